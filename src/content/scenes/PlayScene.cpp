@@ -1,0 +1,1 @@
+// The play scene: castle, battlefield, town and panels.

@@ -1,0 +1,5 @@
+#include "game/Title.h"
+
+namespace drask {
+const char* const kGameTitle = "Invasion of Drask";
+}
