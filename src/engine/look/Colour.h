@@ -1,0 +1,46 @@
+// A colour as artists write it, Colour(0xRRGGBB), in four bytes as the graphics card reads it.
+#pragma once
+
+#include <cstdint>
+#include <glm/glm.hpp>
+
+namespace engine {
+
+struct Colour {
+  uint8_t r = 255, g = 255, b = 255, a = 255;
+
+  constexpr Colour() = default;
+  constexpr explicit Colour(uint32_t rgb, float alpha = 1)
+      : r(rgb >> 16 & 255), g(rgb >> 8 & 255), b(rgb & 255), a(Byte(alpha)) {}
+  constexpr Colour(float red, float green, float blue, float alpha)
+      : r(Byte(red)), g(Byte(green)), b(Byte(blue)), a(Byte(alpha)) {}
+
+  bool operator==(const Colour&) const = default;
+
+  constexpr Colour WithAlpha(float alpha) const { return {r, g, b, Byte(alpha), 0}; }
+  // Towards `other` by `share` of the way.
+  constexpr Colour Mix(Colour other, float share) const {
+    return {Between(r, other.r, share), Between(g, other.g, share), Between(b, other.b, share),
+            Between(a, other.a, share), 0};
+  }
+  constexpr Colour Lighter(float share) const { return Mix(Colour(0xffffff).WithAlpha(a / 255.0f), share); }
+  constexpr Colour Darker(float share) const { return Mix(Colour(0x000000).WithAlpha(a / 255.0f), share); }
+
+  glm::vec4 ToVec4() const { return glm::vec4(r, g, b, a) / 255.0f; }
+
+ private:
+  constexpr Colour(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha, int)
+      : r(red), g(green), b(blue), a(alpha) {}
+  static constexpr uint8_t Byte(float share) {
+    return static_cast<uint8_t>((share < 0 ? 0 : share > 1 ? 1 : share) * 255 + 0.5f);
+  }
+  static constexpr uint8_t Between(uint8_t from, uint8_t to, float share) {
+    return static_cast<uint8_t>(from + (to - from) * share + 0.5f);
+  }
+};
+
+namespace colours {
+inline constexpr Colour White{0xffffff}, Black{0x000000}, Clear{0x000000, 0};
+}
+
+}  // namespace engine

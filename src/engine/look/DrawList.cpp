@@ -1,0 +1,35 @@
+#include "engine/look/DrawList.h"
+
+namespace engine {
+namespace {
+
+uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); }
+
+}  // namespace
+
+void DrawList::Clear() {
+  joints.clear();
+  for (auto& instances : meshes) instances.clear();
+  for (auto& instances : outlined) instances.clear();
+  particles.clear();
+  ribbons.clear();
+}
+
+uint32_t DrawList::AddJoints(std::span<const JointRows> rows) {
+  const uint32_t first = joints.size();
+  joints.insert(joints.end(), rows.begin(), rows.end());
+  return first;
+}
+
+void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look) {
+  if (mesh == 0 || look.tint.a == 0) return;
+  if (meshes.size() <= mesh) meshes.resize(mesh + 1), outlined.resize(mesh + 1);
+  const MeshInstance instance{firstJoint,
+                              look.tint,
+                              {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
+                              look.glow};
+  meshes[mesh].push_back(instance);
+  if (look.outline) outlined[mesh].push_back(instance);
+}
+
+}  // namespace engine

@@ -1,0 +1,85 @@
+// What one camera sees in one frame, in the form that the graphics card takes: many instances a mesh,
+// particles, ribbons and the light. Filled anew every frame without allocating.
+#pragma once
+
+#include "engine/look/Mesh.h"
+
+namespace engine {
+
+// How an instance differs from its mesh.
+struct Appearance {
+  Colour tint;               // multiplies the mesh's colours; its alpha fades the instance out
+  Colour glow{0x000000, 0};  // a rim of light: the colour of a hero's star
+  // Shares of the three state colours.
+  float freeze = 0, poison = 0, armorBreak = 0;
+  float flash = 0;  // towards white, for a moment, when struck
+  bool outline = false;
+};
+
+struct MeshInstance {
+  uint32_t firstJoint;  // index into DrawList::joints
+  Colour tint;
+  std::array<uint8_t, 4> states;  // freeze, poison, armor break, flash
+  Colour glow;
+};
+
+// An affine transform as the card reads it: three rows.
+struct JointRows {
+  std::array<glm::vec4, 3> rows;
+};
+
+inline JointRows ToRows(const glm::mat4& m) {
+  const glm::mat4 t = glm::transpose(m);
+  return {{t[0], t[1], t[2]}};
+}
+
+// A soft spot, a spark or a shard that always faces the camera.
+struct ParticleSprite {
+  glm::vec3 position;
+  float size;
+  glm::vec3 stretch;  // drawn out along this vector: sparks and rain
+  Colour colour;
+  uint8_t shape;     // ParticleShape
+  uint8_t additive;  // adds light instead of covering
+};
+
+struct RibbonPoint {
+  glm::vec3 position;
+  Colour colour;
+};
+
+struct CameraView {
+  glm::mat4 view{1}, projection{1};
+  glm::vec3 position{0};
+  bool hasSky = true;
+  Colour clear{0x000000};
+  // The part of the window that the picture fills, in shares from the lower left corner.
+  glm::vec4 viewport{0, 0, 1, 1};
+};
+
+// The light of a scene: one sun, the sky's soft light, and the haze that far things fade into.
+struct Daylight {
+  glm::vec3 toSun{0.45f, 0.8f, -0.4f};
+  Colour sun{0xfff0d2}, sky{0x8fb4dc}, ground{0x8a7a5c};
+  float sunPower = 1.05f, skyPower = 0.55f;
+  Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
+  float fogStart = 60, fogEnd = 220;
+  float shadowRange = 60;  // units around the point the camera looks at
+};
+
+struct DrawList {
+  CameraView camera;
+  Daylight light;
+  std::vector<JointRows> joints;
+  std::vector<std::vector<MeshInstance>> meshes;    // by MeshId
+  std::vector<std::vector<MeshInstance>> outlined;  // by MeshId
+  std::vector<ParticleSprite> particles;
+  std::vector<RibbonPoint> ribbons;  // triangles
+
+  void Clear();
+  // Adds joints and gives the index of the first.
+  uint32_t AddJoints(std::span<const JointRows> rows);
+  void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance);
+};
+
+}  // namespace engine

@@ -1,0 +1,136 @@
+#include "engine/look/Mesh.h"
+
+namespace engine {
+namespace {
+
+using Normal = std::array<int8_t, 3>;
+
+Normal FacetNormal(const Facet& facet) {
+  const glm::vec3 across =
+      glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]);
+  const glm::vec3 n = glm::length(across) > 0 ? glm::normalize(across) * 127.0f : glm::vec3(0, 127, 0);
+  return {static_cast<int8_t>(std::lround(n.x)), static_cast<int8_t>(std::lround(n.y)),
+          static_cast<int8_t>(std::lround(n.z))};
+}
+
+struct Place {
+  glm::vec3 position;
+  Joint joint;
+  bool operator==(const Place&) const = default;
+};
+
+struct PlaceHash {
+  size_t operator()(const Place& place) const {
+    size_t hash = static_cast<size_t>(place.joint);
+    for (int axis = 0; axis < 3; ++axis) hash = hash * 1000003 ^ std::hash<float>{}(place.position[axis]);
+    return hash;
+  }
+};
+
+// Gathers the vertices at each place and lets every facet own the look of one of its corners.
+class Baker {
+ public:
+  void Add(const Facet& facet) {
+    const Normal normal = FacetNormal(facet);
+    const int owner = FindOwner(facet, normal);
+    std::array<uint32_t, 3> corner;
+    for (int i = 0; i < 3; ++i) corner[i] = i == owner ? Own(facet, i, normal) : AnyAt(facet, i);
+    for (int i = 1; i <= 3; ++i) mesh.indices.push_back(corner[(owner + i) % 3]);
+  }
+
+  Mesh mesh;
+
+ private:
+  bool Looks(uint32_t vertex, const Facet& facet, const Normal& normal) const {
+    return mesh.vertices[vertex].colour == facet.colour && mesh.vertices[vertex].normal == normal;
+  }
+
+  // The corner that already looks right, else one that nobody owns yet.
+  int FindOwner(const Facet& facet, const Normal& normal) {
+    int free = 0;
+    for (int i = 2; i >= 0; --i) {
+      const auto& here = places_[{facet.corners[i], facet.joint}];
+      if (here.empty()) free = i;
+      for (uint32_t vertex : here) {
+        if (!owned_[vertex]) free = i;
+        else if (Looks(vertex, facet, normal)) return i;
+      }
+    }
+    return free;
+  }
+
+  uint32_t Own(const Facet& facet, int corner, const Normal& normal) {
+    auto& here = places_[{facet.corners[corner], facet.joint}];
+    for (uint32_t vertex : here)
+      if (owned_[vertex] && Looks(vertex, facet, normal)) return vertex;
+    auto unowned = std::find_if(here.begin(), here.end(), [&](uint32_t vertex) { return !owned_[vertex]; });
+    const uint32_t vertex = unowned != here.end() ? *unowned : Make(facet, corner);
+    mesh.vertices[vertex].normal = normal;
+    mesh.vertices[vertex].colour = facet.colour;
+    owned_[vertex] = true;
+    return vertex;
+  }
+
+  uint32_t AnyAt(const Facet& facet, int corner) {
+    auto& here = places_[{facet.corners[corner], facet.joint}];
+    return here.empty() ? Make(facet, corner) : here.front();
+  }
+
+  uint32_t Make(const Facet& facet, int corner) {
+    const uint32_t vertex = mesh.vertices.size();
+    mesh.vertices.push_back({facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour});
+    owned_.push_back(false);
+    places_[{facet.corners[corner], facet.joint}].push_back(vertex);
+    return vertex;
+  }
+
+  std::unordered_map<Place, std::vector<uint32_t>, PlaceHash> places_;
+  std::vector<bool> owned_;
+};
+
+struct Entry {
+  std::string name;
+  MeshLibrary::Recipe recipe;
+  std::unique_ptr<Mesh> mesh;
+};
+
+std::deque<Entry>& Entries() {
+  static std::deque<Entry> entries(1);
+  return entries;
+}
+
+}  // namespace
+
+Mesh BakeMesh(const Shape& shape) {
+  Baker baker;
+  for (const Facet& facet : shape.Facets()) baker.Add(facet);
+  Mesh mesh = std::move(baker.mesh);
+  if (mesh.vertices.empty()) return mesh;
+
+  glm::vec3 low = mesh.vertices[0].position, high = low;
+  for (const MeshVertex& vertex : mesh.vertices) {
+    low = glm::min(low, vertex.position);
+    high = glm::max(high, vertex.position);
+  }
+  mesh.centre = (low + high) / 2.0f;
+  for (const MeshVertex& vertex : mesh.vertices)
+    mesh.radius = std::max(mesh.radius, glm::distance(mesh.centre, vertex.position));
+  return mesh;
+}
+
+MeshId MeshLibrary::Declare(std::string_view name, Recipe recipe) {
+  static std::unordered_map<std::string, MeshId> ids;
+  auto [found, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
+  if (isNew) Entries().push_back({std::string(name), std::move(recipe), nullptr});
+  return found->second;
+}
+
+const Mesh& MeshLibrary::Get(MeshId id) {
+  Entry& entry = Entries().at(id);
+  if (!entry.mesh) entry.mesh = std::make_unique<Mesh>(entry.recipe ? BakeMesh(entry.recipe()) : Mesh());
+  return *entry.mesh;
+}
+
+const std::string& MeshLibrary::NameOf(MeshId id) { return Entries().at(id).name; }
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Shapes made ready for the graphics card, known by number and drawn by the hundred.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/look/Shape.h"
+
+namespace engine {
+
+// Flat shading reads normal and colour from a triangle's last corner alone, so the triangles share their
+// corners: a cube has 8 or 9, not 24.
+struct MeshVertex {
+  glm::vec3 position;
+  std::array<int8_t, 3> normal;
+  Joint joint;
+  Colour colour;
+};
+
+struct Mesh {
+  std::vector<MeshVertex> vertices;
+  std::vector<uint32_t> indices;
+  glm::vec3 centre{0};
+  float radius = 0;  // of the ball around `centre` that holds the mesh at rest
+};
+
+Mesh BakeMesh(const Shape& shape);
+
+using MeshId = uint16_t;  // 0 is no mesh
+
+// Every mesh of the program. A mesh is declared by a name and the recipe of its shape, and made when it is
+// first drawn: a game without a window never makes one.
+class MeshLibrary {
+ public:
+  using Recipe = std::function<Shape()>;
+
+  // The same name gives the same mesh; the first recipe counts.
+  static MeshId Declare(std::string_view name, Recipe recipe);
+  static const Mesh& Get(MeshId id);
+  static const std::string& NameOf(MeshId id);
+};
+
+}  // namespace engine

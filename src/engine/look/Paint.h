@@ -1,0 +1,77 @@
+// The flat picture that lies over the world: rounded boxes, pictures and lines of text, painted in their order.
+// Whoever lays out the interface fills a PaintList; the window draws it in one go, tests just read it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/look/Colour.h"
+#include "engine/object/Tag.h"
+
+namespace engine {
+
+// A picture by name: an icon of the set ("crossed-swords"), or a portrait that the game has declared.
+using Picture = Tag;
+
+// In pixels of the drawing area, y down from the upper left corner.
+struct PaintRect {
+  float x = 0, y = 0, width = 0, height = 0;
+
+  bool Contains(glm::vec2 point) const {
+    return point.x >= x && point.y >= y && point.x < x + width && point.y < y + height;
+  }
+};
+
+enum class FillWay : uint8_t { None, Right, Left, Up, Down, Clockwise };
+
+// A rounded box, a picture, or both: a picture covers the box's inside.
+struct PaintBox {
+  PaintRect rect;
+  Colour top{0xffffff}, bottom{0xffffff};  // the box's own colours, or the picture's tint
+  float corner = 0;                        // radius
+  float border = 0;                        // width, drawn inwards
+  Colour borderColour{0x000000};
+  float blur = 0;                          // soft edge: shadows and glows
+  float turn = 0;                          // degrees, clockwise, about the middle
+  Picture picture;
+  bool silhouette = true;                  // false shows a portrait in its own colours
+  FillWay fillWay = FillWay::None;
+  float fill = 1;                          // the share that shows
+};
+
+struct PaintText {
+  std::string text;  // one line, one colour
+  float x = 0, y = 0;  // left end of the base line
+  float size = 20;     // pixels
+  Colour colour;
+  bool bold = true;
+  float outline = 0;  // pixels around every letter
+  Colour outlineColour{0x000000};
+  float turn = 0;
+};
+
+class PaintList {
+ public:
+  struct Item {
+    enum class Kind : uint8_t { Box, Text } kind;
+    uint32_t index;
+    PaintRect clip;
+  };
+
+  void Clear() { boxes.clear(), texts.clear(), items.clear(); }
+  // Nothing outside the clip is painted.
+  void Add(PaintBox box, const PaintRect& clip) {
+    items.push_back({Item::Kind::Box, static_cast<uint32_t>(boxes.size()), clip});
+    boxes.push_back(std::move(box));
+  }
+  void Add(PaintText text, const PaintRect& clip) {
+    items.push_back({Item::Kind::Text, static_cast<uint32_t>(texts.size()), clip});
+    texts.push_back(std::move(text));
+  }
+
+  std::vector<PaintBox> boxes;
+  std::vector<PaintText> texts;
+  std::vector<Item> items;
+};
+
+}  // namespace engine

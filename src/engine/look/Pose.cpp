@@ -1,0 +1,391 @@
+#include "engine/look/Pose.h"
+
+namespace engine {
+namespace {
+
+using enum Joint;
+
+// Legs and arms swing against each other; `stride` in degrees.
+std::vector<PoseTrack> Steps(float stride, float bounce, float lean) {
+  return {
+      {Hips,
+       {{0, {0, 0, 0}, {0, 0, 0}}, {0.25f, {}, {0, bounce, 0}}, {0.5f}, {0.75f, {}, {0, bounce, 0}}, {1}}},
+      {Chest, {{0, {lean, 7, 0}}, {0.5f, {lean, -7, 0}}, {1, {lean, 7, 0}}}},
+      {LegL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
+      {LegR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
+      {Cape, {{0, {18, 0, 4}}, {0.5f, {26, 0, -4}}, {1, {18, 0, 4}}}},
+      {Tail, {{0, {0, 14, 0}}, {0.5f, {0, -14, 0}}, {1, {0, 14, 0}}}},
+      {WingL, {{0, {0, 20, 0}}, {0.5f, {0, 28, 0}}, {1, {0, 20, 0}}}},
+      {WingR, {{0, {0, -20, 0}}, {0.5f, {0, -28, 0}}, {1, {0, -20, 0}}}},
+  };
+}
+
+std::vector<PoseTrack> Breath() {
+  return {
+      {Chest, {{0, {0, 0, 0}}, {0.5f, {2, 0, 0}, {0, 0.012f, 0}}, {1}}},
+      {Head, {{0, {0, -3, 0}}, {0.5f, {-2, 4, 0}}, {1, {0, -3, 0}}}},
+      {Cape, {{0, {5, 0, 0}}, {0.5f, {9, 0, 0}}, {1, {5, 0, 0}}}},
+      {Tail, {{0, {0, 10, 0}}, {0.5f, {0, -10, 0}}, {1, {0, 10, 0}}}},
+      {WingL, {{0, {0, 25, 0}}, {0.5f, {0, 32, 4}}, {1, {0, 25, 0}}}},
+      {WingR, {{0, {0, -25, 0}}, {0.5f, {0, -32, -4}}, {1, {0, -25, 0}}}},
+  };
+}
+
+std::vector<PoseTrack> Trot(float stride, float bounce) {
+  const float back = stride * 0.9f;
+  return {
+      {Mount, {{0}, {0.25f, {3, 0, 0}, {0, bounce, 0}}, {0.5f}, {0.75f, {-3, 0, 0}, {0, bounce, 0}}, {1}}},
+      {MountHead, {{0, {4, 0, 0}}, {0.5f, {-6, 0, 0}}, {1, {4, 0, 0}}}},
+      {MountLegFL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
+      {MountLegFR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
+      {MountLegBL, {{0, {back, 0, 0}}, {0.5f, {-back, 0, 0}}, {1, {back, 0, 0}}}},
+      {MountLegBR, {{0, {-back, 0, 0}}, {0.5f, {back, 0, 0}}, {1, {-back, 0, 0}}}},
+      {Tail, {{0, {-20, 14, 0}}, {0.5f, {-20, -14, 0}}, {1, {-20, 14, 0}}}},
+  };
+}
+
+std::vector<PoseTrack> Flap(float reach, float hover) {
+  return {
+      {Hips,
+       {{0, {10, 0, 0}, {0, hover, 0}}, {0.5f, {10, 0, 0}, {0, -hover, 0}}, {1, {10, 0, 0}, {0, hover, 0}}}},
+      {WingL, {{0, {0, 0, -reach}}, {0.45f, {0, 0, reach * 0.7f}}, {1, {0, 0, -reach}}}},
+      {WingR, {{0, {0, 0, reach}}, {0.45f, {0, 0, -reach * 0.7f}}, {1, {0, 0, reach}}}},
+      {LegL, {{0, {22, 0, 0}}, {0.5f, {32, 0, 0}}, {1, {22, 0, 0}}}},
+      {LegR, {{0, {28, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {28, 0, 0}}}},
+      {Tail, {{0, {10, 8, 0}}, {0.5f, {-6, -8, 0}}, {1, {10, 8, 0}}}},
+  };
+}
+
+std::vector<PoseTrack> operator+(std::vector<PoseTrack> a, const std::vector<PoseTrack>& b) {
+  // A joint named twice follows the later track.
+  for (const PoseTrack& track : b) {
+    std::erase_if(a, [&](const PoseTrack& other) { return other.joint == track.joint; });
+    a.push_back(track);
+  }
+  return a;
+}
+
+// How the arms carry the weapon while nothing happens.
+const std::vector<PoseTrack> kGuard[] = {
+    /* Sword  */ {{ArmR, {{0, {-28, 0, 12}}}},
+                  {HandR, {{0, {52, 0, 0}}}},
+                  {ArmL, {{0, {-34, 0, -12}}}},
+                  {HandL, {{0, {34, 0, 0}}}}},
+    /* Spear  */
+    {{ArmR, {{0, {-38, 0, 14}}}},
+     {HandR, {{0, {40, 0, -14}}}},
+     {ArmL, {{0, {-40, 0, -10}}}},
+     {HandL, {{0, {40, 0, 0}}}}},
+    /* Bow    */ {{ArmL, {{0, {-42, 0, -10}}}}, {HandL, {{0, {42, 0, 0}}}}, {ArmR, {{0, {-14, 0, 12}}}}},
+    /* Staff  */ {{ArmR, {{0, {-42, 0, 14}}}}, {HandR, {{0, {42, 0, -14}}}}, {ArmL, {{0, {-12, 0, -12}}}}},
+    /* Heavy  */ {{ArmR, {{0, {-22, 0, 22}}}}, {HandR, {{0, {80, 0, 0}}}}, {ArmL, {{0, {-16, 0, -22}}}}},
+    /* Claws  */ {{ArmR, {{0, {-48, 0, 20}}}}, {ArmL, {{0, {-48, 0, -20}}}}},
+    /* Rider  */
+    {{ArmR, {{0, {-36, 0, 14}}}},
+     {HandR, {{0, {48, 0, 0}}}},
+     {ArmL, {{0, {-44, 0, -8}}}},
+     {HandL, {{0, {44, 0, 0}}}},
+     {LegL, {{0, {-30, 0, -34}}}},
+     {LegR, {{0, {-30, 0, 34}}}}},
+    /* Beast  */ {},
+    /* Flyer  */ {{ArmR, {{0, {-30, 0, 18}}}}, {HandR, {{0, {40, 0, 0}}}}, {ArmL, {{0, {-30, 0, -18}}}}},
+};
+
+// The blow itself: wind up, strike at about 45 % of the clip (where the hit falls), recover.
+const std::vector<PoseTrack> kBlow[] = {
+    /* Sword */
+    {{ArmR,
+      {{0, {-28, 0, 12}},
+       {0.3f, {-165, 0, 25}},
+       {0.45f, {-55, 0, -18}},
+       {0.62f, {-40, 0, -22}},
+       {1, {-28, 0, 12}}}},
+     {HandR,
+      {{0, {52, 0, 0}}, {0.3f, {10, 0, 0}}, {0.45f, {75, 0, 0}}, {0.62f, {80, 0, 0}}, {1, {52, 0, 0}}}},
+     {Chest, {{0}, {0.3f, {-8, 28, 0}}, {0.45f, {16, -26, 0}}, {0.62f, {14, -24, 0}}, {1}}},
+     {Hips, {{0}, {0.45f, {}, {0, -0.04f, 0.12f}}, {0.62f, {}, {0, -0.04f, 0.1f}}, {1}}},
+     {LegR, {{0}, {0.45f, {24, 0, 0}}, {0.62f, {24, 0, 0}}, {1}}},
+     {LegL, {{0}, {0.45f, {-24, 0, 0}}, {0.62f, {-24, 0, 0}}, {1}}}},
+    /* Spear */
+    {{ArmR,
+      {{0, {-38, 0, 14}}, {0.3f, {10, 0, 16}}, {0.45f, {-88, 0, 0}}, {0.6f, {-84, 0, 0}}, {1, {-38, 0, 14}}}},
+     {HandR,
+      {{0, {40, 0, -14}}, {0.3f, {76, 0, -6}}, {0.45f, {176, 0, 0}}, {0.6f, {172, 0, 0}}, {1, {40, 0, -14}}}},
+     {Chest, {{0}, {0.3f, {0, 30, 0}}, {0.45f, {14, -24, 0}}, {0.6f, {12, -22, 0}}, {1}}},
+     {Hips,
+      {{0},
+       {0.3f, {}, {0, -0.03f, -0.08f}},
+       {0.45f, {}, {0, -0.05f, 0.2f}},
+       {0.6f, {}, {0, -0.05f, 0.18f}},
+       {1}}},
+     {LegR, {{0}, {0.45f, {30, 0, 0}}, {0.6f, {30, 0, 0}}, {1}}},
+     {LegL, {{0}, {0.45f, {-30, 0, 0}}, {0.6f, {-30, 0, 0}}, {1}}}},
+    /* Bow */
+    {{ArmL, {{0, {-42, 0, -10}}, {0.2f, {-90, 0, 0}}, {0.6f, {-90, 0, 0}}, {1, {-42, 0, -10}}}},
+     {HandL, {{0, {42, 0, 0}}, {0.2f, {90, 0, 0}}, {0.6f, {90, 0, 0}}, {1, {42, 0, 0}}}},
+     {ArmR,
+      {{0, {-14, 0, 12}},
+       {0.16f, {-84, -20, 0}},
+       {0.42f, {-76, 62, 0}},
+       {0.48f, {-70, 95, 0}},
+       {0.7f, {-60, 80, 0}},
+       {1, {-14, 0, 12}}}},
+     {Chest, {{0}, {0.2f, {0, 38, 0}}, {0.6f, {-3, 38, 0}}, {1}}},
+     {Head, {{0}, {0.2f, {0, -34, 0}}, {0.6f, {0, -34, 0}}, {1}}}},
+    /* Staff */
+    {{ArmR,
+      {{0, {-42, 0, 14}},
+       {0.3f, {-140, 0, 20}},
+       {0.45f, {-95, 0, 0}},
+       {0.65f, {-92, 0, 0}},
+       {1, {-42, 0, 14}}}},
+     {HandR,
+      {{0, {42, 0, -14}},
+       {0.3f, {120, 0, -10}},
+       {0.45f, {130, 0, 0}},
+       {0.65f, {126, 0, 0}},
+       {1, {42, 0, -14}}}},
+     {ArmL,
+      {{0, {-12, 0, -12}},
+       {0.3f, {-60, 0, -50}},
+       {0.45f, {-90, 0, -20}},
+       {0.65f, {-88, 0, -20}},
+       {1, {-12, 0, -12}}}},
+     {Chest, {{0}, {0.3f, {-12, 16, 0}}, {0.45f, {12, -10, 0}}, {0.65f, {10, -10, 0}}, {1}}}},
+    /* Heavy: both arms come down */
+    {{ArmR,
+      {{0, {-22, 0, 22}},
+       {0.34f, {-172, 0, 6}},
+       {0.45f, {-48, 0, -8}},
+       {0.66f, {-44, 0, -8}},
+       {1, {-22, 0, 22}}}},
+     {HandR,
+      {{0, {80, 0, 0}}, {0.34f, {20, 0, 0}}, {0.45f, {96, 0, 0}}, {0.66f, {98, 0, 0}}, {1, {80, 0, 0}}}},
+     {ArmL,
+      {{0, {-16, 0, -22}},
+       {0.34f, {-172, 0, -6}},
+       {0.45f, {-48, 0, 12}},
+       {0.66f, {-44, 0, 12}},
+       {1, {-16, 0, -22}}}},
+     {Chest, {{0}, {0.34f, {-20, 0, 0}}, {0.45f, {34, 0, 0}}, {0.66f, {32, 0, 0}}, {1}}},
+     {Hips,
+      {{0}, {0.34f, {}, {0, 0.03f, 0}}, {0.45f, {}, {0, -0.1f, 0.06f}}, {0.66f, {}, {0, -0.1f, 0.06f}}, {1}}},
+     {LegL, {{0}, {0.45f, {-22, 0, -8}}, {0.66f, {-22, 0, -8}}, {1}}},
+     {LegR, {{0}, {0.45f, {18, 0, 8}}, {0.66f, {18, 0, 8}}, {1}}}},
+    /* Claws: right, then left */
+    {{ArmR, {{0, {-48, 0, 20}}, {0.28f, {-130, 0, 50}}, {0.45f, {-50, 0, -40}}, {1, {-48, 0, 20}}}},
+     {ArmL, {{0, {-48, 0, -20}}, {0.45f, {-130, 0, -50}}, {0.65f, {-50, 0, 40}}, {1, {-48, 0, -20}}}},
+     {Chest,
+      {{0, {12, 0, 0}}, {0.28f, {0, 26, 0}}, {0.45f, {22, -24, 0}}, {0.65f, {22, 24, 0}}, {1, {12, 0, 0}}}},
+     {Hips, {{0}, {0.45f, {}, {0, 0, 0.16f}}, {0.65f, {}, {0, 0, 0.16f}}, {1}}}},
+    /* Rider */
+    {{ArmR,
+      {{0, {-36, 0, 14}},
+       {0.3f, {-160, 0, 30}},
+       {0.45f, {-50, 0, 0}},
+       {0.62f, {-44, 0, 0}},
+       {1, {-36, 0, 14}}}},
+     {HandR,
+      {{0, {48, 0, 0}}, {0.3f, {20, 0, 0}}, {0.45f, {100, 0, 0}}, {0.62f, {98, 0, 0}}, {1, {48, 0, 0}}}},
+     {Chest, {{0}, {0.3f, {-8, 26, 0}}, {0.45f, {20, -20, 0}}, {0.62f, {18, -18, 0}}, {1}}},
+     {Mount, {{0}, {0.3f, {-14, 0, 0}, {0, 0.1f, 0}}, {0.45f, {4, 0, 0}, {0, 0, 0.12f}}, {1}}},
+     {MountLegFL, {{0}, {0.3f, {-40, 0, 0}}, {0.5f}, {1}}},
+     {MountLegFR, {{0}, {0.3f, {-30, 0, 0}}, {0.5f}, {1}}}},
+    /* Beast: rears and bites */
+    {{Mount,
+      {{0},
+       {0.28f, {-16, 0, 0}, {0, 0.06f, -0.12f}},
+       {0.45f, {8, 0, 0}, {0, 0, 0.34f}},
+       {0.62f, {6, 0, 0}, {0, 0, 0.28f}},
+       {1}}},
+     {MountHead, {{0}, {0.28f, {-26, 0, 0}}, {0.45f, {24, 0, 0}}, {0.62f, {16, 0, 0}}, {1}}},
+     {MountLegFL, {{0}, {0.28f, {-44, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
+     {MountLegFR, {{0}, {0.28f, {-36, 0, 0}}, {0.45f, {-18, 0, 0}}, {1}}},
+     {MountLegBL, {{0}, {0.45f, {26, 0, 0}}, {1}}},
+     {MountLegBR, {{0}, {0.45f, {26, 0, 0}}, {1}}}},
+    /* Flyer: swoops */
+    {{Hips,
+      {{0, {10, 0, 0}},
+       {0.3f, {-22, 0, 0}, {0, 0.2f, -0.15f}},
+       {0.45f, {34, 0, 0}, {0, -0.25f, 0.4f}},
+       {0.65f, {24, 0, 0}, {0, -0.15f, 0.3f}},
+       {1, {10, 0, 0}}}},
+     {WingL, {{0, {0, 0, -35}}, {0.3f, {0, 10, -60}}, {0.45f, {0, 30, 40}}, {1, {0, 0, -35}}}},
+     {WingR, {{0, {0, 0, 35}}, {0.3f, {0, -10, 60}}, {0.45f, {0, -30, -40}}, {1, {0, 0, 35}}}},
+     {ArmR, {{0, {-30, 0, 18}}, {0.3f, {-150, 0, 20}}, {0.45f, {-50, 0, 0}}, {1, {-30, 0, 18}}}},
+     {HandR, {{0, {40, 0, 0}}, {0.3f, {20, 0, 0}}, {0.45f, {90, 0, 0}}, {1, {40, 0, 0}}}},
+     {LegL, {{0, {22, 0, 0}}, {0.45f, {-40, 0, 0}}, {1, {22, 0, 0}}}},
+     {LegR, {{0, {22, 0, 0}}, {0.45f, {-40, 0, 0}}, {1, {22, 0, 0}}}}},
+};
+
+// Arms up to the sky, then out.
+const std::vector<PoseTrack> kCast = {
+    {ArmR,
+     {{0, {-40, 0, 14}},
+      {0.35f, {-165, 0, 24}},
+      {0.6f, {-165, 0, 30}},
+      {0.72f, {-80, 0, 30}},
+      {1, {-40, 0, 14}}}},
+    {ArmL,
+     {{0, {-20, 0, -14}},
+      {0.35f, {-165, 0, -24}},
+      {0.6f, {-165, 0, -30}},
+      {0.72f, {-80, 0, -30}},
+      {1, {-20, 0, -14}}}},
+    {HandR,
+     {{0, {40, 0, 0}}, {0.35f, {160, 0, 0}}, {0.6f, {160, 0, 0}}, {0.72f, {80, 0, 0}}, {1, {40, 0, 0}}}},
+    {Chest, {{0}, {0.35f, {-14, 0, 0}}, {0.6f, {-16, 0, 0}}, {0.72f, {16, 0, 0}}, {1}}},
+    {Head, {{0}, {0.35f, {-14, 0, 0}}, {0.6f, {-16, 0, 0}}, {0.72f, {0, 0, 0}}, {1}}},
+    {Hips, {{0}, {0.35f, {}, {0, 0.05f, 0}}, {0.6f, {}, {0, 0.08f, 0}}, {0.72f}, {1}}},
+    {Mount, {{0}, {0.35f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.6f, {-14, 0, 0}, {0, 0.08f, 0}}, {0.72f}, {1}}},
+    {MountHead, {{0}, {0.35f, {-30, 0, 0}}, {0.6f, {-30, 0, 0}}, {0.72f, {16, 0, 0}}, {1}}},
+};
+
+const std::vector<PoseTrack> kChannel = {
+    {ArmR, {{0, {-100, 0, 22}}, {0.5f, {-112, 0, 26}}, {1, {-100, 0, 22}}}},
+    {ArmL, {{0, {-112, 0, -26}}, {0.5f, {-100, 0, -22}}, {1, {-112, 0, -26}}}},
+    {HandR, {{0, {100, 0, 0}}, {0.5f, {112, 0, 0}}, {1, {100, 0, 0}}}},
+    {Hips, {{0}, {0.5f, {}, {0, 0.05f, 0}}, {1}}},
+    {Head, {{0, {-8, 0, 0}}, {0.5f, {-12, 0, 0}}, {1, {-8, 0, 0}}}},
+};
+
+// Staggers and falls on the back; whoever has four legs rolls over.
+const std::vector<PoseTrack> kFall = {
+    {Root,
+     {{0},
+      {0.18f, {-8, 0, 0}},
+      {0.55f, {-86, 0, 0}, {0, 0.14f, -0.2f}},
+      {0.66f, {-80, 0, 0}, {0, 0.17f, -0.2f}},
+      {0.78f, {-88, 0, 0}, {0, 0.12f, -0.2f}},
+      {1, {-88, 0, 0}, {0, 0.12f, -0.2f}}}},
+    {ArmR, {{0}, {0.3f, {-110, 0, 40}}, {0.7f, {-150, 0, 70}}, {1, {-150, 0, 70}}}},
+    {ArmL, {{0}, {0.3f, {-100, 0, -40}}, {0.7f, {-130, 0, -80}}, {1, {-130, 0, -80}}}},
+    {LegL, {{0}, {0.3f, {-30, 0, 0}}, {0.7f, {-10, 0, -14}}, {1, {-6, 0, -14}}}},
+    {LegR, {{0}, {0.3f, {10, 0, 0}}, {0.7f, {-16, 0, 12}}, {1, {-4, 0, 12}}}},
+    {Head, {{0}, {0.3f, {24, 0, 0}}, {0.7f, {-14, 20, 0}}, {1, {-10, 26, 0}}}},
+    {Cape, {{0, {20, 0, 0}}, {0.5f, {4, 0, 0}}, {1}}},
+};
+const std::vector<PoseTrack> kRoll = {
+    {Root,
+     {{0},
+      {0.5f, {0, 0, 84}, {0.1f, 0.18f, 0}},
+      {0.62f, {0, 0, 78}, {0.1f, 0.2f, 0}},
+      {0.75f, {0, 0, 88}, {0.1f, 0.16f, 0}},
+      {1, {0, 0, 88}, {0.1f, 0.16f, 0}}}},
+    {MountHead, {{0}, {0.25f, {-30, 0, 0}}, {0.7f, {20, 0, 0}}, {1, {24, 0, 0}}}},
+    {MountLegFL, {{0}, {0.4f, {-40, 0, 0}}, {1, {-24, 0, 0}}}},
+    {MountLegFR, {{0}, {0.4f, {-20, 0, 0}}, {1, {-34, 0, 0}}}},
+    {MountLegBL, {{0}, {0.4f, {40, 0, 0}}, {1, {24, 0, 0}}}},
+    {MountLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
+};
+
+Clip Backwards(Clip clip) {
+  for (PoseTrack& track : clip.tracks) {
+    std::reverse(track.keys.begin(), track.keys.end());
+    for (PoseKey& key : track.keys) key.at = 1 - key.at;
+  }
+  return clip;
+}
+
+struct StanceClips {
+  Clip idle, move, run, attack, skill, channel, die, revive;
+};
+
+StanceClips MakeClips(Stance stance) {
+  const auto& guard = kGuard[static_cast<int>(stance)];
+  const bool rides = stance == Stance::Rider, beast = stance == Stance::Beast,
+             flies = stance == Stance::Flyer;
+  const bool heavy = stance == Stance::Heavy;
+
+  std::vector<PoseTrack> idle = Breath(), walk = Steps(heavy ? 26 : 34, 0.035f, 6),
+                         run = Steps(48, 0.07f, 16);
+  if (stance == Stance::Claws)
+    idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
+  if (rides || beast) {
+    walk = Trot(30, 0.04f), run = Trot(46, 0.09f);
+    idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
+  }
+  if (flies) idle = Flap(35, 0.06f), walk = Flap(42, 0.08f), run = Flap(50, 0.1f);
+
+  Clip fall{"Die", 1.0f, false, guard + (beast || rides ? kRoll : kFall)};
+  return {
+      {"Idle", flies ? 0.8f : 2.4f, true, idle + guard},
+      {"Move",
+       flies   ? 0.6f
+       : heavy ? 1.0f
+               : 0.7f,
+       true, walk + guard},
+      {"Run", flies ? 0.5f : 0.5f, true, run + guard},
+      {"Attack", 0.9f, false, guard + kBlow[static_cast<int>(stance)]},
+      {"Skill", 1.2f, false, guard + kCast},
+      {"Channeling", 0.9f, true, guard + kChannel},
+      fall,
+      Backwards(fall),
+  };
+}
+
+float Smooth(float t) { return t * t * (3 - 2 * t); }
+
+}  // namespace
+
+void Pose::BlendTowards(const Pose& other, float share) {
+  for (int i = 0; i < kJoints; ++i) {
+    turn[i] += (other.turn[i] - turn[i]) * share;
+    shift[i] += (other.shift[i] - shift[i]) * share;
+  }
+}
+
+Pose Clip::At(float share) const {
+  share = loops ? share - std::floor(share) : std::clamp(share, 0.0f, 1.0f);
+  Pose pose;
+  for (const PoseTrack& track : tracks) {
+    const size_t joint = static_cast<size_t>(track.joint);
+    size_t next = 0;
+    while (next < track.keys.size() && track.keys[next].at < share) ++next;
+    const PoseKey& to = track.keys[std::min(next, track.keys.size() - 1)];
+    const PoseKey& from = track.keys[next == 0 ? 0 : next - 1];
+    const float span = to.at - from.at;
+    const float between = span > 0 ? Smooth(std::clamp((share - from.at) / span, 0.0f, 1.0f)) : 0;
+    pose.turn[joint] = from.turn + (to.turn - from.turn) * between;
+    pose.shift[joint] = from.shift + (to.shift - from.shift) * between;
+  }
+  return pose;
+}
+
+const Clip& FindClip(Stance stance, std::string_view state) {
+  static const std::vector<StanceClips> all = [] {
+    std::vector<StanceClips> made;
+    for (int i = 0; i < static_cast<int>(Stance::Count); ++i)
+      made.push_back(MakeClips(static_cast<Stance>(i)));
+    return made;
+  }();
+  const StanceClips& clips = all[static_cast<size_t>(stance)];
+  if (state == "Move") return clips.move;
+  if (state == "Run") return clips.run;
+  if (state.starts_with("Attack")) return clips.attack;
+  if (state == "Skill") return clips.skill;
+  if (state == "Channeling") return clips.channel;
+  if (state == "Die" || state == "Death") return clips.die;
+  if (state == "Revive") return clips.revive;
+  return clips.idle;
+}
+
+void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> out) {
+  // The order in which carriers come before what they carry.
+  static constexpr Joint kOrder[] = {Root,  Mount,     Hips,       Chest,      Head,       ArmL,      ArmR,
+                                     HandL, HandR,     LegL,       LegR,       Cape,       WingL,     WingR,
+                                     Tail,  MountHead, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
+  static_assert(std::size(kOrder) == kJoints);
+  for (Joint joint : kOrder) {
+    const size_t i = static_cast<size_t>(joint);
+    const glm::vec3 angle = glm::radians(pose.turn[i]);
+    const glm::vec3 half = angle * 0.5f, c = glm::cos(half), s = glm::sin(half);
+    // y * x * z, as shapes turn.
+    const glm::quat turn = glm::quat(c.y, 0, s.y, 0) * glm::quat(c.x, s.x, 0, 0) * glm::quat(c.z, 0, 0, s.z);
+    glm::mat4 own = glm::mat4_cast(turn);
+    own[3] = glm::vec4(skeleton.at[i] + pose.shift[i], 1);
+    out[i] = joint == Root ? own : out[static_cast<size_t>(ParentOf(joint))] * own;
+  }
+}
+
+}  // namespace engine

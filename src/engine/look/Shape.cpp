@@ -1,0 +1,263 @@
+#include "engine/look/Shape.h"
+
+#include <glm/gtc/constants.hpp>
+
+namespace engine {
+namespace {
+
+glm::vec3 Normal(const Facet& facet) {
+  const glm::vec3 across =
+      glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]);
+  const float length = glm::length(across);
+  return length > 0 ? across / length : glm::vec3(0, 1, 0);
+}
+
+// A number from 0 to 1 that belongs to a place.
+float Chance(glm::vec3 place, int seed = 0) {
+  const glm::ivec3 cell(glm::floor(place * 61.0f + 0.5f));
+  uint32_t hash = cell.x * 73856093u ^ cell.y * 19349663u ^ cell.z * 83492791u ^ seed * 2654435761u;
+  hash ^= hash >> 15, hash *= 2246822519u, hash ^= hash >> 13;
+  return (hash & 0xffff) / 65535.0f;
+}
+
+glm::vec3 OnCircle(int side, int sides, float radius, float height) {
+  // Half a step off, so that a four-sided column stands square.
+  const float angle = (side + 0.5f) / sides * glm::two_pi<float>();
+  return {std::sin(angle) * radius, height, std::cos(angle) * radius};
+}
+
+Joint OtherSide(Joint joint) {
+  switch (joint) {
+    case Joint::ArmL:
+      return Joint::ArmR;
+    case Joint::HandL:
+      return Joint::HandR;
+    case Joint::LegL:
+      return Joint::LegR;
+    case Joint::WingL:
+      return Joint::WingR;
+    case Joint::MountLegFL:
+      return Joint::MountLegFR;
+    case Joint::MountLegBL:
+      return Joint::MountLegBR;
+    default:
+      return joint;
+  }
+}
+
+}  // namespace
+
+void Shape::AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
+  if (a == b || b == c || c == a) return;
+  facets_.push_back({{a, b, c}, {}, Joint::Root});
+}
+
+void Shape::AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d) {
+  AddTriangle(a, b, c);
+  AddTriangle(a, c, d);
+}
+
+Shape& Shape::Move(glm::vec3 by) {
+  for (Facet& facet : facets_)
+    for (glm::vec3& corner : facet.corners) corner += by;
+  return *this;
+}
+
+Shape& Shape::Turn(glm::vec3 degrees) {
+  const glm::vec3 angle = glm::radians(degrees);
+  const glm::quat turn = glm::angleAxis(angle.y, glm::vec3(0, 1, 0)) *
+                         glm::angleAxis(angle.x, glm::vec3(1, 0, 0)) *
+                         glm::angleAxis(angle.z, glm::vec3(0, 0, 1));
+  for (Facet& facet : facets_)
+    for (glm::vec3& corner : facet.corners) corner = turn * corner;
+  return *this;
+}
+
+Shape& Shape::Scale(glm::vec3 by) {
+  const bool mirrors = by.x * by.y * by.z < 0;
+  for (Facet& facet : facets_) {
+    for (glm::vec3& corner : facet.corners) corner *= by;
+    if (mirrors) std::swap(facet.corners[0], facet.corners[1]);
+  }
+  return *this;
+}
+
+Shape& Shape::Taper(float top) {
+  float low = 1e9f, high = -1e9f;
+  for (const Facet& facet : facets_)
+    for (const glm::vec3& corner : facet.corners) {
+      low = std::min(low, corner.y);
+      high = std::max(high, corner.y);
+    }
+  if (high <= low) return *this;
+  for (Facet& facet : facets_)
+    for (glm::vec3& corner : facet.corners) {
+      const float width = glm::mix(1.0f, top, (corner.y - low) / (high - low));
+      corner.x *= width, corner.z *= width;
+    }
+  return *this;
+}
+
+Shape& Shape::Paint(Colour colour) {
+  for (Facet& facet : facets_) facet.colour = colour;
+  return *this;
+}
+
+Shape& Shape::PaintTop(Colour colour, float steepness) {
+  for (Facet& facet : facets_)
+    if (Normal(facet).y > steepness) facet.colour = colour;
+  return *this;
+}
+
+Shape& Shape::Speckle(float amount) {
+  for (Facet& facet : facets_) {
+    const float share =
+        (Chance((facet.corners[0] + facet.corners[1] + facet.corners[2]) / 3.0f) - 0.5f) * 2 * amount;
+    facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
+  }
+  return *this;
+}
+
+Shape& Shape::Glow(float amount) {
+  for (Facet& facet : facets_) facet.colour = facet.colour.WithAlpha(1 - amount);
+  return *this;
+}
+
+Shape& Shape::On(Joint joint) {
+  for (Facet& facet : facets_) facet.joint = joint;
+  return *this;
+}
+
+Shape& Shape::Mirrored() {
+  Shape other = *this;
+  other.Scale({-1, 1, 1});
+  for (Facet& facet : other.facets_) facet.joint = OtherSide(facet.joint);
+  return *this += other;
+}
+
+Shape& Shape::operator+=(const Shape& other) {
+  facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
+  return *this;
+}
+
+Shape Box(glm::vec3 size) { return Block(size, 0); }
+
+Shape Block(glm::vec3 size, float bevel) {
+  const float x = size.x / 2, z = size.z / 2, y = size.y;
+  Shape block;
+  if (bevel <= 0) {
+    const glm::vec3 low[] = {{-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z}};
+    const glm::vec3 up(0, y, 0);
+    for (int i = 0; i < 4; ++i) {
+      const glm::vec3 a = low[i], b = low[(i + 1) % 4];
+      block.AddQuad(a, a + up, b + up, b);
+    }
+    block.AddQuad(low[0] + up, low[3] + up, low[2] + up, low[1] + up);
+    block.AddQuad(low[0], low[1], low[2], low[3]);
+    return block;
+  }
+  // Eight corners around, a shoulder below the top.
+  const float inX = x - bevel, inZ = z - bevel;
+  const glm::vec2 around[] = {{-inX, -z}, {inX, -z}, {x, -inZ}, {x, inZ},
+                              {inX, z},   {-inX, z}, {-x, inZ}, {-x, -inZ}};
+  const glm::vec2 lid[] = {{-inX, -inZ}, {inX, -inZ}, {inX, -inZ}, {inX, inZ},
+                           {inX, inZ},   {-inX, inZ}, {-inX, inZ}, {-inX, -inZ}};
+  const float shoulder = y - bevel;
+  for (int i = 0; i < 8; ++i) {
+    const int next = (i + 1) % 8;
+    const glm::vec2 a = around[i], b = around[next];
+    block.AddQuad({a.x, 0, a.y}, {a.x, shoulder, a.y}, {b.x, shoulder, b.y}, {b.x, 0, b.y});
+    block.AddQuad({a.x, shoulder, a.y}, {lid[i].x, y, lid[i].y}, {lid[next].x, y, lid[next].y},
+                  {b.x, shoulder, b.y});
+  }
+  block.AddQuad({-inX, y, -inZ}, {-inX, y, inZ}, {inX, y, inZ}, {inX, y, -inZ});
+  return block;
+}
+
+Shape Cylinder(float radius, float height, int sides, float top) {
+  const glm::vec2 profile[] = {{0, 0}, {radius, 0}, {radius * top, height}, {0, height}};
+  return Lathe(profile, sides);
+}
+
+Shape Cone(float radius, float height, int sides) { return Cylinder(radius, height, sides, 0); }
+
+Shape Ball(float radius, int sides, int rings) {
+  std::vector<glm::vec2> profile;
+  for (int ring = 0; ring <= rings; ++ring) {
+    const float angle = glm::pi<float>() * ring / rings;
+    const bool pole = ring == 0 || ring == rings;
+    profile.push_back({pole ? 0 : std::sin(angle) * radius, -std::cos(angle) * radius});
+  }
+  return Lathe(profile, sides);
+}
+
+Shape Rock(float radius, int seed) {
+  const Shape ball = Ball(radius, 6, 4);
+  Shape rock;
+  auto push = [&](glm::vec3 corner) {
+    const glm::vec3 pushed = corner * (0.75f + 0.5f * Chance(corner, seed));
+    return glm::vec3(pushed.x, pushed.y * 0.7f + radius * 0.35f, pushed.z);
+  };
+  for (const Facet& facet : ball.Facets())
+    rock.AddTriangle(push(facet.corners[0]), push(facet.corners[1]), push(facet.corners[2]));
+  return rock;
+}
+
+Shape Roof(glm::vec3 size) {
+  const float x = size.x / 2, z = size.z / 2, y = size.y;
+  const glm::vec3 front(0, y, z), back(0, y, -z);
+  Shape roof;
+  roof.AddQuad({-x, 0, -z}, {-x, 0, z}, front, back);
+  roof.AddQuad({x, 0, z}, {x, 0, -z}, back, front);
+  roof.AddTriangle({-x, 0, z}, {x, 0, z}, front);
+  roof.AddTriangle({x, 0, -z}, {-x, 0, -z}, back);
+  roof.AddQuad({-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z});
+  return roof;
+}
+
+Shape Wedge(glm::vec3 size) {
+  const float x = size.x / 2, z = size.z / 2, y = size.y;
+  Shape wedge;
+  wedge.AddQuad({-x, 0, -z}, {-x, y, z}, {x, y, z}, {x, 0, -z});
+  wedge.AddQuad({x, 0, z}, {x, y, z}, {-x, y, z}, {-x, 0, z});
+  wedge.AddTriangle({x, 0, -z}, {x, y, z}, {x, 0, z});
+  wedge.AddTriangle({-x, 0, z}, {-x, y, z}, {-x, 0, -z});
+  wedge.AddQuad({-x, 0, -z}, {x, 0, -z}, {x, 0, z}, {-x, 0, z});
+  return wedge;
+}
+
+Shape Lathe(std::span<const glm::vec2> profile, int sides) {
+  Shape solid;
+  for (size_t i = 0; i + 1 < profile.size(); ++i)
+    for (int side = 0; side < sides; ++side) {
+      const auto [r0, h0] = std::pair(profile[i].x, profile[i].y);
+      const auto [r1, h1] = std::pair(profile[i + 1].x, profile[i + 1].y);
+      const int next = (side + 1) % sides;
+      const glm::vec3 a = OnCircle(side, sides, r0, h0), b = OnCircle(next, sides, r0, h0);
+      const glm::vec3 c = OnCircle(next, sides, r1, h1), d = OnCircle(side, sides, r1, h1);
+      solid.AddTriangle(a, b, c);
+      solid.AddTriangle(a, c, d);
+    }
+  return solid;
+}
+
+Shape Plate(std::span<const glm::vec2> outline, float thickness) {
+  const float half = thickness / 2;
+  Shape plate;
+  for (size_t i = 0; i < outline.size(); ++i) {
+    const glm::vec2 a = outline[i], b = outline[(i + 1) % outline.size()], first = outline[0];
+    plate.AddTriangle({first, half}, {a, half}, {b, half});
+    plate.AddTriangle({first, -half}, {b, -half}, {a, -half});
+    plate.AddQuad({a, half}, {a, -half}, {b, -half}, {b, half});
+  }
+  return plate;
+}
+
+Shape Ring(float radius, float thickness, int sides) {
+  const float half = thickness / 2;
+  const glm::vec2 profile[] = {
+      {radius + half, 0}, {radius, half}, {radius - half, 0}, {radius, -half}, {radius + half, 0}};
+  return Lathe(profile, sides);
+}
+
+}  // namespace engine

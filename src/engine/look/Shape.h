@@ -1,0 +1,101 @@
+// Low-poly solids made by rule: coloured facets that are moved, painted and joined into models.
+//
+//   Shape hut = Box({3, 2, 3}).Paint(kPlaster);
+//   hut += Roof({3.6f, 1.4f, 3.6f}).Move({0, 2, 0}).Paint(kTiles);
+//
+// Solids stand on the ground plane, centred in x and z, unless said otherwise; +y is up and +z is ahead.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/look/Colour.h"
+#include "engine/look/Skeleton.h"
+
+namespace engine {
+
+struct Facet {
+  std::array<glm::vec3, 3> corners;
+  Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
+  Joint joint = Joint::Root;
+};
+
+class Shape {
+ public:
+  Shape() = default;
+
+  Shape& Move(glm::vec3 by);
+  // Turns around the origin, in degrees: first about z, then x, then y.
+  Shape& Turn(glm::vec3 degrees);
+  Shape& Scale(glm::vec3 by);
+  Shape& Scale(float by) { return Scale(glm::vec3(by)); }
+  // Narrows or widens towards the top: the highest corner's x and z are multiplied by `top`.
+  Shape& Taper(float top);
+  Shape& Paint(Colour colour);
+  // Paints what faces up, so that a wall gets its lit coping or a hill its snow.
+  Shape& PaintTop(Colour colour, float steepness = 0.7f);
+  // Shades each facet a little differently, by its place: the same shape always looks the same.
+  Shape& Speckle(float amount);
+  // Makes the facets shine by themselves: lanterns, magic, eyes.
+  Shape& Glow(float amount = 1);
+  // Fastens the whole shape to a joint of a figure.
+  Shape& On(Joint joint);
+  // Adds the mirror image across x = 0; parts on left joints go to the right ones.
+  Shape& Mirrored();
+  Shape& operator+=(const Shape& other);
+  friend Shape operator+(Shape a, const Shape& b) { return a += b; }
+
+  void AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c);
+  void AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d);
+
+  std::span<const Facet> Facets() const { return facets_; }
+  bool IsEmpty() const { return facets_.empty(); }
+
+ private:
+  std::vector<Facet> facets_;
+};
+
+Shape Box(glm::vec3 size);
+// A box with bevelled upright edges and top: softer armour, cushions, stones.
+Shape Block(glm::vec3 size, float bevel);
+// An upright prism or column; `top` 0 makes a cone.
+Shape Cylinder(float radius, float height, int sides = 8, float top = 1);
+Shape Cone(float radius, float height, int sides = 8);
+// Centred on the origin.
+Shape Ball(float radius, int sides = 8, int rings = 5);
+// A rough stone: a ball with its corners pushed about; `seed` picks which.
+Shape Rock(float radius, int seed);
+// A ridge roof along z.
+Shape Roof(glm::vec3 size);
+// Rises from nothing at the back (-z) to `size.y` at the front (+z).
+Shape Wedge(glm::vec3 size);
+// Turns a profile of (radius, height) points about the y axis.
+Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
+// A flat outline in the x-y plane (counter-clockwise seen from +z, any convex or star-like shape around its
+// first point), extruded by `thickness` about z = 0.
+Shape Plate(std::span<const glm::vec2> outline, float thickness);
+// A ring lying around the y axis.
+Shape Ring(float radius, float thickness, int sides = 12);
+// Ground of `cells` × `cells` squares; `height` gives the ground's height at a point.
+template <typename Height>
+Shape Terrain(glm::vec2 from, glm::vec2 to, int cells, Height height) {
+  Shape ground;
+  const glm::vec2 step = (to - from) / static_cast<float>(cells);
+  auto point = [&](int x, int z) {
+    const glm::vec2 at = from + step * glm::vec2(x, z);
+    return glm::vec3(at.x, height(at.x, at.y), at.y);
+  };
+  for (int z = 0; z < cells; ++z)
+    for (int x = 0; x < cells; ++x) {
+      const glm::vec3 a = point(x, z), b = point(x, z + 1), c = point(x + 1, z + 1), d = point(x + 1, z);
+      // Alternate diagonals, so that no grain shows.
+      if ((x + z) % 2) {
+        ground.AddTriangle(a, b, c), ground.AddTriangle(a, c, d);
+      } else {
+        ground.AddTriangle(a, b, d), ground.AddTriangle(b, c, d);
+      }
+    }
+  return ground;
+}
+
+}  // namespace engine

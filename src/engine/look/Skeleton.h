@@ -1,0 +1,83 @@
+// The joints that every figure shares, from a spearman to a dragon, and where they sit on a body.
+#pragma once
+
+#include <array>
+#include <glm/glm.hpp>
+
+namespace engine {
+
+// Right and left are the figure's own. A figure faces along +z.
+enum class Joint : uint8_t {
+  Root,
+  Hips,
+  Chest,
+  Head,
+  ArmL,
+  ArmR,
+  HandL,
+  HandR,
+  LegL,
+  LegR,
+  Cape,
+  WingL,
+  WingR,
+  Tail,
+  // The four-legged part: a horse under its rider, or an animal by itself.
+  Mount,
+  MountHead,
+  MountLegFL,
+  MountLegFR,
+  MountLegBL,
+  MountLegBR,
+  Count
+};
+inline constexpr int kJoints = static_cast<int>(Joint::Count);
+
+// The joint that carries each joint.
+constexpr Joint ParentOf(Joint joint) {
+  switch (joint) {
+    case Joint::Hips:
+      return Joint::Mount;
+    case Joint::Chest:
+    case Joint::LegL:
+    case Joint::LegR:
+    case Joint::Tail:
+      return Joint::Hips;
+    case Joint::Head:
+    case Joint::ArmL:
+    case Joint::ArmR:
+    case Joint::Cape:
+    case Joint::WingL:
+    case Joint::WingR:
+      return Joint::Chest;
+    case Joint::HandL:
+      return Joint::ArmL;
+    case Joint::HandR:
+      return Joint::ArmR;
+    case Joint::MountHead:
+    case Joint::MountLegFL:
+    case Joint::MountLegFR:
+    case Joint::MountLegBL:
+    case Joint::MountLegBR:
+      return Joint::Mount;
+    default:
+      return Joint::Root;
+  }
+}
+
+// Where each joint sits on its parent when the figure stands at rest. A part is modelled around its joint.
+struct Skeleton {
+  std::array<glm::vec3, kJoints> at{};
+
+  glm::vec3& operator[](Joint joint) { return at[static_cast<size_t>(joint)]; }
+  const glm::vec3& operator[](Joint joint) const { return at[static_cast<size_t>(joint)]; }
+
+  // A stocky grown-up of about 1.8 units; `bulk` spreads the limbs, `legs` stretches them.
+  static Skeleton Human(float bulk = 1, float legs = 1);
+  // The same, sitting on a four-legged mount whose back is at `back` units.
+  static Skeleton Rider(float back = 1.15f, float bulk = 1);
+  // A four-legged animal by itself: the Mount joints carry it all.
+  static Skeleton Beast(float back = 0.7f, float length = 1.1f, float width = 0.36f);
+};
+
+}  // namespace engine

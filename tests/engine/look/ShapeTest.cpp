@@ -1,0 +1,57 @@
+#include "engine/look/Shape.h"
+
+#include "engine/look/Mesh.h"
+
+namespace engine {
+namespace {
+
+float Volume(const Shape& shape) {
+  float sum = 0;
+  for (const Facet& f : shape.Facets()) sum += glm::dot(f.corners[0], glm::cross(f.corners[1], f.corners[2]));
+  return sum / 6;
+}
+
+// A facet that looks inward takes its share away, so a solid turned inside out or with a wrong side shows here.
+TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
+  const glm::vec2 profile[] = {{0, 0}, {1, 0}, {1, 2}, {0, 2}};
+  const glm::vec2 square[] = {{0, 0}, {2, 0}, {2, 3}, {0, 3}};
+  const struct {
+    const char* name;
+    Shape shape;
+    float volume;
+  } cases[] = {
+      {"box", Box({1, 2, 3}), 6},
+      {"bevelled", Block({2, 2, 2}, 0.01f), 7.99f},
+      {"column", Cylinder(1, 2, 4), 4},
+      {"cone", Cone(1, 3, 4), 2},
+      {"roof", Roof({2, 2, 3}), 6},
+      {"wedge", Wedge({2, 2, 3}), 6},
+      {"lathe", Lathe(profile, 4), 4},
+      {"plate", Plate(square, 0.5f), 3},
+      {"mirrored", Box({1, 1, 1}).Move({2, 0, 0}).Mirrored(), 2},
+      {"turned and flattened", Box({1, 1, 1}).Turn({30, 50, 70}).Scale({1, 0.5f, 1}), 0.5f},
+  };
+  for (const auto& [name, shape, volume] : cases) EXPECT_NEAR(Volume(shape), volume, 0.03f) << name;
+  EXPECT_GT(Volume(Ball(1, 12, 8)), 3.4f);
+}
+
+TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
+  Shape shape = Box({1, 1, 1}).Paint(Colour(0x336699)).PaintTop(Colour(0xff0000));
+  shape += Ball(1).Paint(Colour(0x00ff00)).On(Joint::Head);
+  const Mesh mesh = BakeMesh(shape);
+
+  ASSERT_EQ(mesh.indices.size(), shape.Facets().size() * 3);
+  for (size_t i = 0; i < shape.Facets().size(); ++i) {
+    const Facet& facet = shape.Facets()[i];
+    const MeshVertex& look = mesh.vertices[mesh.indices[i * 3 + 2]];
+    const glm::vec3 across =
+        glm::normalize(glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]));
+    EXPECT_EQ(look.colour, facet.colour);
+    EXPECT_EQ(look.joint, facet.joint);
+    EXPECT_GT(glm::dot(across, glm::vec3(look.normal[0], look.normal[1], look.normal[2]) / 127.0f), 0.99f);
+  }
+  EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
+}
+
+}  // namespace
+}  // namespace engine
