@@ -1,0 +1,30 @@
+// The balance sheet of every hero skill: what it does at each of the hero's seven stars.
+#pragma once
+
+namespace drask {
+
+constexpr int kMaxStar = 7;
+
+// One number per star; star 1 comes first.
+template <class T>
+using PerStar = std::array<T, kMaxStar>;
+
+// What a value means (a percentage, a count, a shot fraction) is up to the skill that reads it.
+struct SkillData {
+  int skillIdx = 0;
+  bool isPassive = false;
+  PerStar<float> values{};
+  PerStar<float> values2{};
+  PerStar<float> values3{};
+  PerStar<float> durations{};  // seconds
+  PerStar<float> coolTimes{};  // seconds
+  PerStar<int> costs{};        // castle mana; the mithril clap takes mithril
+  PerStar<float> ranges{};     // world units; the player reads ten times as much
+};
+
+constexpr int kSkillCount = 121;
+
+// A skill's id is its place in this table.
+std::span<const SkillData, kSkillCount> SkillTable();
+
+}  // namespace drask

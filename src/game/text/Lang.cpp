@@ -1,0 +1,273 @@
+#include "game/text/Lang.h"
+
+#include <filesystem>
+
+#include "game/skills/SkillTable.h"
+
+namespace drask {
+namespace {
+
+struct LanguageRow {
+  std::string_view code;
+  std::string_view systemLanguage;
+  const char* file;
+};
+
+// In the order of LangId. The system reports mainland Chinese as "Chinese".
+constexpr LanguageRow kLanguages[] = {
+    {"EN", "English", "en"},  {"KR", "Korean", "ko"},
+    {"ES", "Spanish", "es"},  {"IT", "Italian", "it"},
+    {"JP", "Japanese", "ja"}, {"CH", "Chinese", "zh-hans"},
+    {"DE", "German", "de"},   {"CHT", "ChineseTraditional", "zh-hant"},
+};
+static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
+
+const Lang* currentLang = nullptr;
+
+std::string PathOf(LangId id) { return fmt::format("{}/text/{}.json", ASSETS_DIR, kLanguages[int(id)].file); }
+
+LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {
+  const auto row = std::ranges::find(kLanguages, value, column);
+  return row == std::end(kLanguages) ? LangId::EN : static_cast<LangId>(row - kLanguages);
+}
+
+LangId ChosenLanguage() {
+  const int stored = Lang::sources.storedLanguage();
+  if (stored == -1) return LanguageBy(&LanguageRow::systemLanguage, Lang::sources.systemLanguage());
+  return stored > 0 && stored < int(LangId::Count) ? static_cast<LangId>(stored) : LangId::EN;
+}
+
+// What a point in a commander stat is worth: the descriptions show the effect now and after the next point.
+std::string StatValue(int statIdx, int level) {
+  switch (statIdx) {
+    case 9:
+    case 13:
+    case 19:
+    case 27:
+    case 38:
+    case 39:
+      return std::to_string(3 * level);
+    case 24:
+      return std::to_string(30 * level);
+    case 37:
+      return std::to_string(5 * level);
+    case 43:
+      return std::to_string(2 * level);
+    case 22:
+    case 23:
+    case 44:
+      return PlainNumber(0.1f * level);
+    case 45:
+    case 47:
+      return PlainNumber(0.2f * level);
+    case 31:
+    case 32:
+    case 33:
+    case 34:
+    case 35:
+    case 36:
+      return PlainNumber(0.5 * level);
+    case 40:
+    case 41:
+    case 42:
+    case 46:
+      return PlainNumber(0.5f * level);
+    default:
+      return std::to_string(level);
+  }
+}
+
+}  // namespace
+
+LangSources Lang::sources;
+
+const Lang& Lang::Get() {
+  if (!currentLang) currentLang = &Catalogue(ChosenLanguage());
+  return *currentLang;
+}
+
+void Lang::changeLang(std::string_view code) {
+  const LangId id = LanguageBy(&LanguageRow::code, code);
+  currentLang = &Catalogue(id);
+  sources.storeLanguage(static_cast<int>(id));
+}
+
+bool Lang::HasTexts(LangId id) { return std::filesystem::exists(PathOf(id)); }
+
+// Catalogues stay once they are read: callers may hold their texts across a switch.
+const Lang& Lang::Catalogue(LangId id) {
+  static std::array<std::unique_ptr<Lang>, static_cast<size_t>(LangId::Count)> catalogues;
+  auto& catalogue = catalogues[static_cast<size_t>(id)];
+  if (!catalogue) catalogue.reset(new Lang(id));
+  return *catalogue;
+}
+
+Lang::Lang(LangId id) : id_(id) {
+  if (HasTexts(id)) texts_ = TextFile::Load(PathOf(id)).value_or(TextFile());
+  if (id != LangId::EN) texts_.CompleteFrom(Catalogue(LangId::EN).texts_);
+}
+
+const std::string& Lang::Row(TextId id, int index) const {
+  const TextFile::Parts* parts = texts_.Find(id, index);
+  return parts ? parts->front() : texts_.Text(id);
+}
+
+std::optional<std::string> Lang::OptionalRow(TextId id, int index) const {
+  const TextFile::Parts* parts = texts_.Find(id, index);
+  return parts ? std::optional(parts->front()) : std::nullopt;
+}
+
+std::optional<std::vector<std::string>> Lang::Dialog(TextId id, int number) const {
+  const TextFile::Parts* parts = texts_.Find(id, number);
+  if (!parts) return std::nullopt;
+  std::vector<std::string> script;
+  for (const std::string& part : *parts) {
+    if (const auto line = DialogLine::Read(part)) {
+      script.insert(script.end(), {line->speaker, line->portrait, line->line});
+    }
+  }
+  return script;
+}
+
+std::string Lang::Fill(TextId id, std::initializer_list<NamedValue> values) const {
+  return FillPattern(texts_.Text(id), values);
+}
+
+std::string Lang::ConquerOpenDescription() const {
+  return Fill(TextId::ConquerOpenDescription, {{"level", std::to_string(sources.conquerEntranceLevel())}});
+}
+
+std::string Lang::Day(int day) const {
+  return Fill(day > 1 ? TextId::DayPlural : TextId::Day, {{"days", std::to_string(day)}});
+}
+
+std::string Lang::SurvivalDay(int day) const {
+  return Fill(TextId::SurvivalDay, {{"day", std::to_string(day)}});
+}
+
+std::string Lang::CastleLevelLimit(int num) const {
+  return Fill(TextId::CastleLevelLimit, {{"level", std::to_string(num)}});
+}
+
+std::string Lang::Tickets(int num) const { return Fill(TextId::Tickets, {{"count", std::to_string(num)}}); }
+
+std::string Lang::YouGot(int num, std::string_view item) const {
+  return Fill(TextId::YouGot, {{"count", GroupedNumber(num)}, {"item", std::string(item)}});
+}
+
+std::string Lang::YouGotTitle(int num, std::string_view item) const {
+  return Fill(TextId::YouGotTitle, {{"count", GroupedNumber(num)}, {"item", std::string(item)}});
+}
+
+std::string Lang::YouGotEnergy(int days, int hours, int minutes, int seconds) const {
+  return Fill(TextId::YouGotEnergy, {{"days", TwoDigits(days)},
+                                     {"hours", TwoDigits(hours)},
+                                     {"minutes", TwoDigits(minutes)},
+                                     {"seconds", TwoDigits(seconds)}});
+}
+
+std::string Lang::YouGotEnergyMinutes(int minutes, int seconds) const {
+  return Fill(TextId::YouGotEnergyMinutes,
+              {{"minutes", TwoDigits(minutes)}, {"seconds", TwoDigits(seconds)}});
+}
+
+std::string Lang::AfterClaimSeconds(std::string_view time) const {
+  return Fill(TextId::AfterClaimSeconds, {{"time", std::string(time)}});
+}
+
+std::string Lang::RemainTimeText(std::string_view time) const {
+  return Fill(TextId::RemainTimeText, {{"time", std::string(time)}});
+}
+
+std::string Lang::RemainTimeLuckyBoxText(std::string_view time) const {
+  return Fill(TextId::RemainTimeLuckyBoxText, {{"time", std::string(time)}});
+}
+
+std::string Lang::RemainTimeQuestText(std::string_view time) const {
+  return Fill(TextId::RemainTimeQuestText, {{"time", std::string(time)}});
+}
+
+std::string Lang::AskPurchaseItem(std::string_view itemName, std::string_view price) const {
+  return Fill(TextId::AskPurchaseItem, {{"item", std::string(itemName)}, {"price", std::string(price)}});
+}
+
+std::string Lang::AskPurchaseItemWithGem(std::string_view itemName, int gemPrice) const {
+  return Fill(TextId::AskPurchaseItemWithGem,
+              {{"item", std::string(itemName)}, {"gems", std::to_string(gemPrice)}});
+}
+
+std::string Lang::PurchaseSuccessContent(std::string_view item) const {
+  return Fill(TextId::PurchaseSuccessContent, {{"item", std::string(item)}});
+}
+
+std::string Lang::BuyTowerTitle(std::string_view towerName) const {
+  return Fill(TextId::BuyTowerTitle, {{"tower", std::string(towerName)}});
+}
+
+std::string Lang::BuyTowerContent(std::string_view towerName) const {
+  return Fill(TextId::BuyTowerContent, {{"tower", std::string(towerName)}});
+}
+
+std::string Lang::SummonHeroComplete(std::string_view heroName) const {
+  return Fill(TextId::SummonHeroComplete, {{"hero", std::string(heroName)}});
+}
+
+// The older items' texts stand at the digits of type, class and rareness.
+const std::string& Lang::ItemName(int itemType, int itemClass) const {
+  const bool known = itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2;
+  return Row(TextId::ItemName, known ? itemType * 10 + itemClass : -1);
+}
+
+const std::string& Lang::ItemDescription(int itemType, int itemClass, int rareness) const {
+  const bool known =
+      itemType >= 0 && itemType <= 1 && itemClass >= 0 && itemClass <= 2 && rareness >= 0 && rareness <= 2;
+  return Row(TextId::ItemDescription, known ? itemType * 100 + itemClass * 10 + rareness : -1);
+}
+
+std::vector<std::string> Lang::TowerStatName(int towerIdx) const {
+  const TextFile::Parts* captions = texts_.Find(TextId::TowerStatName, towerIdx);
+  return captions ? *captions : std::vector<std::string>();
+}
+
+std::string Lang::TowerDescription(int idx, int level) const {
+  std::string value = std::to_string(level);
+  if (idx == 6) value = std::to_string(10 * level);
+  if (idx == 9) value = PlainNumber(20 + 0.01f * level);
+  return FillPattern(Row(TextId::TowerDescription, idx), {{"value", value}});
+}
+
+std::optional<std::string> Lang::StatDescription(int statIdx) const {
+  const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
+  if (!pattern) return std::nullopt;
+  const int level = sources.statLevel(statIdx);
+  return FillPattern(pattern->front(),
+                     {{"now", StatValue(statIdx, level)}, {"next", StatValue(statIdx, level + 1)}});
+}
+
+std::string Lang::ManaString(int cost, float coolTime) {
+  return fmt::format("<color=#10a1e2>MP {}</color>  <color=#6AC852>Cooldown {:.1f}s</color>\n", cost,
+                     coolTime);
+}
+
+std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
+  if (skillIdx < 0 || skillIdx >= kSkillCount) return fmt::format("Unknown Skill: {}", skillIdx);
+  const std::optional<int> heroStar = heroIdx < 0 ? std::nullopt : sources.heroStar(heroIdx);
+  if (!heroStar) return fmt::format("Unknown Hero: {}", heroIdx);
+
+  const SkillData& skill = SkillTable()[skillIdx];
+  const int star = std::clamp(*heroStar, 1, kMaxStar) - 1;
+  const int cost = skill.costs[star];
+  const float coolTime = skill.coolTimes[star];
+  return FillPattern(Row(TextId::SkillDescription, skillIdx),
+                     {{"mana", ManaString(cost, coolTime)},
+                      {"passive", texts_.Text(TextId::PassiveMark)},
+                      {"cost", std::to_string(cost)},
+                      {"cooldown", fmt::format("{:.1f}", coolTime)},
+                      {"value", PlainNumber(skill.values[star])},
+                      {"value2", PlainNumber(skill.values2[star])},
+                      {"value3", PlainNumber(skill.values3[star])},
+                      {"duration", PlainNumber(skill.durations[star])},
+                      {"range", PlainNumber(skill.ranges[star] * 10)}});
+}
+
+}  // namespace drask

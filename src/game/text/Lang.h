@@ -1,0 +1,90 @@
+// Every text that the player reads, in the language of the moment: Lang::Get().NotEnoughGem(), HeroName(3).
+// Ask at the moment a label is written; after a switch the next text is in the new language.
+#pragma once
+
+#include "game/text/TextFile.h"
+#include "game/text/TextPattern.h"
+
+namespace drask {
+
+// The languages, numbered as the preference "Language" stores them.
+enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
+
+// What composed texts read of the running game, and where the language choice is kept. The game sets these
+// once.
+struct LangSources {
+  std::function<int()> storedLanguage = [] { return -1; };
+  std::function<void(int)> storeLanguage = [](int) {};
+  std::function<std::string()> systemLanguage = [] { return std::string("English"); };
+  std::function<int()> conquerEntranceLevel = [] { return 50; };
+  std::function<int(int statIdx)> statLevel = [](int) { return 0; };
+  std::function<std::optional<int>(int heroIdx)> heroStar = [](int) { return 1; };
+};
+
+class Lang {
+ public:
+  static const Lang& Get();
+  // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
+  static void changeLang(std::string_view code);
+  // Whether a language has texts of its own. Until then its players are answered in English and its flag is
+  // hidden.
+  static bool HasTexts(LangId id);
+  static LangSources sources;
+
+  LangId Id() const { return id_; }
+
+#define TEXT(name) \
+  const std::string& name() const { return texts_.Text(TextId::name); }
+#define TABLE(name) \
+  const std::string& name(int index) const { return Row(TextId::name, index); }
+#define OPTIONAL(name) \
+  std::optional<std::string> name(int index) const { return OptionalRow(TextId::name, index); }
+#define SCRIPT(name) \
+  std::optional<std::vector<std::string>> name(int number) const { return Dialog(TextId::name, number); }
+#define COMPOSED(name)
+#include "game/text/LangMembers.inc"
+
+  std::string ConquerOpenDescription() const;
+  std::string Day(int day) const;
+  std::string SurvivalDay(int day) const;
+  std::string CastleLevelLimit(int num) const;
+  std::string Tickets(int num) const;
+  std::string YouGot(int num, std::string_view item) const;
+  std::string YouGotTitle(int num, std::string_view item) const;
+  std::string YouGotEnergy(int days, int hours, int minutes, int seconds) const;
+  std::string YouGotEnergyMinutes(int minutes, int seconds) const;
+  std::string AfterClaimSeconds(std::string_view time) const;
+  std::string RemainTimeText(std::string_view time) const;
+  std::string RemainTimeLuckyBoxText(std::string_view time) const;
+  std::string RemainTimeQuestText(std::string_view time) const;
+  std::string AskPurchaseItem(std::string_view itemName, std::string_view price) const;
+  std::string AskPurchaseItemWithGem(std::string_view itemName, int gemPrice) const;
+  std::string PurchaseSuccessContent(std::string_view item) const;
+  std::string BuyTowerTitle(std::string_view towerName) const;
+  std::string BuyTowerContent(std::string_view towerName) const;
+  std::string SummonHeroComplete(std::string_view heroName) const;
+
+  const std::string& ItemName(int itemType, int itemClass) const;
+  const std::string& ItemDescription(int itemType, int itemClass, int rareness) const;
+  std::vector<std::string> TowerStatName(int towerIdx) const;
+  std::string TowerDescription(int idx, int level) const;
+  std::optional<std::string> StatDescription(int statIdx) const;
+  std::string SkillDescription(int skillIdx, int heroIdx) const;
+
+  static std::string BoldString(std::string_view text) { return drask::BoldString(text); }
+  static std::string ManaString(int cost, float coolTime);
+
+ private:
+  explicit Lang(LangId id);
+  static const Lang& Catalogue(LangId id);
+
+  const std::string& Row(TextId id, int index) const;
+  std::optional<std::string> OptionalRow(TextId id, int index) const;
+  std::optional<std::vector<std::string>> Dialog(TextId id, int number) const;
+  std::string Fill(TextId id, std::initializer_list<NamedValue> values) const;
+
+  LangId id_;
+  TextFile texts_;
+};
+
+}  // namespace drask

@@ -1,0 +1,58 @@
+// One language's texts as its translators write them: a JSON file of members, grouped by topic. A member is a
+// text, or texts by index with one under "else" for all other indexes; a text of several parts is a list.
+#pragma once
+
+namespace drask {
+
+// What a translation must offer: every member, listed in LangMembers.inc.
+enum class TextId {
+#define TEXT(name) name,
+#include "game/text/LangMembers.inc"
+  Count
+};
+
+std::string_view NameOf(TextId id);
+
+// A line of a dialog, written "Guide 4: Well done." with the number of the speaker's portrait.
+struct DialogLine {
+  std::string speaker;
+  std::string portrait;
+  std::string line;
+
+  static std::optional<DialogLine> Read(const std::string& part);
+};
+
+class TextFile {
+ public:
+  using Parts = std::vector<std::string>;
+
+  TextFile() = default;
+  explicit TextFile(const nlohmann::json& topics);
+  // No texts when the file cannot be read.
+  static std::optional<TextFile> Load(const std::string& path);
+
+  // The member's parts at an index, else those under "else", else none.
+  const Parts* Find(TextId id, int index) const;
+  const Parts* FindAt(TextId id, int index) const;
+  const std::string& Text(TextId id) const;
+
+  // Takes over every member, and every index, that this file lacks.
+  void CompleteFrom(const TextFile& reference);
+
+  // What a translator still has to mend, each beginning with the member's name: members and indexes that are
+  // missing or unknown, and placeholders, colours or speakers that differ from the reference.
+  std::vector<std::string> FaultsAgainst(const TextFile& reference) const;
+
+ private:
+  struct Member {
+    Parts otherwise;  // the whole text of a member without indexes
+    std::unordered_map<int, Parts> byIndex;
+  };
+
+  const Member& At(TextId id) const { return members_[static_cast<size_t>(id)]; }
+
+  std::array<Member, static_cast<size_t>(TextId::Count)> members_;
+  std::vector<std::string> unknownNames_;
+};
+
+}  // namespace drask

@@ -1,0 +1,24 @@
+// Patterns of composed texts: "You got {count} {item}!" with named values, so that each language puts them
+// where its sentence wants them. [Square brackets] mark what the panels highlight.
+#pragma once
+
+namespace drask {
+
+struct NamedValue {
+  std::string_view name;
+  std::string text;
+};
+
+// The gold of live numbers inside descriptions.
+std::string BoldString(std::string_view text);
+
+// Unknown names stay as they stand, so that a slip shows on screen instead of hiding.
+std::string FillPattern(std::string_view pattern, std::initializer_list<NamedValue> values);
+
+// The shortest usual form of a number: 3, 2.5, 0.25.
+std::string PlainNumber(float number);
+std::string PlainNumber(double number);
+std::string GroupedNumber(int number);  // 150,000
+std::string TwoDigits(int number);      // 07
+
+}  // namespace drask
