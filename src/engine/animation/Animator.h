@@ -1,0 +1,75 @@
+// Parameters, named states with a length, transitions between them, and events at a share of a state: the same
+// with and without a window. Figures and panels read the state and pose themselves.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+struct AnimatorState {
+  std::string name;
+  float length = 1;            // seconds at speed 1
+  bool loops = false;
+  std::string next;            // where a finished state goes by itself; empty stays on the last pose
+  std::string speedParameter;  // a float parameter that scales this state's speed, if any
+  struct Event {
+    float share = 0;           // 0 … 1 of the state
+    std::string name;          // heard by OnAnimatorEvent listeners
+  };
+  std::vector<Event> events;
+};
+
+// From a state ("" is any state) to another while a bool has the value, or when a trigger fires.
+struct AnimatorTransition {
+  std::string from, to, parameter;
+  bool value = true;
+};
+
+// Shared by every animator of a kind; lives as long as the program.
+struct AnimatorPlan {
+  std::vector<std::string> bools, triggers, floats;
+  std::vector<AnimatorState> states;  // the first is where it begins
+  std::vector<AnimatorTransition> transitions;
+};
+
+class Animator : public Component {
+ public:
+  explicit Animator(const AnimatorPlan& plan) : plan_(&plan) {}
+  Animator() = default;  // knows every parameter it is told and stays in one state
+
+  float speed = 1;  // 0 freezes the pose
+
+  // Setting a bool on a trigger fires it. An unknown name does nothing.
+  void SetBool(const Tag& name, bool value);
+  void SetTrigger(const Tag& name);
+  void ResetTrigger(const Tag& name);
+  void SetFloat(const Tag& name, float value);
+  bool GetBool(const Tag& name) const;
+  float GetFloat(const Tag& name) const;
+
+  void Play(const Tag& state);  // at once, from its beginning
+  void Rebind();                // all parameters and the state as at the beginning
+  const Tag& State() const;
+  bool IsInState(const Tag& state) const { return State() == state; }
+  float StateShare() const;     // 0 … 1, keeps counting past 1 in a looping state
+
+  // Listeners hear (event name) and (entered state). They stay through pool round trips.
+  std::vector<std::function<void(const Tag& event)>> onEvent;
+  std::vector<std::function<void(const Tag& state)>> onEnter;
+
+  void SwapPlan(const AnimatorPlan& plan);
+
+  void OnStep() override;   // units advance with the steps, so hit frames fall the same at every frame rate
+  void OnEnable() override;
+
+ private:
+  const AnimatorPlan* plan_ = nullptr;
+  struct Runtime;
+  std::shared_ptr<const Runtime> runtime_;  // the plan with its names as numbers, shared
+  std::vector<float> values_;
+  int state_ = 0;
+  float time_ = 0;
+  Tag none_;
+};
+
+}  // namespace engine

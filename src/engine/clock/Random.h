@@ -1,0 +1,28 @@
+// The one source of chance. A seed repeats a battle exactly; a test can also write the draws down.
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <random>
+
+namespace engine {
+
+class Random {
+ public:
+  explicit Random(uint64_t seed = std::random_device{}()) : engine_(seed) {}
+  void Seed(uint64_t seed) { engine_.seed(seed); }
+
+  int Int(int from, int until);            // from … until - 1; `from` when the range is empty
+  int Int(int until) { return Int(0, until); }
+  float Float(float from, float to);       // uniform
+  float Float() { return Float(0, 1); }
+
+  // The next integer draws, in order, in place of chance; each is kept inside the asked range.
+  void Script(std::initializer_list<int> draws) { script_.insert(script_.end(), draws); }
+
+ private:
+  std::mt19937_64 engine_;
+  std::deque<int> script_;
+};
+
+}  // namespace engine

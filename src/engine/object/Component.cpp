@@ -1,0 +1,28 @@
+#include "engine/object/Component.h"
+
+#include "engine/object/World.h"
+
+namespace engine {
+
+uint32_t Component::LifeSlot() const { return object->LifeSlot(); }
+
+bool Component::IsActiveAndEnabled() const { return enabled_ && object->IsActive(); }
+
+void Component::SetEnabled(bool on) {
+  if (enabled_ == on) return;
+  enabled_ = on;
+  if (!created_ || !object->IsActive()) return;
+  on ? object->world.Enable(*this) : object->world.Disable(*this);
+}
+
+RoutineHandle Component::Start(Routine routine) {
+  return object->world.routines.Launch(std::move(routine), {.tag = {}, .owner = object}, this);
+}
+
+void Component::StopAll() { object->world.routines.EndOwnedBy(*this); }
+
+void Component::After(float seconds, std::function<void()> call) {
+  Routines::After(seconds, object, std::move(call));
+}
+
+}  // namespace engine

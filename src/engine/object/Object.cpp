@@ -1,0 +1,201 @@
+#include "engine/object/Object.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/object/World.h"
+
+namespace engine {
+
+Object::Object(World& world, std::string name)
+    : name(std::move(name)), world(world), slot_(Lives::NewSlot()) {}
+
+Object::~Object() {
+  for (Object* child : children_) {
+    child->parent_ = nullptr;
+    delete child;
+  }
+  components_.clear();
+  Lives::FreeSlot(slot_);
+}
+
+Object& Object::AddChild(std::string childName) {
+  auto* child = new Object(world, std::move(childName));
+  child->parent_ = this;
+  children_.push_back(child);
+  child->active_ = active_;
+  return *child;
+}
+
+void Object::Adopt(std::unique_ptr<Component> component) {
+  component->object = this;
+  components_.push_back(std::move(component));
+  world.Created(*components_.back());
+}
+
+void Object::Detach() {
+  if (!parent_) return;
+  std::erase(parent_->children_, this);
+  parent_ = nullptr;
+}
+
+void Object::SetParent(Object* parent, bool keepPose) {
+  if (!parent) parent = &world.Root();
+  if (parent == parent_) return;
+  const glm::vec3 position = Position();
+  const glm::quat rotation = Rotation();
+  Detach();
+  parent_ = parent;
+  parent->children_.push_back(this);
+  if (keepPose) {
+    SetPosition(position);
+    SetRotation(rotation);
+  }
+  RefreshActive();
+}
+
+int Object::SiblingIndex() const {
+  if (!parent_) return 0;
+  const auto& siblings = parent_->children_;
+  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
+}
+
+void Object::SetSiblingIndex(int index) {
+  if (!parent_) return;
+  auto& siblings = parent_->children_;
+  std::erase(siblings, this);
+  siblings.insert(siblings.begin() + std::clamp<int>(index, 0, static_cast<int>(siblings.size())), this);
+}
+
+Object* Object::FindChild(std::string_view childName) const {
+  for (Object* child : children_) {
+    if (child->name == childName) return child;
+    if (Object* found = child->FindChild(childName)) return found;
+  }
+  return nullptr;
+}
+
+void Object::SetActive(bool on) {
+  if (activeSelf_ == on) return;
+  activeSelf_ = on;
+  RefreshActive();
+}
+
+void Object::RefreshActive() {
+  const bool active = activeSelf_ && !pooled_ && parent_ && parent_->active_;
+  if (active == active_) return;
+  active_ = active;
+  // A call-back may switch this object again; then the inner change has done the rest.
+  for (size_t i = 0; i < components_.size() && active_ == active; ++i) {
+    Component& component = *components_[i];
+    if (!component.created_ || !component.enabled_) continue;
+    active ? world.Enable(component) : world.Disable(component);
+  }
+  for (size_t i = 0; i < children_.size() && active_ == active;) {
+    Object* child = children_[i];
+    child->RefreshActive();
+    if (i < children_.size() && children_[i] == child) ++i;
+  }
+  if (!active && active_ == active && hasRoutines_) world.routines.EndOwnedBy(*this);
+}
+
+void Object::SetLocalPosition(const glm::vec3& position) {
+  position_ = position;
+  plain_ = false;
+}
+
+void Object::SetLocalRotation(const glm::quat& rotation) {
+  const float length = glm::length(rotation);
+  rotation_ = length > 1e-6f ? rotation / length : glm::quat(1, 0, 0, 0);
+  plain_ = false;
+}
+
+void Object::SetLocalScale(const glm::vec3& scale) {
+  scale_ = scale;
+  plain_ = false;
+}
+
+glm::vec3 Object::Position() const {
+  glm::vec3 point = position_;
+  for (const Object* at = parent_; at; at = at->parent_)
+    if (!at->plain_) point = at->position_ + at->rotation_ * (at->scale_ * point);
+  return point;
+}
+
+glm::quat Object::Rotation() const {
+  glm::quat rotation = rotation_;
+  for (const Object* at = parent_; at; at = at->parent_)
+    if (!at->plain_) rotation = at->rotation_ * rotation;
+  return rotation;
+}
+
+glm::mat4 Object::WorldMatrix() const {
+  glm::mat4 matrix(1);
+  for (const Object* at = this; at; at = at->parent_) {
+    if (at->plain_) continue;
+    const glm::mat4 own = glm::scale(glm::translate(glm::mat4(1), at->position_) * glm::mat4_cast(at->rotation_),
+                                     at->scale_);
+    matrix = own * matrix;
+  }
+  return matrix;
+}
+
+void Object::SetPosition(const glm::vec3& position) {
+  std::array<const Object*, 32> way{};
+  size_t depth = 0;
+  for (const Object* at = parent_; at && depth < way.size(); at = at->parent_)
+    if (!at->plain_) way[depth++] = at;
+  glm::vec3 point = position;
+  while (depth > 0) {
+    const Object& at = *way[--depth];
+    const glm::vec3 turned = glm::inverse(at.rotation_) * (point - at.position_);
+    for (int axis = 0; axis < 3; ++axis) point[axis] = at.scale_[axis] != 0 ? turned[axis] / at.scale_[axis] : 0;
+  }
+  SetLocalPosition(point);
+}
+
+void Object::SetRotation(const glm::quat& rotation) {
+  if (glm::length(rotation) < 1e-6f) return SetRotation(glm::quat(1, 0, 0, 0));
+  SetLocalRotation(parent_ ? glm::inverse(parent_->Rotation()) * rotation : rotation);
+}
+
+void Object::LookAt(const glm::vec3& point) {
+  const glm::vec3 way = point - Position();
+  const float length = glm::length(way);
+  if (length < 1e-5f) return;
+  const glm::vec3 ahead = way / length;
+  const glm::vec3 up = std::abs(ahead.y) > 0.999f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
+  const glm::vec3 right = glm::normalize(glm::cross(up, ahead));
+  SetRotation(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
+}
+
+void Object::Remember() {
+  Walk([](Object& at) {
+    at.authored_ = {at.parent_, at.tag, at.layer, at.activeSelf_, at.position_, at.scale_, at.rotation_};
+    for (auto& component : at.components_) {
+      component->authoredEnabled_ = component->enabled_;
+      component->OnRemember();
+    }
+  });
+}
+
+void Object::Restore() {
+  Walk([](Object& at) {
+    const Authored& then = at.authored_;
+    at.tag = then.tag;
+    at.layer = then.layer;
+    at.activeSelf_ = then.activeSelf;
+    at.position_ = then.position;
+    at.scale_ = then.scale;
+    at.rotation_ = then.rotation;
+    for (auto& component : at.components_) {
+      component->enabled_ = component->authoredEnabled_;
+      component->OnReuse();
+    }
+  });
+}
+
+void Object::EndLife() {
+  Walk([](Object& at) { Lives::End(at.slot_); });
+}
+
+}  // namespace engine

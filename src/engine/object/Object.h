@@ -1,0 +1,141 @@
+// A thing of the scene: a place in the tree, a pose, a tag, a layer, and the components that make it what it is.
+#pragma once
+
+#include "engine/object/Component.h"
+#include "engine/object/Tag.h"
+
+namespace engine {
+
+struct Template;
+
+class Object {
+ public:
+  Object(World& world, std::string name);
+  ~Object();
+  Object(const Object&) = delete;
+  Object& operator=(const Object&) = delete;
+
+  std::string name;
+  Tag tag;
+  int layer = 0;
+  World& world;
+
+  // The tree. Child order and child numbers count inactive children.
+  Object* Parent() const { return parent_; }
+  size_t ChildCount() const { return children_.size(); }
+  Object* Child(size_t index) const { return index < children_.size() ? children_[index] : nullptr; }
+  const std::vector<Object*>& Children() const { return children_; }
+  Object& AddChild(std::string childName);
+  // Keeps the pose in the world unless told otherwise.
+  void SetParent(Object* parent, bool keepPose = true);
+  int SiblingIndex() const;
+  void SetSiblingIndex(int index);
+  Object* FindChild(std::string_view childName) const;  // at any depth, inactive ones too
+
+  // The object's own switch, and whether it and all its parents are on.
+  bool IsActiveSelf() const { return activeSelf_; }
+  bool IsActive() const { return active_; }
+  void SetActive(bool on);
+
+  const glm::vec3& LocalPosition() const { return position_; }
+  const glm::quat& LocalRotation() const { return rotation_; }
+  const glm::vec3& LocalScale() const { return scale_; }
+  void SetLocalPosition(const glm::vec3& position);
+  void SetLocalRotation(const glm::quat& rotation);  // all zero means no rotation
+  void SetLocalScale(const glm::vec3& scale);
+  void SetLocalScale(float scale) { SetLocalScale(glm::vec3(scale)); }
+
+  glm::vec3 Position() const;
+  glm::quat Rotation() const;
+  glm::mat4 WorldMatrix() const;
+  void SetPosition(const glm::vec3& position);
+  void SetRotation(const glm::quat& rotation);
+  glm::vec3 Forward() const { return Rotation() * glm::vec3(0, 0, 1); }
+  glm::vec3 Right() const { return Rotation() * glm::vec3(1, 0, 0); }
+  glm::vec3 Up() const { return Rotation() * glm::vec3(0, 1, 0); }
+  void LookAt(const glm::vec3& point);  // a point where the object stands keeps the rotation
+
+  template <class T, class... Args>
+  T& Add(Args&&... args) {
+    auto* item = new T(std::forward<Args>(args)...);
+    Adopt(std::unique_ptr<Component>(item));
+    return *item;
+  }
+  template <class T>
+  T* Get() const {
+    for (const auto& item : components_)
+      if (auto* found = dynamic_cast<T*>(item.get())) return found;
+    return nullptr;
+  }
+  // This object first, then its children depth first, inactive ones too.
+  template <class T>
+  T* GetInChildren() const {
+    if (T* own = Get<T>()) return own;
+    for (Object* child : children_)
+      if (T* found = child->GetInChildren<T>()) return found;
+    return nullptr;
+  }
+  template <class T>
+  void CollectInChildren(std::vector<T*>& out) const {
+    for (const auto& item : components_)
+      if (auto* found = dynamic_cast<T*>(item.get())) out.push_back(found);
+    for (Object* child : children_) child->CollectInChildren(out);
+  }
+  template <class T>
+  T* GetInParents() const {
+    for (const Object* at = this; at; at = at->parent_)
+      if (T* found = at->Get<T>()) return found;
+    return nullptr;
+  }
+  const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
+
+  uint32_t LifeSlot() const { return slot_; }
+  bool IsPooled() const { return pooled_; }             // lies in the pool right now
+  const Template* SpawnedFrom() const { return made_; }  // none for objects that belong to a scene
+
+ private:
+  friend class Component;
+  friend class World;
+  friend class Pool;
+  friend class Routines;
+
+  // What the template set, put back when the pool hands the object out again.
+  struct Authored {
+    Object* parent = nullptr;
+    Tag tag;
+    int layer = 0;
+    bool activeSelf = true;
+    glm::vec3 position{0}, scale{1};
+    glm::quat rotation{1, 0, 0, 0};
+  };
+
+  void Adopt(std::unique_ptr<Component> component);
+  void RefreshActive();
+  void Detach();
+  void Remember();
+  void Restore();
+  void EndLife();
+  template <class F>
+  void Walk(F&& visit) {
+    visit(*this);
+    for (size_t i = 0; i < children_.size(); ++i) children_[i]->Walk(visit);
+  }
+
+  uint32_t slot_;
+  Object* parent_ = nullptr;
+  std::vector<Object*> children_;
+  std::vector<std::unique_ptr<Component>> components_;
+  glm::vec3 position_{0}, scale_{1};
+  glm::quat rotation_{1, 0, 0, 0};
+  bool plain_ = true;  // no pose of its own: the way up through containers costs nothing
+  bool activeSelf_ = true;
+  bool active_ = false;
+  bool pooled_ = false;
+  bool dying_ = false;
+  bool survivesScenes_ = false;
+  bool hasRoutines_ = false;
+  const Template* made_ = nullptr;
+  Authored authored_;
+};
+
+}  // namespace engine

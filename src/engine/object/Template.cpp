@@ -1,0 +1,79 @@
+#include "engine/object/Template.h"
+
+#include "engine/object/World.h"
+
+namespace engine {
+
+Object& Pool::Take(const Template& made) {
+  auto& idle = idle_[&made];
+  if (!idle.empty()) {
+    Object& object = *idle.back();
+    idle.pop_back();
+    object.Restore();
+    return object;
+  }
+  auto* object = new Object(world_, made.name);
+  object->made_ = &made;
+  object->pooled_ = true;
+  ++world_.building_;
+  made.build(*object);
+  --world_.building_;
+  world_.CreateAll();
+  object->Remember();
+  return *object;
+}
+
+Object& Pool::Spawn(const Template& made, Object* parent, const std::function<void(Object&)>& prepare) {
+  Object& object = Take(made);
+  Object& home = parent ? *parent : world_.Root();
+  object.parent_ = &home;
+  home.children_.push_back(&object);
+  if (prepare) prepare(object);
+  object.pooled_ = false;
+  object.RefreshActive();
+  return object;
+}
+
+void Pool::Despawn(Ref<Object> reference) {
+  Object* object = reference;
+  if (!object || object->pooled_ || object->dying_) return;
+  if (!object->made_) return world_.Destroy(reference);
+  object->pooled_ = true;
+  // What was spawned onto the unit goes back too; what merely hangs there ends with it.
+  for (size_t i = object->children_.size(); i-- > 0;)
+    if (i < object->children_.size() && object->children_[i]->made_) Despawn(object->children_[i]);
+  object->Detach();
+  object->RefreshActive();
+  object->EndLife();
+  idle_[object->made_].push_back(object);
+}
+
+void Pool::Despawn(Ref<Object> object, float delay) {
+  Routines::After(delay, object, [this, object] { Despawn(object); });
+}
+
+void Pool::DespawnChildren(Object& parent) {
+  const std::vector<Object*> children = parent.Children();
+  for (Object* child : children) Despawn(child);
+}
+
+Object& Pool::Prototype(const Template& made) {
+  Object*& prototype = prototypes_[&made];
+  if (prototype) return *prototype;
+  auto* object = new Object(world_, made.name);
+  object->pooled_ = true;
+  std::vector<Component*> others = std::exchange(world_.uncreated_, {});
+  ++world_.building_;
+  made.build(*object);
+  --world_.building_;
+  world_.uncreated_ = std::move(others);
+  return *(prototypes_[&made] = object);
+}
+
+size_t Pool::IdleCount() const {
+  size_t count = 0;
+  for (const auto& [made, idle] : idle_) count += idle.size();
+  return count;
+}
+
+}  // namespace engine

@@ -1,0 +1,285 @@
+#include "engine/object/World.h"
+
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+
+namespace engine {
+namespace {
+
+World* current = nullptr;
+constexpr float kLongestFrame = 0.1f;  // a hitch slows the game down instead of making it jump
+constexpr float kLoadedShare = 0.9f;
+
+}  // namespace
+
+World& World::Current() { return *current; }
+bool World::Exists() { return current != nullptr; }
+
+World::World() {
+  current = this;
+  physics = std::make_unique<PhysicsSpace>(*this);
+  navigation = std::make_unique<NavField>(*this);
+  root_ = std::make_unique<Object>(*this, "World");
+  root_->active_ = true;
+}
+
+World::~World() {
+  current = this;
+  if (!quitting_) Quit();
+  while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
+  for (auto& [made, idle] : pool.idle_)
+    for (Object* object : idle) DestroyNow(*object);
+  for (auto& [made, prototype] : pool.prototypes_) delete prototype;
+  root_.reset();
+  current = nullptr;
+}
+
+size_t World::NextKind() {
+  static size_t kinds = 0;
+  return kinds++;
+}
+
+Ref<Component>& World::Stored(size_t kind) {
+  if (singles_.size() <= kind) singles_.resize(kind + 1);
+  return singles_[kind];
+}
+
+Object& World::NewSingle(const char* name) {
+  Object& object = root_->AddChild(name);
+  object.survivesScenes_ = true;
+  return object;
+}
+
+void World::Build(const std::function<void(Object&)>& build) {
+  ++building_;
+  build(*root_);
+  --building_;
+  CreateAll();
+}
+
+void World::Created(Component& component) {
+  uncreated_.push_back(&component);
+  if (building_ == 0) CreateAll();
+}
+
+void World::CreateAll() {
+  if (building_ > 0) return;
+  std::vector<Component*> components = std::exchange(uncreated_, {});
+  std::stable_sort(components.begin(), components.end(), [](const Component* a, const Component* b) {
+    return a->CreationOrder() < b->CreationOrder();
+  });
+  for (Component* component : components) {
+    component->created_ = true;
+    component->OnCreate();
+  }
+  for (Component* component : components)
+    if (component->IsActiveAndEnabled()) Enable(*component);
+}
+
+void World::Enable(Component& component) {
+  if (component.running_) return;
+  component.running_ = true;
+  component.OnEnable();
+  if (!component.running_) return;
+  if (component.started_) return Join(component);
+  unstarted_.push_back(&component);
+}
+
+void World::Join(Component& component) {
+  const auto join = [&](CallList& list, bool wanted, int Component::*place) {
+    if (!wanted || component.*place >= 0) return;
+    component.*place = static_cast<int>(list.items.size());
+    list.items.push_back(&component);
+  };
+  join(steps_, component.steps_, &Component::stepPlace_);
+  join(frames_, component.frames_, &Component::framePlace_);
+}
+
+void World::CallList::Leave(Component& component, int Component::*place) {
+  if (component.*place < 0) return;
+  items[component.*place] = nullptr;
+  hasGaps = true;
+  component.*place = -1;
+}
+
+void World::Disable(Component& component) {
+  if (!component.running_) return;
+  component.running_ = false;
+  steps_.Leave(component, &Component::stepPlace_);
+  frames_.Leave(component, &Component::framePlace_);
+  component.OnDisable();
+}
+
+void World::CallList::Compact(int Component::*place) {
+  if (!hasGaps) return;
+  hasGaps = false;
+  std::erase(items, nullptr);
+  for (size_t i = 0; i < items.size(); ++i) items[i]->*place = static_cast<int>(i);
+}
+
+void World::StartPending() {
+  while (!unstarted_.empty()) {
+    const std::vector<Ref<Component>> components = std::exchange(unstarted_, {});
+    for (const Ref<Component>& waiting : components) {
+      Component* component = waiting;
+      if (!component || component->started_ || !component->running_) continue;
+      component->started_ = true;
+      component->OnStart();
+      if (component->running_) Join(*component);
+    }
+  }
+}
+
+void World::Step() {
+  StartPending();
+  steps_.Compact(&Component::stepPlace_);
+  const size_t count = steps_.items.size();  // who joins now takes the next step
+  for (size_t i = 0; i < count; ++i) {
+    Component* component = steps_.items[i];
+    if (!component) continue;
+    component->OnStep();
+    if (!component->steps_) steps_.Leave(*component, &Component::stepPlace_);
+  }
+  physics->Step(clock.Step());
+  navigation->Step(clock.Step());
+}
+
+void World::Advance(float realSeconds) {
+  clock.realDelta = std::clamp(realSeconds, 0.0f, kLongestFrame);
+  clock.realNow += clock.realDelta;
+  ++clock.frame;
+
+  const float frameDelta = clock.realDelta * clock.Scale();
+  clock.now += frameDelta;
+  clock.delta = clock.Step();
+  stepDebt_ += clock.Scale() > 0 ? clock.realDelta : 0;
+  while (stepDebt_ >= Clock::kStepSeconds - 1e-5f && clock.Scale() > 0) {
+    stepDebt_ -= Clock::kStepSeconds;
+    Step();
+  }
+  clock.stepShare = std::clamp(stepDebt_ / Clock::kStepSeconds, 0.0f, 1.0f);
+  clock.delta = frameDelta;
+
+  StartPending();
+  frames_.Compact(&Component::framePlace_);
+  const size_t count = frames_.items.size();
+  for (size_t i = 0; i < count; ++i) {
+    Component* component = frames_.items[i];
+    if (!component) continue;
+    component->OnFrame();
+    if (!component->frames_) frames_.Leave(*component, &Component::framePlace_);
+  }
+  routines.Advance(clock);
+
+  for (const auto& [due, object] : std::exchange(endingLater_, {})) {
+    if (due <= clock.now)
+      ending_.push_back(object);
+    else
+      endingLater_.emplace_back(due, object);
+  }
+  for (const Ref<Object>& object : std::exchange(ending_, {}))
+    if (object) DestroyNow(*object);
+  SwapScenes();
+}
+
+void World::Destroy(Ref<Object> object) {
+  if (object) ending_.push_back(object);
+}
+
+void World::Destroy(Ref<Object> object, float delay) {
+  if (object) endingLater_.emplace_back(clock.now + delay, object);
+}
+
+void World::DestroyNow(Object& object) {
+  if (object.dying_) return;
+  object.dying_ = true;
+  object.activeSelf_ = false;
+  object.RefreshActive();
+  object.Walk([](Object& at) {
+    for (auto& component : at.components_)
+      if (component->created_) component->OnDestroy();
+  });
+  object.EndLife();
+  object.Detach();
+  delete &object;
+}
+
+void World::AddScene(std::string name, std::function<void(Object&)> build) {
+  scenes_[std::move(name)] = std::move(build);
+}
+
+std::shared_ptr<SceneLoad> World::LoadSceneAsync(const std::string& name) {
+  return loads_.emplace_back(std::make_shared<SceneLoad>(SceneLoad{.scene = name}));
+}
+
+void World::LoadScene(const std::string& name) { LoadSceneAsync(name); }
+
+void World::KeepAcrossScenes(Object& object) {
+  Object* top = &object;
+  while (top->Parent() && top->Parent() != root_.get()) top = top->Parent();
+  top->survivesScenes_ = true;
+}
+
+void World::SwapScenes() {
+  for (size_t i = 0; i < loads_.size(); ++i) {
+    const std::shared_ptr<SceneLoad> load = loads_[i];
+    const bool wasReady = load->progress >= kLoadedShare;
+    load->progress = std::max(load->progress, kLoadedShare);
+    if (!wasReady || !load->allowActivation) continue;
+    loads_.erase(loads_.begin() + static_cast<long>(i));
+    const auto scene = scenes_.find(load->scene);
+    if (scene == scenes_.end()) {
+      fmt::print(stderr, "There is no scene \"{}\".\n", load->scene);
+      return;
+    }
+    const std::vector<Object*> old = root_->Children();
+    for (Object* object : old)
+      if (!object->survivesScenes_) DestroyNow(*object);
+    sceneName_ = load->scene;
+    Build(scene->second);
+    load->progress = 1;
+    load->isDone = true;
+    return;
+  }
+}
+
+std::vector<Object*> World::FindByTag(const Tag& tag) {
+  std::vector<Object*> found;
+  root_->Walk([&](Object& at) {
+    if (at.active_ && at.tag == tag) found.push_back(&at);
+  });
+  return found;
+}
+
+Object* World::FindByName(std::string_view name) {
+  Object* found = nullptr;
+  root_->Walk([&](Object& at) {
+    if (!found && at.active_ && at.name == name) found = &at;
+  });
+  return found;
+}
+
+// Everyone hears the window's news, inactive objects too.
+void World::Tell(const std::function<void(Component&)>& call) {
+  std::vector<Component*> all;
+  root_->CollectInChildren(all);
+  std::vector<Ref<Component>> listeners(all.begin(), all.end());
+  for (const Ref<Component>& listener : listeners)
+    if (listener && listener->created_) call(*listener);
+}
+
+void World::Pause(bool paused) {
+  Tell([&](Component& component) { component.OnPause(paused); });
+}
+
+void World::Focus(bool focused) {
+  Tell([&](Component& component) { component.OnFocus(focused); });
+}
+
+void World::Quit() {
+  if (quitting_) return;
+  quitting_ = true;
+  Tell([](Component& component) { component.OnQuit(); });
+}
+
+}  // namespace engine

@@ -1,0 +1,131 @@
+// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, space and paths.
+// A test builds one, plays in it and drops it.
+#pragma once
+
+#include "engine/clock/Clock.h"
+#include "engine/clock/Random.h"
+#include "engine/object/Template.h"
+
+namespace engine {
+
+class PhysicsSpace;
+class NavField;
+
+// A scene that is being loaded. It waits at 0.9 until its activation is allowed.
+struct SceneLoad {
+  std::string scene;
+  float progress = 0;
+  bool allowActivation = true;
+  bool isDone = false;
+};
+
+class World {
+ public:
+  World();
+  ~World();
+  World(const World&) = delete;
+  World& operator=(const World&) = delete;
+
+  static World& Current();      // there must be one
+  static bool Exists();
+  bool IsQuitting() const { return quitting_; }
+
+  Clock clock;
+  Random random;
+  Routines routines;
+  Pool pool{*this};
+  std::unique_ptr<PhysicsSpace> physics;
+  std::unique_ptr<NavField> navigation;
+
+  // Builds objects together: everything exists before the first creation step runs.
+  void Build(const std::function<void(Object& root)>& build);
+  Object& Root() { return *root_; }
+
+  // Scenes by name. A load replaces every object that does not survive scene loads.
+  void AddScene(std::string name, std::function<void(Object& root)> build);
+  void LoadScene(const std::string& name);
+  std::shared_ptr<SceneLoad> LoadSceneAsync(const std::string& name);
+  const std::string& SceneName() const { return sceneName_; }
+  void KeepAcrossScenes(Object& object);
+
+  void Destroy(Ref<Object> object);  // at the end of the frame
+  void Destroy(Ref<Object> object, float delay);
+
+  // Active objects only, in the tree's order.
+  std::vector<Object*> FindByTag(const Tag& tag);
+  Object* FindByName(std::string_view name);
+  template <class T>
+  T* Find() const { return root_->GetInChildren<T>(); }
+
+  // The one component of its kind: the stored, else the scene's, else a new one on an object of the given name.
+  // None while the game shuts down.
+  template <class T>
+  static T* Single(const char* objectName) {
+    if (!Exists()) return nullptr;
+    World& world = Current();
+    Ref<Component>& stored = world.Stored(KindOf<T>());
+    if (Component* found = stored.Get()) return static_cast<T*>(found);
+    T* found = world.Find<T>();
+    if (!found && !world.quitting_) found = &world.NewSingle(objectName).template Add<T>();
+    stored = Ref<Component>(found);
+    return found;
+  }
+
+  // One frame of the game: the physics steps that are due, the frames, the routines, the ends.
+  void Advance(float realSeconds);
+
+  void Pause(bool paused);
+  void Focus(bool focused);
+  void Quit();
+  bool QuitAsked() const { return quitAsked_; }
+  void AskQuit() { quitAsked_ = true; }  // the window closes after this frame
+
+ private:
+  friend class Component;
+  friend class Object;
+  friend class Pool;
+
+  template <class T>
+  static size_t KindOf() {
+    static const size_t kind = NextKind();
+    return kind;
+  }
+  static size_t NextKind();
+  Ref<Component>& Stored(size_t kind);
+  Object& NewSingle(const char* name);
+
+  void Created(Component& component);
+  void CreateAll();
+  void Enable(Component& component);
+  void Join(Component& component);
+  void Disable(Component& component);
+  void StartPending();
+  void Step();
+  void DestroyNow(Object& object);
+  void SwapScenes();
+
+  struct CallList {
+    std::vector<Component*> items;
+    bool hasGaps = false;
+    void Leave(Component& component, int Component::*place);
+    void Compact(int Component::*place);
+  };
+  void Tell(const std::function<void(Component&)>& call);
+
+  std::unique_ptr<Object> root_;
+  std::string sceneName_;
+  std::map<std::string, std::function<void(Object&)>, std::less<>> scenes_;
+  std::vector<std::shared_ptr<SceneLoad>> loads_;
+  std::vector<Ref<Component>> singles_;
+  int building_ = 0;
+  std::vector<Component*> uncreated_;
+  std::vector<Ref<Component>> unstarted_;
+  CallList steps_, frames_;
+  std::vector<Ref<Object>> ending_;
+  std::vector<std::pair<double, Ref<Object>>> endingLater_;
+  float stepDebt_ = 0;
+  bool quitting_ = false;
+  bool quitAsked_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,83 @@
+// Who is near: sphere and box queries and rays by layer, triggers, and bodies that fly with a velocity.
+// Nothing pushes anything.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+constexpr int LayerMask(int layer) { return 1 << layer; }
+constexpr int kAllLayers = -1;
+
+// The space an object takes up. One a unit, on the object that carries its tag and components.
+class Collider : public Component {
+ public:
+  enum class Shape { Sphere, Box };
+  Shape shape = Shape::Box;
+  glm::vec3 center{0};      // in the object's own space
+  glm::vec3 size{1};        // a box's full edges
+  float radius = 0.5f;      // a sphere's
+  bool isTrigger = false;   // reports others that enter and leave; two resting colliders report nothing
+
+  Collider& AsSphere(float newRadius, const glm::vec3& newCenter = glm::vec3(0));
+  Collider& AsBox(const glm::vec3& newSize, const glm::vec3& newCenter = glm::vec3(0));
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  friend class PhysicsSpace;
+  int place_ = -1;
+  std::vector<Ref<Object>> inside_;  // who stands in this trigger
+};
+
+// Moves its object by a velocity each physics step. No gravity, no response.
+class Body : public Component {
+ public:
+  glm::vec3 velocity{0};
+  bool isKinematic = false;  // keeps its velocity but is moved by hand
+  glm::bvec3 frozenPosition{false};
+  bool frozenRotation = false;
+
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  friend class PhysicsSpace;
+  int place_ = -1;
+};
+
+struct Ray {
+  glm::vec3 origin{0};
+  glm::vec3 direction{0, 0, 1};
+};
+
+struct RayHit {
+  Ref<Object> object;
+  glm::vec3 point{0};
+  float distance = 0;
+};
+
+class PhysicsSpace {
+ public:
+  explicit PhysicsSpace(World& world);
+  ~PhysicsSpace();
+
+  // Active colliders that touch the volume, triggers left out. The result list is cleared first and reused.
+  void OverlapSphere(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
+  void OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation, int mask,
+                  std::vector<Collider*>& found);
+  // The nearest collider on the ray.
+  std::optional<RayHit> Raycast(const Ray& ray, int mask, float reach = 1000);
+
+  void Step(float seconds);
+
+ private:
+  friend class Collider;
+  friend class Body;
+  struct Grid;
+  std::unique_ptr<Grid> grid_;
+  World& world_;
+};
+
+}  // namespace engine

@@ -1,0 +1,157 @@
+// Work that spreads over frames: a coroutine that waits with co_await and is resumed by the scheduler.
+//
+//   Routine Volley(Ref<Object> target, int shots) {     // parameters by value; never a capturing lambda
+//     for (int i = 0; i < shots; ++i) { Fire(target); co_await Seconds(0.2f); }
+//   }
+//
+// Awaitables: NextFrame(), Seconds(s) in game time, RealSeconds(s), or another Routine, which dies with its caller.
+#pragma once
+
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <utility>
+
+#include "engine/object/Ref.h"
+#include "engine/object/Tag.h"
+
+namespace engine {
+
+class Clock;
+class Component;
+class Object;
+class Routines;
+
+struct Wait {
+  enum class Kind : uint8_t { Frame, Game, Real } kind = Kind::Frame;
+  float seconds = 0;
+};
+inline Wait NextFrame() { return {}; }
+inline Wait Seconds(float seconds) { return {Wait::Kind::Game, seconds}; }
+inline Wait RealSeconds(float seconds) { return {Wait::Kind::Real, seconds}; }
+
+struct RoutineRun;  // one started routine with the routines it waits for
+
+class [[nodiscard]] Routine {
+ public:
+  struct promise_type;
+  using Frame = std::coroutine_handle<promise_type>;
+
+  struct promise_type {
+    RoutineRun* run = nullptr;
+    Frame caller;  // the routine that waits for this one
+
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
+
+    struct Finish {
+      bool await_ready() noexcept { return false; }
+      std::coroutine_handle<> await_suspend(Frame ended) noexcept;
+      void await_resume() noexcept {}
+    };
+    struct Pause {
+      Wait wait;
+      bool await_ready() { return false; }
+      void await_suspend(Frame waiting);
+      void await_resume() {}
+    };
+    struct Call {
+      Frame callee;
+      bool await_ready() { return !callee || callee.done(); }
+      std::coroutine_handle<> await_suspend(Frame waiting);
+      void await_resume() {}
+    };
+
+    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
+    std::suspend_always initial_suspend() { return {}; }
+    Finish final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { throw; }
+    Pause await_transform(Wait wait) { return {wait}; }
+    Call await_transform(const Routine& other) { return {other.frame_}; }
+  };
+
+  Routine() = default;
+  explicit Routine(Frame frame) : frame_(frame) {}
+  Routine(Routine&& other) noexcept : frame_(std::exchange(other.frame_, {})) {}
+  Routine& operator=(Routine&& other) noexcept {
+    std::swap(frame_, other.frame_);
+    return *this;
+  }
+  ~Routine() {
+    if (frame_) frame_.destroy();
+  }
+
+ private:
+  friend class Routines;
+  Frame frame_;
+};
+
+// Names a started routine. Copied freely; a routine that has ended is simply not running.
+class RoutineHandle {
+ public:
+  bool IsRunning() const;
+
+ private:
+  friend class Routines;
+  uint32_t place_ = 0;
+  uint32_t life_ = 0;
+};
+
+struct RoutineOptions {
+  Tag tag{};
+  Ref<Object> owner{};  // the routine ends when this object is deactivated or destroyed
+};
+
+// The scheduler. All functions speak of the running world.
+class Routines {
+ public:
+  Routines();
+  ~Routines();
+
+  // The first stretch runs inside the call.
+  static RoutineHandle Run(Routine routine, const RoutineOptions& options = {});
+  // A single instance under the handle: keep the running one and drop the new, or stop it and start the new.
+  static void Keep(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
+  static void Replace(RoutineHandle& handle, Routine routine, const RoutineOptions& options = {});
+
+  // A routine may kill itself or its own tag: it finishes its stretch and never resumes.
+  static void Kill(const Tag& tag);
+  static void Kill(const RoutineHandle& handle);
+  static void Pause(const RoutineHandle& handle);
+  static void Resume(const RoutineHandle& handle);
+
+  // Calls once after some game time; dropped when the owner's life ends before.
+  static void After(float seconds, Ref<Object> owner, std::function<void()> call);
+
+  size_t Count() const { return running_.size(); }
+
+ private:
+  friend class Component;
+  friend class Object;
+  friend class RoutineHandle;
+  friend class World;
+  struct LaterCall {
+    double due;
+    Ref<Object> owner;  // the call is dropped when this object's life ends
+    std::function<void()> run;
+  };
+
+  RoutineHandle Launch(Routine routine, const RoutineOptions& options, Component* component);
+  RoutineRun* Find(const RoutineHandle& handle) const;
+  void Advance(const Clock& clock);
+  void Stretch(RoutineRun& run);
+  void End(RoutineRun& run);
+  template <class F>
+  void EndWhere(F&& matches);
+  void EndOwnedBy(const Object& owner);
+  void EndOwnedBy(const Component& component);
+
+  std::vector<std::unique_ptr<RoutineRun>> places_;
+  std::vector<uint32_t> free_;
+  std::vector<RoutineRun*> running_;  // in the order of their start
+  std::vector<LaterCall> calls_;
+};
+
+}  // namespace engine
