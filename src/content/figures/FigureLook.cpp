@@ -7,7 +7,8 @@ namespace content {
 using namespace engine;
 
 Shape FigureShape(const FigureLook& look) {
-  return BodyShape(look) + HeadShape(look) + WeaponShape(look) + OffhandShape(look) + BackShape(look) + MountShape(look);
+  return BodyShape(look) + HeadShape(look) + WeaponShape(look) + OffhandShape(look) + BackShape(look) +
+         MountShape(look);
 }
 
 Skeleton FigureSkeleton(const FigureLook& look) {
@@ -21,23 +22,30 @@ Stance FigureStance(const FigureLook& look) {
     case Weapon::Spear:
     case Weapon::Lance:
     case Weapon::Halberd:
-    case Weapon::Trident: return Stance::Spear;
-    case Weapon::Bow: return Stance::Bow;
+    case Weapon::Trident:
+      return Stance::Spear;
+    case Weapon::Bow:
+      return Stance::Bow;
     case Weapon::Crossbow:
     case Weapon::Gun:
-    case Weapon::Cannon: return Stance::Gun;
+    case Weapon::Cannon:
+      return Stance::Gun;
     case Weapon::Staff:
     case Weapon::OrbStaff:
     case Weapon::CrookStaff:
-    case Weapon::Wand: return Stance::Staff;
+    case Weapon::Wand:
+      return Stance::Staff;
     case Weapon::GreatSword:
     case Weapon::GreatAxe:
     case Weapon::Hammer:
-    case Weapon::Scythe: return Stance::Heavy;
+    case Weapon::Scythe:
+      return Stance::Heavy;
     case Weapon::None:
     case Weapon::Claws:
-    case Weapon::Fists: return Stance::Claws;
-    default: return Stance::Sword;
+    case Weapon::Fists:
+      return Stance::Claws;
+    default:
+      return Stance::Sword;
   }
 }
 

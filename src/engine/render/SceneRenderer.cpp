@@ -150,7 +150,8 @@ void SceneRenderer::Upload(const DrawList& list) {
     glBindVertexArray(meshArray_);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
     glBufferData(GL_ARRAY_BUFFER, vertices_.size() * sizeof(MeshVertex), vertices_.data(), GL_STATIC_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices_.size() * sizeof(uint32_t), indices_.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices_.size() * sizeof(uint32_t), indices_.data(),
+                 GL_STATIC_DRAW);
     isStale_ = false;
   }
   instances_.Fill(GL_ARRAY_BUFFER, gathered_);

@@ -190,7 +190,8 @@ void main() {
   covers = kind.y == 1u ? 0.0 : 1.0;
 }
 )";
-// Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a puff.
+// Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
+// puff.
 inline constexpr const char* kParticleFragment = R"(
 flat in vec4 paint;
 flat in uint shape;

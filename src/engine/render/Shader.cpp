@@ -21,7 +21,8 @@ GLuint Compile(const char* name, GLenum kind, const char* source) {
 }  // namespace
 
 Shader::Shader(const char* name, const char* vertex, const char* fragment) : program_(glCreateProgram()) {
-  const GLuint shaders[] = {Compile(name, GL_VERTEX_SHADER, vertex), Compile(name, GL_FRAGMENT_SHADER, fragment)};
+  const GLuint shaders[] = {Compile(name, GL_VERTEX_SHADER, vertex),
+                            Compile(name, GL_FRAGMENT_SHADER, fragment)};
   for (GLuint shader : shaders) {
     glAttachShader(program_, shader);
     glDeleteShader(shader);
