@@ -52,7 +52,8 @@ bool BoxesTouch(const Volume& a, const Volume& b) {
   const auto parts = [&](const glm::vec3& axis) {
     float reach = 0;
     for (int i = 0; i < 3; ++i)
-      reach += a.half[i] * std::abs(glm::dot(axesA[i], axis)) + b.half[i] * std::abs(glm::dot(axesB[i], axis));
+      reach +=
+          a.half[i] * std::abs(glm::dot(axesA[i], axis)) + b.half[i] * std::abs(glm::dot(axesB[i], axis));
     return std::abs(glm::dot(way, axis)) > reach;
   };
   for (int i = 0; i < 3; ++i)
@@ -149,7 +150,7 @@ struct PhysicsSpace::Grid {
     }
     for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
     entries.resize(unsorted.size());
-    std::array<uint32_t, kCellsAcross * kCellsAcross + 1> next = starts;
+    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> next = starts;
     for (size_t i = 0; i < unsorted.size(); ++i) entries[next[cellOf[i]]++] = unsorted[i];
   }
 
@@ -228,11 +229,13 @@ void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& fo
   found.clear();
   Sort();
   grid_->Near(volume.center, volume.Reach(), [&](Collider& collider) {
-    if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider))) found.push_back(&collider);
+    if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
+      found.push_back(&collider);
   });
 }
 
-void PhysicsSpace::OverlapSphere(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found) {
+void PhysicsSpace::OverlapSphere(const glm::vec3& center, float radius, int mask,
+                                 std::vector<Collider*>& found) {
   Overlap(Volume{.center = center, .radius = radius}, mask, found);
 }
 

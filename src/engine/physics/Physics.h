@@ -9,15 +9,16 @@ namespace engine {
 constexpr int LayerMask(int layer) { return 1 << layer; }
 constexpr int kAllLayers = -1;
 
-// The space an object takes up. One a unit, on the object that carries its tag and components. A trigger tells
-// its own object's components who enters and who leaves; who is switched off inside it leaves without a word.
+// The space an object takes up. One a unit, on the object that carries its tag and components. A trigger
+// tells its own object's components who enters and who leaves; who is switched off inside it leaves without a
+// word.
 class Collider : public Component {
  public:
   enum class Shape { Sphere, Box };
   Shape shape = Shape::Box;
-  glm::vec3 center{0};      // in the object's own space
-  glm::vec3 size{1};        // a box's full edges
-  float radius = 0.5f;      // a sphere's
+  glm::vec3 center{0};  // in the object's own space
+  glm::vec3 size{1};    // a box's full edges
+  float radius = 0.5f;  // a sphere's
   bool isTrigger = false;
 
   Collider& AsSphere(float newRadius, const glm::vec3& newCenter = glm::vec3(0));
@@ -82,7 +83,8 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
-  // Colliders are sorted anew once a step; a leap farther than the grid's slack makes the next query sort again.
+  // Colliders are sorted anew once a step; a leap farther than the grid's slack makes the next query sort
+  // again.
   static bool IsLeap(const glm::vec3& way) { return glm::dot(way, way) > kSlack * kSlack; }
   void NoteLeap() { isSorted_ = false; }
 

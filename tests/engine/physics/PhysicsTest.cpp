@@ -1,7 +1,6 @@
 // Who is near, who is on the ray, and who walks into a trigger.
-#include "engine/physics/Physics.h"
-
 #include "engine/object/World.h"
+#include "engine/physics/Physics.h"
 
 using namespace engine;
 using ::testing::ElementsAre;
@@ -113,7 +112,7 @@ struct Gate : Component {
   bool closesBehindFirst = false;
   void OnTriggerEnter(Object& other) override {
     reports.push_back("+" + other.name);
-    if (closesBehindFirst) object->world.pool.Despawn(object);
+    if (closesBehindFirst) object->SetActive(false);
   }
   void OnTriggerExit(Object& other) override { reports.push_back("-" + other.name); }
 };
