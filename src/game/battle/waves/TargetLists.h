@@ -1,0 +1,24 @@
+// Every enemy that can be aimed at, by kind. The lists are cleared and refilled, never replaced; a destroyed
+// enemy reads as none until it is taken out.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+using EnemyList = std::vector<engine::Ref<engine::Object>>;
+
+class TargetLists {
+ public:
+  EnemyList spawnedMobList;       // on the ground
+  EnemyList spawnedFlyMobList;
+  EnemyList spawnedBossMobList;
+  EnemyList spawnedBuildingList;
+
+  void MobListClear();
+  // Sorts a unit by its tag.
+  void AddEnemy(engine::Object& enemy);
+  void RemoveEnemy(const engine::Object& enemy);
+};
+
+}  // namespace drask

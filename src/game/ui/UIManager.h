@@ -1,0 +1,15 @@
+// The interface as everyone calls it: the sum of its rooms, one class a panel or topic.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/economy/GuildLevels.h"
+#include "game/ui/StatLevels.h"
+
+namespace drask {
+
+class UIManager : public engine::Component, public StatLevels, public GuildLevels {
+ public:
+  static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
+};
+
+}  // namespace drask
