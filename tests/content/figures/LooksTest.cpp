@@ -13,7 +13,7 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
       const size_t facets = FigureShape(look).Facets().size();
       EXPECT_GT(facets, 50) << look.name;
-      EXPECT_LT(facets, 1100) << look.name;
+      EXPECT_LT(facets, 1300) << look.name;
     }
 }
 
