@@ -22,6 +22,7 @@ TEST(TextFileTest, EnglishHasEveryMember) {
 TEST(TextFileTest, EveryLanguageIsComplete) {
   const TextFile english = TextFile::Load(kTexts + "/en.json").value();
   for (const auto& file : std::filesystem::directory_iterator(kTexts)) {
+    if (file.path().extension() != ".json") continue;
     const auto language = TextFile::Load(file.path());
     ASSERT_TRUE(language) << file.path();
     for (const std::string& fault : language->FaultsAgainst(english))
