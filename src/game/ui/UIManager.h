@@ -10,6 +10,8 @@ namespace drask {
 class UIManager : public engine::Component, public StatLevels, public GuildLevels {
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
+
+  float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
 };
 
 }  // namespace drask

@@ -14,13 +14,13 @@ class TimedEffects : public engine::Component {
   enum class Again { Adds, LaterEndHolds, StartsOver };
 
   struct Effect {
-    engine::Tag kind;
+    engine::Tag kind{};
     float seconds = 0;
     Again again = Again::StartsOver;
     float UnitStats::*stat = nullptr;   // raised by `amount` meanwhile
     float amount = 0;
-    engine::Ref<engine::Object> icon;   // goes back to the pool at the end
-    std::function<void()> onEnd;        // not called for an effect that a second one replaces
+    engine::Ref<engine::Object> icon{};  // goes back to the pool at the end
+    std::function<void()> onEnd{};       // not called for an effect that a second one replaces
   };
 
   // The unit's own list; made when it has none.
