@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/ValueRecords.h"
 #include "game/economy/GuildLevels.h"
 #include "game/ui/StatLevels.h"
 
@@ -12,6 +13,7 @@ class UIManager : public engine::Component, public StatLevels, public GuildLevel
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
   float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
+  SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
 };
 
 }  // namespace drask
