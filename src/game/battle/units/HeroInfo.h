@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
+#include "game/core/SharedList.h"
 
 namespace drask {
 
@@ -18,7 +19,8 @@ class HeroInfo : public engine::Component {
   int m_star = 0;
   int m_rareness = 0;    // 0 normal, 1 unique, 2 legendary, 3 mythic
   int m_mode = 0;
-  std::vector<int> m_skills;  // skill ids
+  // The very lists of the save record.
+  SharedList<int> m_items, m_skills, m_placedIdx;
 
   // Common enemies do not see it.
   bool HasShadowGuard() const;
