@@ -14,6 +14,9 @@ class HealAttack : public engine::Component {
   const engine::Template* Bullet = nullptr;
   int healAmount = 0;
   float attackDelay = 0.3f;
+  // Set by worn items. A heal pays nothing back.
+  float hitMithril = 0, hitExp = 0;
+  int hitHp = 0, hitHpCastle = 0, hitMpCastle = 0;
 
   void OnCreate() override;
   engine::Routine _Fire(engine::Ref<engine::Object> target);
