@@ -4,6 +4,10 @@
 #include "engine/object/World.h"
 #include "game/core/ValueRecords.h"
 
+namespace engine {
+class Joystick;
+}
+
 namespace drask {
 
 class TroopManager : public engine::Component {
@@ -16,6 +20,8 @@ class TroopManager : public engine::Component {
   // Parents of the units on the field.
   engine::Ref<engine::Object> HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer,
       TownGuardContainer, EvacuationContainer;
+
+  engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
   int frontTroopCase = 0;  // 0 the home field, 1 the away field
   int FormType = 0;        // the chosen formation
