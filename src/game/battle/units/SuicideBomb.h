@@ -5,12 +5,17 @@
 
 namespace drask {
 
+class StatController;
+
 class SuicideBomb : public engine::Component {
  public:
   float range = 4;  // radius of the blast
   const engine::Template* SuicideEffect = nullptr;
+  engine::Tag mobAtkSound;
+  float mobAtkVolume = 1;
 
   void Fire(engine::Object& target);
+  int BombDamage() const;
 };
 
 }  // namespace drask
