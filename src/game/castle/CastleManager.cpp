@@ -88,7 +88,7 @@ void CastleManager::StopRegenHpMpCoroutine() {
 void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
-  if (UIManager::Instance()->ViewBtn1) UIManager::Instance()->ViewBtn1->SetActive(false);
+  if (auto& button = UIManager::Instance()->ViewBtn1; button) button->object->SetActive(false);
   if (CamShake* shake = CamShake::Instance()) shake->ShakeShot(0.3f, 0.1f);
 }
 

@@ -1,5 +1,7 @@
 #include "game/battle/units/EnemyHpController.h"
 
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
@@ -13,6 +15,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -130,7 +133,20 @@ void EnemyHpController::GetHealPercent(float value) {
   HPbar();
 }
 
-void EnemyHpController::Die(const Form&) {
+// Raids and events show their boss's hit points on a board of their own.
+void EnemyHpController::HPbar() {
+  HitPoints::HPbar();
+  using State = WaveManager::State;
+  const bool isEvent = waveManager->state == State::Event;
+  if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
+  const UIManager& ui = *UIManager::Instance();
+  if (ui.RaidBossHealth)
+    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) / static_cast<float>(std::max<uint64_t>(totalHp, 1)));
+  if (ui.RaidBossHealthText) ui.RaidBossHealthText->SetText(GameManager::DisplayNumberShort(currentHp));
+  if (isEvent) waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
+}
+
+void EnemyHpController::Die() {
   if (isDead) return;
   StopPoison();
   PayForDeath();
@@ -153,7 +169,7 @@ void EnemyHpController::LeaveBattle() {
 
 void EnemyHpController::ForceDeath() {
   currentHp = 0;
-  Die({});
+  Die();
 }
 
 void EnemyHpController::Suicide() {

@@ -122,7 +122,7 @@ void HPController::SetInv(bool isInv, float duration) {
       {.kind = kInvincible, .seconds = duration, .onEnd = [this] { isInvincibility = false; }});
 }
 
-void HPController::Die(const Form&) {
+void HPController::Die() {
   StopPoison();
   if (auto* mover = object->Get<TankerMoveController>()) {
     mover->heroState = MoveBase::HeroState::Dead;

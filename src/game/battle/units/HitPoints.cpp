@@ -2,6 +2,7 @@
 
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HpBars.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/skills/StatController.h"
@@ -53,7 +54,7 @@ void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float
   Count(static_cast<float>(damage), heroIdx);
   OnHurt(form, heroIdx);
   HPbar();
-  if (currentHp == 0) Die(form);
+  if (currentHp == 0) Die();
   if (form.shown == Form::Shown::Always || (form.shown == Form::Shown::OnGreat && IsGreat()))
     CombatText::Instance()->Show(static_cast<NumberStyle>(form.style), object->Position(), damage);
 }
@@ -100,8 +101,10 @@ void HitPoints::EndPoisonEffect() {
   if (enemyStateController) enemyStateController->SetStateColor(EnemyStateController::Poisoned, 0);
 }
 
-void HitPoints::ShowBar() {}
-void HitPoints::HPbar() { ShowBar(); }
-void HitPoints::KillHpBar() {}
+void HitPoints::HPbar() { HpBars::Instance()->Show(*this); }
+
+void HitPoints::KillHpBar() {
+  if (HpBars* bars = HpBars::Instance()) bars->Hide(*this);
+}
 
 }  // namespace drask
