@@ -23,7 +23,7 @@ static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 
 const Lang* currentLang = nullptr;
 
-std::string PathOf(LangId id) { return fmt::format("{}/text/{}.json", ASSETS_DIR, kLanguages[int(id)].file); }
+std::string PathOf(LangId id) { return engine::AssetPath(fmt::format("text/{}.json", kLanguages[int(id)].file)); }
 
 LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {
   const auto row = std::ranges::find(kLanguages, value, column);
