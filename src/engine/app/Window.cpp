@@ -1,1 +1,74 @@
-// The game's window.
+#include "engine/app/Window.h"
+
+#include <SDL_image.h>
+#include <epoxy/gl.h>
+
+namespace engine {
+
+std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());
+    return nullptr;
+  }
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+
+  std::unique_ptr<Window> window(new Window);
+  const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                       (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
+  for (int samples : {4, 0}) {  // smooth edges where the display has them
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    window->window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       options.size.x, options.size.y, flags);
+    if (window->window_) window->context_ = SDL_GL_CreateContext(window->window_);
+    if (window->context_) break;
+    if (window->window_) SDL_DestroyWindow(window->window_);
+    window->window_ = nullptr;
+  }
+  if (!window->context_) {
+    fmt::print(stderr, "No OpenGL 3.3: {}. The game runs without a window.\n", SDL_GetError());
+    return nullptr;
+  }
+  SDL_SetWindowMinimumSize(window->window_, 960, 540);
+  SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
+  const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  window->isSoftware_ = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
+  return window;
+}
+
+Window::~Window() {
+  if (context_) SDL_GL_DeleteContext(context_);
+  if (window_) SDL_DestroyWindow(window_);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+glm::ivec2 Window::PixelSize() const {
+  glm::ivec2 size;
+  SDL_GL_GetDrawableSize(window_, &size.x, &size.y);
+  return size;
+}
+
+float Window::PixelsPerPoint() const {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(window_, &width, &height);
+  return static_cast<float>(PixelSize().x) / width;
+}
+
+bool Window::SavePicture(const std::string& file) const {
+  const glm::ivec2 size = PixelSize();
+  SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24);
+  if (!picture) return false;
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  for (int row = 0; row < size.y; ++row)  // the card counts rows from below
+    glReadPixels(0, size.y - 1 - row, size.x, 1, GL_RGB, GL_UNSIGNED_BYTE,
+                 static_cast<uint8_t*>(picture->pixels) + row * picture->pitch);
+  const bool isSaved = IMG_SavePNG(picture, file.c_str()) == 0;
+  if (!isSaved) fmt::print(stderr, "The picture {} was not written: {}\n", file, IMG_GetError());
+  SDL_FreeSurface(picture);
+  return isSaved;
+}
+
+}  // namespace engine

@@ -1,5 +1,5 @@
-// The flat picture that lies over the world: rounded boxes, pictures and lines of text, painted in their order.
-// Whoever lays out the interface fills a PaintList; the window draws it in one go, tests just read it.
+// The flat picture that lies over the world: rounded boxes, pictures and lines of text, painted in their
+// order. Whoever lays out the interface fills a PaintList; the window draws it in one go, tests just read it.
 #pragma once
 
 #include <string>
@@ -31,16 +31,16 @@ struct PaintBox {
   float corner = 0;                        // radius
   float border = 0;                        // width, drawn inwards
   Colour borderColour{0x000000};
-  float blur = 0;                          // soft edge: shadows and glows
-  float turn = 0;                          // degrees, clockwise, about the middle
+  float blur = 0;  // soft edge: shadows and glows
+  float turn = 0;  // degrees, clockwise, about the middle
   Picture picture;
-  bool silhouette = true;                  // false shows a portrait in its own colours
+  bool silhouette = true;  // false shows a portrait in its own colours
   FillWay fillWay = FillWay::None;
-  float fill = 1;                          // the share that shows
+  float fill = 1;  // the share that shows
 };
 
 struct PaintText {
-  std::string text;  // one line, one colour
+  std::string text;    // one line, one colour
   float x = 0, y = 0;  // left end of the base line
   float size = 20;     // pixels
   Colour colour;

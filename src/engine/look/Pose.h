@@ -40,7 +40,7 @@ struct Clip {
 };
 
 // How a figure stands, walks and fights.
-enum class Stance : uint8_t { Sword, Spear, Bow, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
+enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
 // "Die", "Revive". Any other state stands idle.

@@ -1,0 +1,330 @@
+#include "content/figures/Costume.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kBoot{0x4a3426}, kBone{0xe6dcc0};
+
+// One arm and one leg on the left; the caller mirrors them.
+Shape Limbs(const FigureLook& look, Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
+  Shape arm =
+      Block({0.17f * thick, 0.42f, 0.18f * thick}, 0.03f).Move({0, -0.4f, 0}).Paint(sleeve).On(Joint::ArmL);
+  arm +=
+      Block({0.16f * thick, 0.17f, 0.18f * thick}, 0.03f).Move({0, -0.5f, 0.01f}).Paint(hand).On(Joint::ArmL);
+  Shape low =
+      Block({0.2f * thick, 0.4f, 0.22f * thick}, 0.03f).Move({0, -0.36f, 0}).Paint(leg).On(Joint::LegL);
+  low +=
+      Block({0.22f * thick, 0.3f, 0.3f * thick}, 0.04f).Move({0, -0.62f, 0.035f}).Paint(boot).On(Joint::LegL);
+  return (arm + low).Mirrored();
+}
+
+Shape Pauldrons(Colour colour, Colour trim, float size) {
+  Shape pad = Ball(0.17f * size, 6, 4).Scale({1.1f, 0.8f, 1.1f}).Move({-0.02f, 0.0f, 0}).Paint(colour);
+  pad += Cylinder(0.17f * size, 0.04f, 6).Move({-0.02f, -0.07f, 0}).Paint(trim);
+  return pad.On(Joint::ArmL).Mirrored();
+}
+
+// Chest and hips, wider at the shoulders.
+Shape Torso(const FigureLook& look, Colour chest, Colour hips, float width = 1) {
+  const float w = look.bulk * width;
+  Shape torso = Block({0.36f * w, 0.48f, 0.27f * w}, 0.04f).Taper(1.28f).Paint(chest).On(Joint::Chest);
+  torso += Block({0.4f * w, 0.2f, 0.3f * w}, 0.03f).Move({0, -0.08f, 0}).Paint(hips).On(Joint::Hips);
+  return torso;
+}
+
+Shape Belt(const FigureLook& look, float width = 1) {
+  const float w = look.bulk * width;
+  Shape belt = Box({0.41f * w, 0.07f, 0.31f * w}).Move({0, 0.0f, 0}).Paint(kBoot).On(Joint::Chest);
+  belt += Box({0.1f, 0.09f, 0.03f}).Move({0, -0.01f, 0.16f * w}).Paint(look.trim).On(Joint::Chest);
+  return belt;
+}
+
+Shape Skirt(const FigureLook& look, Colour colour, float length) {
+  return Cylinder(0.36f * look.bulk, length, 8, 0.62f)
+      .Scale({1, 1, 0.85f})
+      .Move({0, 0.1f - length, 0})
+      .Paint(colour)
+      .On(Joint::Hips);
+}
+
+Shape HumanBody(const FigureLook& look) {
+  Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
+  body += Limbs(look, look.cloth.Darker(0.1f), look.skin, look.cloth.Darker(0.45f), kBoot);
+  // A breast piece and shoulders of the armour's colour.
+  body += Block({0.34f * look.bulk, 0.26f, 0.06f}, 0.02f)
+              .Move({0, 0.18f, 0.15f * look.bulk})
+              .Paint(look.armor)
+              .On(Joint::Chest);
+  body += Pauldrons(look.armor, look.trim, 0.85f);
+  return body;
+}
+
+Shape ArmoredBody(const FigureLook& look) {
+  Shape body = Torso(look, look.armor, look.cloth, 1.06f) + Belt(look, 1.06f);
+  body += Box({0.1f, 0.34f, 0.03f}).Move({0, 0.1f, 0.175f * look.bulk}).Paint(look.cloth).On(Joint::Chest);
+  body += Limbs(look, look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
+  body += Pauldrons(look.armor.Lighter(0.15f), look.trim, 1.2f);
+  // Cloth between the tassets.
+  body += Box({0.2f, 0.34f, 0.04f}).Move({0, -0.34f, 0.15f * look.bulk}).Paint(look.cloth).On(Joint::Hips);
+  return body;
+}
+
+Shape BruteBody(const FigureLook& look) {
+  const float w = look.bulk;
+  Shape body = Block({0.44f * w, 0.5f, 0.36f * w}, 0.05f).Taper(1.3f).Paint(look.skin).On(Joint::Chest);
+  body += Block({0.46f * w, 0.24f, 0.38f * w}, 0.04f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
+  body += Belt(look, 1.22f);
+  // A strap across the bare chest.
+  body += Box({0.1f, 0.66f, 0.04f})
+              .Turn({0, 0, 38})
+              .Move({0.2f * w, 0.02f, 0.2f * w})
+              .Paint(look.armor)
+              .On(Joint::Chest);
+  body += Limbs(look, look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kBoot, 1.28f);
+  body += Pauldrons(look.armor, look.trim, 1.15f);
+  return body;
+}
+
+Shape RobedBody(const FigureLook& look) {
+  Shape body = Torso(look, look.cloth, look.cloth, 0.95f) + Belt(look, 0.96f);
+  body += Skirt(look, look.cloth, 0.62f);
+  body += Cylinder(0.375f * look.bulk, 0.07f, 8, 0.97f)
+              .Scale({1, 1, 0.85f})
+              .Move({0, -0.54f, 0})
+              .Paint(look.trim)
+              .On(Joint::Hips);
+  Shape sleeve = Cylinder(0.13f, 0.42f, 6, 0.6f).Move({0, -0.42f, 0}).Paint(look.cloth.Lighter(0.08f));
+  sleeve += Cylinder(0.135f, 0.05f, 6).Move({0, -0.43f, 0}).Paint(look.trim);
+  sleeve += Ball(0.08f, 5, 3).Move({0, -0.46f, 0}).Paint(look.skin);
+  body += sleeve.On(Joint::ArmL).Mirrored();
+  body += Cylinder(0.25f * look.bulk, 0.14f, 7, 0.6f).Move({0, 0.4f, 0}).Paint(look.armor).On(Joint::Chest);
+  body += Box({0.09f, 0.42f, 0.03f}).Move({0, 0.02f, 0.15f * look.bulk}).Paint(look.trim).On(Joint::Chest);
+  Shape shoe = Block({0.16f, 0.12f, 0.26f}, 0.03f).Move({0, -0.62f, 0.06f}).Paint(kBoot).On(Joint::LegL);
+  return body += shoe.Mirrored();
+}
+
+Shape BonesBody(const FigureLook& look) {
+  const Colour bone = look.skin;
+  Shape body = Box({0.08f, 0.56f, 0.08f}).Move({0, -0.06f, -0.03f}).Paint(bone).On(Joint::Chest);
+  for (int rib = 0; rib < 3; ++rib)
+    body += Box({0.42f - rib * 0.05f, 0.06f, 0.26f})
+                .Move({0, 0.38f - rib * 0.12f, 0})
+                .Paint(bone.Darker(rib * 0.06f))
+                .On(Joint::Chest);
+  body += Block({0.36f, 0.14f, 0.22f}, 0.03f).Paint(bone).On(Joint::Hips);
+  body += Box({0.26f, 0.36f, 0.05f}).Move({0, -0.32f, 0.1f}).Paint(look.cloth).On(Joint::Hips);
+  body += Box({0.26f, 0.3f, 0.05f}).Move({0, -0.28f, -0.1f}).Paint(look.cloth.Darker(0.2f)).On(Joint::Hips);
+  Shape limb = Box({0.09f, 0.44f, 0.09f}).Move({0, -0.44f, 0}).Paint(bone).On(Joint::ArmL);
+  limb += Ball(0.08f, 5, 3).Move({0, -0.44f, 0}).Paint(bone).On(Joint::ArmL);
+  limb += Box({0.1f, 0.56f, 0.1f}).Move({0, -0.58f, 0}).Paint(bone).On(Joint::LegL);
+  limb += Box({0.13f, 0.08f, 0.24f}).Move({0, -0.62f, 0.05f}).Paint(bone.Darker(0.1f)).On(Joint::LegL);
+  body += limb.Mirrored();
+  return body += Pauldrons(look.armor, look.trim, 1.0f);
+}
+
+Shape StoneBody(const FigureLook& look) {
+  const float w = look.bulk;
+  Shape body =
+      Rock(0.44f * w, 3).Scale({1, 1.05f, 0.8f}).Move({0, 0.0f, 0}).Paint(look.armor).On(Joint::Chest);
+  body += Rock(0.25f * w, 5).Move({0, -0.12f, 0}).Paint(look.armor.Darker(0.2f)).On(Joint::Hips);
+  body += Ball(0.1f, 5, 3).Move({0, 0.3f, 0.3f * w}).Paint(look.trim).Glow(0.9f).On(Joint::Chest);
+  Shape limb = Rock(0.2f * w, 7).Move({-0.06f, -0.12f, 0}).Paint(look.armor.Lighter(0.08f)).On(Joint::ArmL);
+  limb += Rock(0.21f * w, 9).Scale({1, 1.3f, 1}).Move({-0.04f, -0.56f, 0}).Paint(look.armor).On(Joint::ArmL);
+  limb += Rock(0.17f * w, 11)
+              .Scale({1, 1.4f, 1})
+              .Move({0, -0.36f, 0})
+              .Paint(look.armor.Darker(0.15f))
+              .On(Joint::LegL);
+  limb +=
+      Block({0.3f * w, 0.26f, 0.36f * w}, 0.06f).Move({0, -0.62f, 0.03f}).Paint(look.armor).On(Joint::LegL);
+  body += limb.Mirrored();
+  return body.Speckle(0.07f);
+}
+
+Shape ScaledBody(const FigureLook& look) {
+  Shape body = Torso(look, look.skin, look.cloth, 1.05f) + Belt(look, 1.06f);
+  body += Block({0.28f * look.bulk, 0.4f, 0.05f}, 0.02f)
+              .Move({0, 0.06f, 0.16f * look.bulk})
+              .Paint(look.skin.Lighter(0.35f))
+              .On(Joint::Chest);
+  body +=
+      Limbs(look, look.skin, look.skin.Darker(0.2f), look.skin.Darker(0.08f), look.skin.Darker(0.25f), 1.12f);
+  body += Pauldrons(look.armor, look.trim, 0.95f);
+  Shape tail = Cone(0.13f, 0.7f, 5).Turn({-115, 0, 0}).Paint(look.skin).On(Joint::Tail);
+  return body += tail;
+}
+
+Shape WoodBody(const FigureLook& look) {
+  const Colour bark = look.armor;
+  Shape body = Cylinder(0.25f * look.bulk, 0.52f, 7, 1.15f).Paint(bark).On(Joint::Chest);
+  body += Cylinder(0.23f * look.bulk, 0.24f, 7).Move({0, -0.1f, 0}).Paint(bark.Darker(0.15f)).On(Joint::Hips);
+  body += Ball(0.24f * look.bulk, 6, 4)
+              .Scale({1.2f, 0.6f, 1})
+              .Move({0, 0.5f, 0})
+              .Paint(look.cloth)
+              .On(Joint::Chest);
+  Shape limb = Cylinder(0.07f, 0.5f, 5, 1.3f).Move({0, -0.5f, 0}).Paint(bark).On(Joint::ArmL);
+  limb += Ball(0.16f, 5, 4).Move({-0.02f, 0.03f, 0}).Paint(look.cloth.Lighter(0.1f)).On(Joint::ArmL);
+  limb += Cylinder(0.13f, 0.62f, 5, 0.75f).Move({0, -0.62f, 0}).Paint(bark.Darker(0.1f)).On(Joint::LegL);
+  return (body += limb.Mirrored()).Speckle(0.06f);
+}
+
+// No legs: a hem that thins out above the ground.
+Shape SpiritBody(const FigureLook& look) {
+  Shape body = Torso(look, look.cloth, look.cloth, 1.0f);
+  const glm::vec2 hem[] = {{0, -0.55f}, {0.1f, -0.4f}, {0.3f, -0.1f}, {0.24f, 0.12f}, {0, 0.12f}};
+  body += Lathe(hem, 7).Paint(look.cloth.Lighter(0.1f)).On(Joint::Hips);
+  body += Cylinder(0.3f * look.bulk, 0.16f, 7, 0.55f).Move({0, 0.38f, 0}).Paint(look.armor).On(Joint::Chest);
+  Shape sleeve = Cylinder(0.14f, 0.44f, 6, 0.55f).Move({0, -0.44f, 0}).Paint(look.cloth.Lighter(0.12f));
+  sleeve += Ball(0.08f, 5, 3).Move({0, -0.47f, 0}).Paint(look.skin).Glow(0.4f);
+  return body += sleeve.On(Joint::ArmL).Mirrored();
+}
+
+// Pot belly, thin limbs, big hands.
+Shape ImpBody(const FigureLook& look) {
+  Shape body = Ball(0.3f * look.bulk, 7, 5)
+                   .Scale({1, 1.05f, 0.95f})
+                   .Move({0, 0.18f, 0.02f})
+                   .Paint(look.skin)
+                   .On(Joint::Chest);
+  body +=
+      Ball(0.22f * look.bulk, 6, 4).Move({0, 0.12f, 0.12f}).Paint(look.skin.Lighter(0.25f)).On(Joint::Chest);
+  body += Cylinder(0.26f * look.bulk, 0.18f, 7, 1.1f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
+  Shape limb = Cylinder(0.065f, 0.44f, 5).Move({0, -0.42f, 0}).Paint(look.skin).On(Joint::ArmL);
+  limb += Ball(0.12f, 5, 4).Move({0, -0.46f, 0}).Paint(look.skin.Darker(0.15f)).On(Joint::ArmL);
+  limb += Cylinder(0.09f, 0.5f, 5).Move({0, -0.54f, 0}).Paint(look.skin.Darker(0.1f)).On(Joint::LegL);
+  limb += Block({0.2f, 0.12f, 0.34f}, 0.03f)
+              .Move({0, -0.62f, 0.07f})
+              .Paint(look.skin.Darker(0.25f))
+              .On(Joint::LegL);
+  return body += limb.Mirrored();
+}
+
+}  // namespace
+
+Shape BodyShape(const FigureLook& look) {
+  switch (look.body) {
+    case Body::Human:
+      return HumanBody(look);
+    case Body::Armored:
+      return ArmoredBody(look);
+    case Body::Brute:
+      return BruteBody(look);
+    case Body::Robed:
+      return RobedBody(look);
+    case Body::Bones:
+      return BonesBody(look);
+    case Body::Stone:
+      return StoneBody(look);
+    case Body::Scaled:
+      return ScaledBody(look);
+    case Body::Wood:
+      return WoodBody(look);
+    case Body::Spirit:
+      return SpiritBody(look);
+    case Body::Imp:
+      return ImpBody(look);
+  }
+  return {};
+}
+
+Shape BackShape(const FigureLook& look) {
+  Shape item;
+  switch (look.back) {
+    case Back::None:
+      break;
+    case Back::Cape: {
+      const glm::vec2 cloth[] = {{-0.22f, 0}, {-0.36f, -0.92f}, {0, -1.0f}, {0.36f, -0.92f}, {0.22f, 0}};
+      return Plate(cloth, 0.05f).Turn({6, 0, 0}).Paint(look.cloth.Darker(0.12f)).On(Joint::Cape);
+    }
+    case Back::Quiver:
+      item = Cylinder(0.09f, 0.5f, 6).Turn({0, 0, -25}).Move({0.12f, 0.05f, -0.22f}).Paint(kBoot);
+      for (float x : {-0.04f, 0.03f})
+        item += Box({0.03f, 0.2f, 0.03f}).Turn({0, 0, -25}).Move({0.33f + x, 0.46f, -0.22f}).Paint(look.trim);
+      return item.On(Joint::Chest);
+    case Back::FeatherWings:
+    case Back::BatWings:
+    case Back::DragonWings: {
+      const glm::vec2 feather[] = {{0, 0},           {-0.35f, 0.42f}, {-0.95f, 0.5f}, {-1.05f, 0.1f},
+                                   {-0.85f, -0.35f}, {-0.5f, -0.55f}, {-0.2f, -0.4f}};
+      const glm::vec2 bat[] = {{0, 0},           {-0.3f, 0.5f},  {-1.15f, 0.62f},  {-1.0f, 0.1f},
+                               {-0.78f, -0.32f}, {-0.55f, 0.0f}, {-0.35f, -0.45f}, {-0.15f, -0.1f}};
+      const bool soft = look.back == Back::FeatherWings;
+      Shape wing = soft ? Plate(feather, 0.06f).Paint(look.armor.Lighter(0.3f))
+                        : Plate(bat, 0.04f).Paint(look.cloth.Darker(0.15f));
+      if (soft)
+        wing += Plate(feather, 0.05f)
+                    .Scale({0.7f, 0.7f, 1})
+                    .Move({0, 0.03f, 0.04f})
+                    .Paint(look.trim.Lighter(0.25f));
+      else wing += Box({1.0f, 0.07f, 0.07f}).Move({-0.55f, 0, 0}).Turn({0, 0, -28}).Paint(look.trim);
+      if (look.back == Back::DragonWings) wing.Scale(1.45f);
+      return wing.On(Joint::WingL).Mirrored();
+    }
+    case Back::Banner: {
+      const glm::vec2 flag[] = {{0, 1.55f}, {0, 0.95f}, {0.22f, 1.05f}, {0.46f, 0.95f}, {0.46f, 1.55f}};
+      item = Cylinder(0.025f, 1.6f, 5).Paint(kBoot) + Plate(flag, 0.03f).Paint(look.trim);
+      return item.Move({0, 0.05f, -0.24f}).On(Joint::Chest);
+    }
+    case Back::Boiler:
+      item = Cylinder(0.2f, 0.5f, 7).Move({0, 0, -0.34f}).Paint(look.armor) +
+             Cylinder(0.21f, 0.06f, 7).Move({0, 0.36f, -0.34f}).Paint(look.trim);
+      item += Cylinder(0.06f, 0.4f, 5).Move({0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f)) +
+              Cylinder(0.06f, 0.3f, 5).Move({-0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f));
+      return item.On(Joint::Chest);
+    case Back::Spikes:
+      for (int i = 0; i < 4; ++i)
+        item += Cone(0.07f, 0.3f, 4).Turn({-70, 0, 0}).Move({0, 0.08f + i * 0.12f, -0.14f}).Paint(look.trim);
+      return item.On(Joint::Chest);
+    case Back::Blades:
+      for (float turn : {-40.0f, 40.0f})
+        item += Box({0.09f, 1.0f, 0.04f})
+                    .Move({0, -0.5f, 0})
+                    .Turn({0, 0, turn})
+                    .Move({0, 0.28f, -0.24f})
+                    .Paint(Colour(0xc9d2da));
+      return item.On(Joint::Chest);
+  }
+  return item;
+}
+
+Shape MountShape(const FigureLook& look) {
+  if (look.mount == Mount::None) return {};
+  struct Coat {
+    Colour hide, dark;
+  };
+  const Coat coat = look.mount == Mount::Wolf     ? Coat{Colour(0x5c6270), Colour(0x3a3e4a)}
+                    : look.mount == Mount::Boar   ? Coat{Colour(0x6b4a38), Colour(0x3d2a20)}
+                    : look.mount == Mount::Lizard ? Coat{Colour(0x4f7a4a), Colour(0x2f4f36)}
+                                                  : Coat{Colour(0x8a5a38), Colour(0x3b2619)};
+  const bool armored = look.mount == Mount::ArmoredHorse;
+  Shape beast = Block({0.46f, 0.46f, 1.3f}, 0.1f).Move({0, -0.2f, 0}).Paint(coat.hide).On(Joint::Mount);
+  beast += Block({0.52f, 0.36f, 0.8f}, 0.06f).Move({0, -0.08f, -0.05f}).Paint(look.cloth).On(Joint::Mount);
+  beast += Block({0.4f, 0.1f, 0.46f}, 0.03f).Move({0, 0.26f, -0.05f}).Paint(kBoot).On(Joint::Mount);
+  beast +=
+      Box({0.1f, 0.5f, 0.1f}).Turn({200, 0, 0}).Move({0, 0.2f, -0.66f}).Paint(coat.dark).On(Joint::Mount);
+  // Neck and head.
+  Shape head = Block({0.24f, 0.62f, 0.3f}, 0.05f).Turn({32, 0, 0}).Move({0, -0.15f, -0.06f}).Paint(coat.hide);
+  head += Block({0.23f, 0.26f, 0.5f}, 0.05f)
+              .Turn({18, 0, 0})
+              .Move({0, 0.34f, 0.42f})
+              .Paint(coat.hide.Lighter(0.08f));
+  head += Box({0.08f, 0.6f, 0.1f}).Turn({32, 0, 0}).Move({0, -0.02f, -0.2f}).Paint(coat.dark);
+  head += Cone(0.06f, 0.16f, 4).Move({-0.08f, 0.56f, 0.26f}).Mirrored().Paint(coat.hide);
+  if (armored)
+    head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
+  if (look.mount == Mount::Boar)
+    head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).Mirrored().Paint(kBone);
+  beast += head.On(Joint::MountHead);
+  if (armored)
+    beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.14f, 0.5f}).Paint(look.armor).On(Joint::Mount);
+  for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR}) {
+    beast += Block({0.16f, 0.95f, 0.18f}, 0.03f).Move({0, -0.95f, 0}).Paint(coat.hide.Darker(0.1f)).On(leg);
+    beast += Block({0.18f, 0.16f, 0.22f}, 0.03f).Move({0, -1.05f, 0.02f}).Paint(coat.dark).On(leg);
+  }
+  return beast;
+}
+
+}  // namespace content

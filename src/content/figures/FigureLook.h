@@ -1,0 +1,136 @@
+// How a figure of the game looks: a row of a few choices from the costume chest. 83 heroes, the Drask, their
+// kings, soldiers and animals are all such rows.
+#pragma once
+
+#include "engine/look/Mesh.h"
+#include "engine/look/Pose.h"
+
+namespace content {
+
+using engine::Colour;
+
+enum class Body : uint8_t { Human, Brute, Robed, Bones, Stone, Scaled, Wood, Spirit, Imp, Armored };
+
+enum class Hat : uint8_t {
+  None,
+  Hair,
+  LongHair,
+  Mohawk,
+  Bald,
+  Helm,
+  GreatHelm,
+  HornedHelm,
+  WingedHelm,
+  Hood,
+  WizardHat,
+  Crown,
+  Mitre,
+  Feather,
+  Turban,
+  TopHat,
+  Bandana,
+  Kabuto,
+  Bicorne,
+  Goggles,
+  Halo,
+  Horns,
+  Crest,
+  Leaves,
+  Flame,
+  Ice
+};
+
+enum class Face : uint8_t {
+  Plain,
+  Beard,
+  LongBeard,
+  Moustache,
+  Visor,
+  Mask,
+  Skull,
+  GlowingEyes,
+  OneEye,
+  Tusks,
+  Snout
+};
+
+enum class Weapon : uint8_t {
+  None,
+  Sword,
+  GreatSword,
+  Katana,
+  Dagger,
+  Axe,
+  GreatAxe,
+  Hammer,
+  Mace,
+  Spear,
+  Lance,
+  Halberd,
+  Trident,
+  Scythe,
+  Bow,
+  Crossbow,
+  Gun,
+  Cannon,
+  Staff,
+  OrbStaff,
+  CrookStaff,
+  Wand,
+  Claws,
+  Fists,
+  Torch,
+  Pick
+};
+
+enum class Offhand : uint8_t {
+  None,
+  RoundShield,
+  KiteShield,
+  TowerShield,
+  Sword,
+  Dagger,
+  Axe,
+  Orb,
+  Book,
+  Lantern
+};
+
+enum class Back : uint8_t {
+  None,
+  Cape,
+  Quiver,
+  FeatherWings,
+  BatWings,
+  DragonWings,
+  Banner,
+  Boiler,
+  Spikes,
+  Blades
+};
+
+enum class Mount : uint8_t { None, Horse, ArmoredHorse, Wolf, Boar, Lizard };
+
+struct FigureLook {
+  std::string_view name;
+  Body body = Body::Human;
+  Hat hat = Hat::Hair;
+  Face face = Face::Plain;
+  Weapon weapon = Weapon::Sword;
+  Offhand offhand = Offhand::None;
+  Back back = Back::None;
+  Mount mount = Mount::None;
+  Colour cloth{0xb04a3a};  // tunic, robe, cape
+  Colour armor{0x9aa3ad};  // metal, or the hide of those who wear none
+  Colour trim{0xe0b04a};   // belts, edges, crests, what shines
+  Colour skin{0xe8b58c};
+  Colour hair{0x5a3a24};
+  float size = 1;
+  float bulk = 1;
+};
+
+engine::Shape FigureShape(const FigureLook& look);
+engine::Skeleton FigureSkeleton(const FigureLook& look);
+engine::Stance FigureStance(const FigureLook& look);
+
+}  // namespace content

@@ -1,0 +1,42 @@
+// The game's window with its OpenGL picture. Where there is no display, the game runs on without one.
+#pragma once
+
+#include <SDL.h>
+
+#include <glm/glm.hpp>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+struct WindowOptions {
+  std::string title;
+  glm::ivec2 size{1280, 720};
+  bool hidden = false;  // for pictures taken without a player
+  bool vsync = true;
+};
+
+class Window {
+ public:
+  // None, with one line on the error stream, when no window can be had.
+  static std::unique_ptr<Window> Open(const WindowOptions& options);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
+  float PixelsPerPoint() const;
+  bool IsSoftwareDrawn() const { return isSoftware_; }  // no graphics card: leave out what costs much
+  void Show() { SDL_GL_SwapWindow(window_); }
+  // The last drawn frame, before it is shown.
+  bool SavePicture(const std::string& file) const;
+
+ private:
+  Window() = default;
+
+  SDL_Window* window_ = nullptr;
+  SDL_GLContext context_ = nullptr;
+  bool isSoftware_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,99 @@
+#include "engine/look/Camera.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/look/Visible.h"
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+// The five sides of what a camera sees, the far one left out.
+class Frustum {
+ public:
+  explicit Frustum(const glm::mat4& toScreen) {
+    const glm::mat4 rows = glm::transpose(toScreen);
+    sides_ = {rows[3] + rows[0], rows[3] - rows[0], rows[3] + rows[1], rows[3] - rows[1], rows[3] + rows[2]};
+    for (glm::vec4& side : sides_) side /= glm::length(glm::vec3(side));
+  }
+  bool Touches(const glm::vec3& centre, float radius) const {
+    for (const glm::vec4& side : sides_)
+      if (glm::dot(side, glm::vec4(centre, 1)) < -radius) return false;
+    return true;
+  }
+
+ private:
+  std::array<glm::vec4, 5> sides_;
+};
+
+// Long shadows fall into the picture from things that stand outside it.
+constexpr float kShadowReach = 4;
+
+}  // namespace
+
+CameraView Camera::View(glm::vec2 screen) const {
+  CameraView seen;
+  const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
+  seen.position = object->Position();
+  seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
+  const float half = orthographicSize;
+  seen.projection =
+      isOrthographic
+          ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
+          : glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, std::max(0.01f, nearPlane), farPlane);
+  seen.hasSky = hasSky;
+  seen.clear = clear;
+  seen.viewport = viewport;
+  return seen;
+}
+
+Ray Camera::RayThrough(glm::vec2 point, glm::vec2 screen) const {
+  const CameraView seen = View(screen);
+  const glm::vec2 share(point.x / screen.x, 1 - point.y / screen.y);
+  const glm::vec2 at = (share - glm::vec2(viewport)) / glm::vec2(viewport.z, viewport.w) * 2.0f - 1.0f;
+  const glm::mat4 back = glm::inverse(seen.projection * seen.view);
+  const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
+  const glm::vec3 from = glm::vec3(near) / near.w;
+  return {from, glm::normalize(glm::vec3(far) / far.w - from)};
+}
+
+glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
+  const CameraView seen = View(screen);
+  const glm::vec4 ahead = seen.view * glm::vec4(world, 1), clip = seen.projection * ahead;
+  const glm::vec2 at = glm::vec2(clip) / (std::abs(clip.w) > 1e-6f ? std::abs(clip.w) : 1e-6f);
+  return {glm::vec2(viewport) + (at * 0.5f + 0.5f) * glm::vec2(viewport.z, viewport.w), ahead.z};
+}
+
+std::vector<Camera*> ActiveCameras(World& world) {
+  std::vector<Camera*> cameras = Camera::All();
+  std::erase_if(cameras, [&](const Camera* camera) {
+    return &camera->object->world != &world || !camera->IsActiveAndEnabled();
+  });
+  std::stable_sort(cameras.begin(), cameras.end(),
+                   [](const Camera* a, const Camera* b) { return a->order < b->order; });
+  return cameras;
+}
+
+void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list) {
+  list.Clear();
+  list.camera = camera.View(screen);
+  list.light = Daylight();
+  for (const Sunlight* sun : Sunlight::All()) {
+    if (&sun->object->world != &world || !sun->object->IsActive()) continue;
+    list.light = sun->light;
+    if (!sun->enabled()) list.light.sunPower = 0;
+    break;
+  }
+
+  const Frustum frustum(list.camera.projection * list.camera.view);
+  const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
+  for (Visible* item : Visible::All()) {
+    if (&item->object->world != &world) continue;
+    const glm::mat4 place = item->PlaceAt(moment.stepShare);
+    const float reach =
+        item->Reach() * std::max(glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])));
+    if (frustum.Touches(glm::vec3(place[3]), reach + kShadowReach)) item->Draw(list, place, moment);
+  }
+}
+
+}  // namespace engine

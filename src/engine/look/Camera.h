@@ -1,0 +1,42 @@
+// An eye in the world. Its object's pose is where it stands and looks; the component's switch turns its
+// picture on and off.
+#pragma once
+
+#include "engine/look/DrawList.h"
+#include "engine/look/Listed.h"
+#include "engine/object/Object.h"
+#include "engine/physics/Physics.h"
+
+namespace engine {
+
+class Camera : public Component, public Listed<Camera> {
+ public:
+  bool isOrthographic = false;
+  float fieldOfView = 40;      // degrees, upright
+  float orthographicSize = 5;  // half the picture's height in units
+  float nearPlane = 0.3f, farPlane = 500;
+  bool hasSky = true;
+  Colour clear{0x000000};          // where there is no sky
+  int order = 0;                   // higher ones are drawn over lower ones
+  glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
+
+  // `screen` is the window's size in any unit; points have y down from the upper left corner.
+  CameraView View(glm::vec2 screen) const;
+  Ray RayThrough(glm::vec2 point, glm::vec2 screen) const;
+  // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the eye.
+  glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screen) const;
+};
+
+// The light of the scene. Switched off, the scene lies in the sky's light alone.
+class Sunlight : public Component, public Listed<Sunlight> {
+ public:
+  Daylight light;
+};
+
+// Fills the list with what the camera sees now. `delta` is the game time since the last picture.
+void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float delta, DrawList& list);
+
+// The cameras that are on, lowest order first.
+std::vector<Camera*> ActiveCameras(World& world);
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+// A jointed figure that plays its animator's state: it walks, strikes, casts and falls.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/look/Pose.h"
+#include "engine/look/Visible.h"
+
+namespace engine {
+
+class FigurePart;
+
+class Figure : public Visible {
+ public:
+  Figure(MeshId newMesh, const Skeleton& bones, Stance newStance)
+      : mesh(newMesh), skeleton(bones), stance(newStance) {}
+
+  MeshId mesh;  // 0 for a figure that consists of parts alone
+  Skeleton skeleton;
+  Stance stance;
+  float height = 0;  // above the ground, for what hovers
+
+  // For figures without an animator; the length is the clip's own.
+  void Play(const Tag& state);
+  // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
+  glm::vec3 JointPosition(Joint joint) const;
+
+  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  void OnCreate() override;
+  void OnEnable() override;
+
+ private:
+  friend class FigurePart;
+  Pose PoseNow(const Moment& moment);
+
+  Animator* animator_ = nullptr;
+  std::vector<FigurePart*> parts_;
+  Tag state_;
+  const Clip* clip_ = nullptr;
+  double stateStart_ = 0;
+  float offset_ = 0;  // so that a crowd does not march in step
+  Pose shown_, last_;
+  float blend_ = 1;  // how far the new state's pose has taken over from the last one
+  std::array<glm::mat4, kJoints> joints_;
+  bool isPosed_ = false;
+};
+
+// A head, shield or horse on a child object of a figure: shown with its own switch, moved by the figure's
+// joints.
+class FigurePart : public Visible {
+ public:
+  explicit FigurePart(MeshId newMesh) : mesh(newMesh) { moves = false; }
+  MeshId mesh;
+
+  void Draw(DrawList&, const glm::mat4&, const Moment&) override {}  // the figure draws its parts
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  Figure* figure_ = nullptr;
+};
+
+}  // namespace engine

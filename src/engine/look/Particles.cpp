@@ -1,0 +1,93 @@
+#include "engine/look/Particles.h"
+
+#include <glm/gtc/constants.hpp>
+
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+// Three even numbers from 0 to 1 that belong to a particle.
+glm::vec3 Chance(uint32_t seed) {
+  glm::vec3 chance;
+  for (int axis = 0; axis < 3; ++axis) {
+    seed ^= seed >> 16, seed *= 0x7feb352dU, seed ^= seed >> 15, seed *= 0x846ca68bU, seed ^= seed >> 16;
+    chance[axis] = (seed & 0xffffff) / 16777216.0f;
+  }
+  return chance;
+}
+
+glm::vec3 WayOut(glm::vec3 chance, float spread) {
+  const float up = 1 - chance.x * (1 - std::cos(glm::radians(spread)));
+  const float flat = std::sqrt(std::max(0.0f, 1 - up * up)), turn = chance.y * glm::two_pi<float>();
+  return {flat * std::cos(turn), up, flat * std::sin(turn)};
+}
+
+}  // namespace
+
+void Particles::OnEnable() {
+  Visible::OnEnable();
+  start_ = -1;
+  if (playsOnEnable) Play();
+}
+
+void Particles::Play() {
+  start_ = World::Current().clock.now;
+  stop_ = 1e18;
+  seed_ = object->LifeSlot() * 7919 + static_cast<uint32_t>(start_ * 977);
+}
+
+void Particles::Stop() {
+  if (start_ >= 0) stop_ = std::min(stop_, World::Current().clock.now);
+}
+
+bool Particles::IsAlive() const {
+  if (start_ < 0) return false;
+  const double now = World::Current().clock.now;
+  for (const Emitter& emitter : effect->emitters) {
+    const double runsUntil =
+        emitter.seconds == 0 ? stop_ : std::min(stop_, start_ + emitter.delay + emitter.seconds);
+    if (now < (emitter.rate > 0 ? runsUntil : start_ + emitter.delay) + emitter.life) return true;
+  }
+  return false;
+}
+
+void Particles::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+  if (start_ < 0) return;
+  const float scale = glm::length(glm::vec3(place[1]));
+  const float fade = look.tint.a / 255.0f;
+  uint32_t row = seed_;
+  for (const Emitter& emitter : effect->emitters) {
+    row += 100003;
+    const float now = static_cast<float>(moment.now - start_) - emitter.delay;
+    if (now < 0) continue;
+    const float end = static_cast<float>(stop_ - start_) - emitter.delay;
+    const float runs = emitter.seconds == 0 ? end : std::min(emitter.seconds, end);
+
+    auto add = [&](uint32_t number, float age) {
+      const glm::vec3 chance = Chance(row + number * 31), more = Chance(row + number * 31 + 17);
+      const float life = emitter.life * (0.7f + 0.3f * more.x);
+      if (age < 0 || age >= life) return;
+      const float share = age / life;
+      const glm::vec3 way = WayOut(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
+      const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
+      const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
+      const glm::vec3 at = glm::vec3(std::cos(around) * out, emitter.height, std::sin(around) * out) +
+                           way * flown + emitter.pull * (0.5f * age * age);
+      const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
+      const Colour colour = emitter.from.Mix(emitter.to, share);
+      list.particles.push_back({glm::vec3(place * glm::vec4(at, 1)),
+                                glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale,
+                                glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
+                                colour.WithAlpha(colour.a / 255.0f * fade),
+                                static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
+    };
+    for (int i = 0; i < emitter.burst; ++i) add(i, now);
+    if (emitter.rate <= 0) continue;
+    const int first = std::max(0, static_cast<int>((now - emitter.life) * emitter.rate));
+    const int last = static_cast<int>(std::min(now, runs) * emitter.rate);
+    for (int i = first; i <= last; ++i) add(1000 + i, now - i / emitter.rate);
+  }
+}
+
+}  // namespace engine

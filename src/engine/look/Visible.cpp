@@ -1,0 +1,104 @@
+#include "engine/look/Visible.h"
+
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+std::vector<Visible*>& Shown() {
+  static std::vector<Visible*> shown;
+  return shown;
+}
+
+// A strip between two points that turns its flat side to the eye.
+void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm::vec3 side1, Colour colour0,
+              Colour colour1) {
+  const RibbonPoint a{from - side0, colour0}, b{from + side0, colour0}, c{to - side1, colour1},
+      d{to + side1, colour1};
+  list.ribbons.insert(list.ribbons.end(), {a, b, c, b, d, c});
+}
+
+glm::vec3 SideOf(glm::vec3 way, glm::vec3 toEye, float halfWidth) {
+  const glm::vec3 side = glm::cross(way, toEye);
+  const float length = glm::length(side);
+  return length > 1e-6f ? side * (halfWidth / length) : glm::vec3(halfWidth, 0, 0);
+}
+
+}  // namespace
+
+const std::vector<Visible*>& Visible::All() { return Shown(); }
+
+void Visible::OnEnable() {
+  isFresh_ = true;
+  if (place_ >= 0) return;
+  place_ = static_cast<int>(Shown().size());
+  Shown().push_back(this);
+}
+
+void Visible::OnDisable() { Leave(); }
+
+Visible::~Visible() { Leave(); }
+
+void Visible::Leave() {
+  if (place_ < 0) return;
+  Shown()[place_] = Shown().back();
+  Shown()[place_]->place_ = place_;
+  Shown().pop_back();
+  place_ = -1;
+}
+
+void Visible::OnStep() {
+  if (!isWatched || !moves) return Component::OnStep();
+  const glm::mat4 now = object->WorldMatrix();
+  // What jumps did not fly there.
+  const glm::vec3 way = glm::vec3(now[3] - after_[3]);
+  before_ = isFresh_ || glm::dot(way, way) > 9 ? now : after_;
+  after_ = now;
+  isFresh_ = false;
+}
+
+glm::mat4 Visible::PlaceAt(float stepShare) const {
+  if (!moves || isFresh_) return object->WorldMatrix();
+  return before_ * (1 - stepShare) + after_ * stepShare;
+}
+
+void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
+  const JointRows rows = ToRows(place);
+  list.AddMesh(mesh, list.AddJoints({&rows, 1}), look);
+}
+
+float Model::Reach() const {
+  const Mesh& shape = MeshLibrary::Get(mesh);
+  return glm::length(shape.centre) + shape.radius;
+}
+
+void Line::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+  for (size_t i = 0; i + 1 < points.size(); ++i) {
+    const glm::vec3 from(place * glm::vec4(points[i], 1)), to(place * glm::vec4(points[i + 1], 1));
+    const glm::vec3 side = SideOf(to - from, moment.eye - from, width / 2);
+    AddStrip(list, from, to, side, side, colour, colour);
+  }
+}
+
+void Trail::OnEnable() {
+  Visible::OnEnable();
+  Clear();
+}
+
+void Trail::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+  std::erase_if(points_, [&](const Point& point) { return moment.now - point.time > life; });
+  const glm::vec3 here(place[3]);
+  if (isOn && (points_.empty() || glm::distance(points_.back().position, here) > 0.05f))
+    points_.push_back({here, moment.now});
+  for (size_t i = 0; i + 1 < points_.size(); ++i) {
+    const Point &from = points_[i], &to = points_[i + 1];
+    const float old = static_cast<float>((moment.now - from.time) / life);
+    const float young = static_cast<float>((moment.now - to.time) / life);
+    const glm::vec3 side = SideOf(to.position - from.position, moment.eye - to.position, width / 2);
+    const float alpha = colour.a / 255.0f;
+    AddStrip(list, from.position, to.position, side * (1 - old), side * (1 - young),
+             colour.WithAlpha(alpha * (1 - old)), colour.WithAlpha(alpha * (1 - young)));
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,92 @@
+// Whatever the player sees in the world: a model, a figure, particles, a trail. Where nobody looks, it costs
+// nothing.
+#pragma once
+
+#include "engine/look/DrawList.h"
+#include "engine/object/Object.h"
+
+namespace engine {
+
+class Visible : public Component {
+ public:
+  // State colours, tint, fading and outline. A unit's rules write here; the drawing reads.
+  Appearance look;
+  // Moving things are drawn between their last two steps. Buildings need not be.
+  bool moves = true;
+
+  struct Moment {
+    double now = 0;       // game seconds
+    float delta = 0;      // since the last picture
+    float stepShare = 0;  // between the last two steps
+    glm::vec3 eye{0};
+  };
+  virtual void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) = 0;
+  // How far it reaches from its place, to leave out what the camera cannot see.
+  virtual float Reach() const { return 3; }
+
+  // Everything that is switched on in its world, in no order.
+  static const std::vector<Visible*>& All();
+  // Set while a window watches: only then do steps note where things were.
+  static inline bool isWatched = false;
+
+  glm::mat4 PlaceAt(float stepShare) const;
+
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnStep() override;
+  void OnRemember() override { authored_ = look; }
+  void OnReuse() override { look = authored_; }
+  ~Visible() override;
+
+ private:
+  void Leave();
+
+  int place_ = -1;
+  Appearance authored_;
+  bool isFresh_ = true;  // placed anew: no way to glide from
+  glm::mat4 before_{1}, after_{1};
+};
+
+// One rigid mesh: a wall, a tree, an arrow.
+class Model : public Visible {
+ public:
+  explicit Model(MeshId newMesh, bool isMoving = false) : mesh(newMesh) { moves = isMoving; }
+  MeshId mesh;
+
+  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  float Reach() const override;
+};
+
+// A ribbon through points in the object's own space: the circle of an attack range.
+class Line : public Visible {
+ public:
+  std::vector<glm::vec3> points;
+  Colour colour{0xffffff, 0.8f};
+  float width = 0.12f;
+
+  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  float Reach() const override { return 1e6f; }
+};
+
+// What a flying or swinging thing leaves in the air behind it.
+class Trail : public Visible {
+ public:
+  Colour colour{0xffffff, 0.7f};
+  float width = 0.16f;
+  float life = 0.25f;  // seconds
+  bool isOn = true;
+
+  void Clear() { points_.clear(); }
+  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  float Reach() const override { return 1e6f; }
+  void OnEnable() override;
+
+ private:
+  struct Point {
+    glm::vec3 position;
+    double time;
+  };
+  std::vector<Point> points_;
+};
+
+}  // namespace engine

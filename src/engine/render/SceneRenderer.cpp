@@ -1,0 +1,316 @@
+#include "engine/render/SceneRenderer.h"
+
+#include "engine/render/SceneShaders.h"
+
+namespace engine {
+namespace {
+
+glm::vec3 Linear(Colour colour, float power = 1) {
+  const glm::vec3 seen(colour.ToVec4());
+  return seen * seen * power;
+}
+
+std::string MeshShader(const char* body) { return std::string(shaders::kMeshInputs) + body; }
+
+void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride, size_t offset,
+               GLuint divisor) {
+  glEnableVertexAttribArray(place);
+  glVertexAttribPointer(place, count, type, isShare, stride, reinterpret_cast<void*>(offset));
+  glVertexAttribDivisor(place, divisor);
+}
+
+void NumberAttribute(GLuint place, GLint count, GLenum type, size_t stride, size_t offset, GLuint divisor) {
+  glEnableVertexAttribArray(place);
+  glVertexAttribIPointer(place, count, type, stride, reinterpret_cast<void*>(offset));
+  glVertexAttribDivisor(place, divisor);
+}
+
+void BindInstances(size_t first) {
+  const size_t stride = sizeof(MeshInstance), start = first * stride;
+  NumberAttribute(4, 1, GL_UNSIGNED_INT, stride, start, 1);
+  Attribute(5, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, tint), 1);
+  Attribute(6, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, states), 1);
+  Attribute(7, 4, GL_UNSIGNED_BYTE, true, stride, start + offsetof(MeshInstance, glow), 1);
+}
+
+// Where the camera's corner rays meet the ground, no farther than `reach`.
+std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
+  const glm::mat4 back = glm::inverse(camera.projection * camera.view);
+  std::array<glm::vec3, 4> corners;
+  for (int i = 0; i < 4; ++i) {
+    const glm::vec2 at(i & 1 ? 1 : -1, i & 2 ? 1 : -1);
+    const glm::vec4 near = back * glm::vec4(at, -1, 1), far = back * glm::vec4(at, 1, 1);
+    const glm::vec3 from = glm::vec3(near) / near.w;
+    const glm::vec3 way = glm::normalize(glm::vec3(far) / far.w - from);
+    const float toGround = way.y < -0.01f ? from.y / -way.y : 1e6f;
+    corners[i] = from + way * toGround;
+    if (toGround > 1e5f || glm::distance(corners[i], camera.position) > reach) {
+      const glm::vec3 flat = glm::normalize(glm::vec3(way.x, 0, way.z) + glm::vec3(0, 0, 1e-5f));
+      corners[i] = glm::vec3(camera.position.x, 0, camera.position.z) + flat * reach;
+    }
+  }
+  return corners;
+}
+
+}  // namespace
+
+SceneRenderer::SceneRenderer(int shadowSize)
+    : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(), shaders::kMeshFragment),
+      shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
+      outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
+      sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
+      ribbon_("ribbon", shaders::kRibbonVertex, shaders::kRibbonFragment),
+      particle_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
+      shadowSize_(shadowSize) {
+  glGenBuffers(1, &vertexBuffer_);
+  glGenBuffers(1, &indexBuffer_);
+  glGenVertexArrays(1, &plainArray_);
+
+  glGenVertexArrays(1, &meshArray_);
+  glBindVertexArray(meshArray_);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+  const size_t stride = sizeof(MeshVertex);
+  Attribute(0, 3, GL_FLOAT, false, stride, offsetof(MeshVertex, position), 0);
+  Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
+  NumberAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
+  Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
+
+  glGenVertexArrays(1, &ribbonArray_);
+  glBindVertexArray(ribbonArray_);
+  glBindBuffer(GL_ARRAY_BUFFER, ribbons_.id);
+  Attribute(0, 3, GL_FLOAT, false, sizeof(RibbonPoint), offsetof(RibbonPoint, position), 0);
+  Attribute(1, 4, GL_UNSIGNED_BYTE, true, sizeof(RibbonPoint), offsetof(RibbonPoint, colour), 0);
+
+  glGenVertexArrays(1, &particleArray_);
+  glBindVertexArray(particleArray_);
+  glBindBuffer(GL_ARRAY_BUFFER, particles_.id);
+  const size_t sprite = sizeof(ParticleSprite);
+  Attribute(0, 4, GL_FLOAT, false, sprite, offsetof(ParticleSprite, position), 1);
+  Attribute(1, 3, GL_FLOAT, false, sprite, offsetof(ParticleSprite, stretch), 1);
+  Attribute(2, 4, GL_UNSIGNED_BYTE, true, sprite, offsetof(ParticleSprite, colour), 1);
+  NumberAttribute(3, 2, GL_UNSIGNED_BYTE, sprite, offsetof(ParticleSprite, shape), 1);
+  glBindVertexArray(0);
+
+  glGenTextures(1, &jointTexture_);
+  if (shadowSize_ == 0) return;
+  glGenTextures(1, &shadowTexture_);
+  glBindTexture(GL_TEXTURE_2D, shadowTexture_);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, shadowSize_, shadowSize_, 0, GL_DEPTH_COMPONENT,
+               GL_UNSIGNED_INT, nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+  GLint before = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+  glGenFramebuffers(1, &shadowFrame_);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
+  glDrawBuffer(GL_NONE);
+  glReadBuffer(GL_NONE);
+  glBindFramebuffer(GL_FRAMEBUFFER, before);
+}
+
+SceneRenderer::~SceneRenderer() {
+  const GLuint arrays[] = {meshArray_, plainArray_, ribbonArray_, particleArray_};
+  const GLuint buffers[] = {vertexBuffer_, indexBuffer_};
+  const GLuint textures[] = {jointTexture_, shadowTexture_};
+  glDeleteVertexArrays(std::size(arrays), arrays);
+  glDeleteBuffers(std::size(buffers), buffers);
+  glDeleteTextures(std::size(textures), textures);
+  glDeleteFramebuffers(1, &shadowFrame_);
+}
+
+const SceneRenderer::Stored& SceneRenderer::Store(MeshId id) {
+  if (stored_.size() <= id) stored_.resize(id + 1);
+  if (stored_[id]) return *stored_[id];
+  const Mesh& mesh = MeshLibrary::Get(id);
+  stored_[id] = Stored{static_cast<GLint>(vertices_.size()), static_cast<GLsizei>(mesh.indices.size()),
+                       indices_.size() * sizeof(uint32_t)};
+  vertices_.insert(vertices_.end(), mesh.vertices.begin(), mesh.vertices.end());
+  indices_.insert(indices_.end(), mesh.indices.begin(), mesh.indices.end());
+  isStale_ = true;
+  return *stored_[id];
+}
+
+void SceneRenderer::Upload(const DrawList& list) {
+  gathered_.clear();
+  for (const auto* meshes : {&list.meshes, &list.outlined}) {
+    if (meshes == &list.outlined) firstOutlined_ = gathered_.size();
+    for (size_t id = 0; id < meshes->size(); ++id) {
+      const auto& instances = (*meshes)[id];
+      if (instances.empty()) continue;
+      Store(static_cast<MeshId>(id));
+      gathered_.insert(gathered_.end(), instances.begin(), instances.end());
+    }
+  }
+  if (isStale_) {
+    glBindVertexArray(meshArray_);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+    glBufferData(GL_ARRAY_BUFFER, vertices_.size() * sizeof(MeshVertex), vertices_.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices_.size() * sizeof(uint32_t), indices_.data(),
+                 GL_STATIC_DRAW);
+    isStale_ = false;
+  }
+  instances_.Fill(GL_ARRAY_BUFFER, gathered_);
+  joints_.Fill(GL_TEXTURE_BUFFER, list.joints);
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_BUFFER, jointTexture_);
+  glTexBuffer(GL_TEXTURE_BUFFER, GL_RGBA32F, joints_.id);
+}
+
+glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
+  const glm::vec3 toSun = glm::normalize(list.light.toSun);
+  const glm::mat4 turn = glm::lookAtLH(toSun, glm::vec3(0), glm::vec3(0, 1, 0));
+  glm::vec3 low(1e9f), high(-1e9f);
+  for (const glm::vec3& corner : SeenGround(list.camera, list.light.shadowRange))
+    for (float height : {0.0f, 8.0f}) {
+      const glm::vec3 at(turn * glm::vec4(corner + glm::vec3(0, height, 0), 1));
+      low = glm::min(low, at);
+      high = glm::max(high, at);
+    }
+  // Steps of whole map pixels and coarse sizes keep the shadows' edges still while the camera moves.
+  const float edge = std::ceil(std::max(high.x - low.x, high.y - low.y) / 4) * 4;
+  const float pixel = edge / shadowSize_;
+  const glm::vec2 middle = glm::round((glm::vec2(low) + glm::vec2(high)) / 2.0f / pixel) * pixel;
+  const glm::mat4 projection = glm::orthoLH_NO(middle.x - edge / 2, middle.x + edge / 2, middle.y - edge / 2,
+                                               middle.y + edge / 2, low.z - 40, high.z + 20);
+  return projection * turn;
+}
+
+void SceneRenderer::DrawMeshes(const std::vector<std::vector<MeshInstance>>& meshes, size_t firstInstance) {
+  glBindVertexArray(meshArray_);
+  glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
+  for (size_t id = 0; id < meshes.size(); ++id) {
+    if (meshes[id].empty()) continue;
+    const Stored& mesh = *stored_[id];
+    BindInstances(firstInstance);
+    glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
+                                      reinterpret_cast<void*>(mesh.indexOffset), meshes[id].size(),
+                                      mesh.firstVertex);
+    firstInstance += meshes[id].size();
+  }
+}
+
+void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) {
+  GLint target = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+  glViewport(0, 0, shadowSize_, shadowSize_);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(1.5f, 4);
+  shadow_.Use();
+  shadow_.Set("joints", 0);
+  shadow_.Set("toScreen", sunView);
+  DrawMeshes(list.meshes, 0);
+  glDisable(GL_POLYGON_OFFSET_FILL);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+}
+
+void SceneRenderer::DrawSky(const DrawList& list) {
+  sky_.Use();
+  sky_.Set("toWorld", glm::inverse(list.camera.projection * list.camera.view));
+  sky_.Set("skyTop", glm::vec3(list.light.skyTop.ToVec4()));
+  sky_.Set("horizon", glm::vec3(list.light.horizon.ToVec4()));
+  sky_.Set("toSun", glm::normalize(list.light.toSun));
+  glDepthFunc(GL_LEQUAL);
+  glBindVertexArray(plainArray_);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  glDepthFunc(GL_LESS);
+}
+
+void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
+  if (firstOutlined_ == gathered_.size()) return;
+  outline_.Use();
+  outline_.Set("joints", 0);
+  outline_.Set("toScreen", list.camera.projection * list.camera.view);
+  const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
+  for (const glm::vec2& way : ways) {
+    outline_.Set("shift", way * pixel * 2.0f);
+    DrawMeshes(list.outlined, firstOutlined_);
+  }
+}
+
+void SceneRenderer::DrawRibbons(const DrawList& list) {
+  if (list.ribbons.empty()) return;
+  ribbons_.Fill(GL_ARRAY_BUFFER, list.ribbons);
+  ribbon_.Use();
+  ribbon_.Set("toScreen", list.camera.projection * list.camera.view);
+  glDisable(GL_CULL_FACE);
+  glBindVertexArray(ribbonArray_);
+  glDrawArrays(GL_TRIANGLES, 0, list.ribbons.size());
+  glEnable(GL_CULL_FACE);
+}
+
+void SceneRenderer::DrawParticles(const DrawList& list) {
+  if (list.particles.empty()) return;
+  particles_.Fill(GL_ARRAY_BUFFER, list.particles);
+  const glm::mat4 pose = glm::inverse(list.camera.view);
+  particle_.Use();
+  particle_.Set("toScreen", list.camera.projection * list.camera.view);
+  particle_.Set("right", glm::vec3(pose[0]));
+  particle_.Set("up", glm::vec3(pose[1]));
+  glDisable(GL_CULL_FACE);
+  glBindVertexArray(particleArray_);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, list.particles.size());
+  glEnable(GL_CULL_FACE);
+}
+
+void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
+  const CameraView& camera = list.camera;
+  const Daylight& light = list.light;
+  Upload(list);
+
+  glEnable(GL_DEPTH_TEST);
+  glDepthMask(GL_TRUE);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);  // the world is left-handed: x right, y up, z ahead
+  glDisable(GL_BLEND);
+  glDisable(GL_SCISSOR_TEST);
+  const bool hasShadows = shadowSize_ > 0 && light.shadowRange > 0;
+  const glm::mat4 sunView = hasShadows ? SunView(list) : glm::mat4(1);
+  if (hasShadows) DrawShadows(list, sunView);
+
+  const glm::ivec2 from(glm::round(glm::vec2(camera.viewport.x, camera.viewport.y) * glm::vec2(targetSize)));
+  const glm::ivec2 size(glm::round(glm::vec2(camera.viewport.z, camera.viewport.w) * glm::vec2(targetSize)));
+  glViewport(from.x, from.y, size.x, size.y);
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(from.x, from.y, size.x, size.y);
+  const glm::vec4 clear = camera.clear.ToVec4();
+  glClearColor(clear.r, clear.g, clear.b, clear.a);
+  glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
+
+  mesh_.Use();
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, shadowTexture_);
+  mesh_.Set("joints", 0);
+  mesh_.Set("sunMap", 1);
+  mesh_.Set("sunMapPixel", hasShadows ? 1.0f / shadowSize_ : 0.0f);
+  mesh_.Set("toScreen", camera.projection * camera.view);
+  mesh_.Set("toSunMap", sunView);
+  mesh_.Set("toSun", glm::normalize(light.toSun));
+  mesh_.Set("sunLight", Linear(light.sun, light.sunPower));
+  mesh_.Set("skyLight", Linear(light.sky, light.skyPower));
+  mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
+  mesh_.Set("eye", camera.position);
+  mesh_.Set("haze", Linear(light.horizon));
+  mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
+  DrawMeshes(list.meshes, 0);
+  DrawOutlines(list, 2.0f / glm::vec2(size));
+  if (camera.hasSky) DrawSky(list);
+
+  // Premultiplied colours: what covers and what only adds light go in one pass.
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDepthMask(GL_FALSE);
+  DrawRibbons(list);
+  DrawParticles(list);
+  glDepthMask(GL_TRUE);
+  glDisable(GL_BLEND);
+  glDisable(GL_SCISSOR_TEST);
+}
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+// Draws the world that a camera sees: flat-coloured meshes by the hundred under one sun, with soft shadows,
+// haze, outlines, particles and ribbons.
+#pragma once
+
+#include "engine/look/DrawList.h"
+#include "engine/render/Shader.h"
+
+namespace engine {
+
+class SceneRenderer {
+ public:
+  // `shadowSize` is the edge of the shadow map; 0 draws no shadows.
+  explicit SceneRenderer(int shadowSize);
+  ~SceneRenderer();
+
+  // Into the bound frame buffer, whose colour is kept outside the camera's viewport.
+  void Draw(const DrawList& list, glm::ivec2 targetSize);
+
+ private:
+  // Where a mesh lies in the shared buffers.
+  struct Stored {
+    GLint firstVertex = 0;
+    GLsizei indexCount = 0;
+    size_t indexOffset = 0;
+  };
+
+  const Stored& Store(MeshId mesh);
+  void Upload(const DrawList& list);
+  glm::mat4 SunView(const DrawList& list) const;
+  void DrawShadows(const DrawList& list, const glm::mat4& sunView);
+  void DrawSky(const DrawList& list);
+  void DrawMeshes(const std::vector<std::vector<MeshInstance>>& meshes, size_t firstInstance);
+  void DrawOutlines(const DrawList& list, glm::vec2 pixel);
+  void DrawRibbons(const DrawList& list);
+  void DrawParticles(const DrawList& list);
+
+  Shader mesh_, shadow_, outline_, sky_, ribbon_, particle_;
+  GLuint meshArray_ = 0, plainArray_ = 0, ribbonArray_ = 0, particleArray_ = 0;
+  GLuint vertexBuffer_ = 0, indexBuffer_ = 0;
+  StreamBuffer instances_, joints_, ribbons_, particles_;
+  GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
+  int shadowSize_;
+
+  std::vector<MeshVertex> vertices_;
+  std::vector<uint32_t> indices_;
+  std::vector<std::optional<Stored>> stored_;
+  bool isStale_ = false;  // the shared buffers have grown since their upload
+  std::vector<MeshInstance> gathered_;
+  size_t firstOutlined_ = 0;
+};
+
+}  // namespace engine

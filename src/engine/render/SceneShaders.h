@@ -1,0 +1,215 @@
+// The shader sources of the world's picture. Colours are authored as seen; light is added up in (nearly)
+// linear space, squared on the way in and rooted on the way out.
+#pragma once
+
+namespace engine::shaders {
+
+// Every vertex hangs on a joint; the joints of all figures stand in one long texture, three rows each.
+inline constexpr const char* kMeshInputs = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in uint joint;
+layout(location = 3) in vec4 colour;
+layout(location = 4) in uint firstJoint;
+layout(location = 5) in vec4 tint;
+layout(location = 6) in vec4 states;
+layout(location = 7) in vec4 glow;
+uniform samplerBuffer joints;
+uniform mat4 toScreen;
+
+void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
+  int row = int(firstJoint + joint) * 3;
+  x = texelFetch(joints, row);
+  y = texelFetch(joints, row + 1);
+  z = texelFetch(joints, row + 2);
+}
+)";
+
+inline constexpr const char* kMeshVertex = R"(
+uniform mat4 toSunMap;
+uniform vec3 toSun, sunLight, skyLight, groundLight, eye;
+uniform vec2 fogRange;
+flat out vec3 inShade;
+flat out vec3 inSun;
+flat out float fade;
+out vec4 inSunMap;  // and how hazy it is
+
+void main() {
+  vec4 x, y, z;
+  FindJoint(x, y, z);
+  vec4 local = vec4(position, 1);
+  vec3 world = vec3(dot(x, local), dot(y, local), dot(z, local));
+  vec3 n = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
+  gl_Position = toScreen * vec4(world, 1);
+
+  vec3 paint = colour.rgb * tint.rgb;
+  float bright = dot(paint, vec3(0.3, 0.55, 0.15));
+  paint = mix(paint, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * bright), states.x * 0.8);
+  paint = mix(paint, vec3(0.45, 0.85, 0.22) * (0.35 + 0.8 * bright), states.y * 0.7);
+  paint = mix(paint, vec3(0.85, 0.4, 0.3) * (0.35 + 0.8 * bright), states.z * 0.6);
+  paint *= paint;
+
+  float facing = max(dot(n, toSun), 0.0);
+  vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
+  vec3 toEye = normalize(eye - world);
+  float rim = 1.0 - max(dot(n, toEye), 0.0);
+  inSun = paint * sunLight * facing * colour.a;
+  inShade = paint * mix(vec3(1.6), soft, colour.a);
+  inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
+  inShade = mix(inShade, vec3(1.0), states.w * 0.8);
+  fade = tint.a;
+  inSunMap.xyz = (toSunMap * vec4(world + n * 0.03, 1)).xyz * 0.5 + 0.5;
+  inSunMap.w = clamp((distance(eye, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+}
+)";
+
+inline constexpr const char* kMeshFragment = R"(
+uniform sampler2DShadow sunMap;
+uniform float sunMapPixel;
+uniform vec3 haze;
+flat in vec3 inShade;
+flat in vec3 inSun;
+flat in float fade;
+in vec4 inSunMap;
+out vec4 seen;
+
+float Sunlit() {
+  if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
+  vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
+  float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
+              texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));
+  return lit * 0.25;
+}
+
+void main() {
+  // Fading things lose more and more pixels: no sorting, and their shadows stay right.
+  if (fade < 0.99) {
+    ivec2 at = ivec2(gl_FragCoord.xy) & 3;
+    int order = (at.x ^ at.y) * 4 + at.y;
+    if (fade <= float((order * 7) & 15) / 16.0) discard;
+  }
+  vec3 light = inShade + inSun * Sunlit();
+  light = mix(light, haze, inSunMap.w * inSunMap.w * 0.9);
+  light = light * (1.0 + light * 0.12) / (1.0 + light * 0.28);  // bright walls keep their colour
+  seen = vec4(sqrt(light), 1);
+}
+)";
+
+inline constexpr const char* kShadowVertex = R"(
+void main() {
+  vec4 x, y, z;
+  FindJoint(x, y, z);
+  vec4 local = vec4(position, 1);
+  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
+  if (tint.a < 0.3) gl_Position = vec4(2, 2, 2, 1);
+}
+)";
+inline constexpr const char* kShadowFragment = "void main() {}";
+
+inline constexpr const char* kOutlineVertex = R"(
+uniform vec2 shift;
+flat out vec4 line;
+void main() {
+  vec4 x, y, z;
+  FindJoint(x, y, z);
+  vec4 local = vec4(position, 1);
+  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
+  gl_Position.xy += shift * gl_Position.w;
+  gl_Position.z += 0.0004 * gl_Position.w;
+  line = tint;
+}
+)";
+inline constexpr const char* kOutlineFragment = R"(
+flat in vec4 line;
+out vec4 seen;
+void main() { seen = vec4(line.rgb, 1); }
+)";
+
+inline constexpr const char* kSkyVertex = R"(
+out vec2 at;
+void main() {
+  at = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+  gl_Position = vec4(at, 0.99999, 1);
+}
+)";
+inline constexpr const char* kSkyFragment = R"(
+uniform mat4 toWorld;
+uniform vec3 skyTop, horizon, toSun;
+in vec2 at;
+out vec4 seen;
+void main() {
+  vec4 near = toWorld * vec4(at, -1, 1), far = toWorld * vec4(at, 1, 1);
+  vec3 way = normalize(far.xyz / far.w - near.xyz / near.w);
+  vec3 sky = mix(horizon, skyTop, smoothstep(-0.02, 0.45, way.y));
+  float sun = max(dot(way, toSun), 0.0);
+  sky += vec3(1.0, 0.9, 0.7) * (0.15 * pow(sun, 8.0) + smoothstep(0.9985, 0.999, sun));
+  seen = vec4(sky, 1);
+}
+)";
+
+inline constexpr const char* kRibbonVertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 colour;
+uniform mat4 toScreen;
+out vec4 paint;
+void main() {
+  gl_Position = toScreen * vec4(position, 1);
+  paint = colour;
+}
+)";
+inline constexpr const char* kRibbonFragment = R"(
+in vec4 paint;
+out vec4 seen;
+void main() { seen = vec4(paint.rgb * paint.a, paint.a * 0.7); }
+)";
+
+inline constexpr const char* kParticleVertex = R"(
+layout(location = 0) in vec4 place;  // and size
+layout(location = 1) in vec3 stretch;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in uvec2 kind;
+uniform mat4 toScreen;
+uniform vec3 right, up;
+flat out vec4 paint;
+flat out uint shape;
+flat out float covers;
+out vec2 at;
+void main() {
+  at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+  vec3 along = right, across = up;
+  vec2 flow = vec2(dot(stretch, right), dot(stretch, up));
+  float reach = length(flow);
+  if (reach > 0.001) {
+    along = (right * flow.x + up * flow.y) / reach;
+    across = (up * flow.x - right * flow.y) / reach;
+  }
+  vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
+  gl_Position = toScreen * vec4(world, 1);
+  paint = colour;
+  shape = kind.x;
+  covers = kind.y == 1u ? 0.0 : 1.0;
+}
+)";
+// Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
+// puff.
+inline constexpr const char* kParticleFragment = R"(
+flat in vec4 paint;
+flat in uint shape;
+flat in float covers;
+in vec2 at;
+out vec4 seen;
+void main() {
+  float r = length(at), a = 0.0;
+  if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
+  else if (shape == 1u) a = smoothstep(1.0, 0.85, r);
+  else if (shape == 2u) a = smoothstep(1.0, 0.9, r) * smoothstep(0.62, 0.86, r);
+  else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
+  else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
+  else a = smoothstep(1.0, 0.7, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
+  a *= paint.a;
+  if (a < 0.004) discard;
+  seen = vec4(paint.rgb * a, a * covers);
+}
+)";
+
+}  // namespace engine::shaders

@@ -1,0 +1,89 @@
+#include "engine/look/Visible.h"
+
+#include "engine/look/Camera.h"
+#include "engine/look/Particles.h"
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}); });
+
+class VisibleTest : public testing::Test {
+ protected:
+  VisibleTest() {
+    Visible::isWatched = true;
+    eye = &world.Root().AddChild("eye").Add<Camera>();
+    eye->object->SetPosition({0, 5, -10});
+    eye->object->LookAt({0, 0, 0});
+  }
+  ~VisibleTest() override { Visible::isWatched = false; }
+
+  const DrawList& Look() {
+    GatherScene(world, *eye, kScreen, 0.02f, list);
+    return list;
+  }
+  size_t Cubes() { return Look().meshes.size() > kCube ? list.meshes[kCube].size() : 0; }
+
+  static constexpr glm::vec2 kScreen{1280, 720};
+  World world;
+  Camera* eye;
+  DrawList list;
+};
+
+TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
+  Object& near = world.Root().AddChild("near");
+  Model& model = near.Add<Model>(kCube);
+  world.Root().AddChild("behind").Add<Model>(kCube).object->SetPosition({0, 0, -60});
+  EXPECT_EQ(Cubes(), 1);
+  model.SetEnabled(false);
+  EXPECT_EQ(Cubes(), 0);
+  model.SetEnabled(true);
+  near.SetActive(false);
+  EXPECT_EQ(Cubes(), 0);
+}
+
+TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
+  Object& cart = world.Root().AddChild("cart");
+  Model& model = cart.Add<Model>(kCube, true);
+  world.Advance(0.02f);
+  cart.SetPosition({1, 0, 0});
+  world.Advance(0.02f);
+  EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 0.25f);
+  cart.SetPosition({50, 0, 0});
+  world.Advance(0.02f);
+  EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 50);
+}
+
+TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
+  const ParticleEffect puff{"puff", {{.burst = 8, .life = 0.5f}}};
+  const ParticleEffect fire{"fire", {{.rate = 40, .seconds = 0, .life = 0.5f}}};
+  Particles& once = world.Root().AddChild("once").Add<Particles>(puff);
+  Particles& endless = world.Root().AddChild("endless").Add<Particles>(fire);
+  world.Advance(0.1f);
+  EXPECT_TRUE(once.IsAlive());
+  EXPECT_GT(Look().particles.size(), 8);
+  for (int i = 0; i < 30; ++i) world.Advance(0.1f);
+  EXPECT_FALSE(once.IsAlive());
+  EXPECT_TRUE(endless.IsAlive());
+  endless.Stop();
+  EXPECT_TRUE(endless.IsAlive()) << "what burns burns out";
+  for (int i = 0; i < 6; ++i) world.Advance(0.1f);
+  EXPECT_FALSE(endless.IsAlive());
+  EXPECT_TRUE(Look().particles.empty());
+}
+
+TEST_F(VisibleTest, ARayThroughAPointOfTheScreenMeetsWhatIsSeenThere) {
+  for (const bool flat : {false, true}) {
+    eye->isOrthographic = flat;
+    const glm::vec3 thing(2, 0, 3);
+    const glm::vec3 seen = eye->ToViewport(thing, kScreen);
+    EXPECT_GT(seen.x, 0.5f) << "what stands to the right is seen on the right";
+    const Ray ray = eye->RayThrough({seen.x * kScreen.x, (1 - seen.y) * kScreen.y}, kScreen);
+    const glm::vec3 way = thing - ray.origin;
+    EXPECT_LT(glm::length(way - ray.direction * glm::dot(way, ray.direction)), 0.01f);
+  }
+}
+
+}  // namespace
+}  // namespace engine
