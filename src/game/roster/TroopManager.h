@@ -2,12 +2,16 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/ValueRecords.h"
 
 namespace drask {
 
 class TroopManager : public engine::Component {
  public:
   static TroopManager* Instance() { return engine::World::Single<TroopManager>("TroopManager"); }
+
+  SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
+  SharedList<TowerData> towerDatas;  // every tower kind, likewise
 
   // Parents of the units on the field.
   engine::Ref<engine::Object> HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer,

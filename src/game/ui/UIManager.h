@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/ValueRecords.h"
 #include "game/economy/GuildLevels.h"
 #include "game/ui/StatLevels.h"
 
@@ -10,6 +11,8 @@ namespace drask {
 class UIManager : public engine::Component, public StatLevels, public GuildLevels {
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
+
+  SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
 };
 
 }  // namespace drask
