@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/TargetLists.h"
 
 namespace drask {
@@ -32,7 +33,7 @@ class StageNumbers {
   int lastMithPromoDay = 500;
 };
 
-class WaveManager : public engine::Component, public TargetLists, public BattleFlags, public StageNumbers {
+class WaveManager : public engine::Component, public TargetLists, public BattleFlags, public StageNumbers, public EventEarnings {
  public:
   enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
 
