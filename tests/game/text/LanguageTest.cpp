@@ -1,3 +1,4 @@
+#include "engine/storage/AssetPath.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Language.h"
 #include "game/text/ToolTips.h"
@@ -43,7 +44,7 @@ TEST_F(LanguageTest, OnlyLanguagesWithTextsShowTheirFlags) {
   panels->UpdateOptionPanel();
   const std::string files[] = {"en", "ko", "es", "it", "ja", "zh-hans", "de", "zh-hant"};
   for (size_t i = 0; i < flags.size(); i++) {
-    const bool hasTexts = std::filesystem::exists(fmt::format("{}/text/{}.json", ASSETS_DIR, files[i]));
+    const bool hasTexts = std::filesystem::exists(engine::AssetPath("text/" + files[i] + ".json"));
     EXPECT_EQ(flags[i]->object->IsActive(), hasTexts) << files[i];
   }
 }
