@@ -1,5 +1,6 @@
 #include "game/castle/CastleManager.h"
 
+#include "engine/object/Show.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/core/GameManager.h"
@@ -87,6 +88,7 @@ void CastleManager::StopRegenHpMpCoroutine() {
 void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
+  Hide(UIManager::Instance()->ViewBtn1);
 }
 
 void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }

@@ -143,6 +143,7 @@ void HPController::BeginDying() {
   if (col) col->SetEnabled(false);
   if (isDead) return;
   isDead = true;
+  if (onDying) onDying();
   dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 
