@@ -13,6 +13,9 @@ class UIManager : public engine::Component, public StatLevels, public GuildLevel
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
   SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
+  bool isJsRight = false;                      // the stick lies on the right
+  bool isAutoHarvestPurchased = false, isNewAccount = false;
+  int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared
 };
 
 }  // namespace drask
