@@ -13,9 +13,9 @@ namespace {
 
 // One of the two bonuses, by the members that tell them apart.
 struct AdBonus {
-  bool AdBonuses::* isOn;
-  float AdBonuses::* timer;
-  Ref<Button> AdBonuses::* button;
+  bool AdBonuses::*isOn;
+  float AdBonuses::*timer;
+  Ref<Button> AdBonuses::*button;
   void (AdBonuses::*show)();
 };
 constexpr AdBonus kDamage{&AdBonuses::isAdDamage, &AdBonuses::adDamageTimer, &AdBonuses::AdDamageButton,

@@ -43,7 +43,8 @@ void Shake::Stop() {
 }
 
 void CamShake::ShakeShot(float duration, float magnitude) {
-  if (isShakeOption && !isCamShaking) shot_.Run(*this, UIManager::Instance()->MainCamera, 0, duration, magnitude);
+  if (isShakeOption && !isCamShaking)
+    shot_.Run(*this, UIManager::Instance()->MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeGameOverShot(float duration, float magnitude) {
@@ -65,7 +66,8 @@ void CamShake::ReRenderIcon_Shake() {
 }
 
 void BoxCamShake::ShakeShot(float delay, float duration, float magnitude) {
-  if (CamShake::Instance()->isShakeOption) shake_.Run(*this, object->Get<Camera>(), delay, duration, magnitude);
+  if (CamShake::Instance()->isShakeOption)
+    shake_.Run(*this, object->Get<Camera>(), delay, duration, magnitude);
 }
 
 }  // namespace drask

@@ -34,8 +34,8 @@ std::optional<GameData> Parse(const std::string& text) {
   return GameData::FromJson(stored);
 }
 
-// The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises it before
-// the win that it waits for.
+// The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
+// it before the win that it waits for.
 int SettledDay() {
   const WaveManager* wave = WaveManager::Instance();
   const GameManager* game = GameManager::Instance();
@@ -253,7 +253,8 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
       if (*missing <= 0) return;
       *missing = written ? *missing - 1 : -1;
       if (*missing < 0) UIManager::Instance()->PopOkPanel(texts.SaveFail(), texts.Sorry());
-      if (*missing == 0) UIManager::Instance()->PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+      if (*missing == 0)
+        UIManager::Instance()->PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
     if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
@@ -303,7 +304,8 @@ void DataController::AskSaveCloudBackup() {
 void DataController::AskLoadCloudBackup() {
   AfterFiveTaps(isLoadCloudBackupActivated, [this] {
     UIManager::Instance()->PopOkCancelPanel(Lang::Get().RestorePopTitle(),
-                                            "클라우드에 저장된 두번째 파일로 복구합니다.", [this] { LoadCloudBackup(); });
+                                            "클라우드에 저장된 두번째 파일로 복구합니다.",
+                                            [this] { LoadCloudBackup(); });
   });
 }
 

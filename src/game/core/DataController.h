@@ -1,5 +1,5 @@
-// Keeps the one save record: loads it, hands it to the managers, gathers it from them, and carries it between the
-// local slots, their backups and the player's cloud.
+// Keeps the one save record: loads it, hands it to the managers, gathers it from them, and carries it between
+// the local slots, their backups and the player's cloud.
 #pragma once
 
 #include "engine/object/World.h"
@@ -73,7 +73,8 @@ class DataController : public engine::Component {
   void AfterFiveTaps(int& taps, std::function<void()> then);
   engine::Routine ForgetTaps(int& taps);
 
-  int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0, isLoadCloudBackupActivated = 0;
+  int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
+      isLoadCloudBackupActivated = 0;
 };
 
 }  // namespace drask

@@ -1,6 +1,7 @@
 #include "game/core/Decks.h"
 
 #include "engine/services/Services.h"
+#include "engine/ui/Dropdown.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
@@ -78,9 +79,8 @@ void Decks::ChangeTag(int deckIdx) {
   if (!Holds(kCastle, deckIdx)) return;
   UIManager* ui = UIManager::Instance();
   // From the bottom to the top.
-  const std::array<std::array<Ref<Button>, kGroupSize>, kGroupSize> tabs = {{{ui->Tag3, ui->Tag2, ui->Tag1},
-                                                                             {ui->Tag1, ui->Tag3, ui->Tag2},
-                                                                             {ui->Tag1, ui->Tag2, ui->Tag3}}};
+  const std::array<std::array<Ref<Button>, kGroupSize>, kGroupSize> tabs = {
+      {{ui->Tag3, ui->Tag2, ui->Tag1}, {ui->Tag1, ui->Tag3, ui->Tag2}, {ui->Tag1, ui->Tag2, ui->Tag3}}};
   const std::array<Ref<Object>, kGroupSize> sheets = {ui->PaperBack, ui->PaperBack2, ui->Paper};
   for (int i = 0; i < kGroupSize; ++i) {
     if (sheets[i]) sheets[i]->SetSiblingIndex(2 * i);

@@ -110,7 +110,8 @@ void GameFlow::GameOver() {
   LoseBattle();
 
   if (GameManager::DebrisEffect)
-    tempEffect1 = world.pool.Spawn(*GameManager::DebrisEffect, nullptr, [](Object& dust) { dust.SetPosition({}); });
+    tempEffect1 =
+        world.pool.Spawn(*GameManager::DebrisEffect, nullptr, [](Object& dust) { dust.SetPosition({}); });
   ui.ShowCanvases(false);
   Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
   if (ui.MainCamera) ui.MainCamera->isOrthographic = false;
@@ -134,8 +135,7 @@ void GameFlow::LoseBattle() {
 
 Routine GameFlow::OnGameOverUI() {
   co_await Seconds(2);
-  if (Wave().isInfinityMode)
-    EndInfinityRun();
+  if (Wave().isInfinityMode) EndInfinityRun();
   else if (SetGameOverUI* panel = Ui().GameOverUI) {
     Show(panel);
     StatisticsManager::Instance()->ShowStatistics();
@@ -181,12 +181,9 @@ void GameFlow::Restart() {
   isGameOver = false;
   Castle().ResetCastlePosition();
   Show(ui.hcPanelBtn);
-  if (Troops().frontTroopCase == kAway)
-    ReturnFromAway();
-  else if (wave.isTD)
-    ReturnFromTown();
-  else
-    ReturnToCastle();
+  if (Troops().frontTroopCase == kAway) ReturnFromAway();
+  else if (wave.isTD) ReturnFromTown();
+  else ReturnToCastle();
 
   Hide(ui.GameOverUI);
   ui.ShowCanvases(true);
@@ -270,7 +267,7 @@ void GameFlow::RebuildScene() {
 
   wave.StopAll();
   wave.state = WaveManager::State::Wait;
-  wave.isRepeatPlay = false;
+  wave.isRepeatPlay = wave.canClear = false;
   wave.numOfSpawn = 0;
 
   Castle().calculateCastleStat();

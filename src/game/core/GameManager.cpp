@@ -1,10 +1,10 @@
 #include "game/core/GameManager.h"
 
-#include "engine/app/Screen.h"
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Interface.h"
 #include "game/core/DataController.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
@@ -53,12 +53,14 @@ void GameManager::Initialize() {
     deckDropDown->onChanged.Add([this](int deckIdx) { ChangeDeck(deckIdx); });
   }
   InitBuildings();
+  WireBuildings();
 }
 
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
   UIManager* ui = UIManager::Instance();
-  FovCo = std::max(1.0f, DefaultRes * Screen::height / Screen::width);
+  const glm::vec2 screen = Interface::Instance()->Screen();
+  FovCo = std::max(1.0f, DefaultRes * screen.y / screen.x);
   for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
     if (camera) camera->fieldOfView = DefaultFov * FovCo;
   if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
@@ -82,10 +84,8 @@ void GameManager::WireButtons() {
 }
 
 void GameManager::SaveGame() {
-  if (autoCloudSave == 1)
-    dataController->LocalAndCloudMainSave();
-  else
-    dataController->LocalMainSave();
+  if (autoCloudSave == 1) dataController->LocalAndCloudMainSave();
+  else dataController->LocalMainSave();
 }
 
 void GameManager::OnQuit() {
@@ -99,10 +99,8 @@ void GameManager::OnFocus(bool focused) {
 
 void GameManager::OnPause(bool paused) {
   if (!paused) return;
-  if (isGaming)
-    UIManager::Instance()->OpenOptions();
-  else
-    dataController->LocalMainSave();
+  if (isGaming) UIManager::Instance()->OpenOptions();
+  else dataController->LocalMainSave();
 }
 
 }  // namespace drask

@@ -1,6 +1,7 @@
 #include "game/core/Levels.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
@@ -16,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kResetPrice = 50;       // gems
+constexpr int kResetPrice = 50;  // gems
 constexpr int kStatLessonLevel = 5;
 constexpr int kLevelUpGems = 3;
 

@@ -17,16 +17,19 @@ struct Greeting {
   std::string_view language;
   const char *title, *tip;
 };
-constexpr Greeting kEnglish{"English", "Invasion of Drask", "To avoid data loss, save your data to cloud storage."};
+constexpr Greeting kEnglish{"English", "Invasion of Drask",
+                            "To avoid data loss, save your data to cloud storage."};
 constexpr Greeting kGreetings[] = {
     {"Korean", "Drask의 침공", "데이터 손실을 방지하려면 데이터를 클라우드 스토리지에 저장하세요."},
     {"Spanish", "Invasión de Drask",
      "Guarde sus datos en el almacenamiento en la nube para evitar perder datos del juego."},
     {"Japanese", "Draskの侵略",
      "ゲームデータが失われないように、データをクラウドストレージに保存してください。"},
-    {"Italian", "Invasione di Drask", "Salva i tuoi dati nel cloud storage per evitare di perdere i dati di gioco."},
+    {"Italian", "Invasione di Drask",
+     "Salva i tuoi dati nel cloud storage per evitare di perdere i dati di gioco."},
     {"Chinese", "Drask的入侵", "请将您的数据保存到云存储中，以避免丢失游戏数据。"},
-    {"German", "Invasion von Drasks", "Speicher deine Daten im Cloud-Speicher, um Datenverlust zu vermeiden!"},
+    {"German", "Invasion von Drasks",
+     "Speicher deine Daten im Cloud-Speicher, um Datenverlust zu vermeiden!"},
     {"ChineseTraditional", "Drask的入侵", "請將您的數據保存到雲存儲中，以避免丟失遊戲數據。"},
 };
 
@@ -64,7 +67,8 @@ Routine LoadingSceneManager::LoadScene() {
     float timer = 0;
     while (timer < 1) {
       timer += world.clock.delta * kStepsASecond;
-      const bool isBehind = loadingStep == 10 ? op->progress < kLoaded : loadingStep < 9 && op->progress < until;
+      const bool isBehind =
+          loadingStep == 10 ? op->progress < kLoaded : loadingStep < 9 && op->progress < until;
       if (isBehind && loadingStep == 10) timer = 0;  // the last step waits for the scene
       show(isBehind ? op->progress : std::lerp(from, until, std::min(timer, 1.0f)));
       co_await NextFrame();

@@ -24,10 +24,8 @@ void OutsideHooks::ToggleAutoSave() {
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
   const Lang& lang = Lang::Get();
   UIManager* ui = UIManager::Instance();
-  if (autoCloudSave == 1)
-    ui->PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
-  else
-    ui->PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
+  if (autoCloudSave == 1) ui->PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
+  else ui->PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
 }
 
 void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave); }

@@ -15,7 +15,9 @@ constexpr int kDaySeconds = 86400;
 
 }  // namespace
 
-void PlaySpeed::InitTimeScaler() { engine::Show(UIManager::Instance()->PlaySpeed1, TimeScalerType != kNoChoice); }
+void PlaySpeed::InitTimeScaler() {
+  engine::Show(UIManager::Instance()->PlaySpeed1, TimeScalerType != kNoChoice);
+}
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::Speeds() {

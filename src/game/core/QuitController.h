@@ -18,9 +18,9 @@ class QuitController : public engine::Component {
   void Quit() { engine::World::Current().AskQuit(); }
 
   void OnStart() override;
-  void OnFrame() override;
 
  private:
+  void Back();
   engine::Routine quitingTimer();
 };
 

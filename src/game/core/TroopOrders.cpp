@@ -1,5 +1,6 @@
 #include "game/core/TroopOrders.h"
 
+#include "engine/ui/Layout.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
@@ -38,7 +39,8 @@ bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
 bool IsActiveHero(const Object& unit) { return unit.IsActiveSelf() && unit.tag == Names::TAG_TANKER_HERO; }
 bool IsAny(const Object&) { return true; }
 
-// Everyone who obeys: the front troop (which stays behind in events), the heroes on the field, and the summoned.
+// Everyone who obeys: the front troop (which stays behind in events), the heroes on the field, and the
+// summoned.
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
   const WaveManager* wave = WaveManager::Instance();
@@ -126,14 +128,14 @@ namespace {
 
 struct MenuPlace {
   glm::vec2 anchor, position;
-  bool isCentred;
-  float distance, minAngle, maxAngle, startAngle;
+  glm::vec2 align;
+  float radius, from, until;  // of the arc, in degrees
 };
 
-constexpr MenuPlace kInCorner{{0, 0}, {114, 118}, true, 420, 180, 90, 90};
-constexpr MenuPlace kInCornerSmall{{0, 0}, {121, 120}, true, 200, 180, 90, 90};
-constexpr MenuPlace kAcross{{1, 0}, {-134, 141}, false, 420, 177, 84.3f, 184};
-constexpr MenuPlace kAcrossSmall{{1, 0}, {-108, 120}, false, 185, 180, 88, 185};
+constexpr MenuPlace kInCorner{{0, 0}, {114, 118}, place::Middle, 420, 90, 0};
+constexpr MenuPlace kInCornerSmall{{0, 0}, {121, 120}, place::Middle, 200, 90, 0};
+constexpr MenuPlace kAcross{{1, 0}, {-134, 141}, place::TopLeft, 420, 184, 91.3f};
+constexpr MenuPlace kAcrossSmall{{1, 0}, {-108, 120}, place::TopLeft, 185, 185, 93};
 
 void Put(Object* object, glm::vec2 anchor, glm::vec2 position) {
   if (!object) return;
@@ -145,8 +147,12 @@ void Put(Object* object, glm::vec2 anchor, glm::vec2 position) {
 void Put(Object* menu, const MenuPlace& place) {
   if (!menu) return;
   Put(menu, place.anchor, place.position);
-  if (auto* layout = menu->Get<RadialLayout>())
-    layout->SetArc(place.distance, place.minAngle, place.maxAngle, place.startAngle);
+  if (auto* layout = menu->Get<Layout>())
+    layout->SetPlan({.way = Layout::Way::Ring,
+                     .align = place.align,
+                     .radius = place.radius,
+                     .from = place.from,
+                     .until = place.until});
 }
 
 }  // namespace

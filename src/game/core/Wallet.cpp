@@ -1,5 +1,6 @@
 #include "game/core/Wallet.h"
 
+#include "engine/services/Services.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"

@@ -1,5 +1,5 @@
-// Shows the player an advertisement he chose to watch, and pays what it promised. Owners of the no-ads state are
-// paid at once.
+// Shows the player an advertisement he chose to watch, and pays what it promised. Owners of the no-ads state
+// are paid at once.
 #pragma once
 
 #include "engine/object/World.h"
@@ -8,7 +8,9 @@ namespace drask {
 
 class AdMediationHelper : public engine::Component {
  public:
-  static AdMediationHelper* Instance() { return engine::World::Single<AdMediationHelper>("AdMediationHelper"); }
+  static AdMediationHelper* Instance() {
+    return engine::World::Single<AdMediationHelper>("AdMediationHelper");
+  }
 
   void UserChoseDamageAd();
   void UserChoseMithrilAd();
