@@ -2,6 +2,7 @@
 
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
+#include "engine/services/Services.h"
 
 namespace engine {
 namespace {
@@ -15,7 +16,7 @@ constexpr float kLoadedShare = 0.9f;
 World& World::Current() { return *current; }
 bool World::Exists() { return current != nullptr; }
 
-World::World() {
+World::World() : services(std::make_unique<Services>()) {
   current = this;
   physics = std::make_unique<PhysicsSpace>(*this);
   navigation = std::make_unique<NavField>(*this);
@@ -148,6 +149,8 @@ void World::Advance(float realSeconds) {
   clock.realDelta = std::clamp(realSeconds, 0.0f, kLongestFrame);
   clock.realNow += clock.realDelta;
   ++clock.frame;
+
+  services->Update(clock.realDelta);
 
   const float frameDelta = clock.realDelta * clock.Scale();
   clock.now += frameDelta;

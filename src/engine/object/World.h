@@ -10,6 +10,7 @@ namespace engine {
 
 class PhysicsSpace;
 class NavField;
+class Services;
 
 // A scene that is being loaded. It waits at 0.9 until its activation is allowed.
 struct SceneLoad {
@@ -36,6 +37,7 @@ class World {
   Pool pool{*this};
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
+  const std::unique_ptr<Services> services;  // harmless until told to be the player's own
 
   // Builds objects together: everything exists before the first creation step runs.
   void Build(const std::function<void(Object& root)>& build);

@@ -1,7 +1,6 @@
 #include "game/text/Lang.h"
 
-#include <filesystem>
-
+#include "engine/storage/AssetPath.h"
 #include "game/skills/SkillTable.h"
 
 namespace drask {

@@ -4,6 +4,8 @@
 #include <regex>
 #include <set>
 
+#include "game/text/TextPattern.h"
+
 namespace drask {
 namespace {
 
@@ -19,23 +21,18 @@ TextFile::Parts PartsOf(const nlohmann::json& value) {
   return {value.get<std::string>()};
 }
 
-// What every translation must carry, in whatever order: placeholders, colours, and each dialog line's
-// portrait.
-std::multiset<std::string> MarksOf(const TextFile::Parts& parts) {
+// What every translation must carry, in whatever order: placeholders, colours and highlights. The passive
+// mark counts as what it stands for, since a language may write it out.
+std::multiset<std::string> MarksOf(const TextFile::Parts& parts, const TextFile& file) {
   static const std::regex mark(R"(\{\w+\}|<[^>]+>)");
   std::multiset<std::string> marks;
-  for (const std::string& part : parts) {
-    if (const auto line = DialogLine::Read(part))
-      marks.insert(fmt::format("{}:{}", &part - &parts[0], line->portrait));
+  for (std::string part : parts) {
+    if (part.find('{') != part.npos) part = FillPattern(part, {{"passive", file.Text(TextId::PassiveMark)}});
     for (std::sregex_iterator it(part.begin(), part.end(), mark), end; it != end; ++it)
       marks.insert(it->str());
   }
   marks.erase("{next}");  // the value after the next point: a language may leave it out
   return marks;
-}
-
-std::string Describe(TextId id, std::string_view where, std::string_view fault) {
-  return fmt::format("{}{}: {}", NameOf(id), where, fault);
 }
 
 }  // namespace
@@ -110,14 +107,17 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
   for (size_t i = 0; i < members_.size(); i++) {
     const auto id = static_cast<TextId>(i);
     const auto compare = [&](const Parts* mine, const Parts& theirs, const std::string& where) {
-      if (!mine || mine->empty()) {
-        faults.push_back(Describe(id, where, "missing"));
-      } else if (mine->size() != theirs.size()) {
-        faults.push_back(
-            Describe(id, where, fmt::format("{} parts instead of {}", mine->size(), theirs.size())));
-      } else if (MarksOf(*mine) != MarksOf(theirs)) {
-        faults.push_back(Describe(id, where, "placeholders or colours differ"));
+      const auto report = [&](std::string_view fault) {
+        faults.push_back(fmt::format("{}{}: {}", NameOf(id), where, fault));
+      };
+      if (!mine || mine->empty()) return report("missing");
+      if (DialogLine::Read(theirs.front())) {  // a language may tell a dialog in more or fewer lines
+        const auto readable = [](const std::string& line) { return DialogLine::Read(line).has_value(); };
+        if (!std::ranges::all_of(*mine, readable)) report("a line without speaker and portrait");
+        return;
       }
+      if (mine->size() != theirs.size()) return report(fmt::format("needs {} parts", theirs.size()));
+      if (MarksOf(*mine, *this) != MarksOf(theirs, reference)) report("placeholders or colours differ");
     };
     const Member& wanted = reference.members_[i];
     if (!wanted.otherwise.empty()) compare(&members_[i].otherwise, wanted.otherwise, "");
@@ -125,7 +125,7 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
       compare(FindAt(id, index), parts, fmt::format("[{}]", index));
     for (const auto& [index, parts] : members_[i].byIndex) {
       if (!reference.FindAt(id, index))
-        faults.push_back(Describe(id, fmt::format("[{}]", index), "unknown index"));
+        faults.push_back(fmt::format("{}[{}]: unknown index", NameOf(id), index));
     }
   }
   return faults;

@@ -35,6 +35,7 @@ class TextFile {
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;
   const std::string& Text(TextId id) const;
+  bool Has(TextId id) const { return !At(id).otherwise.empty() || !At(id).byIndex.empty(); }
 
   // Takes over every member, and every index, that this file lacks.
   void CompleteFrom(const TextFile& reference);

@@ -1,6 +1,9 @@
+#include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
 
 using namespace drask;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -13,34 +16,178 @@ struct LangTest : testing::Test {
     Lang::changeLang("EN");
   }
   ~LangTest() override {
-    Lang::sources = before;
     Lang::changeLang("EN");
+    Lang::sources = before;
   }
+  const Lang& lang() { return Lang::Get(); }
 };
+
+constexpr int kOutside[] = {-1, 121, 1025, INT_MIN, INT_MAX};
 
 }  // namespace
 
 TEST_F(LangTest, TheCodeOfTheOptionPanelChoosesAndStoresTheLanguage) {
   const std::pair<const char*, LangId> codes[] = {
-      {"KR", LangId::KR}, {"ES", LangId::ES}, {"IT", LangId::IT},   {"JP", LangId::JP},
-      {"CH", LangId::CH}, {"DE", LangId::GM}, {"CHT", LangId::CHT}, {"EN", LangId::EN},
+      {"KR", LangId::KR}, {"ES", LangId::ES}, {"IT", LangId::IT}, {"JP", LangId::JP},
+      {"CH", LangId::CH}, {"DE", LangId::GM}, {"EN", LangId::EN}, {"CHT", LangId::CHT},
       {"GM", LangId::EN}, {"de", LangId::EN}, {"", LangId::EN},
   };
   for (const auto& [code, id] : codes) {
     Lang::changeLang(code);
-    EXPECT_EQ(Lang::Get().Id(), id) << code;
+    EXPECT_EQ(lang().Id(), id) << code;
     EXPECT_EQ(stored, static_cast<int>(id)) << code;
-    EXPECT_FALSE(Lang::Get().NotEnoughGem().empty()) << code;
+    EXPECT_FALSE(lang().NotEnoughGem().empty()) << code;
   }
 }
 
+TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
+  struct Table {
+    const std::string& (Lang::*text)(int) const;
+    int first, last;
+    const char* outside;
+  };
+  const Table tables[] = {
+      {&Lang::PackageName, 0, 4, ""},
+      {&Lang::BuildingName, 0, 9, ""},
+      {&Lang::TowerName, 0, 10, ""},
+      {&Lang::SwordOption, 0, 9, "unknown"},
+      {&Lang::BowOption, 0, 9, "unknown"},
+      {&Lang::StaffOption, 0, 9, "unknown"},
+      {&Lang::HelmOption, 0, 5, "unknown"},
+      {&Lang::GloveOption, 0, 5, "unknown"},
+      {&Lang::RingOption, 0, 5, "unknown"},
+      {&Lang::ItemNameNew, 100, 104, ""},
+      {&Lang::ItemNameNew, 1000, 1024, ""},
+      {&Lang::ItemDescriptionNew, 500, 505, ""},
+      {&Lang::ItemDescriptionNew, 1000, 1024, ""},
+      {&Lang::ItemOptionNameNew, 0, 21, ""},
+      {&Lang::HeroName, 0, 82, ""},
+      {&Lang::HeroStory, 0, 82, "Unknown"},
+      {&Lang::SkillName, 0, 120, "undefined"},
+      {&Lang::DraskName, 0, 30, ""},
+      {&Lang::DraskCharacteristics, 0, 30, "null"},
+      {&Lang::DraskBossName, 0, 36, "King"},
+      {&Lang::RaidTitle, 0, 16, ""},
+      {&Lang::RaidDescription, 0, 16, ""},
+      {&Lang::RaidOpenReq, 0, 16, ""},
+      {&Lang::RaidVicReq, 0, 6, "Destroy Enemy in 3 minutes"},
+      {&Lang::RaidAddInfo, 2, 4, ""},
+      {&Lang::EventTitle, 0, 1, ""},
+      {&Lang::EventDescription, 0, 1, ""},
+      {&Lang::EventOpenReq, 0, 1, ""},
+      {&Lang::EventVicReq, 0, 1, ""},
+      {&Lang::EventRewardDesc, 0, 1, ""},
+      {&Lang::DungeonName, 0, 3, ""},
+      {&Lang::DungeonDescription, 0, 3, ""},
+      {&Lang::Dg4BossDescription, 0, 2, ""},
+      {&Lang::StatueName, 1, 3, "Guardian God Statue"},
+      {&Lang::StatisticsSubtitle, 0, 1, ""},
+      {&Lang::NotiS2, 0, 5, ""},
+  };
+  for (const Table& table : tables) {
+    const auto text = [&](int index) { return (lang().*table.text)(index); };
+    for (int i = table.first; i <= table.last; i++) {
+      EXPECT_NE(text(i), table.outside) << text(table.first) << ", index " << i;
+      EXPECT_FALSE(text(i).empty()) << text(table.first) << ", index " << i;
+    }
+    for (int i : kOutside) EXPECT_EQ(text(i), table.outside) << text(table.first) << ", index " << i;
+  }
+}
+
+TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
+  EXPECT_EQ(lang().ConquerTitle(35), "Coming Soon!");
+  EXPECT_TRUE(lang().TutorialTooltip(47) && lang().TutorialTooltip(52) && lang().StatDescription(47));
+  EXPECT_FALSE(lang().TutorialTooltip(48));
+  for (int i : kOutside) {
+    EXPECT_FALSE(lang().ConquerTitle(i) || lang().ConquerDescription(i) || lang().TutorialTooltip(i) ||
+                 lang().StatDescription(i) || lang().TutorialDialog(i))
+        << i;
+  }
+  EXPECT_FALSE(lang().ConquerStartDialog(0) || lang().ConquerEndDialog(1));
+  for (int stage = 1; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerStartDialog(stage)) << stage;
+  for (int stage = 2; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
+}
+
+TEST_F(LangTest, DialogsAreLinesOfSpeakerPortraitAndText) {
+  for (int number = 0; number <= 28; number++) {
+    const auto script = lang().TutorialDialog(number);
+    ASSERT_TRUE(script) << number;
+    ASSERT_EQ(script->size() % 3, 0);
+    for (size_t i = 0; i < script->size(); i += 3) {
+      EXPECT_THAT(script->at(i), testing::AnyOf("Guide", "Flinders"));
+      EXPECT_LE(std::stoi(script->at(i + 1)), 5);
+      EXPECT_GT(script->at(i + 2).size(), 10);
+    }
+  }
+  EXPECT_EQ(lang().TutorialDialog(28)->size(), 9);  // the siege
+}
+
+TEST_F(LangTest, OlderItemsKnowTypeClassAndRareness) {
+  EXPECT_EQ(lang().ItemName(1, 2), "Ring");
+  EXPECT_EQ(lang().ItemName(2, 0), "");
+  EXPECT_EQ(lang().ItemName(0, 10), "");
+  EXPECT_EQ(lang().ItemDescription(0, 1, 2), "Ancient elf's magic bow.");
+  EXPECT_EQ(lang().ItemDescription(0, 0, 10), "Unknown");
+  EXPECT_EQ(lang().TowerStatName(9), (std::vector<std::string>{"Damage", "Atk Speed"}));
+  EXPECT_EQ(lang().TowerStatName(-1), std::vector<std::string>{"Unknown"});
+}
+
 TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
-  const Lang& lang = Lang::Get();
-  EXPECT_EQ(lang.YouGot(150000, lang.Mithril()), "You got 150,000 Mithril!");
-  EXPECT_EQ(lang.YouGotTitle(-1234567, "X"), "-1,234,567 X");
-  EXPECT_EQ(lang.YouGotEnergy(1, 2, 3, 4), "Energy Ads will appear in 01 days 02:03:04");
-  EXPECT_EQ(lang.Day(2), "2days");
-  EXPECT_EQ(lang.Day(-5), "-5day");
-  EXPECT_EQ(lang.AskPurchaseItemWithGem(lang.BundleBox(), 300),
-            "Would you like to buy Bundle Box with 300gems?");
+  EXPECT_EQ(lang().YouGot(150000, lang().Mithril()), "You got 150,000 Mithril!");
+  EXPECT_EQ(lang().YouGotTitle(-234567, "X"), "-234,567 X");
+  EXPECT_EQ(lang().YouGotEnergy(1, 2, 3, 4), "Energy Ads will appear in 01 days 02:03:04");
+  EXPECT_EQ(lang().Day(2), "2days");
+  EXPECT_EQ(lang().Day(-5), "-5day");
+  EXPECT_EQ(lang().AskPurchaseItemWithGem("{gems}", 300), "Would you like to buy {gems} with 300gems?");
+  Lang::sources.conquerEntranceLevel = [] { return 60; };
+  EXPECT_THAT(lang().ConquerOpenDescription(), HasSubstr("Lv. 60,"));
+}
+
+TEST_F(LangTest, StatsAndTowersShowTheirValues) {
+  const auto stat = [&](int index, int level) {
+    Lang::sources.statLevel = [=](int asked) { return asked == index ? level : -1; };
+    return *lang().StatDescription(index);
+  };
+  EXPECT_THAT(stat(13, 4), HasSubstr("<color=#F3C81D>12% > 15%</color>"));
+  EXPECT_THAT(stat(24, 2), HasSubstr(">60 > 90<"));
+  EXPECT_THAT(stat(31, 3), HasSubstr(">1.5% > 2%<"));
+  EXPECT_THAT(stat(22, 2), HasSubstr(">0.2% > 0.3%<"));
+  EXPECT_THAT(stat(44, 10), HasSubstr("<color=#F3C81D>1 > </color><color=#F3C81D>1.1%</color>"));
+  EXPECT_THAT(lang().TowerDescription(9, 5), HasSubstr(">20.05%<"));
+  EXPECT_THAT(lang().TowerDescription(6, 3), HasSubstr(">+30<"));
+  EXPECT_EQ(lang().TowerDescription(11, 1), "");
+}
+
+TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
+  int star = 2;
+  Lang::sources.heroStar = [&](int hero) { return hero < 83 ? std::optional(star) : std::nullopt; };
+  EXPECT_EQ(
+      lang().SkillDescription(22, 21),
+      "<color=#10a1e2>MP 45</color>  <color=#6AC852>Cooldown 20.0s</color>\n"
+      "Spells blizzard which deals <color=#F3C81D>45</color><color=#F3C81D>%</color> damage per second and "
+      "slows down <color=#F3C81D>50</color><color=#F3C81D>%</color>. (range <color=#F3C81D>120</color>)");
+  star = 7;
+  EXPECT_THAT(lang().SkillDescription(49, 0),
+              HasSubstr("some enemies <color=#F3C81D>(min 7, max 10)</color> to"));
+  EXPECT_THAT(lang().SkillDescription(74, 59), HasSubstr("Mithril 5000</color>"));
+  for (int broken : {-3, 0, 99}) {
+    star = broken;
+    EXPECT_THAT(lang().SkillDescription(0, 0),
+                testing::EndsWith(broken > 0 ? ">250</color><color=#F3C81D>%</color>."
+                                             : ">50</color><color=#F3C81D>%</color>."));
+  }
+  EXPECT_EQ(lang().SkillDescription(121, -1), "Unknown Skill: 121");
+  EXPECT_EQ(lang().SkillDescription(5, -1), "Unknown Hero: -1");
+  EXPECT_EQ(lang().SkillDescription(5, 83), "Unknown Hero: 83");
+}
+
+// A number in a sentence that its skill leaves at zero would read "deals 0% damage".
+TEST_F(LangTest, NoSkillPromisesNothing) {
+  for (int star = 1; star <= kMaxStar; star++) {
+    Lang::sources.heroStar = [=](int) { return star; };
+    for (int id = 0; id < kSkillCount; id++) {
+      EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr(">0<"))) << id;
+      EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr("{"))) << id;
+    }
+  }
 }

@@ -1,0 +1,63 @@
+#include "engine/services/GamesService.h"
+
+#include <charconv>
+
+namespace engine {
+namespace {
+
+bool AnyText(const std::string&) { return true; }
+
+std::optional<int64_t> ScoreOf(const std::string& text) {
+  int64_t score = 0;
+  const char* end = text.data() + text.size();
+  const auto [stop, problem] = std::from_chars(text.data(), end, score);
+  if (problem != std::errc() || stop != end) return std::nullopt;
+  return score;
+}
+
+}  // namespace
+
+void GamesService::SignIn(std::function<void(bool)> done) {
+  Answer([this, done = std::move(done)] {
+    signedIn_ = accepts;
+    if (done) done(signedIn_);
+  });
+}
+
+void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done) {
+  Answer([this, savedGame, done = std::move(done)] {
+    const bool succeeds = signedIn_ && answers;
+    done({succeeds, succeeds ? folder_.Read(savedGame, AnyText) : std::nullopt});
+  });
+}
+
+void GamesService::Write(const std::string& savedGame, std::string text, std::function<void(bool)> done) {
+  Answer([this, savedGame, text = std::move(text), done = std::move(done)] {
+    if (signedIn_ && answers)
+      return folder_.Write(
+          savedGame, [text] { return text; }, done);
+    if (done) done(false);
+  });
+}
+
+void GamesService::ReportScore(const std::string& board, int64_t score) {
+  if (signedIn_ && score > BestScore(board))
+    folder_.Write("board-" + board, [score] { return std::to_string(score); });
+}
+
+int64_t GamesService::BestScore(const std::string& board) {
+  const auto text =
+      folder_.Read("board-" + board, [](const std::string& t) { return ScoreOf(t).has_value(); });
+  return text ? *ScoreOf(*text) : 0;
+}
+
+void GamesService::Update() {
+  folder_.Update();
+  for (size_t count = waiting_.size(); count > 0; --count) {
+    const auto answer = std::move(waiting_.front());
+    waiting_.pop_front();
+    answer();
+  }
+}
+
+}  // namespace engine

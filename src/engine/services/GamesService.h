@@ -1,0 +1,44 @@
+// The player's account with saved games and two or more score boards. On the desktop it is a folder: always
+// signed in, nothing leaves the machine. Answers come with the next frame, as they would from far away.
+#pragma once
+
+#include <deque>
+
+#include "engine/storage/TextFolder.h"
+
+namespace engine {
+
+class GamesService {
+ public:
+  GamesService() = default;
+  explicit GamesService(TextFolder folder) : folder_(std::move(folder)) {}
+
+  std::string playerId, playerName = "Player";
+  bool accepts = true;  // whether the player signs in when asked
+  bool answers = true;  // whether reads and writes succeed
+
+  void SignIn(std::function<void(bool signedIn)> done);
+  bool IsSignedIn() const { return signedIn_; }
+
+  struct Reading {
+    bool succeeded = false;
+    std::optional<std::string> text;  // none when nothing is saved under the name
+  };
+  void Read(const std::string& savedGame, std::function<void(const Reading&)> done);
+  void Write(const std::string& savedGame, std::string text, std::function<void(bool written)> done = {});
+
+  // A board keeps the player's best score.
+  void ReportScore(const std::string& board, int64_t score);
+  int64_t BestScore(const std::string& board);
+
+  void Update();
+
+ private:
+  void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
+
+  TextFolder folder_;
+  bool signedIn_ = false;
+  std::deque<std::function<void()>> waiting_;
+};
+
+}  // namespace engine

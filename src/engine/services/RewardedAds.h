@@ -1,0 +1,37 @@
+// Short films that pay the player who watches to the end. There are no advertisers on the desktop: the
+// interface draws a panel of its own from `IsShowing` and `SecondsLeft`.
+#pragma once
+
+#include <functional>
+#include <set>
+
+namespace engine {
+
+class RewardedAds {
+ public:
+  float length = 5;       // real seconds of a film
+  bool available = true;  // whether loading one succeeds
+
+  // A unit holds one film at a time, and none after it was shown. The answer comes within the call.
+  void Load(int unit, const std::function<void(bool loaded)>& done = {});
+  void Unload(int unit) { loaded_.erase(unit); }
+  bool CanShow(int unit) const { return !showing_ && loaded_.contains(unit); }
+  // `earned` is called at most once, when the film has run to its end; `closed` in every case.
+  void Show(int unit, std::function<void()> earned, std::function<void()> closed = {});
+
+  bool IsShowing() const { return showing_; }
+  float SecondsLeft() const { return secondsLeft_; }
+  void Close();  // the player leaves early and is paid nothing
+
+  void Update(float realSeconds);
+
+ private:
+  void End(bool paid);
+
+  std::set<int> loaded_;
+  bool showing_ = false;
+  float secondsLeft_ = 0;
+  std::function<void()> earned_, closed_;
+};
+
+}  // namespace engine

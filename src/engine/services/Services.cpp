@@ -1,0 +1,75 @@
+#include "engine/services/Services.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdlib>
+
+extern char** environ;
+
+namespace engine {
+
+void Store::Buy(const std::string& product, std::function<void()> granted) const {
+  if (!confirm) return granted();
+  confirm(product, [granted = std::move(granted), answered = false](bool confirmed) mutable {
+    if (std::exchange(answered, true) || !confirmed) return;
+    granted();
+  });
+}
+
+void Services::UseDesktop(const std::filesystem::path& dataFolder) {
+  preferences = Preferences(TextFolder(dataFolder));
+  slots = SaveSlots(TextFolder(dataFolder / "saves"));
+  games = GamesService(TextFolder(dataFolder / "account"));
+  web.online = true;
+  openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
+  systemLanguage = SystemLanguage();
+}
+
+void Services::Update(float realSeconds) {
+  slots.Update();
+  ads.Update(realSeconds);
+  games.Update();
+  web.Update();
+}
+
+std::string LanguageOfLocale(std::string_view locale) {
+  struct Row {
+    std::string_view code, language;
+  };
+  static constexpr Row kRows[] = {
+      {"zh_TW", "ChineseTraditional"},
+      {"zh_HK", "ChineseTraditional"},
+      {"zh_MO", "ChineseTraditional"},
+      {"zh", "Chinese"},
+      {"ko", "Korean"},
+      {"ja", "Japanese"},
+      {"de", "German"},
+      {"es", "Spanish"},
+      {"it", "Italian"},
+  };
+  for (const Row& row : kRows)
+    if (locale.starts_with(row.code)) return std::string(row.language);
+  return "English";
+}
+
+std::string SystemLanguage() {
+  for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+    if (const char* locale = std::getenv(name); locale && *locale) return LanguageOfLocale(locale);
+  return "English";
+}
+
+bool OpenInBrowser(const std::string& address) {
+  if (!address.starts_with("https://") && !address.starts_with("http://")) return false;
+  // The browser outlives the game and must not wait for it: a helper starts it and leaves.
+  std::string arguments[] = {"setsid", "--fork", "xdg-open", address};
+  char* words[] = {arguments[0].data(), arguments[1].data(), arguments[2].data(), arguments[3].data(),
+                   nullptr};
+  pid_t child = 0;
+  if (posix_spawnp(&child, words[0], nullptr, nullptr, words, environ) != 0) return false;
+  int status = 0;
+  return waitpid(child, &status, 0) == child && status == 0;
+}
+
+}  // namespace engine

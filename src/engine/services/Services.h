@@ -1,0 +1,91 @@
+// Everything outside the game's window that it speaks to. A new set is harmless: it keeps what it is told in
+// memory, reaches no network and starts no program, so tests use it as it is and script it through its
+// members. `UseDesktop` turns it into the player's own.
+#pragma once
+
+#include "engine/services/GamesService.h"
+#include "engine/services/RewardedAds.h"
+#include "engine/services/WebClient.h"
+#include "engine/storage/Preferences.h"
+#include "engine/storage/SaveSlots.h"
+
+namespace engine {
+
+// Counts what players do. The desktop game keeps nothing.
+class Analytics {
+ public:
+  using Parameters = std::map<std::string, std::string>;
+  std::function<void(const std::string& event, const Parameters& parameters)> onEvent;
+  std::function<void(const std::string& player)> onPlayer;
+  std::string availability = "Available";  // what the service finds when the game asks whether it can be used
+
+  void Event(const std::string& name, const Parameters& parameters = {}) const {
+    if (onEvent) onEvent(name, parameters);
+  }
+  void SetPlayer(const std::string& player) const {
+    if (onPlayer) onPlayer(player);
+  }
+};
+
+// News sent to the player's device. Nothing sends any to the desktop.
+class PushMessages {
+ public:
+  std::function<void()> onToken;
+  std::function<void(const std::string& sender)> onMessage;
+};
+
+// A friends' network that may cover the game with its own pages. The desktop game belongs to none.
+class SocialNetwork {
+ public:
+  std::function<void(bool covered)> onCovered;
+};
+
+// Asks a happy player for a review. There is no shop to review the desktop game in, so every request fails.
+class ReviewPrompt {
+ public:
+  bool available = false;
+  void Request(const std::function<void(bool granted)>& done) const { done(available); }
+  void Launch(const std::function<void(bool shown)>& done) const { done(available); }
+};
+
+// Sells packs. The desktop shop takes no money: the player confirms, and the goods are his.
+class Store {
+ public:
+  std::string priceText = "Free";
+  // Asks the player; the shop calls back with the answer. Without it every purchase is confirmed.
+  std::function<void(const std::string& product, std::function<void(bool confirmed)>)> confirm;
+
+  // `granted` is called once, after a confirmed purchase.
+  void Buy(const std::string& product, std::function<void()> granted) const;
+};
+
+class Services {
+ public:
+  Preferences preferences;
+  SaveSlots slots;
+  GamesService games;
+  RewardedAds ads;
+  Store store;
+  Analytics analytics;
+  PushMessages push;
+  SocialNetwork social;
+  ReviewPrompt review;
+  WebClient web;
+  std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
+  std::string systemLanguage = "English";
+
+  void UseDesktop(const std::filesystem::path& dataFolder);
+
+  // Once a frame; every answer to the game comes from here.
+  void Update(float realSeconds);
+};
+
+// The language of a locale like "de_DE.UTF-8", by its English name. Mainland Chinese is "Chinese", the other
+// "ChineseTraditional".
+std::string LanguageOfLocale(std::string_view locale);
+std::string SystemLanguage();
+
+// Opens a web page in the player's browser. Anything but a web address is refused.
+bool OpenInBrowser(const std::string& address);
+
+}  // namespace engine

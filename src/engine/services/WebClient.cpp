@@ -1,0 +1,90 @@
+#include "engine/services/WebClient.h"
+
+#include <curl/curl.h>
+
+namespace engine {
+namespace {
+
+constexpr long kPatienceSeconds = 10;
+constexpr size_t kLongestReply = 1 << 20;
+
+size_t Append(const char* data, size_t size, size_t count, void* out) {
+  auto& text = *static_cast<std::string*>(out);
+  if (text.size() + size * count > kLongestReply) return 0;
+  text.append(data, size * count);
+  return size * count;
+}
+
+}  // namespace
+
+struct WebClient::Transfer {
+  std::string address;
+  Reply reply;
+  std::string text;
+  CURL* handle = nullptr;
+  bool finished = false;
+  bool succeeded = false;
+};
+
+WebClient::WebClient() = default;
+
+WebClient::~WebClient() {
+  for (const auto& transfer : transfers_) {
+    if (!transfer->handle) continue;
+    curl_multi_remove_handle(multi_, transfer->handle);
+    curl_easy_cleanup(transfer->handle);
+  }
+  if (multi_) curl_multi_cleanup(multi_);
+}
+
+void WebClient::Get(const std::string& address, Reply reply) {
+  Transfer& transfer = *transfers_.emplace_back(std::make_unique<Transfer>());
+  transfer.address = address;
+  transfer.reply = std::move(reply);
+  if (script) {
+    const std::optional<std::string> text = script(address);
+    transfer.succeeded = text.has_value();
+    transfer.text = text.value_or("");
+  }
+  transfer.finished = script || !online;
+  if (!transfer.finished) Begin(transfer);
+}
+
+void WebClient::Begin(Transfer& transfer) {
+  if (!multi_) multi_ = curl_multi_init();
+  transfer.handle = curl_easy_init();
+  curl_easy_setopt(transfer.handle, CURLOPT_URL, transfer.address.c_str());
+  curl_easy_setopt(transfer.handle, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(transfer.handle, CURLOPT_TIMEOUT, kPatienceSeconds);
+  curl_easy_setopt(transfer.handle, CURLOPT_FAILONERROR, 1L);
+  curl_easy_setopt(transfer.handle, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(transfer.handle, CURLOPT_WRITEFUNCTION, Append);
+  curl_easy_setopt(transfer.handle, CURLOPT_WRITEDATA, &transfer.text);
+  curl_easy_setopt(transfer.handle, CURLOPT_PRIVATE, &transfer);
+  curl_multi_add_handle(multi_, transfer.handle);
+}
+
+void WebClient::Update() {
+  if (transfers_.empty()) return;
+  if (multi_) {
+    int running = 0, waiting = 0;
+    curl_multi_perform(multi_, &running);
+    while (const CURLMsg* message = curl_multi_info_read(multi_, &waiting)) {
+      Transfer* transfer = nullptr;
+      curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+      transfer->succeeded = message->data.result == CURLE_OK;
+      transfer->finished = true;
+      curl_multi_remove_handle(multi_, transfer->handle);
+      curl_easy_cleanup(transfer->handle);
+      transfer->handle = nullptr;
+    }
+  }
+  std::vector<std::unique_ptr<Transfer>> finished;
+  for (auto& transfer : transfers_)
+    if (transfer->finished) finished.push_back(std::move(transfer));
+  std::erase(transfers_, nullptr);
+  for (const auto& transfer : finished)
+    transfer->reply(transfer->succeeded ? std::optional(transfer->text) : std::nullopt);
+}
+
+}  // namespace engine

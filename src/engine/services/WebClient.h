@@ -1,0 +1,33 @@
+// Fetches texts from the web without holding up the game. Answers come with a later frame.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class WebClient {
+ public:
+  using Reply = std::function<void(const std::optional<std::string>& text)>;  // none when the fetch failed
+
+  WebClient();
+  ~WebClient();
+
+  // Answers in place of the web. Without it and with `online` off every fetch fails.
+  std::function<std::optional<std::string>(const std::string& address)> script;
+  bool online = false;
+
+  void Get(const std::string& address, Reply reply);
+  void Update();
+
+ private:
+  struct Transfer;
+  void Begin(Transfer& transfer);
+  void* multi_ = nullptr;
+  std::vector<std::unique_ptr<Transfer>> transfers_;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+// The player's small settings by name: whole numbers and texts, with a default for what was never set.
+#pragma once
+
+#include "engine/storage/TextFolder.h"
+
+namespace engine {
+
+class Preferences {
+ public:
+  Preferences() : Preferences(TextFolder()) {}  // forgotten when the program ends
+  explicit Preferences(TextFolder folder);
+
+  int GetInt(const std::string& key, int fallback = 0) const;
+  std::string GetText(const std::string& key, const std::string& fallback = {}) const;
+  void SetInt(const std::string& key, int value) { Set(key, value); }
+  void SetText(const std::string& key, const std::string& value) { Set(key, value); }
+  bool Has(const std::string& key) const { return values_.contains(key); }
+  void Remove(const std::string& key);
+
+ private:
+  void Set(const std::string& key, nlohmann::json value);
+  void Store();
+
+  TextFolder folder_;
+  nlohmann::json values_;
+};
+
+}  // namespace engine

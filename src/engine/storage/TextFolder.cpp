@@ -1,0 +1,207 @@
+#include "engine/storage/TextFolder.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <condition_variable>
+#include <cstdlib>
+#include <cstring>
+#include <fstream>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+namespace engine {
+namespace fs = std::filesystem;
+namespace {
+
+constexpr const char* kNew = ".new";
+constexpr const char* kPrevious = ".previous";
+
+fs::path With(const fs::path& file, const std::string& ending) { return file.string() + ending; }
+
+bool Complain(const char* what, const fs::path& file) {
+  fmt::print(stderr, "{} \"{}\": {}\n", what, file.string(), std::strerror(errno));
+  return false;
+}
+
+bool WriteAll(int file, std::string_view text) {
+  while (!text.empty()) {
+    const ssize_t written = write(file, text.data(), text.size());
+    if (written < 0 && errno == EINTR) continue;
+    if (written <= 0) return false;
+    text.remove_prefix(static_cast<size_t>(written));
+  }
+  return fsync(file) == 0;
+}
+
+bool WriteNewFile(const fs::path& path, std::string_view text) {
+  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  if (file < 0) return false;
+  const bool written = WriteAll(file, text);
+  return close(file) == 0 && written;
+}
+
+void FlushFolder(const fs::path& folder) {
+  const int handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (handle < 0) return;
+  fsync(handle);
+  close(handle);
+}
+
+std::optional<std::string> ReadFile(const fs::path& path) {
+  std::ifstream in(path, std::ios::binary);
+  std::ostringstream text;
+  if (!in || !(text << in.rdbuf())) return std::nullopt;
+  return text.str();
+}
+
+}  // namespace
+
+class TextFolder::Disk {
+ public:
+  explicit Disk(fs::path folder) : folder_(std::move(folder)) {}
+  ~Disk() {
+    if (!thread_.joinable()) return;
+    {
+      std::lock_guard lock(mutex_);
+      stopping_ = true;
+    }
+    news_.notify_all();
+    thread_.join();
+  }
+
+  std::optional<std::string> Read(const std::string& name,
+                                  const std::function<bool(const std::string&)>& isSound) {
+    Flush();  // and the writing thread rests until this call returns
+    for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
+      std::error_code none;
+      if (!fs::exists(file, none)) continue;
+      std::optional<std::string> text = ReadFile(file);
+      if (text && isSound(*text)) return text;
+      SetAside(file);
+    }
+    return std::nullopt;
+  }
+
+  void Write(const std::string& name, Text text, Done done) {
+    {
+      std::lock_guard lock(mutex_);
+      orders_.push_back({name, std::move(text), std::move(done)});
+    }
+    if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
+    news_.notify_all();
+  }
+
+  void Flush() {
+    std::unique_lock lock(mutex_);
+    news_.wait(lock, [&] { return orders_.empty(); });
+  }
+
+  std::vector<std::function<void()>> TakeAnswers() {
+    std::lock_guard lock(mutex_);
+    return std::exchange(answers_, {});
+  }
+
+ private:
+  struct Order {
+    std::string name;
+    Text text;
+    Done done;
+  };
+
+  void Work() {
+    std::unique_lock lock(mutex_);
+    while (true) {
+      news_.wait(lock, [&] { return stopping_ || !orders_.empty(); });
+      if (orders_.empty()) return;
+      Order& order = orders_.front();  // stays in the queue until it is written
+      lock.unlock();
+      const bool written = WriteNow(order.name, order.text());
+      lock.lock();
+      if (order.done) answers_.push_back([done = std::move(order.done), written] { done(written); });
+      orders_.pop_front();
+      news_.notify_all();
+    }
+  }
+
+  bool WriteNow(const std::string& name, std::string_view text) {
+    const fs::path file = folder_ / name, fresh = With(file, kNew), previous = With(file, kPrevious);
+    if (immovable_.contains(file)) return false;
+    std::error_code problem;
+    fs::create_directories(folder_, problem);
+    if (!WriteNewFile(fresh, text)) {
+      Complain("Cannot write", fresh);
+      fs::remove(fresh, problem);
+      return false;
+    }
+    // A second name keeps the old text; at no moment is the file itself missing.
+    if (fs::exists(file, problem)) {
+      fs::remove(previous, problem);
+      fs::create_hard_link(file, previous, problem);
+    }
+    if (rename(fresh.c_str(), file.c_str()) != 0) return Complain("Cannot replace", file);
+    FlushFolder(folder_);
+    return true;
+  }
+
+  void SetAside(const fs::path& file) {
+    int number = 1;
+    while (fs::exists(With(file, fmt::format(".unreadable-{}", number)))) ++number;
+    const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
+    std::error_code problem;
+    fs::rename(file, aside, problem);
+    if (!problem) {
+      fmt::print(stderr, "Cannot read \"{}\". It is kept as \"{}\".\n", file.string(), aside.string());
+      return;
+    }
+    immovable_.insert(file);
+    fmt::print(stderr, "Cannot read \"{}\" nor set it aside: {}\n", file.string(), problem.message());
+  }
+
+  fs::path folder_;
+  std::set<fs::path> immovable_;  // unreadable files that stay where they are: never written over
+  std::mutex mutex_;
+  std::condition_variable news_;
+  std::deque<Order> orders_;
+  std::vector<std::function<void()>> answers_;
+  bool stopping_ = false;
+  std::thread thread_;
+};
+
+TextFolder::TextFolder() = default;
+TextFolder::TextFolder(fs::path folder) : disk_(std::make_unique<Disk>(std::move(folder))) {}
+TextFolder::TextFolder(TextFolder&&) noexcept = default;
+TextFolder& TextFolder::operator=(TextFolder&&) noexcept = default;
+TextFolder::~TextFolder() = default;
+
+std::optional<std::string> TextFolder::Read(const std::string& name,
+                                            const std::function<bool(const std::string&)>& isSound) {
+  if (disk_) return disk_->Read(name, isSound);
+  const auto found = memory_.find(name);
+  return found != memory_.end() && isSound(found->second) ? std::optional(found->second) : std::nullopt;
+}
+
+void TextFolder::Write(const std::string& name, Text text, Done done) {
+  if (disk_) return disk_->Write(name, std::move(text), std::move(done));
+  memory_[name] = text();
+  if (done) answers_.push_back([done = std::move(done)] { done(true); });
+}
+
+void TextFolder::Flush() {
+  if (disk_) disk_->Flush();
+}
+
+void TextFolder::Update() {
+  for (const auto& answer : disk_ ? disk_->TakeAnswers() : std::exchange(answers_, {})) answer();
+}
+
+fs::path UserDataFolder(std::string_view program) {
+  if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/')
+    return fs::path(data) / program;
+  const char* home = std::getenv("HOME");
+  return fs::path(home && *home ? home : ".") / ".local/share" / program;
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+// A folder of texts by name that neither a crash nor a full disk can spoil: a new text is complete on the
+// disk before it takes the old one's place, and the old one stays beside it. A thread of its own does the
+// writing, so that a slow disk never holds up a frame.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+
+namespace engine {
+
+class TextFolder {
+ public:
+  using Text = std::function<std::string()>;  // called on the writing thread: it must own what it reads
+  using Done = std::function<void(bool written)>;
+
+  TextFolder();  // keeps its texts in memory: nothing outlives the program
+  explicit TextFolder(std::filesystem::path folder);
+  TextFolder(TextFolder&&) noexcept;
+  TextFolder& operator=(TextFolder&&) noexcept;
+  ~TextFolder();  // finishes what is still to be written
+
+  // The newest text that `isSound` accepts, else the one before it. A file that it refuses is set aside under
+  // another name, with a message, and is never written over.
+  std::optional<std::string> Read(const std::string& name,
+                                  const std::function<bool(const std::string&)>& isSound);
+  // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
+  void Write(const std::string& name, Text text, Done done = {});
+  void Flush();  // returns when everything is written
+  void Update();
+
+ private:
+  class Disk;
+  std::unique_ptr<Disk> disk_;
+  std::map<std::string, std::string> memory_;
+  std::vector<std::function<void()>> answers_;
+};
+
+// Where the player's own files of a program live: the XDG data folder.
+std::filesystem::path UserDataFolder(std::string_view program);
+
+}  // namespace engine

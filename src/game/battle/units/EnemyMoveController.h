@@ -1,0 +1,73 @@
+// The enemy walks to the castle, fights who stands in its way, and strikes the wall.
+#pragma once
+
+#include "game/battle/units/MoveBase.h"
+
+namespace drask {
+
+class EnemyHpController;
+class EnemyStateController;
+
+class EnemyMoveController : public MoveBase {
+ public:
+  // Set by the template.
+  float castleRange = 0;      // stops this much farther from the castle
+  bool AroundFirst = false;   // hunts the nearest hero instead of a random defender
+
+  bool isBoss = false;
+  bool canMove = true;        // false while a summoned wall blocks the way
+  bool isTracing = false;
+  bool isSlowed = false;
+  HPController* TargetHp() const;
+
+  EnemyHpController* enemyHpController = nullptr;
+  EnemyStateController* enemyStateController = nullptr;
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStart() override;
+  void OnStep() override;
+  void OnDisable() override;
+
+  // Sends the enemy towards the castle; in town defense to the town's centre.
+  virtual void MoveToCastle();
+  // One step of an enemy that stands at the castle.
+  virtual void AttackCastle();
+
+  // Bosses and buildings do not freeze. Of two freezes the one that ends later holds.
+  void Freeze(float duration);
+  // Slows add up; each takes its own share back.
+  void Slow(float slowPercent, float duration);
+  // A summoned wall stops the enemy on the spot, and lets it go.
+  void Block();
+  void Unblock();
+  void SetDead();
+  void DropTarget();
+
+ protected:
+  void WalkOnAfterDefeat();
+  bool HasLeftField() const;
+  void Strike(engine::Object& victim);
+  bool IsHomeBattle() const { return frontTroopCase == 0; }
+
+  float randomRange = 0;      // a little disorder in who stops where
+  float originRadius = 0.5f;
+  bool isTD = false, isDg = false;
+  int frontTroopCase = 0;
+  engine::Ref<engine::Object> frozenEffect;
+
+ private:
+  void StepIdle();
+  void StepMoving();
+  void FindTarget();
+  void TraceTarget();
+  bool TakeDefenderAtWall();
+  engine::Object* PickTownDefender();
+  engine::Object* PickDungeonDefender();
+  engine::Object* PickNearestDefender();
+  engine::Object* PickRandomDefender();
+  engine::Object* CheckedHero(engine::Object* hero) const;
+  void Aim(engine::Object& victim);
+};
+
+}  // namespace drask

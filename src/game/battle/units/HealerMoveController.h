@@ -1,0 +1,32 @@
+// A field hero that walks to the first wounded ally and heals it, then the next.
+#pragma once
+
+#include "game/battle/units/TankerMoveController.h"
+
+namespace drask {
+
+class HealAttack;
+
+class HealerMoveController : public TankerMoveController {
+ public:
+  void OnCreate() override;
+  void OnStart() override;
+  void OnEnable() override;
+  void OnStep() override;
+
+  void CommandGo() override;
+  void HealTarget();  // for an animation's event
+
+ protected:
+  Ways GetWays() const override { return {.steeredInTown = false}; }
+  void FindTarget() override;
+  void FindTargetDG() override { FindTarget(); }
+  void TraceTarget(bool byStick) override;
+  void StepHome() override;
+
+ private:
+  void StartHeal();
+  HealAttack* healAttack_ = nullptr;
+};
+
+}  // namespace drask

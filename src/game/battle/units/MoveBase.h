@@ -1,0 +1,67 @@
+// What every walking unit has, friend or foe: its components, its home, its target and what it is doing.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/Navigation.h"
+#include "game/battle/units/UnitNames.h"
+
+namespace drask {
+
+class Attack;
+class GameManager;
+class HPController;
+class StatController;
+class SuicideBomb;
+class WaveManager;
+
+class MoveBase : public engine::Component {
+ public:
+  enum class HeroState {
+    Idle,          // looks for a target
+    Moving,        // walks to a commanded point; an enemy: to the castle
+    Attacking,     // chases and strikes its target
+    Dead,
+    Back,          // walks home
+    Go,            // marches to the battle's attack position
+    Revival,       // a skill gave back control: takes an enemy nearby
+    Freeze,
+    AttackCastle,  // an enemy at the castle wall
+    Stun,
+  };
+
+  HeroState heroState = HeroState::Idle;
+  engine::Ref<engine::Object> target;
+  glm::vec3 originPos{0};
+  glm::quat originRotation{1, 0, 0, 0};
+  bool isReadyAttack = true;    // no cool-down runs
+  bool isSetComplete = false;   // stands on its place and may act
+  bool isSkillCasting = false;  // a skill holds the unit still
+
+  // The unit's own parts; any may be missing.
+  engine::NavAgent* agent = nullptr;
+  engine::Animator* animator = nullptr;
+  StatController* statController = nullptr;
+  Attack* attack = nullptr;
+  SuicideBomb* suicideBomb = nullptr;  // strikes instead of an absent attack
+  HPController* hpController = nullptr;
+
+  void OnCreate() override;
+
+  // Makes the unit ready again after 1 / attack speed seconds, read once at the start.
+  engine::Routine _AttackCooldown();
+
+ protected:
+  void SetMoving(bool walks);
+  // Switches the agent on or off; a missing agent is no trouble.
+  void StandStill();                                      // agent on, stopped
+  void LeaveMesh();                                       // agent stopped and off
+  void WalkTo(const glm::vec3& point, float speed);       // agent on and moving
+  void Face(const glm::vec3& point);                      // turns on the spot, staying upright
+  float SquaredDistanceTo(const glm::vec3& point) const;
+  void StartCooldown(const engine::Tag& tag);
+
+  GameManager* instanceGM = nullptr;
+  WaveManager* instanceWM = nullptr;
+};
+
+}  // namespace drask

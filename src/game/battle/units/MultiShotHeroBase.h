@@ -1,0 +1,18 @@
+// A wall unit that shoots at up to six enemies in one volley.
+#pragma once
+
+#include "game/battle/units/HeroBase.h"
+
+namespace drask {
+
+class MultiShotHeroBase : public HeroBase {
+ public:
+  static constexpr size_t NUM_MULTISHOT = 6;
+  std::vector<Enemy> targets;
+
+ protected:
+  void AttackTarget() override;
+  void StepFighting() override;
+};
+
+}  // namespace drask

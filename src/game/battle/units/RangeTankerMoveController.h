@@ -1,0 +1,13 @@
+// A field hero that shoots: it also aims at flyers, and takes only targets within its range.
+#pragma once
+
+#include "game/battle/units/TankerMoveController.h"
+
+namespace drask {
+
+class RangeTankerMoveController : public TankerMoveController {
+ protected:
+  Ways GetWays() const override { return {.aimsAtFlyers = true, .reachesToRange = true}; }
+};
+
+}  // namespace drask

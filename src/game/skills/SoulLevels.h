@@ -1,0 +1,51 @@
+// Souls have no level of their own: a keeper beside the stat block derives it from the soul's upgrades and
+// the player's stat points.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class StatController;
+
+class SoulLevelKeeper : public engine::Component {
+ public:
+  StatController* stat = nullptr;
+
+  void UpdateStat();
+  void OnEnable() override;
+  void OnStart() override { UpdateStat(); }
+
+ protected:
+  virtual int Level() const = 0;
+};
+
+class GolemBase : public SoulLevelKeeper {
+ public:
+  explicit GolemBase(int type = 0) : golemType(type) {}
+  int golemType;  // 0 to 2
+
+ protected:
+  int Level() const override;
+};
+
+class SsoulBase : public SoulLevelKeeper {
+ public:
+  explicit SsoulBase(int type = 0) : golemType(type) {}
+  int golemType;  // 0 to 2
+
+ protected:
+  int Level() const override;
+};
+
+class ImplingSoulBase : public SoulLevelKeeper {
+ protected:
+  int Level() const override;
+};
+
+class sImplingSoulBase : public SoulLevelKeeper {
+ protected:
+  int Level() const override;
+};
+
+}  // namespace drask

@@ -1,0 +1,36 @@
+// A fighting unit's stat block. Whoever changes one of its numbers asks for a new calculation; nothing is
+// recomputed by itself.
+#pragma once
+
+#include "engine/object/Object.h"
+#include "game/skills/UnitStats.h"
+
+namespace drask {
+
+class EnemyHpController;
+class HPController;
+
+class StatController : public engine::Component, public UnitStats {
+ public:
+  StatController() = default;
+  explicit StatController(const UnitStats& authored) : UnitStats(authored) {}
+
+  HPController* hpController = nullptr;            // allies
+  EnemyHpController* enemyHpController = nullptr;  // enemies
+
+  // The results from the present inputs, by the object's tag.
+  void calculateStat();
+  // The same with the worn items read first and the hit points following the new maximum: a rise heals by
+  // the rise, a fall clips, the first refresh fills up.
+  void statControllerUpdate();
+
+  void OnCreate() override;
+  void OnStart() override;
+  void OnRemember() override { authored_ = *this; }
+  void OnReuse() override { static_cast<UnitStats&>(*this) = authored_; }
+
+ private:
+  UnitStats authored_;
+};
+
+}  // namespace drask

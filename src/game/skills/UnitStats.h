@@ -1,0 +1,91 @@
+// The numbers of one fighting unit: what its template authors, what others give it, what comes out.
+// Percents are points: 10 means 10 % more.
+#pragma once
+
+namespace drask {
+
+struct UnitStats {
+  // ---- Authored on the unit's template: a value at level 1 and what each further level adds.
+  int baseDamage = 0, termDamage = 0;
+  int maxDamage = 0;  // an enemy deals no more; 0: no bound
+  float baseAp = 0, termAp = 0;
+  float defaultCriticalProbability = 0;
+  uint64_t baseHp = 0, termHp = 0;
+  int baseMoveSpeed = 0;
+  float termMoveSpeed = 0;
+  float baseAttackRange = 0, termAttackRange = 0;  // the detection range grows by the same term
+  float baseAttackSpeed = 0, termAttckSpeed = 0;
+  float baseArmor = 0, termArmor = 0;
+  float baseDetectinRange = 0;  // the wave spawners set it for enemies
+  int baseMithril = 0, termMithril = 0;
+  int baseExp = 0;
+  int baseMp = 0, termMp = 0;
+  float debuffDamagePercent = 0;    // change of an enemy's damage
+  float maxSlowPercent = 0;         // no slow goes beyond; 0: 80
+  float height = 0, flyHeight = 0;  // where shots aim
+  float buildingThickness = 0;      // attackers reach that much farther
+  float bonusApPercent = 0;
+  float BonusAp2Value = 0;    // field heroes
+  int bonusAttackDamage = 0;  // field heroes
+  float bonusMoveSpeed = 0;
+  float bonusArmor = 0;             // enemies
+  int enemyIdx = 0;                 // family: 1 and 2 weaken in damage, 3 in armor, 0 in nothing
+  float DraskCommanderPassive = 0;  // an enemy's resistance to heroes, in percent
+  // What each hero at seven stars adds, by rareness.
+  int SevenDamageCo = 1, SevenHpCo = 1, SevenArmorCo = 1, SevenCriticalDamageCo = 10;
+
+  // ---- Set by the unit's owner before a refresh.
+  int level = 0, star = 0;
+
+  // ---- From the unit's own passives, timed buffs and debuffs.
+  float bossResistance = 0;
+  float bonusAp = 0, BonusApValue = 0, BonusAp3Value = 0;
+  float bonusAttackDamagePercent = 0, BonusDamage2Percent = 0;
+  float bonusCriticalPercent = 0;
+  float bonusMoveSpeedPercent = 0, minusMoveSpeedPercent = 0;
+  float bonusAttackRange = 0;
+  float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
+  float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
+  float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
+  float DemonicEmpowermentValue = 0;
+
+  // ---- Copies of the team passives that reach this unit.
+  float bonusHpPercent1 = 0;
+  float ArcherAsUpPercent = 0, ArcherAsUpValue2 = 0;
+  float ShieldOfNatureArmor = 0, ShieldOfNatureHp = 0;
+  float ManaShieldValueHp = 0, ManaShieldValueArmor = 0;
+  float LordOfDarknessValue = 0, AllDamageUpValue = 0, TankerBonusDamageValue = 0;
+  float ArcherDamageUpValue = 0, ArcherDamageUpValue2 = 0;
+  float Vessel = 0, Recitation = 0, DiscernmentValue = 0, PhysicalTrainingValue = 0;
+  float BlessOfChillValue = 0, InspirationValue = 0;
+  float AdDamage = 0;
+
+  // ---- From the items a hero wears.
+  float itemNormalDmgPercent = 0, itemNormalDmg = 0;
+  float itemBossDmgPercent = 0, itemBuildingDmgPercent = 0, itemFlyDmgPercent = 0, itemGroundDmgPercent = 0;
+  float itemPenetrationPercent = 0, itemPenetration = 0;
+  float itemBonusArmorPercent = 0, itemBonusArmor = 0;
+  float itemBonusHpPercent = 0, itemBonusHp = 0;
+  float itemMoveSpeedPercent = 0, itemAtkSpeedPercent = 0;
+  float itemCriticalProb = 0, itemBonusCriticalDamage = 0;
+  float itemAttackRange = 0;
+  float itemHealAmountPercent = 0;
+  float itemDamageReduction = 0, itemBonusSpellDamage = 0, itemRdOffset = 0;
+
+  // ---- Results. A hero's "default" values are those before bonuses, its "finalItem" values the items'
+  // share.
+  float defaultDamage = 0, finalDamage = 0, finalItemNormalDamage = 0;
+  float normalDamage = 0, groundDamage = 0, buildingDamage = 0, bossDamage = 0, flyDamage = 0;
+  float defaultAp = 0, finalAp = 0, finalItemAp = 0;
+  float criticalProbability = 0, criticalCoefficent = 0;
+  float healEfficiency = 0;
+  uint64_t defaultHp = 0, finalHp = 0, finalItemHp = 0;
+  float defaultMoveSpeed = 0, finalMoveSpeed = 0, finalItemMoveSpeed = 0;
+  float finalAttackRange = 0, powFinalAttackRange = 0;  // the squares serve distance tests
+  float defaultAttackSpeed = 0, finalAttackSpeed = 0, finalItemAttackSpeed = 0;
+  float defaultArmor = 0, finalArmor = 0, finalItemArmor = 0;
+  float detectionRange = 0, powDetectionRange = 0;
+  float finalExp = 0, finalMithril = 0, finalMp = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,145 @@
+// What a player keeps when the power fails, the disk is full or a file is spoiled.
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <thread>
+
+#include "TemporaryFolder.h"
+#include "engine/storage/Preferences.h"
+#include "engine/storage/SaveSlots.h"
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+nlohmann::ordered_json Record(int day) {
+  return {{"day", day}, {"heroes", std::string(200000, static_cast<char>('a' + day % 26))}, {"end", day}};
+}
+
+class StorageTest : public ::testing::Test {
+ protected:
+  // Each call is a new run of the game.
+  nlohmann::ordered_json Load() {
+    SaveSlots slots{TextFolder(home.path)};
+    const SaveSlots::Record record = slots.Load("main");
+    return record ? *record : nlohmann::ordered_json();
+  }
+  bool Save(const nlohmann::ordered_json& record) {
+    SaveSlots slots{TextFolder(home.path)};
+    bool saved = false;
+    slots.Save("main", record, [&](bool written) { saved = written; });
+    slots.Flush();
+    slots.Update();
+    return saved;
+  }
+  fs::path File() { return home.path / "main.json"; }
+  size_t FilesNamed(std::string_view part) {
+    size_t count = 0;
+    for (const auto& entry : fs::directory_iterator(home.path))
+      count += entry.path().filename().string().find(part) != std::string::npos;
+    return count;
+  }
+  // Runs in a process of its own and tells how it ended.
+  template <class F>
+  int InChild(F&& run) {
+    const pid_t child = fork();
+    if (child == 0) _exit(run());
+    int status = 0;
+    waitpid(child, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+  }
+
+  TemporaryFolder home;
+};
+
+TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
+  ASSERT_TRUE(Save(Record(1)));
+  int last = 1;
+  for (int round = 0; round < 25; ++round) {
+    const pid_t child = fork();
+    if (child == 0) {
+      for (int day = last + 1;; ++day) Save(Record(day));
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * round));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+
+    const nlohmann::ordered_json found = Load();
+    ASSERT_GE(found["day"], last);
+    ASSERT_EQ(found, Record(found["day"]));
+    last = found["day"];
+  }
+  EXPECT_GT(last, 1) << "some save was finished";
+  EXPECT_EQ(FilesNamed("unreadable"), 0u);
+}
+
+TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
+  ASSERT_TRUE(Save(Record(7)));
+  const int refused = InChild([&] {
+    signal(SIGXFSZ, SIG_IGN);
+    const rlimit tiny{4096, 4096};
+    setrlimit(RLIMIT_FSIZE, &tiny);
+    return Save(Record(8)) ? 1 : 0;
+  });
+  EXPECT_EQ(refused, 0);
+  EXPECT_EQ(Load(), Record(7));
+  EXPECT_EQ(FilesNamed(".new"), 0u);
+}
+
+TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
+  ASSERT_TRUE(Save(Record(7)));
+  ASSERT_TRUE(Save(Record(8)));
+  fs::resize_file(File(), 1000);
+
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(Load(), Record(7));
+  EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("main.json.unreadable-1"));
+  ASSERT_TRUE(Save(Record(9)));
+  EXPECT_EQ(Load(), Record(9));
+  EXPECT_EQ(fs::file_size(home.path / "main.json.unreadable-1"), 1000u) << "the spoiled file is kept";
+}
+
+TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
+  SaveSlots slots{TextFolder(home.path)};
+  slots.Save("main", Record(1));
+  EXPECT_EQ(*slots.Load("main"), Record(1));
+  slots.Flush();
+  fs::create_directory(home.path / "main.json.new");  // nothing can be written there now
+  slots.Save("main", Record(2));
+  slots.Flush();
+  slots.Update();
+  EXPECT_EQ(*slots.Load("main"), Record(1));
+}
+
+TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
+  {
+    Preferences first{TextFolder(home.path)};
+    first.SetInt("CurrentDeck", 2);
+    first.SetText("LastRewardTime", "2024-02-29T23:59:59");
+  }
+  {
+    Preferences second{TextFolder(home.path)};
+    EXPECT_EQ(second.GetInt("CurrentDeck"), 2);
+    EXPECT_EQ(second.GetText("LastRewardTime"), "2024-02-29T23:59:59");
+    EXPECT_EQ(second.GetInt("DungeonDeckIdx", 3), 3);
+    EXPECT_EQ(second.GetInt("LastRewardTime", 4), 4) << "a text is no number";
+    second.Remove("CurrentDeck");
+  }
+  EXPECT_FALSE(Preferences(TextFolder(home.path)).Has("CurrentDeck"));
+}
+
+TEST_F(StorageTest, SpoiledPreferencesAreSetAside) {
+  for (const char* text : {"", "{\"a\":", "[1]", "\xff\xfe"}) {
+    std::ofstream(home.path / "preferences.json") << text;
+    Preferences preferences{TextFolder(home.path)};
+    EXPECT_EQ(preferences.GetInt("a", 5), 5);
+    preferences.SetInt("a", 1);
+  }
+  EXPECT_EQ(FilesNamed("unreadable"), 4u);
+}
+
+}  // namespace

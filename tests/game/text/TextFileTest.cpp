@@ -1,0 +1,56 @@
+#include <filesystem>
+
+#include "game/text/TextFile.h"
+
+using namespace drask;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::UnorderedElementsAre;
+
+namespace {
+const std::string kTexts = std::string(ASSETS_DIR) + "/text";
+}
+
+TEST(TextFileTest, EnglishHasEveryMember) {
+  const TextFile english = TextFile::Load(kTexts + "/en.json").value();
+  EXPECT_THAT(english.FaultsAgainst(english), IsEmpty());  // names that no member has
+  for (size_t i = 0; i < static_cast<size_t>(TextId::Count); i++) {
+    EXPECT_TRUE(english.Has(static_cast<TextId>(i))) << NameOf(static_cast<TextId>(i));
+  }
+}
+
+TEST(TextFileTest, EveryLanguageIsComplete) {
+  const TextFile english = TextFile::Load(kTexts + "/en.json").value();
+  for (const auto& file : std::filesystem::directory_iterator(kTexts)) {
+    if (file.path().extension() != ".json") continue;
+    const auto language = TextFile::Load(file.path());
+    ASSERT_TRUE(language) << file.path();
+    for (const std::string& fault : language->FaultsAgainst(english))
+      ADD_FAILURE() << file.path().filename() << ": " << fault;
+  }
+}
+
+TEST(TextFileTest, FaultsOfATranslationAreNamed) {
+  const auto english = TextFile(nlohmann::json::parse(R"({"Topic": {
+      "Buy": "Purchase", "Sell": "Sell", "Arrow1d": "Damage <color=#B71717>+5%</color>",
+      "YouGot": "You got {count} {item}!", "HeroName": {"0": "Mangchi", "1": "Axeye"},
+      "SkillDescription": {"0": "{passive} [{value}][%] more"}, "PassiveMark": "<b>(Passive)</b>",
+      "TutorialDialog": {"0": ["Guide 0: Hello.", "Guide 1: Go."]}}})"));
+  const auto german = TextFile(nlohmann::json::parse(R"({"Thema": {
+      "Buy": "Kaufen", "Sel": "Verkaufen", "Arrow1d": "Schaden +5%",
+      "YouGot": "{item}: {anzahl}!", "HeroName": {"0": "Mangchi", "2": "Axeye"},
+      "SkillDescription": {"0": "<b>(Passiv)</b> [{value}%] mehr"}, "PassiveMark": "<b>(Passiv)</b>",
+      "TutorialDialog": {"0": ["Hallo."]}}})"));
+  EXPECT_THAT(german.FaultsAgainst(english),
+              UnorderedElementsAre(
+                  "Sel: unknown member", "Sell: missing", "Arrow1d: placeholders or colours differ",
+                  "YouGot: placeholders or colours differ", "HeroName[1]: missing",
+                  "HeroName[2]: unknown index", "SkillDescription[0]: placeholders or colours differ",
+                  "TutorialDialog[0]: a line without speaker and portrait"));
+
+  TextFile completed = german;
+  completed.CompleteFrom(english);
+  EXPECT_EQ(completed.Text(TextId::Buy), "Kaufen");
+  EXPECT_EQ(completed.Text(TextId::Sell), "Sell");
+  EXPECT_THAT(*completed.Find(TextId::HeroName, 1), ElementsAre("Axeye"));
+}
