@@ -119,14 +119,11 @@ bool Has(const Kind& kind, TroopPart part, int model) {
   return part != TroopPart::Shield || (kind.hasShield && model + kind.firstShield > 0);
 }
 
-}  // namespace
-
-void SoldierGear::Dress() {
-  const Kind& kind = kKinds[static_cast<size_t>(kind_)];
+void Dress(Object& soldier, const TroopGear& gear, const Kind& kind) {
   for (int i = 0; i < drask::kTroopParts; i++) {
     const auto part = static_cast<TroopPart>(i);
-    const int model = Gear()[i];
-    parts_[i]->mesh =
+    const int model = gear[i];
+    soldier.FindChild(kPartNames[i])->Get<FigurePart>()->mesh =
         !Has(kind, part, model)
             ? MeshId{0}
             : MeshLibrary::Declare(fmt::format("{} {} {}", kind.name, i, model),
@@ -134,16 +131,18 @@ void SoldierGear::Dress() {
   }
 }
 
-SoldierGear& BuildSoldier(Object& soldier, SoldierKind kind) {
+}  // namespace
+
+drask::ShapeData& BuildSoldier(Object& soldier, SoldierKind kind) {
   const Kind& row = kKinds[static_cast<size_t>(kind)];
   FigureLook look = LookOf(row, 0, 1);
   look.weapon = row.weapons[0];
   soldier.Add<Figure>(MeshId{0}, FigureSkeleton(look), FigureStance(look));
-  auto& gear = soldier.Add<SoldierGear>(kind);
-  for (int i = 0; i < drask::kTroopParts; i++)
-    gear.parts_[i] = &soldier.AddChild(std::string(kPartNames[i])).Add<FigurePart>(MeshId{0});
-  gear.Wear({});
-  return gear;
+  for (std::string_view part : kPartNames) soldier.AddChild(std::string(part)).Add<FigurePart>(MeshId{0});
+  auto& shape = soldier.Add<drask::ShapeData>();
+  shape.dress = [&row](Object& wearer, const TroopGear& gear) { Dress(wearer, gear, row); };
+  Dress(soldier, shape.Gear(), row);
+  return shape;
 }
 
 }  // namespace content

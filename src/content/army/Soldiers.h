@@ -9,20 +9,7 @@ namespace content {
 
 enum class SoldierKind : uint8_t { Spearman, Shieldman, Cavalry, Archer, Mage };
 
-class SoldierGear : public drask::ShapeData {
- public:
-  explicit SoldierGear(SoldierKind kind) : kind_(kind) {}
-
- protected:
-  void Dress() override;
-
- private:
-  friend SoldierGear& BuildSoldier(engine::Object& soldier, SoldierKind kind);
-  SoldierKind kind_;
-  std::array<engine::FigurePart*, drask::kTroopParts> parts_{};
-};
-
-// Puts the figure on a soldier's object, in its first gear.
-SoldierGear& BuildSoldier(engine::Object& soldier, SoldierKind kind);
+// Puts the figure on a soldier's object, in its first gear; its shape data dresses it from then on.
+drask::ShapeData& BuildSoldier(engine::Object& soldier, SoldierKind kind);
 
 }  // namespace content

@@ -10,6 +10,8 @@ class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
 
+  std::array<glm::vec3, 6> tdPositions{};  // where the town's party stands
+
   int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 };
 

@@ -1,4 +1,4 @@
-// Which model of each part of its gear a soldier wears. The figure's own class puts it on.
+// What a soldier wears: one model of each part of its gear, which grows finer with the troop's level.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -8,16 +8,14 @@ namespace drask {
 
 class ShapeData : public engine::Component {
  public:
+  // Dresses the figure; set by the template.
+  std::function<void(engine::Object& soldier, const TroopGear& gear)> dress;
+
   const TroopGear& Gear() const { return gear_; }
-  void Wear(const TroopGear& gear) {
-    gear_ = gear;
-    Dress();
-  }
+  void Wear(const TroopGear& gear);
+  void Change(TroopPart part, int model);
 
   void OnReuse() override { Wear({}); }
-
- protected:
-  virtual void Dress() {}
 
  private:
   TroopGear gear_{};
