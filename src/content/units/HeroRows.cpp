@@ -4,7 +4,7 @@ namespace content {
 namespace {
 
 using enum Role;
-using S = Shot;
+using S = ShotKind;
 
 constexpr HeroRow kRows[] = {
     {Bruiser},              // Mangchi

@@ -8,7 +8,7 @@ namespace content {
 
 struct HeroRow {
   Role role;
-  Shot shot = Shot::None;
+  ShotKind shot = ShotKind::None;
   float power = 1;  // beside what the rareness gives
 };
 

@@ -5,7 +5,7 @@
 
 namespace content {
 
-enum class Shot : uint8_t {
+enum class ShotKind : uint8_t {
   None,
   // The player's.
   Arrow,
@@ -13,7 +13,6 @@ enum class Shot : uint8_t {
   GoldArrow,
   Bolt,
   Bullet,
-  Cannonball,
   Flame,
   Frost,
   Spark,
@@ -22,6 +21,9 @@ enum class Shot : uint8_t {
   Light,
   Rail,
   Heal,
+  TowerArrow,
+  IceBall,
+  TeleportBall,
   // The Drask's.
   Acid,
   DarkArrow,
@@ -35,7 +37,7 @@ enum class Shot : uint8_t {
   Count
 };
 
-// None for Shot::None: who fires nothing strikes in melee.
-const engine::Template* ShotTemplate(Shot shot);
+// None for ShotKind::None: who fires nothing strikes in melee.
+const engine::Template* ShotTemplate(ShotKind shot);
 
 }  // namespace content

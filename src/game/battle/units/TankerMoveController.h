@@ -23,7 +23,8 @@ class TankerMoveController : public MoveBase {
   void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
-  void OnReuse() override { isSetComplete = false; }
+  void OnRemember() override { startsComplete_ = isSetComplete; }
+  void OnReuse() override { isSetComplete = startsComplete_; }
 
   // The player's orders.
   void UserCommand(int order);  // 1 goes, 2 comes back, others stop
@@ -74,6 +75,7 @@ class TankerMoveController : public MoveBase {
   engine::Routine _SetComplete(int time);
   engine::Routine _checkEnemyAlive();
 
+  bool startsComplete_ = false;  // souls wait for nobody to place them
   engine::RoutineHandle seigeAttackHandle_, goCen_;
 };
 
