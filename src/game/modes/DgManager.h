@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/modes/DungeonMaps.h"
 
 namespace engine {
 class Label;
@@ -9,7 +10,7 @@ class Label;
 
 namespace drask {
 
-class DgManager : public engine::Component {
+class DgManager : public engine::Component, public DungeonMaps {
  public:
   static DgManager* Instance() { return engine::World::Single<DgManager>("DgPanel"); }
 
@@ -17,6 +18,8 @@ class DgManager : public engine::Component {
   int clearedDg = 0, clearedDg2 = 0, clearedDgInfi = 0, clearedDgCommander = 0;  // highest open floors
   int dgStage = 0;                                            // the dungeon in play, 0 to 3
   int dgFloor = 0, dgFloor2 = 0, dgFloor3 = 0, dgFloor4 = 0;  // the floor chosen in each
+
+  int FloorOf(int dungeon) const { return std::array{dgFloor, dgFloor2, dgFloor3, dgFloor4}[dungeon]; }
 
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
   void UpdateTicketText();

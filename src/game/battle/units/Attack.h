@@ -3,6 +3,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
 #include "game/battle/units/Hit.h"
 
 namespace drask {
@@ -25,7 +26,7 @@ struct AttackTraits {
   const engine::Template* Bullet = nullptr;      // none: strikes in melee. Skills swap it for a while
   std::vector<const engine::Template*> Bullets;  // a castle archer's arrows by tier
   const engine::Template* SplashEffect = nullptr;
-  engine::Tag attackSound, arrowSoundClip, mobAtkSound;  // none: the common sounds
+  engine::AudioClip attackSound, arrowSoundClip, mobAtkSound;  // none: the common sounds
   float volume = 1, mobAtkVolume = 1;
 
   ShotTraits shot;

@@ -1,6 +1,8 @@
 // An enemy's hit points: all damage that the player deals comes in here, and its death pays here.
 #pragma once
 
+#include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
 #include "game/battle/units/HitPoints.h"
 
 namespace drask {
@@ -12,7 +14,7 @@ struct Hit;
 class EnemyHpController : public HitPoints {
  public:
   float bonusSkillDamage = 0;   // percent that skills hurt it more
-  engine::Tag EnemyDeathAudio;  // none: the common sound
+  engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
   // `heroIdx` is the attacker's place in the statistics, `pfCase` the style of the number shown.
   void GetDamage(float value, float ap, int heroIdx, float rdOffset);
@@ -28,6 +30,8 @@ class EnemyHpController : public HitPoints {
   void ForceDeath();  // dead at once, and paid for
   void Suicide();     // gone at once, and not paid for
 
+  void HPbar() override;
+
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override;
@@ -37,9 +41,8 @@ class EnemyHpController : public HitPoints {
   void Count(float amount, int heroIdx) override;
   void OnHurt(const Form& form, int heroIdx) override;
   void PoisonTick(float percent) override;
-  void Die(const Form& form) override;
+  void Die() override;
   bool IsGreat() const override { return isBoss_; }
-  void ShowBar() override;
 
  private:
   float Gap(float rdOffset) const;

@@ -1,6 +1,8 @@
 // The hit points of everyone who fights for the player.
 #pragma once
 
+#include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
 #include "game/battle/units/HitPoints.h"
 
 namespace drask {
@@ -11,7 +13,7 @@ class HPController : public HitPoints {
  public:
   bool isInvincibility = false;
   float thornDamagePercent = 0;                       // strikes back at whoever hits the unit
-  engine::Tag deathSound;                             // none: the common sound
+  engine::AudioClip deathSound;                             // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
   // Armed by a passive: the fallen explode.
@@ -46,7 +48,7 @@ class HPController : public HitPoints {
   float Scaled(const Form& form, float amount) const override;
   void Count(float amount, int heroIdx) override;
   void PoisonTick(float percent) override { GetTruePercentDamage(percent); }
-  void Die(const Form& form) override;
+  void Die() override;
   bool IsGreat() const override;
 
  private:

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
 
 namespace drask {
 
@@ -11,7 +12,7 @@ class SuicideBomb : public engine::Component {
  public:
   float range = 4;  // radius of the blast
   const engine::Template* SuicideEffect = nullptr;
-  engine::Tag mobAtkSound;
+  engine::AudioClip mobAtkSound;
   float mobAtkVolume = 1;
 
   void Fire(engine::Object& target);
