@@ -1,4 +1,4 @@
-#include "content/figures/FigureLook.h"
+#include "content/figures/Looks.h"
 #include "engine/app/Window.h"
 #include "engine/look/DrawList.h"
 #include "engine/render/SceneRenderer.h"
@@ -23,25 +23,17 @@ int main(int argc, char** argv) {
   DrawList list;
   const MeshId ground = MeshLibrary::Declare("ground", [] { return Terrain({-60, -60}, {60, 60}, 60, [](float, float) { return 0.0f; }).Paint(Colour(0x86a552)).Speckle(0.05f); });
   list.AddMesh(ground, list.AddJoints(std::array{ToRows(glm::mat4(1))}), {});
-  int i = 0;
+  const int which = argc > 3 ? atoi(argv[3]) : 0;
+  const int state = argc > 2 ? atoi(argv[2]) : 0;
   const char* states[] = {"Idle", "Move", "AttackA", "AttackA", "Skill", "Die"};
   const float shares[] = {0, 0, 0.3f, 0.45f, 0.5f, 1};
-  for (int hat = 0; hat < 26; ++hat, ++i) {
-    static std::deque<std::string> names;
-    names.push_back(fmt::format("f{}", i));
-    FigureLook look{names.back()};
-    look.hat = Hat(hat);
-    look.weapon = Weapon(hat % 26);
-    look.offhand = Offhand(hat % 10);
-    look.face = Face(hat % 11);
-    look.body = Body(hat % 10);
-    look.back = Back(hat % 10);
-    if (hat % 7 == 6) look.mount = Mount(hat % 6);
-    look.cloth = Colour(std::array{0xb04a3au, 0x3a6ab0u, 0x4a8a4au, 0x7a4a9au, 0xc08a30u}[hat % 5]);
-    const int state = argc > 2 ? atoi(argv[2]) : 0;
-    AddFigure(list, look, {(hat % 9 - 4) * 1.9f, 0, 4.5f - (hat / 9) * 3.0f}, 180 + 20, states[state], shares[state]);
-  }
-  const glm::vec3 eye(0, 7.5f, -11), focus(0, 0.6f, 1);
+  const auto looks = which < 3 ? HeroLooks().subspan(which * 28, std::min<size_t>(28, 83 - which * 28)) : which == 3 ? EnemyLooks() : which == 4 ? BossLooks() : AnimalLooks();
+  const int columns = which == 4 ? 10 : 10;
+  const float gap = which == 4 ? 4.2f : which == 3 ? 2.6f : 1.9f;
+  for (size_t i = 0; i < looks.size(); ++i)
+    AddFigure(list, looks[i], {(int(i) % columns - (columns - 1) / 2.0f) * gap, 0, (2.2f - int(i) / columns) * gap * 1.35f}, 180 + 20, states[state], shares[state]);
+  const float far = gap / 1.9f;
+  const glm::vec3 eye(0, 8.5f * far, -13 * far), focus(0, 0.6f, 1.5f * far);
   list.camera.position = eye;
   list.camera.view = glm::lookAtLH(eye, focus, glm::vec3(0, 1, 0));
   const glm::ivec2 size = window->PixelSize();

@@ -226,6 +226,8 @@ Shape BodyShape(const FigureLook& look) {
       return SpiritBody(look);
     case Body::Imp:
       return ImpBody(look);
+    default:
+      return {};
   }
   return {};
 }

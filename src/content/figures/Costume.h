@@ -12,4 +12,9 @@ engine::Shape OffhandShape(const FigureLook& look);
 engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
 
+// Bodies that are whole by themselves.
+constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }
+engine::Shape BeastShape(const FigureLook& look);
+engine::Skeleton BeastSkeleton(const FigureLook& look);
+
 }  // namespace content

@@ -6,16 +6,47 @@ namespace content {
 
 using namespace engine;
 
+namespace {
+
+Shape KingsCrown(const FigureLook& look) {
+  Shape crown = Cylinder(0.24f, 0.13f, 8, 1.12f);
+  for (int i = 0; i < 6; ++i) crown += Cone(0.07f, 0.2f, 4).Move({0, 0.1f, 0.23f}).Turn({0, i * 60.0f, 0});
+  crown.Paint(Colour(0xf2bf45));
+  crown += Ball(0.05f, 5, 3).Move({0, 0.07f, 0.26f}).Paint(Colour(0xff4a50)).Glow(0.7f);
+  switch (look.body) {
+    case Body::Beetle:
+      return crown.Move({0, 0.28f, 0.3f}).On(Joint::MountHead);
+    case Body::Spider:
+      return crown.Move({0, 0.2f, 0}).On(Joint::MountHead);
+    case Body::Ant:
+      return crown.Move({0, 0.36f, 0.02f}).On(Joint::MountHead);
+    case Body::Dragon:
+      return crown.Move({0, 0.26f, 0.06f}).On(Joint::Head);
+    case Body::Catapult:
+    case Body::Ballista:
+      return crown.Scale(1.4f).Move({0, 0.02f, 0.62f}).On(Joint::Mount);
+    default:
+      return crown.Scale(1.15f).Move({0, 0.44f, 0}).On(Joint::Head);
+  }
+}
+
+}  // namespace
+
 Shape FigureShape(const FigureLook& look) {
+  const Shape crown = look.isKing ? KingsCrown(look) : Shape();
+  if (IsBeast(look)) return BeastShape(look) + crown;
   return BodyShape(look) + HeadShape(look) + WeaponShape(look) + OffhandShape(look) + BackShape(look) +
-         MountShape(look);
+         MountShape(look) + crown;
 }
 
 Skeleton FigureSkeleton(const FigureLook& look) {
+  if (IsBeast(look)) return BeastSkeleton(look);
   return look.mount == Mount::None ? Skeleton::Human(look.bulk) : Skeleton::Rider(1.05f, look.bulk);
 }
 
 Stance FigureStance(const FigureLook& look) {
+  if (look.body == Body::Dragon) return Stance::Flyer;
+  if (IsBeast(look)) return Stance::Beast;
   if (look.mount != Mount::None) return Stance::Rider;
   if (look.body == Body::Spirit) return Stance::Staff;
   switch (look.weapon) {

@@ -9,7 +9,29 @@ namespace content {
 
 using engine::Colour;
 
-enum class Body : uint8_t { Human, Brute, Robed, Bones, Stone, Scaled, Wood, Spirit, Imp, Armored };
+enum class Body : uint8_t {
+  Human,
+  Brute,
+  Robed,
+  Bones,
+  Stone,
+  Scaled,
+  Wood,
+  Spirit,
+  Imp,
+  Armored,
+  // These bring their own head and limbs.
+  Beetle,
+  Spider,
+  Ant,
+  Dragon,
+  Catapult,
+  Ballista,
+  Sheep,
+  Deer,
+  Hen,
+  Hound
+};
 
 enum class Hat : uint8_t {
   None,
@@ -127,6 +149,7 @@ struct FigureLook {
   Colour hair{0x5a3a24};
   float size = 1;
   float bulk = 1;
+  bool isKing = false;  // wears a crown over whatever else the head bears
 };
 
 engine::Shape FigureShape(const FigureLook& look);

@@ -1,5 +1,7 @@
 #include "engine/look/Figure.h"
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include "engine/object/World.h"
 
 namespace engine {
@@ -48,10 +50,10 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
   SolvePose(skeleton, shown_, joints_);
-  const glm::mat4 raised = height == 0 ? place : glm::translate(place, glm::vec3(0, height, 0));
+  const glm::mat4 own = glm::scale(glm::translate(place, glm::vec3(0, height, 0)), glm::vec3(size));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
-    joints_[i] = raised * joints_[i];
+    joints_[i] = own * joints_[i];
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t first = list.AddJoints(rows);
@@ -70,7 +72,7 @@ glm::vec3 Figure::JointPosition(Joint joint) const {
   if (isPosed_) return glm::vec3(joints_[static_cast<size_t>(joint)][3]);
   glm::vec3 at = skeleton[joint];
   for (Joint up = joint; up != Joint::Root;) at += skeleton[up = ParentOf(up)];
-  return glm::vec3(object->WorldMatrix() * glm::vec4(at, 1));
+  return glm::vec3(object->WorldMatrix() * glm::vec4(at * size + glm::vec3(0, height, 0), 1));
 }
 
 void FigurePart::OnEnable() {

@@ -17,6 +17,7 @@ class Figure : public Visible {
   MeshId mesh;  // 0 for a figure that consists of parts alone
   Skeleton skeleton;
   Stance stance;
+  float size = 1;    // against the figure as modelled; the object's own scale comes on top
   float height = 0;  // above the ground, for what hovers
 
   // For figures without an animator; the length is the clip's own.
@@ -25,6 +26,7 @@ class Figure : public Visible {
   glm::vec3 JointPosition(Joint joint) const;
 
   void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  float Reach() const override { return 3.5f * size; }
   void OnCreate() override;
   void OnEnable() override;
 

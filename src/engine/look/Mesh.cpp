@@ -6,9 +6,7 @@ namespace {
 using Normal = std::array<int8_t, 3>;
 
 Normal FacetNormal(const Facet& facet) {
-  const glm::vec3 across =
-      glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]);
-  const glm::vec3 n = glm::length(across) > 0 ? glm::normalize(across) * 127.0f : glm::vec3(0, 127, 0);
+  const glm::vec3 n = facet.Normal() * 127.0f;
   return {static_cast<int8_t>(std::lround(n.x)), static_cast<int8_t>(std::lround(n.y)),
           static_cast<int8_t>(std::lround(n.z))};
 }

@@ -39,7 +39,12 @@ struct PaintBox {
   float fill = 1;  // the share that shows
 };
 
+// Chinese characters are written a little differently in each country that uses them.
+enum class HanStyle : uint8_t { Japanese, Korean, Simplified, Traditional };
+
 struct PaintText {
+  static inline HanStyle hanStyle = HanStyle::Japanese;  // follows the game's language
+
   std::string text;    // one line, one colour
   float x = 0, y = 0;  // left end of the base line
   float size = 20;     // pixels

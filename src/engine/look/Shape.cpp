@@ -5,13 +5,6 @@
 namespace engine {
 namespace {
 
-glm::vec3 Normal(const Facet& facet) {
-  const glm::vec3 across =
-      glm::cross(facet.corners[1] - facet.corners[0], facet.corners[2] - facet.corners[0]);
-  const float length = glm::length(across);
-  return length > 0 ? across / length : glm::vec3(0, 1, 0);
-}
-
 // A number from 0 to 1 that belongs to a place.
 float Chance(glm::vec3 place, int seed = 0) {
   const glm::ivec3 cell(glm::floor(place * 61.0f + 0.5f));
@@ -46,6 +39,12 @@ Joint OtherSide(Joint joint) {
 }
 
 }  // namespace
+
+glm::vec3 Facet::Normal() const {
+  const glm::vec3 across = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
+  const float length = glm::length(across);
+  return length > 0 ? across / length : glm::vec3(0, 1, 0);
+}
 
 void Shape::AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c) {
   if (a == b || b == c || c == a) return;
@@ -105,14 +104,14 @@ Shape& Shape::Paint(Colour colour) {
 
 Shape& Shape::PaintTop(Colour colour, float steepness) {
   for (Facet& facet : facets_)
-    if (Normal(facet).y > steepness) facet.colour = colour;
+    if (facet.Normal().y > steepness) facet.colour = colour;
   return *this;
 }
 
 Shape& Shape::Speckle(float amount) {
   for (Facet& facet : facets_) {
     const float share =
-        (Chance((facet.corners[0] + facet.corners[1] + facet.corners[2]) / 3.0f) - 0.5f) * 2 * amount;
+        (Chance(facet.Middle()) - 0.5f) * 2 * amount;
     facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
   }
   return *this;

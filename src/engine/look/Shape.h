@@ -18,6 +18,9 @@ struct Facet {
   std::array<glm::vec3, 3> corners;
   Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
   Joint joint = Joint::Root;
+
+  glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }
+  glm::vec3 Normal() const;
 };
 
 class Shape {
@@ -34,6 +37,12 @@ class Shape {
   Shape& Paint(Colour colour);
   // Paints what faces up, so that a wall gets its lit coping or a hill its snow.
   Shape& PaintTop(Colour colour, float steepness = 0.7f);
+  // `colourAt` gives the colour of a facet from its middle and its normal.
+  template <typename ColourAt>
+  Shape& PaintBy(ColourAt&& colourAt) {
+    for (Facet& facet : facets_) facet.colour = colourAt(facet.Middle(), facet.Normal());
+    return *this;
+  }
   // Shades each facet a little differently, by its place: the same shape always looks the same.
   Shape& Speckle(float amount);
   // Makes the facets shine by themselves: lanterns, magic, eyes.

@@ -43,4 +43,17 @@ Skeleton Skeleton::Rider(float back, float bulk) {
   return s;
 }
 
+Skeleton Skeleton::Winged(float height) {
+  Skeleton s;
+  s[Joint::Hips] = {0, height, 0};
+  s[Joint::Chest] = {0, 0.12f, 0.42f};
+  s[Joint::Head] = {0, 0.42f, 0.5f};
+  s[Joint::WingL] = {-0.2f, 0.22f, -0.12f};
+  s[Joint::WingR] = {0.2f, 0.22f, -0.12f};
+  s[Joint::LegL] = {-0.2f, -0.14f, -0.1f};
+  s[Joint::LegR] = {0.2f, -0.14f, -0.1f};
+  s[Joint::Tail] = {0, 0, -0.5f};
+  return s;
+}
+
 }  // namespace engine

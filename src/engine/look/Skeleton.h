@@ -78,6 +78,8 @@ struct Skeleton {
   static Skeleton Rider(float back = 1.15f, float bulk = 1);
   // A four-legged animal by itself: the Mount joints carry it all.
   static Skeleton Beast(float back = 0.7f, float length = 1.1f, float width = 0.36f);
+  // A winged body that hangs in the air at `height`: neck, wings, claws and tail.
+  static Skeleton Winged(float height = 1.6f);
 };
 
 }  // namespace engine

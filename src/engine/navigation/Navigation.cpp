@@ -1,11 +1,243 @@
 #include "engine/navigation/Navigation.h"
 
+#include <DetourCommon.h>
+
+#include "engine/navigation/NavMesh.h"
+#include "engine/object/World.h"
+
 namespace engine {
+namespace {
 
-struct NavField::Crowd {};
+const dtQueryFilter kAnywhere;
+constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
+constexpr float kTargetReach = 20;  // a place inside an obstacle is approached from its nearest side
+constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by hand
+constexpr float kShortMove = 3;     // a target that strolls is followed without a new search
+constexpr float kLooksAheadSpeed = 0.1f;
 
-NavField::NavField(World& world) : world_(world) {}
+glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
+
+}  // namespace
+
+struct NavField::Crowd {
+  NavMesh mesh;
+  NavCrowd crowd;
+  std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
+  std::vector<float> tops;  // the heights that ground lies at: the mesh itself is only near them
+
+  const dtCrowdAgent& Of(const NavAgent& agent) const { return *crowd->getAgent(agent.crowdIndex_); }
+  dtCrowdAgent& Edit(const NavAgent& agent) const { return *crowd->getEditableAgent(agent.crowdIndex_); }
+
+  dtPolyRef NearestPolygon(const glm::vec3& point, float reach, glm::vec3& nearest) const {
+    const glm::vec3 half(reach, reach + 2, reach);
+    dtPolyRef polygon = 0;
+    query->findNearestPoly(&point.x, &half.x, &kAnywhere, &polygon, &nearest.x);
+    if (!polygon) return 0;
+    const glm::vec2 aside(nearest.x - point.x, nearest.z - point.z);
+    return glm::dot(aside, aside) <= reach * reach ? polygon : 0;
+  }
+  float OnGround(float height) const {
+    const auto above = std::lower_bound(tops.begin(), tops.end(), height);
+    if (above == tops.begin()) return *above;
+    if (above == tops.end() || height - above[-1] < *above - height) return above[-1];
+    return *above;
+  }
+};
+
+NavField::NavField(World&) {}
 NavField::~NavField() = default;
-void NavField::Step(float seconds) {}
+
+bool NavField::IsBuilt() const { return crowd_ != nullptr; }
+
+bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
+  crowd_.reset();
+  for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
+  auto built = std::make_unique<Crowd>();
+  built->mesh = BuildNavMesh(boxes, agentRadius);
+  if (!built->mesh) return false;
+  built->crowd = BuildCrowd(*built->mesh);
+  built->query.reset(dtAllocNavMeshQuery());
+  if (!built->crowd || dtStatusFailed(built->query->init(built->mesh.get(), 2048))) return false;
+  for (const NavBox& box : boxes)
+    if (box.walkable) built->tops.push_back(box.high.y);
+  std::sort(built->tops.begin(), built->tops.end());
+  built->tops.erase(std::unique(built->tops.begin(), built->tops.end()), built->tops.end());
+  crowd_ = std::move(built);
+  for (NavAgent* agent : agents_) Join(*agent);
+  return true;
+}
+
+std::optional<glm::vec3> NavField::Nearest(const glm::vec3& point, float reach) const {
+  glm::vec3 nearest;
+  if (!crowd_ || !crowd_->NearestPolygon(point, reach, nearest)) return {};
+  nearest.y = crowd_->OnGround(nearest.y);
+  return nearest;
+}
+
+void NavField::Join(NavAgent& agent) {
+  agent.lastPosition_ = agent.object->Position();
+  if (!crowd_) return;
+  glm::vec3 start;
+  if (!crowd_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
+  const dtCrowdAgentParams params = CrowdParams(agent);
+  agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
+  agent.told_ = agent.Traits();
+  if (agent.isStopped) agent.told_.speed = 0;
+  agent.destinationChanged_ = agent.hasPath_;
+}
+
+void NavField::Leave(NavAgent& agent) {
+  if (agent.crowdIndex_ >= 0) crowd_->crowd->removeAgent(agent.crowdIndex_);
+  agent.crowdIndex_ = -1;
+}
+
+// Hands the crowd what has changed on the unit since the last step.
+void NavField::Prepare(NavAgent& agent) {
+  const glm::vec3 moved = agent.object->Position() - agent.lastPosition_;
+  if (glm::dot(moved, moved) > kNudge * kNudge) {
+    Leave(agent);
+    Join(agent);
+  }
+  if (agent.crowdIndex_ < 0) return;
+  NavAgent::Told traits = agent.Traits();
+  if (agent.isStopped) traits.speed = 0;
+  if (traits != agent.told_) {
+    const dtCrowdAgentParams params = CrowdParams(agent);
+    crowd_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
+    agent.told_ = traits;
+  }
+  if (agent.destinationChanged_) Aim(agent);
+}
+
+void NavField::Aim(NavAgent& agent) {
+  agent.destinationChanged_ = false;
+  if (!agent.hasPath_) {
+    crowd_->crowd->resetMoveTarget(agent.crowdIndex_);
+    return;
+  }
+  dtCrowdAgent& walker = crowd_->Edit(agent);
+  const glm::vec3& to = agent.destination_;
+  const glm::vec3 moved = to - Vec(walker.targetPos);
+  if (walker.targetState == DT_CROWDAGENT_TARGET_VALID && !walker.partial &&
+      glm::dot(moved, moved) < kShortMove * kShortMove &&
+      walker.corridor.moveTargetPosition(&to.x, crowd_->query.get(), &kAnywhere)) {
+    const glm::vec3 reached = Vec(walker.corridor.getTarget());
+    if (glm::distance(glm::vec2(reached.x, reached.z), glm::vec2(to.x, to.z)) < kNudge) {
+      walker.targetRef = walker.corridor.getLastPoly();
+      dtVcopy(walker.targetPos, &reached.x);
+      return;
+    }
+  }
+  glm::vec3 target;
+  dtPolyRef polygon = crowd_->NearestPolygon(to, kJoinReach, target);
+  if (!polygon) polygon = crowd_->NearestPolygon(to, kTargetReach, target);
+  if (polygon) crowd_->crowd->requestMoveTarget(agent.crowdIndex_, polygon, &target.x);
+}
+
+// Puts the figure where the crowd has walked to, and turns it on its way.
+void NavField::Carry(NavAgent& agent, float seconds) {
+  const dtCrowdAgent& walker = crowd_->Of(agent);
+  const glm::vec3 position(walker.npos[0], crowd_->OnGround(walker.npos[1]), walker.npos[2]);
+  if (position != agent.lastPosition_) {
+    agent.object->SetPosition(position);
+    agent.lastPosition_ = position;
+  }
+  const glm::vec2 way(walker.vel[0], walker.vel[2]);
+  if (agent.angularSpeed <= 0 || glm::dot(way, way) < kLooksAheadSpeed * kLooksAheadSpeed) return;
+  const glm::quat rotation = agent.object->Rotation();
+  const float from = 2 * std::atan2(rotation.y, rotation.w);
+  const float turn = std::remainder(std::atan2(way.x, way.y) - from, glm::two_pi<float>());
+  if (std::abs(turn) < 0.01f) return;
+  const float most = glm::radians(agent.angularSpeed) * seconds;
+  const float half = (from + std::clamp(turn, -most, most)) / 2;
+  agent.object->SetRotation(glm::quat(std::cos(half), 0, std::sin(half), 0));
+}
+
+void NavField::Step(float seconds) {
+  if (!crowd_ || agents_.empty()) return;
+  for (NavAgent* agent : agents_) Prepare(*agent);
+  crowd_->crowd->update(seconds, nullptr);
+  for (NavAgent* agent : agents_)
+    if (agent->crowdIndex_ >= 0) Carry(*agent, seconds);
+}
+
+void NavAgent::OnEnable() {
+  NavField& field = *object->world.navigation;
+  place_ = static_cast<int>(field.agents_.size());
+  field.agents_.push_back(this);
+  field.Join(*this);
+}
+
+void NavAgent::OnDisable() {
+  NavField& field = *object->world.navigation;
+  field.Leave(*this);
+  field.agents_[place_] = field.agents_.back();
+  field.agents_[place_]->place_ = place_;
+  field.agents_.pop_back();
+  hasPath_ = false;
+}
+
+void NavAgent::OnReuse() {
+  speed = authored_.speed;
+  acceleration = authored_.acceleration;
+  radius = authored_.radius;
+  height = authored_.height;
+  isStopped = false;
+}
+
+void NavAgent::SetDestination(const glm::vec3& point) {
+  if (hasPath_ && point == destination_) return;
+  destination_ = point;
+  hasPath_ = destinationChanged_ = true;
+}
+
+void NavAgent::ResetPath() {
+  if (!hasPath_) return;
+  hasPath_ = false;
+  destinationChanged_ = true;
+}
+
+bool NavAgent::PathPending() const {
+  if (!hasPath_ || crowdIndex_ < 0) return false;
+  if (destinationChanged_) return true;
+  const unsigned char state = object->world.navigation->crowd_->Of(*this).targetState;
+  return state >= DT_CROWDAGENT_TARGET_REQUESTING && state <= DT_CROWDAGENT_TARGET_WAITING_FOR_PATH;
+}
+
+float NavAgent::RemainingDistance() const {
+  if (!hasPath_) return 0;
+  glm::vec3 at = object->Position();
+  float distance = 0;
+  if (crowdIndex_ >= 0 && !PathPending()) {
+    const dtCrowdAgent& walker = object->world.navigation->crowd_->Of(*this);
+    for (int i = 0; i < walker.ncorners; ++i) {
+      const glm::vec3 corner = Vec(walker.cornerVerts + 3 * i);
+      distance += glm::distance(glm::vec2(at.x, at.z), glm::vec2(corner.x, corner.z));
+      at = corner;
+    }
+  }
+  return distance + glm::distance(glm::vec2(at.x, at.z), glm::vec2(destination_.x, destination_.z));
+}
+
+bool NavAgent::IsOnNavMesh() const {
+  if (crowdIndex_ >= 0) return true;
+  return object->world.navigation->Nearest(object->Position(), kJoinReach).has_value();
+}
+
+glm::vec3 NavAgent::Velocity() const {
+  return crowdIndex_ >= 0 ? Vec(object->world.navigation->crowd_->Of(*this).vel) : glm::vec3(0);
+}
+
+void NavAgent::SetVelocity(const glm::vec3& velocity) {
+  if (crowdIndex_ >= 0) dtVcopy(object->world.navigation->crowd_->Edit(*this).vel, &velocity.x);
+}
+
+void NavAgent::Warp(const glm::vec3& point) {
+  object->SetPosition(point);
+  if (place_ < 0 || !IsActiveAndEnabled()) return;
+  NavField& field = *object->world.navigation;
+  field.Leave(*this);
+  field.Join(*this);
+}
 
 }  // namespace engine

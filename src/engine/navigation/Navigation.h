@@ -5,18 +5,21 @@
 
 namespace engine {
 
-// A flat or sloped piece of walkable ground, or an obstacle cut out of it; boxes in world space.
+// A piece of ground that units walk on top of, or an obstacle cut out of it; boxes in world space. Low steps
+// from one top to the next are climbed.
 struct NavBox {
   glm::vec3 low{0}, high{0};
   bool walkable = true;
 };
 
+// A unit switched off here stands where it is put and nobody walks round it. One that is moved by hand while
+// it walks goes on from there.
 class NavAgent : public Component {
  public:
-  // A unit switched off here stands where it is put and nobody walks round it.
   float speed = 3.5f;
   float acceleration = 8;
-  float angularSpeed = 360;  // degrees a second that the figure turns towards its way; 0 leaves the turning to others
+  float angularSpeed =
+      360;  // degrees a second that the figure turns towards its way; 0 leaves the turning to others
   float radius = 0.5f;
   float height = 2;
   bool isStopped = false;
@@ -35,14 +38,25 @@ class NavAgent : public Component {
 
   void OnEnable() override;
   void OnDisable() override;
+  void OnRemember() override { authored_ = Traits(); }
+  void OnReuse() override;
 
  private:
   friend class NavField;
+  // What the crowd was last told; told again only when it has changed.
+  struct Told {
+    float speed = 0, acceleration = 0, radius = 0, height = 0;
+    bool operator==(const Told&) const = default;
+  };
+  Told Traits() const { return {speed, acceleration, radius, height}; }
+
+  int place_ = -1;
   int crowdIndex_ = -1;
   bool hasPath_ = false;
   bool destinationChanged_ = false;
   glm::vec3 destination_{0};
-  glm::vec3 asked_{0};
+  glm::vec3 lastPosition_{0};  // where the crowd, or the last try to join it, left the unit
+  Told told_, authored_;
 };
 
 class NavField {
@@ -51,6 +65,7 @@ class NavField {
   ~NavField();
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
+  static constexpr int kMostAgents = 1024;
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   bool IsBuilt() const;
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
@@ -60,8 +75,14 @@ class NavField {
  private:
   friend class NavAgent;
   struct Crowd;
+  void Join(NavAgent& agent);
+  void Leave(NavAgent& agent);
+  void Prepare(NavAgent& agent);
+  void Aim(NavAgent& agent);
+  void Carry(NavAgent& agent, float seconds);
+
   std::unique_ptr<Crowd> crowd_;
-  World& world_;
+  std::vector<NavAgent*> agents_;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/object/World.h"
+#include "engine/physics/Physics.h"
 
 namespace engine {
 
@@ -46,6 +47,7 @@ void Object::SetParent(Object* parent, bool keepPose) {
   Detach();
   parent_ = parent;
   parent->children_.push_back(this);
+  if (carriesCollider_) CarryCollider();
   if (keepPose) {
     SetPosition(position);
     SetRotation(rotation);
@@ -98,7 +100,13 @@ void Object::RefreshActive() {
   if (!active && active_ == active && hasRoutines_) world.routines.EndOwnedBy(*this);
 }
 
+void Object::CarryCollider() {
+  for (Object* at = this; at; at = at->parent_) at->carriesCollider_ = true;
+  world.physics->NoteLeap();
+}
+
 void Object::SetLocalPosition(const glm::vec3& position) {
+  if (carriesCollider_ && PhysicsSpace::IsLeap(position - position_)) world.physics->NoteLeap();
   position_ = position;
   plain_ = false;
 }

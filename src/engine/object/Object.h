@@ -98,6 +98,7 @@ class Object {
   friend class World;
   friend class Pool;
   friend class Routines;
+  friend class Collider;
 
   // What the template set, put back when the pool hands the object out again.
   struct Authored {
@@ -112,6 +113,7 @@ class Object {
   void Adopt(std::unique_ptr<Component> component);
   void RefreshActive();
   void Detach();
+  void CarryCollider();
   void Remember();
   void Restore();
   void EndLife();
@@ -134,6 +136,7 @@ class Object {
   bool dying_ = false;
   bool survivesScenes_ = false;
   bool hasRoutines_ = false;
+  bool carriesCollider_ = false;  // here or below: a leap must be known to the physics space
   const Template* made_ = nullptr;
   Authored authored_;
 };

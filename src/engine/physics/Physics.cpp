@@ -1,11 +1,310 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/object/World.h"
+
 namespace engine {
+namespace {
 
-struct PhysicsSpace::Grid {};
+constexpr float kCellSize = 4;
+constexpr int kCellsAcross = 64;  // cells repeat beyond: a far field shares them with a near one
 
-PhysicsSpace::PhysicsSpace(World& world) : world_(world) {}
+// A box with rounded edges, free in space. A sphere has no edges, a plain box no rounding.
+struct Volume {
+  glm::vec3 center{0}, half{0};
+  glm::quat rotation{1, 0, 0, 0};
+  float radius = 0;
+
+  float Reach() const { return glm::length(half) + radius; }
+  bool IsSphere() const { return half == glm::vec3(0); }
+};
+
+glm::vec3 ScaleInWorld(const Object& object) {
+  glm::vec3 scale(1);
+  for (const Object* at = &object; at; at = at->Parent()) scale *= at->LocalScale();
+  return glm::abs(scale);
+}
+
+Volume VolumeOf(const Collider& collider) {
+  const Object& object = *collider.object;
+  const glm::vec3 scale = ScaleInWorld(object);
+  Volume volume{.center = object.Position()};
+  if (collider.center != glm::vec3(0)) volume.center += object.Rotation() * (scale * collider.center);
+  if (collider.shape == Collider::Shape::Sphere) {
+    volume.radius = collider.radius * std::max({scale.x, scale.y, scale.z});
+  } else {
+    volume.half = scale * collider.size * 0.5f;
+    volume.rotation = object.Rotation();
+  }
+  return volume;
+}
+
+bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
+  const glm::vec3 point = glm::conjugate(box.rotation) * (sphere.center - box.center);
+  const glm::vec3 away = point - glm::clamp(point, -box.half, box.half);
+  const float reach = sphere.radius + box.radius;
+  return glm::dot(away, away) <= reach * reach;
+}
+
+// Two boxes are apart if a plane along a face of either, or along an edge of each, lies between them.
+bool BoxesTouch(const Volume& a, const Volume& b) {
+  const glm::mat3 axesA = glm::mat3_cast(a.rotation), axesB = glm::mat3_cast(b.rotation);
+  const glm::vec3 way = b.center - a.center;
+  const auto parts = [&](const glm::vec3& axis) {
+    float reach = 0;
+    for (int i = 0; i < 3; ++i)
+      reach +=
+          a.half[i] * std::abs(glm::dot(axesA[i], axis)) + b.half[i] * std::abs(glm::dot(axesB[i], axis));
+    return std::abs(glm::dot(way, axis)) > reach;
+  };
+  for (int i = 0; i < 3; ++i)
+    if (parts(axesA[i]) || parts(axesB[i])) return false;
+  for (int i = 0; i < 3; ++i)
+    for (int j = 0; j < 3; ++j) {
+      const glm::vec3 axis = glm::cross(axesA[i], axesB[j]);
+      if (glm::dot(axis, axis) > 1e-6f && parts(axis)) return false;
+    }
+  return true;
+}
+
+bool Touch(const Volume& a, const Volume& b) {
+  if (a.IsSphere()) return SphereTouchesBox(a, b);
+  if (b.IsSphere()) return SphereTouchesBox(b, a);
+  return BoxesTouch(a, b);
+}
+
+// How far along the ray the volume begins; none where the ray passes by.
+std::optional<float> Meet(const Ray& ray, const Volume& volume) {
+  const glm::vec3 from = ray.origin - volume.center;
+  if (volume.IsSphere()) {
+    const float ahead = -glm::dot(from, ray.direction);
+    const float inner = ahead * ahead - glm::dot(from, from) + volume.radius * volume.radius;
+    if (inner < 0 || ahead + std::sqrt(inner) < 0) return {};
+    return std::max(ahead - std::sqrt(inner), 0.0f);
+  }
+  const glm::vec3 origin = glm::conjugate(volume.rotation) * from;
+  const glm::vec3 direction = glm::conjugate(volume.rotation) * ray.direction;
+  float enter = 0, leave = std::numeric_limits<float>::max();
+  for (int axis = 0; axis < 3; ++axis) {
+    if (std::abs(direction[axis]) < 1e-8f) {
+      if (std::abs(origin[axis]) > volume.half[axis]) return {};
+      continue;
+    }
+    const float one = (-volume.half[axis] - origin[axis]) / direction[axis];
+    const float two = (volume.half[axis] - origin[axis]) / direction[axis];
+    enter = std::max(enter, std::min(one, two));
+    leave = std::min(leave, std::max(one, two));
+  }
+  if (enter > leave) return {};
+  return enter;
+}
+
+template <class T>
+void Join(std::vector<T*>& list, T& item, int T::*place) {
+  item.*place = static_cast<int>(list.size());
+  list.push_back(&item);
+}
+
+template <class T>
+void Leave(std::vector<T*>& list, T& item, int T::*place) {
+  if (item.*place < 0) return;
+  list[item.*place] = list.back();
+  list[item.*place]->*place = item.*place;
+  list.pop_back();
+  item.*place = -1;
+}
+
+}  // namespace
+
+// The colliders by the cell of their middle; wide ones in a list of their own that every query looks through.
+struct PhysicsSpace::Grid {
+  struct Entry {
+    glm::vec3 center;
+    float reach;
+    Collider* collider;
+  };
+  static int Cell(float at) { return static_cast<int>(std::floor(at / kCellSize)); }
+  static size_t Index(int x, int z) {
+    return static_cast<size_t>((x & (kCellsAcross - 1)) + (z & (kCellsAcross - 1)) * kCellsAcross);
+  }
+
+  std::vector<Entry> entries, wide;
+  std::vector<uint32_t> cellOf;
+  std::array<uint32_t, kCellsAcross * kCellsAcross + 1> starts{};
+
+  void Fill(const std::vector<Collider*>& colliders) {
+    wide.clear();
+    unsorted.clear();
+    cellOf.clear();
+    starts.fill(0);
+    for (Collider* collider : colliders) {
+      if (collider->isTrigger) continue;
+      const Volume volume = VolumeOf(*collider);
+      const Entry entry{volume.center, volume.Reach() + kSlack, collider};
+      if (entry.reach > kCellSize) {
+        wide.push_back(entry);
+        continue;
+      }
+      unsorted.push_back(entry);
+      cellOf.push_back(static_cast<uint32_t>(Index(Cell(entry.center.x), Cell(entry.center.z))));
+      ++starts[cellOf.back() + 1];
+    }
+    for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
+    entries.resize(unsorted.size());
+    std::array<uint32_t, kCellsAcross* kCellsAcross + 1> next = starts;
+    for (size_t i = 0; i < unsorted.size(); ++i) entries[next[cellOf[i]]++] = unsorted[i];
+  }
+
+  template <class F>
+  void Near(const glm::vec3& center, float reach, F&& visit) const {
+    const auto offer = [&](const Entry& entry) {
+      const glm::vec3 way = entry.center - center;
+      const float together = reach + entry.reach;
+      if (glm::dot(way, way) <= together * together) visit(*entry.collider);
+    };
+    for (const Entry& entry : wide) offer(entry);
+    const float span = reach + kCellSize;
+    const int fromX = Cell(center.x - span), fromZ = Cell(center.z - span);
+    const int acrossX = std::min(Cell(center.x + span) - fromX + 1, kCellsAcross);
+    const int acrossZ = std::min(Cell(center.z + span) - fromZ + 1, kCellsAcross);
+    for (int z = 0; z < acrossZ; ++z)
+      for (int x = 0; x < acrossX; ++x) {
+        const size_t cell = Index(fromX + x, fromZ + z);
+        for (uint32_t i = starts[cell]; i < starts[cell + 1]; ++i) offer(entries[i]);
+      }
+  }
+
+ private:
+  std::vector<Entry> unsorted;
+};
+
+Collider& Collider::AsSphere(float newRadius, const glm::vec3& newCenter) {
+  shape = Shape::Sphere;
+  radius = newRadius;
+  center = newCenter;
+  return *this;
+}
+
+Collider& Collider::AsBox(const glm::vec3& newSize, const glm::vec3& newCenter) {
+  shape = Shape::Box;
+  size = newSize;
+  center = newCenter;
+  return *this;
+}
+
+void Collider::OnEnable() {
+  Join(object->world.physics->colliders_, *this, &Collider::place_);
+  object->CarryCollider();
+}
+
+void Collider::OnDisable() {
+  inside_.clear();
+  Leave(object->world.physics->colliders_, *this, &Collider::place_);
+  object->world.physics->NoteLeap();
+}
+
+void Collider::OnRemember() { authored_ = {shape, center, size, radius, isTrigger}; }
+
+void Collider::OnReuse() {
+  shape = authored_.shape;
+  center = authored_.center;
+  size = authored_.size;
+  radius = authored_.radius;
+  isTrigger = authored_.isTrigger;
+}
+
+void Body::OnEnable() { Join(object->world.physics->bodies_, *this, &Body::place_); }
+void Body::OnDisable() { Leave(object->world.physics->bodies_, *this, &Body::place_); }
+
+PhysicsSpace::PhysicsSpace(World&) : grid_(std::make_unique<Grid>()) {}
 PhysicsSpace::~PhysicsSpace() = default;
-void PhysicsSpace::Step(float seconds) {}
+
+void PhysicsSpace::Sort() {
+  if (isSorted_) return;
+  isSorted_ = true;
+  grid_->Fill(colliders_);
+}
+
+template <class V>
+void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& found) {
+  found.clear();
+  Sort();
+  grid_->Near(volume.center, volume.Reach(), [&](Collider& collider) {
+    if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
+      found.push_back(&collider);
+  });
+}
+
+void PhysicsSpace::OverlapSphere(const glm::vec3& center, float radius, int mask,
+                                 std::vector<Collider*>& found) {
+  Overlap(Volume{.center = center, .radius = radius}, mask, found);
+}
+
+void PhysicsSpace::OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation,
+                              int mask, std::vector<Collider*>& found) {
+  Overlap(Volume{.center = center, .half = halfSize, .rotation = rotation}, mask, found);
+}
+
+std::optional<RayHit> PhysicsSpace::Raycast(const Ray& ray, int mask, float reach) {
+  const Ray straight{ray.origin, glm::normalize(ray.direction)};
+  std::optional<RayHit> nearest;
+  for (Collider* collider : colliders_) {
+    if (collider->isTrigger || !(LayerMask(collider->object->layer) & mask)) continue;
+    const std::optional<float> distance = Meet(straight, VolumeOf(*collider));
+    if (!distance || *distance > reach) continue;
+    reach = *distance;
+    nearest = RayHit{collider->object, straight.origin + straight.direction * reach, reach};
+  }
+  return nearest;
+}
+
+void PhysicsSpace::Step(float seconds) {
+  MoveBodies(seconds);
+  isSorted_ = false;
+  ReportTriggers();
+}
+
+void PhysicsSpace::MoveBodies(float seconds) {
+  for (Body* body : bodies_) {
+    if (body->isKinematic) continue;
+    const glm::vec3 way = glm::mix(body->velocity, glm::vec3(0), body->frozenPosition) * seconds;
+    if (way != glm::vec3(0)) body->object->SetPosition(body->object->Position() + way);
+  }
+}
+
+void PhysicsSpace::ReportTriggers() {
+  struct Report {
+    Ref<Collider> trigger, other;
+    bool enters;
+  };
+  std::vector<Report> reports;
+  std::vector<Collider*> now;
+  for (Collider* trigger : colliders_) {
+    if (!trigger->isTrigger) continue;
+    Overlap(VolumeOf(*trigger), kAllLayers, now);
+    std::erase_if(now, [&](Collider* other) { return other->object == trigger->object; });
+    std::erase_if(trigger->inside_, [&](const Ref<Collider>& other) {
+      if (!other || !other->IsActiveAndEnabled()) return true;
+      const auto still = std::find(now.begin(), now.end(), other.Get());
+      if (still == now.end()) {
+        reports.push_back({trigger, other, false});
+        return true;
+      }
+      now.erase(still);
+      return false;
+    });
+    for (Collider* other : now) {
+      trigger->inside_.emplace_back(other);
+      reports.push_back({trigger, other, true});
+    }
+  }
+  // Whoever hears a report may end the trigger, the other, or both.
+  for (const Report& report : reports) {
+    if (!report.trigger || !report.trigger->IsActiveAndEnabled() || !report.other) continue;
+    const auto& listeners = report.trigger->object->Components();
+    for (size_t i = 0; i < listeners.size() && report.trigger && report.other; ++i)
+      report.enters ? listeners[i]->OnTriggerEnter(*report.other->object)
+                    : listeners[i]->OnTriggerExit(*report.other->object);
+  }
+}
 
 }  // namespace engine

@@ -9,26 +9,37 @@ namespace engine {
 constexpr int LayerMask(int layer) { return 1 << layer; }
 constexpr int kAllLayers = -1;
 
-// The space an object takes up. One a unit, on the object that carries its tag and components.
+// The space an object takes up. One a unit, on the object that carries its tag and components. A trigger
+// tells its own object's components who enters and who leaves; who is switched off inside it leaves without a
+// word.
 class Collider : public Component {
  public:
   enum class Shape { Sphere, Box };
   Shape shape = Shape::Box;
-  glm::vec3 center{0};      // in the object's own space
-  glm::vec3 size{1};        // a box's full edges
-  float radius = 0.5f;      // a sphere's
-  bool isTrigger = false;   // reports others that enter and leave; two resting colliders report nothing
+  glm::vec3 center{0};  // in the object's own space
+  glm::vec3 size{1};    // a box's full edges
+  float radius = 0.5f;  // a sphere's
+  bool isTrigger = false;
 
   Collider& AsSphere(float newRadius, const glm::vec3& newCenter = glm::vec3(0));
   Collider& AsBox(const glm::vec3& newSize, const glm::vec3& newCenter = glm::vec3(0));
 
   void OnEnable() override;
   void OnDisable() override;
+  void OnRemember() override;
+  void OnReuse() override;
 
  private:
   friend class PhysicsSpace;
+  struct Form {
+    Shape shape;
+    glm::vec3 center, size;
+    float radius;
+    bool isTrigger;
+  };
   int place_ = -1;
-  std::vector<Ref<Object>> inside_;  // who stands in this trigger
+  Form authored_{};
+  std::vector<Ref<Collider>> inside_;  // who stands in this trigger
 };
 
 // Moves its object by a velocity each physics step. No gravity, no response.
@@ -37,10 +48,10 @@ class Body : public Component {
   glm::vec3 velocity{0};
   bool isKinematic = false;  // keeps its velocity but is moved by hand
   glm::bvec3 frozenPosition{false};
-  bool frozenRotation = false;
 
   void OnEnable() override;
   void OnDisable() override;
+  void OnReuse() override { velocity = glm::vec3(0); }
 
  private:
   friend class PhysicsSpace;
@@ -72,12 +83,27 @@ class PhysicsSpace {
 
   void Step(float seconds);
 
+  // Colliders are sorted anew once a step; a leap farther than the grid's slack makes the next query sort
+  // again.
+  static bool IsLeap(const glm::vec3& way) { return glm::dot(way, way) > kSlack * kSlack; }
+  void NoteLeap() { isSorted_ = false; }
+
  private:
   friend class Collider;
   friend class Body;
+  static constexpr float kSlack = 0.5f;
+
   struct Grid;
+  void Sort();
+  template <class Volume>
+  void Overlap(const Volume& volume, int mask, std::vector<Collider*>& found);
+  void MoveBodies(float seconds);
+  void ReportTriggers();
+
   std::unique_ptr<Grid> grid_;
-  World& world_;
+  std::vector<Collider*> colliders_;
+  std::vector<Body*> bodies_;
+  bool isSorted_ = false;
 };
 
 }  // namespace engine

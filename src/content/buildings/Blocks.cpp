@@ -1,0 +1,279 @@
+#include "content/buildings/Blocks.h"
+
+#include <glm/gtc/constants.hpp>
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kNight{0x3a3036}, kLamp{0xffd77a}, kTrunk{0x6f4c31};
+
+float Chance(int seed, int which) {
+  uint32_t hash = seed * 747796405u + which * 2891336453u + 1;
+  hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
+  return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
+}
+
+// Teeth along x, as many as fit.
+Shape Battlement(const Style& style, float length, float depth) {
+  const int teeth = std::max(2, static_cast<int>(length / 1.1f));
+  const float step = length / teeth;
+  Shape row;
+  for (int i = 0; i < teeth; ++i)
+    row += Box({step * 0.58f, 0.55f, depth}).Move({(i + 0.5f) * step - length / 2, 0, 0});
+  return row.Paint(style.coping);
+}
+
+// A few stones that stand out of a wall's face.
+Shape LooseStones(const Style& style, float width, float height, int seed) {
+  Shape stones;
+  const int count = static_cast<int>(width * height * 0.35f);
+  for (int i = 0; i < count; ++i)
+    stones +=
+        Box({0.5f + Chance(seed, i) * 0.4f, 0.26f, 0.08f})
+            .Move({(Chance(seed, i + 50) - 0.5f) * (width - 0.9f), Chance(seed, i + 90) * (height - 0.6f), 0})
+            .Paint(i % 2 ? style.stone.Darker(0.12f) : style.stone.Lighter(0.2f));
+  return stones;
+}
+
+}  // namespace
+
+Shape Wall(const Style& style, float length, float height, float depth) {
+  Shape wall = Box({length, height, depth}).Paint(style.stone);
+  wall += Box({length, height * 0.16f, depth + 0.24f}).Paint(style.stone.Darker(0.18f));
+  wall += Box({length, 0.24f, depth + 0.34f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  wall += Battlement(style, length, 0.3f).Move({0, height + 0.14f, depth / 2});
+  wall += LooseStones(style, length, height * 0.75f, static_cast<int>(length * 10))
+              .Move({0, height * 0.2f, depth / 2});
+  return wall;
+}
+
+Shape RoundTower(const Style& style, float radius, float height, bool hasRoof) {
+  const int sides = 10;
+  Shape tower = Cylinder(radius * 1.16f, height * 0.16f, sides, 0.92f).Paint(style.stone.Darker(0.18f));
+  tower += Cylinder(radius * 1.04f, height, sides, 0.92f).Paint(style.stone);
+  tower += Cylinder(radius, 0.5f, sides, 1.24f).Move({0, height - 0.4f, 0}).Paint(style.stone.Darker(0.1f));
+  tower += Cylinder(radius * 1.24f, 0.34f, sides).Move({0, height + 0.1f, 0}).Paint(style.coping);
+  for (int i = 0; i < sides; ++i)
+    tower += Box({radius * 0.42f, 0.5f, 0.28f})
+                 .Move({0, height + 0.42f, radius * 1.1f})
+                 .Turn({0, i * 360.0f / sides, 0})
+                 .Paint(style.coping);
+  for (int i = 0; i < 4; ++i)
+    tower += WindowPane(style, radius * 0.34f, radius * 0.7f)
+                 .Move({0, height * 0.6f, radius * 0.94f})
+                 .Turn({0, i * 90.0f, 0});
+  if (!hasRoof) return tower;
+  tower += Cylinder(radius * 0.86f, 0.9f, sides).Move({0, height + 0.4f, 0}).Paint(style.plaster);
+  const glm::vec2 roof[] = {{0, 0}, {radius * 1.32f, 0}, {radius * 0.72f, radius * 1.1f}, {0, radius * 2.7f}};
+  tower += Lathe(roof, sides).Move({0, height + 1.15f, 0}).Paint(style.roof).Speckle(0.05f);
+  tower += Flag(style, 1.3f).Move({0, height + 1.0f + radius * 2.65f, 0});
+  return tower;
+}
+
+Shape SquareTower(const Style& style, float width, float height, bool hasRoof) {
+  Shape tower = Box({width * 1.12f, height * 0.14f, width * 1.12f}).Paint(style.stone.Darker(0.18f));
+  tower += Box({width, height, width}).Taper(0.94f).Paint(style.stone);
+  tower += Box({width * 1.16f, 0.5f, width * 1.16f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  for (int side = 0; side < 4; ++side) {
+    tower += Battlement(style, width * 1.14f, 0.28f)
+                 .Move({0, height + 0.4f, width * 0.44f})
+                 .Turn({0, side * 90.0f, 0});
+    tower += WindowPane(style, width * 0.2f, width * 0.42f)
+                 .Move({0, height * 0.62f, width * 0.485f})
+                 .Turn({0, side * 90.0f, 0});
+  }
+  tower += LooseStones(style, width * 0.9f, height * 0.5f, static_cast<int>(height * 7))
+               .Move({0, height * 0.12f, width * 0.49f});
+  if (!hasRoof) return tower;
+  const float r = width * 0.5f;
+  tower += Cylinder(r * 1.7f, width * 0.95f, 4, 0.05f).Move({0, height + 0.65f, 0}).Paint(style.roof);
+  tower += Box({width * 0.98f, 0.4f, width * 0.98f}).Move({0, height + 0.3f, 0}).Paint(style.plaster);
+  return tower += Flag(style, 1.2f).Move({0, height + 0.55f + width * 0.95f, 0});
+}
+
+Shape GateHouse(const Style& style, float width, float height) {
+  const float gap = width * 0.42f, side = (width - gap) / 2, depth = 2.2f;
+  Shape gate = Box({side, height, depth}).Move({-(gap + side) / 2, 0, 0}).Paint(style.stone).Mirrored();
+  gate += Box({gap, height * 0.38f, depth}).Move({0, height * 0.62f, 0}).Paint(style.stone);
+  // A stone arch around the way through.
+  for (int i = 0; i < 5; ++i)
+    gate += Box({0.5f, 0.42f, depth + 0.2f})
+                .Move({0, gap / 2, 0})
+                .Turn({0, 0, -60.0f + i * 30})
+                .Move({0, height * 0.62f - gap / 2, 0})
+                .Paint(style.coping);
+  gate += Box({width + 0.3f, 0.3f, depth + 0.4f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  gate += Battlement(style, width, 0.34f).Move({0, height + 0.2f, depth / 2});
+  const glm::vec2 cloth[] = {{-0.45f, 0}, {-0.45f, -1.5f}, {0, -1.15f}, {0.45f, -1.5f}, {0.45f, 0}};
+  gate += Plate(cloth, 0.06f)
+              .Move({-(gap + side) / 2, height * 0.86f, depth / 2 + 0.06f})
+              .Paint(style.flag)
+              .Mirrored();
+  gate += Cylinder(0.16f, 0.07f, 6)
+              .Turn({90, 0, 0})
+              .Move({-(gap + side) / 2, height * 0.7f, depth / 2 + 0.09f})
+              .Paint(style.trim)
+              .Mirrored();
+  return gate;
+}
+
+Shape GateWing(const Style& style, float width, float height) {
+  Shape wing = Box({width, height, 0.18f}).Move({width / 2, 0, 0}).Paint(style.timber);
+  for (float share : {0.18f, 0.75f})
+    wing += Box({width * 0.96f, 0.14f, 0.26f}).Move({width / 2, height * share, 0}).Paint(kNight);
+  for (int i = 1; i < 4; ++i)
+    wing += Box({0.04f, height, 0.2f}).Move({width * i / 4, 0, 0}).Paint(style.timber.Darker(0.3f));
+  return wing;
+}
+
+Shape Keep(const Style& style, float width, float height) {
+  Shape keep = Box({width, height, width * 0.8f}).Paint(style.stone);
+  keep += Box({width * 1.06f, height * 0.12f, width * 0.86f}).Paint(style.stone.Darker(0.18f));
+  keep += Box({width * 1.08f, 0.4f, width * 0.88f}).Move({0, height - 0.1f, 0}).Paint(style.coping);
+  keep += Battlement(style, width * 1.06f, 0.3f).Move({0, height + 0.3f, width * 0.42f});
+  keep += Roof({width * 0.72f, width * 0.42f, width * 0.9f})
+              .Turn({0, 90, 0})
+              .Move({0, height + 0.3f, 0})
+              .Paint(style.roof);
+  for (int row = 0; row < 2; ++row)
+    for (int column = -1; column <= 1; ++column)
+      keep += WindowPane(style, width * 0.1f, width * 0.2f)
+                  .Move({column * width * 0.28f, height * (0.35f + row * 0.32f), width * 0.4f});
+  return keep;
+}
+
+Shape House(const Style& style, glm::vec3 size, int seed) {
+  const float wall = size.y * 0.55f;
+  Shape house = Box({size.x * 1.04f, wall * 0.2f, size.z * 1.04f}).Paint(style.stone.Darker(0.1f));
+  house += Box({size.x, wall, size.z}).Paint(style.plaster);
+  for (float x : {-0.5f, 0.5f})
+    for (float z : {-0.5f, 0.5f})
+      house += Box({0.16f, wall, 0.16f}).Move({x * size.x, 0, z * size.z}).Paint(style.timber);
+  house += Box({size.x + 0.1f, 0.14f, size.z + 0.1f}).Move({0, wall - 0.1f, 0}).Paint(style.timber);
+  Shape gable = Roof({size.x, size.y * 0.42f, size.z}).Move({0, wall, 0}).Paint(style.plaster.Darker(0.06f));
+  Shape roof = Roof({size.x * 1.26f, size.y * 0.52f, size.z * 1.16f})
+                   .Move({0, wall - 0.06f, 0})
+                   .Paint(style.roof)
+                   .Speckle(0.06f);
+  house += gable;
+  house += roof;
+  house += Box({size.x * 0.24f, wall * 0.66f, 0.1f})
+               .Move({size.x * 0.12f, 0, size.z / 2})
+               .Paint(style.timber.Darker(0.15f));
+  house += WindowPane(style, size.x * 0.16f, wall * 0.34f).Move({-size.x * 0.27f, wall * 0.4f, size.z / 2});
+  house += WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
+  const float chimney = Chance(seed, 3) > 0.5f ? 0.22f : -0.22f;
+  house += Box({0.34f, size.y * 0.5f, 0.34f})
+               .Move({chimney * size.x, wall + size.y * 0.12f, -size.z * 0.2f})
+               .Paint(style.stone.Darker(0.15f));
+  return house;
+}
+
+Shape Flag(const Style& style, float height) {
+  const glm::vec2 cloth[] = {{0, 0}, {0.9f, -0.08f}, {0.66f, -0.3f}, {0.9f, -0.56f}, {0, -0.6f}};
+  return Cylinder(0.05f, height, 5).Paint(style.timber) +
+         Plate(cloth, 0.05f).Scale(height * 0.75f).Move({0, height * 0.95f, 0}).Paint(style.flag) +
+         Ball(0.09f, 5, 3).Move({0, height, 0}).Paint(style.trim);
+}
+
+Shape WindowPane(const Style& style, float width, float height) {
+  return Box({width * 1.35f, height * 1.15f, 0.08f}).Move({0, -height * 0.07f, 0}).Paint(style.timber) +
+         Box({width, height, 0.13f}).Paint(kLamp).Glow(0.55f) +
+         Box({width * 0.12f, height, 0.16f}).Paint(style.timber);
+}
+
+Shape Stairs(const Style& style, float width, float height, int steps) {
+  Shape stairs;
+  const float rise = height / steps;
+  for (int i = 0; i < steps; ++i)
+    stairs += Box({width, rise * (steps - i), 0.45f})
+                  .Move({0, 0, i * 0.45f})
+                  .Paint(i % 2 ? style.coping : style.coping.Darker(0.06f));
+  return stairs;
+}
+
+Shape Palisade(const Style& style, float length, float height) {
+  Shape row;
+  const int stakes = static_cast<int>(length / 0.42f);
+  for (int i = 0; i < stakes; ++i) {
+    const float tall = height * (0.85f + 0.25f * Chance(i, 1));
+    row += (Cylinder(0.19f, tall, 5) + Cone(0.19f, 0.4f, 5).Move({0, tall, 0}))
+               .Move({(i + 0.5f) * length / stakes - length / 2, 0, 0})
+               .Paint(i % 2 ? style.timber.Lighter(0.12f) : style.timber.Lighter(0.04f));
+  }
+  return row += Box({length, 0.16f, 0.12f}).Move({0, height * 0.55f, -0.2f}).Paint(style.timber.Darker(0.2f));
+}
+
+Shape Crystal(Colour colour, float height) {
+  const glm::vec2 cut[] = {
+      {0, 0}, {height * 0.2f, height * 0.25f}, {height * 0.16f, height * 0.7f}, {0, height}};
+  return Lathe(cut, 5).Paint(colour).Speckle(0.12f).Glow(0.5f);
+}
+
+Shape RoundTree(int seed) {
+  const Colour leaf = Colour(0x5f9440).Mix(Colour(0x8fae3e), Chance(seed, 0));
+  Shape tree = Cylinder(0.24f, 1.6f, 6, 0.7f).Paint(kTrunk);
+  for (int i = 0; i < 3; ++i)
+    tree +=
+        Rock(1.15f - i * 0.22f, seed * 3 + i)
+            .Move({(Chance(seed, i) - 0.5f) * 1.1f, 1.2f + i * 0.75f, (Chance(seed, i + 9) - 0.5f) * 1.1f})
+            .Paint(leaf.Lighter(i * 0.07f));
+  return tree.Speckle(0.06f);
+}
+
+Shape Pine(int seed) {
+  const Colour needle = Colour(0x3f7a52).Mix(Colour(0x5a8f4a), Chance(seed, 0));
+  Shape tree = Cylinder(0.2f, 1.1f, 5).Paint(kTrunk);
+  const float tall = 0.85f + Chance(seed, 1) * 0.4f;
+  for (int i = 0; i < 4; ++i)
+    tree += Cone(1.25f - i * 0.25f, 1.4f * tall, 7)
+                .Turn({0, i * 25.0f, 0})
+                .Move({0, 0.8f + i * 0.78f * tall, 0})
+                .Paint(needle.Lighter(i * 0.06f));
+  return tree.Speckle(0.05f);
+}
+
+Shape Bush(int seed) {
+  return (Rock(0.55f, seed) + Rock(0.4f, seed + 1).Move({0.45f, 0, 0.1f}))
+      .Paint(Colour(0x6f9c44))
+      .Speckle(0.08f);
+}
+
+Shape Boulder(int seed, float radius) {
+  return Rock(radius, seed).Paint(Colour(0x9c9a90)).PaintTop(Colour(0xb4b2a4)).Speckle(0.05f);
+}
+
+Shape Grass(int seed) {
+  Shape tuft;
+  for (int i = 0; i < 4; ++i)
+    tuft += Cone(0.07f, 0.3f + Chance(seed, i) * 0.25f, 3)
+                .Turn({(Chance(seed, i + 4) - 0.5f) * 50, i * 90.0f, 0})
+                .Move({(Chance(seed, i + 8) - 0.5f) * 0.3f, 0, (Chance(seed, i + 12) - 0.5f) * 0.3f})
+                .Paint(Colour(0x9dbb55));
+  return tuft;
+}
+
+Shape Barrel() {
+  const glm::vec2 stave[] = {{0, 0}, {0.26f, 0}, {0.34f, 0.36f}, {0.26f, 0.72f}, {0, 0.72f}};
+  return Lathe(stave, 8).Paint(Colour(0x8a5d36)) +
+         Cylinder(0.335f, 0.07f, 8).Move({0, 0.16f, 0}).Paint(kNight) +
+         Cylinder(0.335f, 0.07f, 8).Move({0, 0.5f, 0}).Paint(kNight);
+}
+
+Shape Crate() {
+  return Box({0.7f, 0.7f, 0.7f}).Paint(Colour(0xa87945)) + Box({0.76f, 0.1f, 0.76f}).Paint(Colour(0x7d5630)) +
+         Box({0.76f, 0.1f, 0.76f}).Move({0, 0.62f, 0}).Paint(Colour(0x7d5630));
+}
+
+Shape Fence(float length) {
+  Shape fence;
+  const int posts = std::max(2, static_cast<int>(length / 1.2f) + 1);
+  for (int i = 0; i < posts; ++i)
+    fence += Box({0.14f, 0.85f, 0.14f}).Move({i * length / (posts - 1) - length / 2, 0, 0});
+  for (float height : {0.3f, 0.6f}) fence += Box({length, 0.1f, 0.07f}).Move({0, height, 0});
+  return fence.Paint(Colour(0x8b6239));
+}
+
+}  // namespace content

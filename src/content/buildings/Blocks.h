@@ -1,0 +1,40 @@
+// What castles, towers and the town are built from: walls, roofs, flags, houses, and the green around them.
+// Every piece stands on the ground, centred, looking along +z.
+#pragma once
+
+#include "engine/look/Shape.h"
+
+namespace content {
+
+using engine::Colour;
+using engine::Shape;
+
+// The masonry of a building: its stones, their tops, its roofs and its flags.
+struct Style {
+  Colour stone{0xcfc3a8}, coping{0xe6dcc2}, roof{0xb5482f}, timber{0x6b4a30}, plaster{0xf0e2c2},
+      trim{0xe3ae3f}, flag{0xc93a34};
+};
+
+Shape Wall(const Style& style, float length, float height, float depth = 1.2f);  // with battlements
+Shape RoundTower(const Style& style, float radius, float height, bool hasRoof = true);
+Shape SquareTower(const Style& style, float width, float height, bool hasRoof = true);
+Shape GateHouse(const Style& style, float width, float height);  // the way through stays open
+Shape GateWing(const Style& style, float width, float height);   // one door wing, hinge at x = 0
+Shape Keep(const Style& style, float width, float height);
+Shape House(const Style& style, glm::vec3 size, int seed = 0);
+Shape Flag(const Style& style, float height);
+Shape WindowPane(const Style& style, float width, float height);  // on a wall that faces +z
+Shape Stairs(const Style& style, float width, float height, int steps);
+Shape Palisade(const Style& style, float length, float height);
+Shape Crystal(Colour colour, float height);
+
+Shape RoundTree(int seed);
+Shape Pine(int seed);
+Shape Bush(int seed);
+Shape Boulder(int seed, float radius);
+Shape Grass(int seed);
+Shape Barrel();
+Shape Crate();
+Shape Fence(float length);
+
+}  // namespace content

@@ -1,0 +1,258 @@
+// Whoever does not stand on two legs: the Drask's insects, dragons and engines, and the animals of the
+// meadow.
+#include "content/figures/Costume.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kBone{0xe6dcc0}, kIron{0x5b6069};
+
+Shape GlowingEyes(Colour colour, float apart, float size) {
+  return Ball(size, 5, 3).Move({-apart, 0, 0}).Mirrored().Paint(colour).Glow(1);
+}
+
+constexpr Joint kLegs[] = {Joint::MountLegFL, Joint::MountLegFR, Joint::MountLegBL, Joint::MountLegBR};
+
+bool IsLeft(Joint leg) { return leg == Joint::MountLegFL || leg == Joint::MountLegBL; }
+
+// A bent insect's leg: up and out, then down to the ground.
+Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
+  Shape upper = Box({reach, 0.1f, 0.1f}).Move({-reach / 2, 0, 0}).Turn({0, 0, -28}).Paint(colour);
+  upper += Cone(0.08f, drop + reach * 0.45f, 5)
+               .Turn({180, 0, 0})
+               .Turn({0, 0, -10})
+               .Move({-reach * 0.86f, reach * 0.5f, 0})
+               .Paint(colour.Darker(0.2f));
+  upper.Turn({0, swing, 0});
+  return (IsLeft(leg) ? upper : upper.Scale({-1, 1, 1})).On(leg);
+}
+
+Shape Beetle(const FigureLook& look) {
+  Shape body =
+      Ball(0.62f, 8, 5).Scale({0.95f, 0.75f, 1.25f}).Move({0, 0.12f, -0.1f}).Paint(look.armor).Speckle(0.04f);
+  body += Box({0.05f, 0.06f, 1.2f}).Move({0, 0.54f, -0.14f}).Paint(look.armor.Darker(0.45f));
+  body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
+  for (float z : {-0.45f, -0.1f, 0.25f})
+    body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).Mirrored().Paint(look.trim);
+  body.On(Joint::Mount);
+  Shape head = Ball(0.27f, 6, 4).Move({0, 0.05f, 0.34f}).Paint(look.cloth.Darker(0.2f));
+  head += Cone(0.11f, 0.5f, 5).Turn({62, 0, 0}).Move({0, 0.16f, 0.5f}).Paint(look.trim);
+  head += Cone(0.08f, 0.42f, 5).Turn({-14, 0, 0}).Move({0, 0.36f, 0.86f}).Paint(look.trim.Lighter(0.2f));
+  head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).Mirrored().Paint(kBone);
+  head += GlowingEyes(look.trim.Lighter(0.3f), 0.17f, 0.06f).Move({0, 0.12f, 0.52f});
+  body += head.On(Joint::MountHead);
+  for (Joint leg : kLegs)
+    body += BentLeg(leg, look.cloth.Darker(0.3f), 0.55f, 0.6f,
+                    leg == Joint::MountLegFL || leg == Joint::MountLegFR ? -24 : 24);
+  return body;
+}
+
+Shape Spider(const FigureLook& look) {
+  Shape body =
+      Ball(0.48f, 7, 5).Scale({1, 0.95f, 1.1f}).Move({0, 0.26f, -0.42f}).Paint(look.armor).Speckle(0.05f);
+  body += Ball(0.3f, 6, 4).Move({0, 0.08f, 0.12f}).Paint(look.cloth);
+  for (int i = 0; i < 3; ++i)
+    body += Box({0.34f - i * 0.08f, 0.04f, 0.1f})
+                .Move({0, 0.72f - i * 0.04f, -0.3f - i * 0.16f})
+                .Paint(look.trim);
+  body.On(Joint::Mount);
+  Shape head = Ball(0.22f, 6, 4).Move({0, 0, 0.06f}).Paint(look.cloth.Darker(0.15f));
+  head += GlowingEyes(look.trim, 0.09f, 0.05f).Move({0, 0.1f, 0.22f}) +
+          GlowingEyes(look.trim, 0.17f, 0.035f).Move({0, 0.04f, 0.2f});
+  head += Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).Mirrored().Paint(kBone);
+  body += head.On(Joint::MountHead);
+  for (Joint leg : kLegs) {
+    const bool front = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    body += BentLeg(leg, look.armor.Darker(0.25f), 0.72f, 0.6f, front ? -38 : 38) +
+            BentLeg(leg, look.armor.Darker(0.35f), 0.72f, 0.6f, front ? -6 : 10);
+  }
+  return body;
+}
+
+Shape Ant(const FigureLook& look) {
+  Shape body = Ball(0.34f, 7, 4).Scale({0.9f, 0.85f, 1.2f}).Move({0, 0.3f, -0.45f}).Paint(look.armor);
+  body += Ball(0.24f, 6, 4).Move({0, 0.14f, 0.05f}).Paint(look.cloth);
+  body += Ball(0.16f, 6, 4).Move({0, 0.48f, -0.55f}).Paint(look.trim).Glow(0.6f);
+  body.On(Joint::Mount);
+  Shape head =
+      Ball(0.26f, 6, 4).Scale({1.05f, 0.95f, 1.1f}).Move({0, 0.16f, 0.08f}).Paint(look.armor.Lighter(0.08f));
+  head += GlowingEyes(look.trim, 0.15f, 0.07f).Move({0, 0.24f, 0.24f});
+  head += Cone(0.06f, 0.3f, 4).Turn({85, 30, 0}).Move({-0.12f, 0.05f, 0.3f}).Mirrored().Paint(kBone);
+  head += Box({0.03f, 0.4f, 0.03f})
+              .Turn({40, 0, 20})
+              .Move({-0.08f, 0.34f, 0.14f})
+              .Mirrored()
+              .Paint(look.cloth.Darker(0.3f));
+  body += head.On(Joint::MountHead);
+  for (Joint leg : kLegs)
+    body += BentLeg(leg, look.cloth.Darker(0.25f), 0.42f, 0.42f,
+                    leg == Joint::MountLegFL || leg == Joint::MountLegFR ? -28 : 28);
+  return body;
+}
+
+Shape Dragon(const FigureLook& look) {
+  const Colour hide = look.armor, belly = look.skin;
+  Shape body = Block({0.62f, 0.56f, 1.05f}, 0.14f).Move({0, -0.26f, 0}).Paint(hide);
+  body += Block({0.46f, 0.2f, 0.95f}, 0.05f).Move({0, -0.32f, 0.03f}).Paint(belly);
+  for (int i = 0; i < 3; ++i)
+    body += Cone(0.08f, 0.24f, 4).Turn({-25, 0, 0}).Move({0, 0.26f, 0.32f - i * 0.32f}).Paint(look.trim);
+  body.On(Joint::Hips);
+  Shape neck = Block({0.34f, 0.72f, 0.36f}, 0.08f).Turn({48, 0, 0}).Move({0, -0.1f, 0.0f}).Paint(hide);
+  neck += Block({0.2f, 0.66f, 0.1f}, 0.03f).Turn({48, 0, 0}).Move({0, -0.18f, 0.16f}).Paint(belly);
+  neck += Cone(0.07f, 0.2f, 4).Turn({-20, 0, 0}).Move({0, 0.28f, 0.16f}).Paint(look.trim);
+  body += neck.On(Joint::Chest);
+  Shape head = Block({0.42f, 0.34f, 0.44f}, 0.09f).Move({0, -0.08f, 0.04f}).Paint(hide);
+  head += Block({0.3f, 0.2f, 0.42f}, 0.06f).Move({0, -0.04f, 0.4f}).Paint(hide.Lighter(0.08f));
+  head += Block({0.26f, 0.09f, 0.4f}, 0.02f).Turn({10, 0, 0}).Move({0, -0.16f, 0.36f}).Paint(belly);
+  head += Cone(0.07f, 0.4f, 5).Turn({-58, 0, 0}).Move({-0.13f, 0.2f, -0.08f}).Mirrored().Paint(look.trim);
+  head += GlowingEyes(look.trim.Lighter(0.4f), 0.19f, 0.055f).Move({0, 0.13f, 0.22f});
+  body += head.On(Joint::Head);
+  const glm::vec2 skin[] = {{0, 0},          {-0.4f, 0.3f},    {-1.7f, 0.5f},    {-1.5f, -0.1f},
+                            {-1.15f, -0.5f}, {-0.85f, -0.15f}, {-0.55f, -0.65f}, {-0.2f, -0.3f}};
+  Shape wing = Plate(skin, 0.05f).Paint(look.cloth) +
+               Box({1.5f, 0.09f, 0.09f}).Move({-0.75f, 0, 0}).Turn({0, 0, -16}).Paint(hide.Darker(0.1f));
+  wing += Box({0.06f, 0.85f, 0.07f})
+              .Move({0, -0.85f, 0})
+              .Turn({0, 0, -16})
+              .Move({-0.85f, 0.3f, 0})
+              .Paint(hide.Darker(0.1f));
+  body += wing.Turn({74, 0, 0}).On(Joint::WingL).Mirrored();
+  Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(hide.Darker(0.08f));
+  for (float x : {-0.07f, 0.07f})
+    leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kBone);
+  body += leg.On(Joint::LegL).Mirrored();
+  Shape tail = Cone(0.24f, 1.35f, 6).Turn({-98, 0, 0}).Paint(hide) +
+               Cone(0.14f, 0.34f, 4).Turn({-98, 0, 0}).Move({0, -0.16f, -1.15f}).Paint(look.trim);
+  return body += tail.On(Joint::Tail);
+}
+
+Shape Wheels(Colour wood, float radius) {
+  Shape wheels;
+  for (float z : {-0.55f, 0.55f})
+    wheels += (Cylinder(radius, 0.16f, 9).Turn({0, 0, 90}).Paint(wood) +
+               Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kIron))
+                  .Move({-0.52f, 0, z})
+                  .Mirrored();
+  return wheels;
+}
+
+// The Drask's magic engines: a frame on wheels, and an arm or a rail with a burning stone.
+Shape Engine(const FigureLook& look, bool throws) {
+  Shape body = Box({0.9f, 0.2f, 1.7f}).Move({0, -0.2f, 0}).Paint(look.cloth) +
+               Wheels(look.cloth.Darker(0.25f), 0.34f).Move({0, -0.28f, 0});
+  body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
+  body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
+  body += Ball(0.13f, 6, 4).Move({-0.36f, 0.9f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
+  body.On(Joint::Mount);
+  Shape arm;
+  if (throws) {
+    arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
+    arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kIron) +
+           Ball(0.23f, 6, 4).Move({0, 0.9f, -1.75f}).Paint(look.trim).Glow(0.9f);
+  } else {
+    arm = Box({0.2f, 0.16f, 1.7f}).Turn({-10, 0, 0}).Move({0, 0.45f, -0.5f}).Paint(look.armor.Darker(0.15f));
+    arm += Box({1.5f, 0.1f, 0.14f}).Move({0, 0.6f, 0.12f}).Paint(kIron);
+    arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
+           Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
+  }
+  return body += arm.On(Joint::MountHead);
+}
+
+// Plain animals: a body, a head, four legs.
+Shape Animal(const FigureLook& look, glm::vec3 trunk, float leg, float head) {
+  Shape body = Block(trunk, 0.09f).Move({0, -trunk.y * 0.45f, 0}).Paint(look.armor);
+  body += Box({0.08f, 0.18f, 0.08f}).Move({0, trunk.y * 0.2f, -trunk.z * 0.52f}).Paint(look.cloth);
+  body.On(Joint::Mount);
+  Shape skull = Block({head, head, head * 1.3f}, head * 0.2f).Move({0, 0, head * 0.4f}).Paint(look.cloth);
+  skull += Box({head * 0.2f, head * 0.35f, 0.06f})
+               .Turn({0, 0, 30})
+               .Move({-head * 0.45f, head * 0.85f, 0.02f})
+               .Mirrored()
+               .Paint(look.cloth);
+  skull += Box({0.04f, 0.06f, 0.05f})
+               .Move({-head * 0.48f, head * 0.5f, head * 0.65f})
+               .Mirrored()
+               .Paint(Colour(0x2a2026));
+  if (look.body == Body::Deer) {
+    skull.Move({0, 0.26f, 0.02f});
+    skull += Block({0.16f, 0.5f, 0.18f}, 0.03f).Turn({20, 0, 0}).Move({0, -0.12f, -0.06f}).Paint(look.armor);
+    skull += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
+              Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
+                 .Paint(kBone)
+                 .Mirrored();
+  }
+  body += skull.On(Joint::MountHead);
+  for (Joint joint : kLegs)
+    body += Box({0.11f, leg, 0.12f}).Move({0, -leg, 0}).Paint(look.cloth.Darker(0.1f)).On(joint);
+  return body;
+}
+
+Shape Hen(const FigureLook& look) {
+  Shape body = Ball(0.2f, 6, 4).Scale({0.9f, 0.9f, 1.2f}).Paint(look.armor) +
+               Cone(0.1f, 0.24f, 4).Turn({-50, 0, 0}).Move({0, 0.06f, -0.18f}).Paint(look.armor.Darker(0.1f));
+  body.On(Joint::Mount);
+  Shape head = Ball(0.11f, 5, 4).Move({0, 0.14f, 0.0f}).Paint(look.armor) +
+               Cone(0.04f, 0.1f, 4).Turn({90, 0, 0}).Move({0, 0.13f, 0.09f}).Paint(Colour(0xe8a030)) +
+               Box({0.03f, 0.09f, 0.12f}).Move({0, 0.22f, 0}).Paint(Colour(0xd03a30));
+  body += head.On(Joint::MountHead);
+  for (Joint leg : {Joint::MountLegFL, Joint::MountLegFR})
+    body += Box({0.03f, 0.2f, 0.05f}).Move({0, -0.2f, -0.1f}).Paint(Colour(0xe8a030)).On(leg);
+  return body;
+}
+
+}  // namespace
+
+Shape BeastShape(const FigureLook& look) {
+  switch (look.body) {
+    case Body::Beetle:
+      return Beetle(look);
+    case Body::Spider:
+      return Spider(look);
+    case Body::Ant:
+      return Ant(look);
+    case Body::Dragon:
+      return Dragon(look);
+    case Body::Catapult:
+      return Engine(look, true);
+    case Body::Ballista:
+      return Engine(look, false);
+    case Body::Sheep:
+      return Animal(look, {0.5f, 0.46f, 0.75f}, 0.3f, 0.24f);
+    case Body::Deer:
+      return Animal(look, {0.32f, 0.38f, 0.85f}, 0.6f, 0.22f);
+    case Body::Hound:
+      return Animal(look, {0.28f, 0.32f, 0.75f}, 0.4f, 0.26f);
+    case Body::Hen:
+      return Hen(look);
+    default:
+      return {};
+  }
+}
+
+Skeleton BeastSkeleton(const FigureLook& look) {
+  switch (look.body) {
+    case Body::Dragon:
+      return Skeleton::Winged();
+    case Body::Beetle:
+      return Skeleton::Beast(0.72f, 1.2f, 0.8f);
+    case Body::Spider:
+      return Skeleton::Beast(0.7f, 0.8f, 0.5f);
+    case Body::Ant:
+      return Skeleton::Beast(0.5f, 0.6f, 0.4f);
+    case Body::Catapult:
+    case Body::Ballista:
+      return Skeleton::Beast(0.64f, 0.3f, 0.6f);
+    case Body::Sheep:
+      return Skeleton::Beast(0.5f, 0.75f, 0.3f);
+    case Body::Deer:
+      return Skeleton::Beast(0.75f, 0.85f, 0.2f);
+    case Body::Hound:
+      return Skeleton::Beast(0.5f, 0.75f, 0.18f);
+    default:
+      return Skeleton::Beast(0.3f, 0.3f, 0.14f);
+  }
+}
+
+}  // namespace content

@@ -1,0 +1,56 @@
+#include "content/figures/BuildFigure.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace content {
+
+using namespace engine;
+
+namespace {
+
+MeshId FigureMesh(const FigureLook& look) {
+  return MeshLibrary::Declare(fmt::format("figure {}", look.name), [look] { return FigureShape(look); });
+}
+
+bool IsLow(const FigureLook& look) { return look.body >= Body::Beetle; }
+
+// Close enough to know the face, far enough for what the hands hold.
+void Sit(const FigureLook& look, DrawList& list) {
+  std::array<glm::mat4, kJoints> joints;
+  SolvePose(FigureSkeleton(look), FindClip(FigureStance(look), "Idle").At(0), joints);
+  std::array<JointRows, kJoints> rows;
+  for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(joints[i]);
+  list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
+
+  const float middle = look.body == Body::Dragon   ? 1.75f
+                       : look.mount != Mount::None ? 1.75f
+                       : IsLow(look)               ? 0.75f
+                                                   : 1.28f;
+  const float half = look.body == Body::Dragon   ? 1.25f
+                     : look.mount != Mount::None ? 1.0f
+                     : IsLow(look)               ? 1.05f
+                                                 : 0.72f;
+  const glm::vec3 eye(1.6f, middle + 0.9f, 4);
+  list.camera.position = eye;
+  list.camera.view = glm::lookAtLH(eye, glm::vec3(0, middle, 0), glm::vec3(0, 1, 0));
+  list.camera.projection = glm::orthoLH_NO(-half, half, -half, half, 0.1f, 20.0f);
+  list.light.toSun = {0.9f, 0.9f, 0.9f};
+  list.light.skyPower = 0.8f;
+  list.light.shadowRange = 0;
+  list.light.fogStart = 1000, list.light.fogEnd = 2000;
+}
+
+}  // namespace
+
+Figure& BuildFigure(Object& object, const FigureLook& look) {
+  Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
+  figure.size = look.size;
+  return figure;
+}
+
+Picture FigurePortrait(const FigureLook& look) {
+  return Portrait::Declare(fmt::format("portrait {}", look.name),
+                           [look](DrawList& list) { Sit(look, list); });
+}
+
+}  // namespace content

@@ -1,0 +1,17 @@
+// Puts a figure on an object: its joints, its body, and what it does with its hands.
+#pragma once
+
+#include "content/figures/FigureLook.h"
+#include "engine/look/Figure.h"
+#include "engine/look/Portrait.h"
+
+namespace content {
+
+// The look's name is its mesh's name: one look, one mesh, however many wear it. An Animator on the same object or
+// above it moves the figure; without one it stands idle until told to Play.
+engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
+
+// A picture of the figure for cards and lists, named "portrait " and the look's name.
+engine::Picture FigurePortrait(const FigureLook& look);
+
+}  // namespace content

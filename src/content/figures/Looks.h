@@ -1,0 +1,16 @@
+// The looks of everybody in the game, by the numbers that the rules know them by.
+#pragma once
+
+#include <span>
+
+#include "content/figures/FigureLook.h"
+
+namespace content {
+
+std::span<const FigureLook> HeroLooks();    // by hero number, 0 to 82
+std::span<const FigureLook> EnemyLooks();   // by Drask kind, 0 to 30
+std::span<const FigureLook> BossLooks();    // by boss kind, 0 to 36
+std::span<const FigureLook> AnimalLooks();
+std::span<const FigureLook> GuardLooks();   // archers and mages of the walls, miners, statues' figures
+
+}  // namespace content

@@ -1,0 +1,34 @@
+#include "engine/render/Atlas.h"
+
+namespace engine {
+
+Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs) : size_(size), givenAs_(givenAs) {
+  glGenTextures(1, &texture_);
+  glBindTexture(GL_TEXTURE_2D, texture_);
+  glTexImage2D(GL_TEXTURE_2D, 0, storedAs, size.x, size.y, 0, givenAs, GL_UNSIGNED_BYTE, nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+Atlas::~Atlas() { glDeleteTextures(1, &texture_); }
+
+std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
+  if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
+  if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return std::nullopt;
+  const glm::ivec2 place = next_;
+  next_.x += size.x + 1;
+  rowHeight_ = std::max(rowHeight_, size.y);
+  return place;
+}
+
+void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {
+  glBindTexture(GL_TEXTURE_2D, texture_);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, givenAs_, GL_UNSIGNED_BYTE, pixels);
+}
+
+void Atlas::Clear() { next_ = glm::ivec2(1), rowHeight_ = 0; }
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+// One big texture that small pictures move into until it is full.
+#pragma once
+
+#include <epoxy/gl.h>
+
+#include <glm/glm.hpp>
+#include <optional>
+
+namespace engine {
+
+class Atlas {
+ public:
+  Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs);
+  ~Atlas();
+  Atlas(const Atlas&) = delete;
+  Atlas& operator=(const Atlas&) = delete;
+
+  // The corner where a picture of this size may stand; none when the atlas is full.
+  std::optional<glm::ivec2> Reserve(glm::ivec2 size);
+  void Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels);
+  void Clear();
+
+  GLuint Texture() const { return texture_; }
+  glm::ivec2 Size() const { return size_; }
+
+ private:
+  glm::ivec2 size_;
+  GLenum givenAs_;
+  GLuint texture_ = 0;
+  glm::ivec2 next_{1};  // pictures stand in rows
+  int rowHeight_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,154 @@
+#include "game/castle/CastleLook.h"
+
+namespace drask {
+namespace {
+
+using Parts = std::bitset<kCastleParts>;
+
+constexpr int kFullCastle = 509;   // from here on the castle stands complete
+constexpr int kSecondRing = 1992;  // and here it starts to outgrow itself
+constexpr int kLastLook = 2498;
+
+struct Setting {
+  int until;  // last level
+  int cameraLevel, backCastle;
+  bool barrierA, barrierB;
+};
+constexpr Setting kSettings[] = {
+    {48, 0, 0, true, true},
+    {69, 1, 0, true, true},
+    {93, 3, 0, true, true},
+    {96, 3, 1, true, true},
+    {117, 4, 1, false, true},
+    {141, 5, 1, false, true},
+    {208, 6, 1, false, false},
+    {508, 6, 2, false, false},
+    {1998, 6, 3, false, false},
+    {2489, 6, 4, false, false},
+    {std::numeric_limits<int>::max(), 6, 5, false, false},
+};
+
+// Stages of building. A stage's first part stands for all that was there before; then a part joins in each
+// bracket of levels, or takes the last one's place.
+struct Stage {
+  enum Way { Joins, Replaces } way;
+  int firstLevel, firstPart, parts;
+};
+constexpr Stage kStages[] = {
+    {Stage::Joins, 2, 3, 5},        {Stage::Joins, 16, 8, 3},      {Stage::Joins, 25, 11, 5},
+    {Stage::Joins, 46, 19, 5},      {Stage::Joins, 61, 24, 3},     {Stage::Joins, 70, 27, 4},
+    {Stage::Joins, 82, 31, 4},      {Stage::Joins, 94, 35, 5},     {Stage::Joins, 109, 40, 3},
+    {Stage::Joins, 118, 43, 4},     {Stage::Joins, 130, 47, 4},    {Stage::Joins, 142, 51, 4},
+    {Stage::Joins, 160, 55, 5},     {Stage::Joins, 185, 60, 3},    {Stage::Replaces, 200, 63, 2},
+    {Stage::Replaces, 209, 65, 12}, {Stage::Replaces, 274, 79, 2}, {Stage::Joins, 284, 81, 11},
+    {Stage::Replaces, 339, 92, 14}, {Stage::Joins, 409, 106, 12},  {Stage::Joins, 469, 118, 9},
+};
+constexpr int kChapel = 18, kChapelFrom = 43, kChapelUntil = 45;  // joins the third stage for its last levels
+
+// Levels come in brackets of the same look: of three, later of five levels.
+int Bracket(int level) {
+  if (level < 4) return 0;
+  if (level < 145) return 1 + (level - 4) / 3;
+  if (level < 205) return 48 + (level - 145) / 5;
+  if (level < 209) return 60;
+  return 61 + (level - 209) / 5;
+}
+
+Parts Range(int first, int last) {
+  Parts parts;
+  for (int part = first; part <= last; part++) parts.set(part);
+  return parts;
+}
+
+Parts FrameParts(int level) {
+  if (level < 2) return Range(2, 2);
+  if (level < 40) return Range(0, 1);
+  if (level < 269) return Range(16, 17);
+  return Range(77, 78);
+}
+
+Parts StageParts(int level) {
+  if (level < kStages[0].firstLevel) return {};
+  const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, level, {}, &Stage::firstLevel));
+  const int step = std::min(Bracket(level) - Bracket(stage.firstLevel), stage.parts - 1);
+  const int last = stage.firstPart + step;
+  Parts parts = Range(stage.way == Stage::Joins ? stage.firstPart : last, last);
+  if (level >= kChapelFrom && level <= kChapelUntil) parts.set(kChapel);
+  return parts;
+}
+
+Parts LateParts(int level) {
+  if (level >= kLastLook) return Range(143, 143);
+  if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);
+  const int part = std::min(127 + level - 1999, 134);
+  return Range(118, 118) | Range(part, part);
+}
+
+void Apply(const Setting& setting, CastleLook& look) {
+  look.cameraLevel = setting.cameraLevel;
+  look.backCastle = setting.backCastle;
+  look.barrierA = setting.barrierA;
+  look.barrierB = setting.barrierB;
+}
+
+}  // namespace
+
+CastleLook CastleLookAt(int level) {
+  if (level < 0) level = kFullCastle;
+  CastleLook look;
+  look.parts = FrameParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
+  Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::until), look);
+  return look;
+}
+
+CastleLook GrowCastle(const CastleLook& before, int level) {
+  if (level < kSecondRing) return CastleLookAt(level);
+
+  struct Late {
+    int until;
+    int firstPart, lastPart;  // a part a level, the last one stays
+    int hiddenFrom, hiddenUntil;
+    int backCastle;         // -1: stays
+    bool showsKeep = true;  // part 118
+  };
+  static constexpr Late kLate[] = {
+      {1998, 127, 133, 119, 126, -1}, {2489, 134, 134, 119, 126, 4},
+      {2496, 135, 141, 127, 134, -1}, {2497, 142, 142, 127, 134, 5},
+      {2498, 143, 143, 127, 142, 5},  {std::numeric_limits<int>::max(), 143, 143, 0, -1, 5, false},
+  };
+  const Late* late = std::ranges::lower_bound(kLate, level, {}, &Late::until);
+  const int start = late == kLate ? kSecondRing : std::prev(late)->until + 1;
+  CastleLook look = before;
+  look.parts &= ~Range(late->hiddenFrom, late->hiddenUntil);
+  look.parts.set(std::min(late->firstPart + level - start, late->lastPart));
+  if (late->showsKeep) look.parts.set(118);
+  if (late->backCastle >= 0) look.backCastle = late->backCastle;
+  return look;
+}
+
+CastleEffect CastleEffectAt(int level) {
+  using enum CastleEffect;
+  struct Range {
+    int until;
+    CastleEffect effect;
+  };
+  static constexpr Range kEffects[] = {
+      {1, None},    {6, Main},    {9, T1},      {12, Main},
+      {15, T1},     {21, Main},   {24, T1},     {30, Main},
+      {33, T1},     {36, Main},   {39, T1},     {42, Main},
+      {48, T1},     {69, North},  {81, T2},     {84, Main},
+      {96, T2},     {117, South}, {141, T3},    {184, T4},
+      {189, Main},  {194, North}, {199, South}, {204, Main},
+      {208, North}, {213, South}, {218, T1},    {223, T2},
+      {228, T3},    {233, T4},    {238, Main},  {243, North},
+      {248, South}, {253, T1},    {258, T2},    {263, T3},
+      {268, T4},    {278, Main},  {283, North}, {288, South},
+      {293, Main},  {298, North}, {303, South}, {308, Main},
+      {313, T1},    {318, North}, {323, T2},    {328, South},
+      {333, T3},    {338, T4},    {518, None},  {std::numeric_limits<int>::max(), All},
+  };
+  if (level < 0) return All;
+  return std::ranges::lower_bound(kEffects, level, {}, &Range::until)->effect;
+}
+
+}  // namespace drask

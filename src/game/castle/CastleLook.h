@@ -1,0 +1,31 @@
+// What the castle looks like at a level: which of its numbered parts show, what stands behind and before it,
+// and how far back the camera must stand.
+#pragma once
+
+#include <bitset>
+
+namespace drask {
+
+constexpr int kCastleParts = 144;
+
+struct CastleLook {
+  std::bitset<kCastleParts> parts;
+  int cameraLevel = 0;  // 0 to 6
+  int backCastle = 0;   // which of its six variants
+  bool barrierA = true, barrierB = true;
+
+  bool operator==(const CastleLook&) const = default;
+};
+
+// The castle built for a level at once.
+CastleLook CastleLookAt(int level);
+
+// The castle after one more level, from the look it had. Up to 1991 both ways lead to the same castle; the
+// latest stages pile up what a castle built anew leaves out.
+CastleLook GrowCastle(const CastleLook& before, int level);
+
+// Where the building dust of a level-up rises.
+enum class CastleEffect { None, Main, North, South, T1, T2, T3, T4, All };
+CastleEffect CastleEffectAt(int level);
+
+}  // namespace drask

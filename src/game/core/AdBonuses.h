@@ -1,0 +1,27 @@
+// Two bonuses of fifteen real minutes, paid for by watching an advertisement: more damage, and more mithril.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+
+namespace drask {
+
+class AdBonuses {
+ public:
+  bool isAdDamage = false, isAdMithril = false;
+  float adDamageTimer = 0, adMithrilTimer = 0;  // seconds left
+  engine::Ref<engine::Button> AdDamageButton, AdMithrilButton;
+  engine::Ref<engine::Image> AdDamageImage, AdMithrilImage;
+  engine::RoutineHandle bonusDamageCor, bonusMithrilCor;
+
+  void StartBonusAdDamage();
+  void StartBonusMithril();
+  void UpdateAdDamageUI();
+  void UpdateAdMithrilUI();
+};
+
+}  // namespace drask

@@ -1,0 +1,29 @@
+// Which deck of each kind is chosen: 0 to 2 for the castle, 3 to 5 for the dungeons, 6 to 8 for the town
+// defense.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+class Dropdown;
+}  // namespace engine
+
+namespace drask {
+
+class Decks {
+ public:
+  int currentDeck = 0, dungeonDeckIdx = 3, tdDeckIdx = 6;
+  engine::Ref<engine::Dropdown> deckDropDown;
+
+  void SelectDeck();  // shows the chosen castle deck
+  void ChangeDropDownVal(int deckIdx);
+  void ChangeDeck(int deckIdx);  // the field follows
+  void ChangeTag(int deckIdx);   // the chosen deck's tab lies on top
+  void ChangeDungeonDeck(int deckIdx);
+  void ChangeTdDeck(int deckIdx);
+
+ protected:
+  void ReadDecks();
+};
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+// The looks that many units and skills put into the world. The content sets them; without one nothing is
+// shown.
+#pragma once
+
+#include "engine/object/Template.h"
+
+namespace drask {
+
+class EffectTemplates {
+ public:
+  static inline const engine::Template *HealEffect = nullptr, *StunParticle = nullptr,
+                                       *PoisonEffect = nullptr, *FrozenEffect = nullptr,
+                                       *DeArmorEffect = nullptr, *stealHpEffect = nullptr;
+  static inline const engine::Template *DebrisEffect = nullptr, *DebrisEffect2 = nullptr;  // the castle falls
+  static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
+};
+
+}  // namespace drask

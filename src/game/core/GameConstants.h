@@ -1,0 +1,34 @@
+// The fixed points, limits and measures of the game, besides the units' tags.
+#pragma once
+
+#include "game/battle/units/UnitNames.h"
+
+namespace drask {
+
+class GameConstants : public UnitNames {
+ public:
+  static constexpr glm::vec3 castleFakePosition{0, 3, -25};  // what enemies walk to at home
+  static constexpr glm::vec3 townCenterPos{0, 0, -52};       // … and in town defense
+
+  static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
+  static constexpr int SeigeEntranceLevel = 100;
+  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds away that still pay
+  static constexpr int MAX_HERO_STAR = 7, SEVEN_HERO_STAR = 7, SIX_HERO_STAR = 6;
+
+  // Cameras at the reference shape of the screen.
+  static constexpr float DefaultFov = 38.2f;
+  static constexpr float DefaultHcSize = 5;
+  static constexpr float DefaultRes = 1.777778f;
+
+  // Bonuses paid for by watching an advertisement.
+  static constexpr float BuffDuration = 900;  // seconds
+  static constexpr float BuffDurationInv = 1.0f / 900;
+  static constexpr float BonusAdDamage = 20, BonusAdMithril = 20;  // percent
+
+  // Routines that watch for repeated quick upgrades.
+  static inline const engine::Tag CastleUpChkStr{"CastleUpChk"};
+  static inline const engine::Tag CastleTrUpChkStr{"CastleTrUpChk"};
+  static inline const engine::Tag FrontTrUpChk{"FrontTrUpChk"};
+};
+
+}  // namespace drask

@@ -1,0 +1,83 @@
+// The hub of the running game: the sum of its rooms. Everyone calls it by flat names; who changes a topic
+// opens that topic's room.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/core/AdBonuses.h"
+#include "game/core/Decks.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameConstants.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Options.h"
+#include "game/core/OutsideHooks.h"
+#include "game/core/PlaySpeed.h"
+#include "game/core/SeasonRewards.h"
+#include "game/core/TeamBonuses.h"
+#include "game/core/TroopOrders.h"
+#include "game/core/Wallet.h"
+#include "game/economy/CombatPower.h"
+#include "game/economy/Mine.h"
+#include "game/economy/TownBuildings.h"
+#include "game/economy/TroopUpgrades.h"
+
+namespace drask {
+
+class DataController;
+
+class GameManager : public engine::Component,
+                    public GameConstants,
+                    public EffectTemplates,
+                    public NumberFormats,
+                    public Wallet,
+                    public Levels,
+                    public PlaySpeed,
+                    public AdBonuses,
+                    public SeasonRewards,
+                    public Decks,
+                    public TroopOrders,
+                    public GameFlow,
+                    public OutsideHooks,
+                    public Options,
+                    public TeamBonuses,
+                    public TownBuildings,
+                    public TroopUpgrades,
+                    public CombatPower,
+                    public Mine {
+ public:
+  static GameManager* Instance() { return engine::World::Single<GameManager>("GameManager"); }
+  int CreationOrder() const override { return -10; }  // after the save record is loaded, before everyone else
+
+  DataController* dataController = nullptr;
+  int currentTime = 0;          // Unix seconds when the record was handed out
+  int passedTimeInSeconds = 0;  // … and how long the player was away
+  bool isLoadedData = false;    // a restored record waits to be confirmed
+  bool isQuestPass = false;
+  int LastClaimDay = 1;
+  std::string LastClaimedDate;
+
+  engine::Ref<engine::Object> MainCamera;
+  float FovCo = 1;  // widens the view on screens that are taller than the reference shape
+  engine::Ref<engine::Object> Castle;
+  glm::vec3 CastlePosition{0};
+
+  engine::Ref<engine::Button> EncyclopediaBtn, ResetUserStatBtn;
+  engine::Ref<engine::Object> EncyclopediaPanel;
+
+  // The part of the start that a restored record repeats.
+  void Initialize();
+
+  void OnCreate() override;
+  void OnStart() override;
+  void OnPause(bool paused) override;
+  void OnFocus(bool focused) override;
+  void OnQuit() override;
+
+ private:
+  void FitCameras();
+  void WireButtons();
+  void SaveOnLeaving();
+};
+
+}  // namespace drask

@@ -1,0 +1,25 @@
+// How big numbers are written on screen. Each screen always uses the same one of these forms.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace drask {
+
+class NumberFormats {
+ public:
+  // From a million in thousands, from a milliard in millions: "1234K", "1234M".
+  static std::string DisplayNumberShort(int number);
+  static std::string DisplayNumberShort(float number);  // with decimals: "1000.001K"
+  static std::string DisplayNumberShort(double number);
+  static std::string DisplayNumberShort(uint64_t number);  // with separators: "1,234K"
+  // From ten thousand: "10K", "12M", "10B".
+  static std::string DisplayNumberShort2(uint64_t number);
+  static std::string DisplayCurrency(int number);  // "1,234K"
+  static std::string DisplayCurrency(int64_t number);
+  // From ten million, with two decimals: "12.35M", "123.46B", "250.00T".
+  static std::string DisplayMithrilFormat(float number);
+  static std::string DisplayMithrilFormat(uint64_t number);
+};
+
+}  // namespace drask

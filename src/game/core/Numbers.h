@@ -1,0 +1,29 @@
+// Turning one kind of number into another without surprises: what does not fit takes the nearest limit.
+#pragma once
+
+namespace drask {
+
+// Toward zero.
+template <class To, class From>
+To Truncated(From value) {
+  using Limits = std::numeric_limits<To>;
+  if constexpr (std::is_floating_point_v<From>) {
+    if (std::isnan(value)) return 0;
+    // The limit may round up to a value that is itself out of range: compare with "not below".
+    if (value >= static_cast<From>(Limits::max())) return Limits::max();
+    if (value <= static_cast<From>(Limits::min())) return Limits::min();
+    return static_cast<To>(value);
+  } else {
+    if (std::cmp_greater(value, Limits::max())) return Limits::max();
+    if (std::cmp_less(value, Limits::min())) return Limits::min();
+    return static_cast<To>(value);
+  }
+}
+
+// To the nearest whole number, halves to the even one.
+template <class To, class From>
+To Rounded(From value) {
+  return Truncated<To>(std::nearbyint(value));
+}
+
+}  // namespace drask

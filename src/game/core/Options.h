@@ -1,0 +1,17 @@
+// The switches of the option panel: 1 is on, 0 is off.
+#pragma once
+
+namespace drask {
+
+class Options {
+ public:
+  int isSoundOn = 0, isBGMOn = 0, isShakeOption = 0;
+  int isDmgDisplay = 0;   // damage numbers
+  int isCoinEff = 0;      // coins where enemies fall
+  int isHealthGauge = 0;  // the units' hit-point bars
+  int is30FPS = 1;        // 30 frames a second, else 60
+  bool isAutoSkillOn = false;
+  int isKorean = 0;
+};
+
+}  // namespace drask

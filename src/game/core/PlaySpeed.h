@@ -1,0 +1,27 @@
+// How fast the game runs: 1x and 1.5x for everyone, up to 2.5x while bought game-speed days last.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class AccDisplayer;
+
+class PlaySpeed {
+ public:
+  int TimeScalerType = 0;  // 0 no choice, 1 the basic speeds, 2 game-speed days
+  int playSpeed = 0;       // the chosen speed, 0 to 3
+  int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
+  engine::Ref<AccDisplayer> accDisplayer;
+
+  void InitTimeScaler();  // shows the speed button when there is a choice
+  void KeepTimeScaler();  // applies the chosen speed again
+  void TimeScaler();      // the speed button: the next one
+  void EarnTimescaler(int day);
+
+ private:
+  int Speeds();
+  void Apply(int speed);
+};
+
+}  // namespace drask

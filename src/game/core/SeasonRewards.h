@@ -1,0 +1,16 @@
+// Thanks for the first season: three gifts, one after the other, for players who were there.
+#pragma once
+
+namespace drask {
+
+class SeasonRewards {
+ public:
+  bool isGetSeasonRankingReward = false;  // all three were taken
+  bool isGetLbRankingReward = false;
+
+  void GetSv1Reward();
+  void GetInfi1Reward();
+  void GetSeason1Reward();
+};
+
+}  // namespace drask

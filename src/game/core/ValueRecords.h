@@ -1,0 +1,71 @@
+// What the save record's lists hold: one entry a hero kind, tower kind, item and town building. An entry is
+// copied by value, but its arrays are shared between the copies; to change a plain value, write into the
+// list's own entry.
+#pragma once
+
+#include "game/core/SharedList.h"
+
+namespace drask {
+
+constexpr int kDecks = 9;  // three each for the castle, the dungeons and the town defense
+constexpr int kHeroKinds = 83;
+constexpr int kTowerKinds = 11;
+constexpr int kTownBuildings = 10;
+
+struct HeroData {
+  int heroIdx = 0;   // the hero kind; equals the entry's position in its list
+  int heroType = 0;  // 0 tanker, 1 archer, 2 mage
+  bool isHave = false;
+  int level = 1;
+  int star = 1;                       // 1 to 7
+  int rareness = 0;                   // 0 normal, 1 unique, 2 legendary, 3 mythic
+  SharedList<int> items{-1, -1, -1};  // worn: weapon, accessory, guardian stone; -1 for an empty slot
+  SharedList<int> skills;             // one or two rows of the skill table
+  SharedList<int> placedIdx{-1, -1, -1, -1, -1, -1, -1, -1, -1};  // the slot in each deck; -1 when not in it
+  int amountCard = 0;                                             // spent on summoning and stars
+  int mode = 0;
+
+  bool operator==(const HeroData&) const = default;
+};
+
+struct TowerData {
+  int towerIdx = 0;  // the tower kind; equals the entry's position in its list
+  bool isHave = false;
+  int mithrilPrice = 0, gemPrice = 0;  // one of them is 0
+  int level = 1;
+  SharedList<int> placedIdx{-1, -1, -1, -1};  // the slot in each castle deck; -1 when not in it
+  int mode = 0;                               // 1 shoots at bosses first
+
+  bool operator==(const TowerData&) const = default;
+};
+
+// An item, a relic or a guardian stone. The option arrays run side by side.
+struct ItemData {
+  int itemType = 0;  // the hero's slot: 0 weapon, 1 accessory, 2 guardian stone
+  int itemClass = 0;
+  int itemIdx = 0;  // its own number, never given twice
+  bool isNew = false;
+  int heroType = 999;  // who can wear it; 999 for everyone
+  int imageIdx = 0;
+  int itemLevel = 1;
+  bool isHave = false;
+  int heroIdx = -1;  // who wears it; -1 for nobody
+  int rareness = 0;
+  SharedList<int> optionTypes{-1, -1, -1};  // -1 for no option
+  SharedList<float> optionValues{0, 0, 0};
+  SharedList<float> optionBonusValues{0, 0, 0};
+  SharedList<int> optionUnits{0, 0, 0};
+
+  bool operator==(const ItemData&) const = default;
+};
+
+struct BuildingData {
+  int buildingIdx = 0;  // equals the entry's position in its list
+  bool isHave = false;
+  int level = 1;
+  int cost = 0;  // in mithril; also the base of its upgrade prices
+
+  bool operator==(const BuildingData&) const = default;
+};
+
+}  // namespace drask

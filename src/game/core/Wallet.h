@@ -1,0 +1,65 @@
+// Everything the player can spend. Balances change only here; a `Use…` pays only when there is enough and
+// says whether it paid. The wallet never saves.
+#pragma once
+
+#include <cstdint>
+
+namespace drask {
+
+class Wallet {
+ public:
+  float mithril = 0;  // single precision: above 16,777,216 small sums vanish
+  int gem = 0;
+  int MythicStoneNum = 0, heroJokerCard = 0;
+  int dungeonTicket = 0, dungeonTicketExtra = 0, bonusDungeonTicket = 0, sweepTicket = 0;
+  int checkDgFloor = 0;  // the dungeon floor that a ticket was last asked for
+
+  void EarnMithril(float value);
+  void EarnMithril2(float value);  // with the sound of coins
+  void EarnMithril2(uint64_t value);
+  void EarnMithril2(int64_t value) { EarnMithril2(static_cast<float>(value)); }
+  void EarnMithril2(int value) { EarnMithril2(static_cast<float>(value)); }
+  bool UseMithril(int value);
+  void SetMithril(float value) { mithril = value; }
+  void SetMithrilWithUIUpdate(float value);
+  float GetMithril() const { return mithril; }
+
+  bool EarnGem(int value);
+  void EarnGemDebug(int value);  // takes a negative value too
+  bool UseGem(int value);
+  void SetGem(int value) { gem = value; }
+  void SetGemWithUIUpdate(int value);
+  int GetGem() const { return gem; }
+
+  bool EarnMS(int value);
+  bool UseMS(int value);
+  void SetMS(int value) { MythicStoneNum = value; }
+  bool EarnJc(int value);
+  bool UseJc(int value);
+  void SetJc(int value) { heroJokerCard = value; }
+
+  void EarnTicket(int value);
+  void EarnExtraTicket(int value);
+  void EarnBonusTicket(int value);
+  void EarnSweepTicket(int value);
+  // An amount below 1 leaves the balance as it is.
+  void SetTicket(int value);
+  void SetTicketExtra(int value);
+  void SetBonusTicket(int value);
+  void SetSweepTicket(int value);
+  int GetDungeonTicket() const { return dungeonTicket; }
+  int GetDungeonTicketExtra() const { return dungeonTicketExtra; }
+  int GetbonusDungeonTicket() const { return bonusDungeonTicket; }
+  int GetSweepTicket() const { return sweepTicket; }
+  bool UseTicket(int value);  // enters the dungeon floor that is chosen
+  bool UseSweepTicket(int value);
+
+  void EarnEnergy(int value);  // raid energy, which the timed rewards keep
+  void GetEnergyAds() {}
+
+ private:
+  void ShowMithril() const;
+  void ShowGem() const;
+};
+
+}  // namespace drask

@@ -1,0 +1,127 @@
+#include "game/troops/GrowthSchedule.h"
+
+namespace drask {
+namespace {
+
+constexpr std::string_view kPartLetters = "HBWSM";  // in the order of TroopPart
+
+}  // namespace
+
+GrowthSchedule::GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches) {
+  for (const SlotGroup& group : groups) slots_ = std::max(slots_, group.first + group.count);
+  worn_.resize(slots_);
+  for (const GrowthStretch& stretch : stretches) {
+    loopStart_ = nextLevel_;
+    AddStretch(groups, stretch);
+  }
+}
+
+void GrowthSchedule::AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch) {
+  const int end = nextLevel_ + stretch.levels;
+  do {
+    std::string_view rest = stretch.bands;
+    while (!rest.empty() && (stretch.levels == 0 || nextLevel_ < end)) {
+      const size_t space = std::min(rest.find(' '), rest.size());
+      bands_.push_back(Parse(groups, rest.substr(0, space)));
+      nextLevel_ += bands_.back().levels;
+      rest.remove_prefix(std::min(space + 1, rest.size()));
+    }
+  } while (nextLevel_ < end);
+}
+
+GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
+  if (text == "*") return {nextLevel_, 1, 0, {{Growth::Kind::GroupEffects}}};
+  const auto group = std::ranges::find(groups, text[0], &SlotGroup::letter);
+  Band band{nextLevel_, group->count, group->first, {}};
+  for (const char letter : text.substr(1)) {
+    Growth growth{Growth::Kind::Change, group->first};
+    if (letter == 'A') growth.kind = Growth::Kind::Add;
+    if (letter == 'E') growth.kind = Growth::Kind::Effect;
+    if (growth.kind == Growth::Kind::Change) {
+      const size_t part = kPartLetters.find(letter);
+      growth.part = static_cast<TroopPart>(part);
+      growth.from = worn_[group->first][part];
+      for (int i = 0; i < group->count; i++) worn_[group->first + i][part]++;
+    }
+    band.actions.push_back(growth);
+  }
+  return band;
+}
+
+std::vector<Growth> GrowthSchedule::Step(int level) const {
+  if (level < 1) return {};
+  if (level >= nextLevel_) level = loopStart_ + (level - loopStart_) % (nextLevel_ - loopStart_);
+  const auto next = std::ranges::upper_bound(bands_, level, {}, &Band::firstLevel);
+  const Band& band = *std::prev(next);
+  std::vector<Growth> actions = band.actions;
+  for (Growth& action : actions) action.slot += level - band.firstLevel;
+  return actions;
+}
+
+std::vector<GrowthSchedule::Soldier> GrowthSchedule::TroopAt(int level) const {
+  std::vector<Soldier> troop(slots_);
+  for (const Band& band : bands_) {
+    const int reached = std::min(level - band.firstLevel, band.levels);  // soldiers that this band has served
+    if (reached <= 0) break;
+    for (const Growth& action : band.actions)
+      for (int i = 0; i < reached; i++) {
+        Soldier& soldier = troop[action.slot + i];
+        if (action.kind == Growth::Kind::Add) soldier.isThere = true;
+        if (action.kind == Growth::Kind::Change)
+          soldier.gear[static_cast<size_t>(action.part)] = static_cast<uint8_t>(action.from + 1);
+      }
+  }
+  return troop;
+}
+
+const GrowthSchedule& FrontTroopGrowth() {
+  static constexpr SlotGroup kRows[] = {{'0', 0, 6}, {'1', 6, 6}, {'2', 12, 6}};
+  static constexpr GrowthStretch kStretches[] = {
+      {"0A 0H 0B 0W 0H 0B 0S 0H 0B 0W 1A 1H"},
+      {"1B 1W 0H 0B 0S 0B 1H 1B 1S 1H 1B 1W"},
+      {"1H 1B 1S 1H 1B 2A 2H 2E 2B 2E 2W 2E"},
+      {"1E 0E 2H 2E 2B 2E 2S 2E 2M 2E 2H 2E"},
+      {"2B 2E 2W 2E 2H 2B 2E 2S 2E 2M 2E 2H"},
+      {"2E 2B 2E 2M 2E 0H 0E 0B 0E 0W 0E 0H"},
+      {"0E 0B 0E 0S 1H 1E 1B 1E 1W 1E 1H 1E"},
+      {"1B 1E 1S 1E 2H 2E 2B 2E 2W 2E 2H 2E"},
+      {"2B 2E 2S 2E 2M 2E 0H 0E 0B 0E 0S 1H"},
+      {"1E 1B 1E 1S 1E 2H 2E 2B 2E 2M 2E 0H"},
+      {"0E 0B 0E 0S 0E 1H 1E 1B 1E 1S 1E 2H"},
+      {"2E 2B 2E 2W 2E 0H 0E 0B 0E 0S 0E 1H"},
+      {"1E 1B 1E 1S 1E 2W 2E 2S 2E 2M 2E 0H"},
+      {"0E 0B 0E 0W 0E 1H 1E 1B 1E 1W 1E 1S"},
+      {"1E"},
+      {"0E 1E 2E", 912},
+      {"0H 0E 0B 0E 1H 1E 1B 1E 2H 2M 2B 2E"},
+      {"0E 1E 2E", 462},
+      {"0H 0B 1H 1B 2H 2BM"},
+      {"1E 2E 0E"},
+  };
+  static const GrowthSchedule schedule(kRows, kStretches);
+  return schedule;
+}
+
+const GrowthSchedule& CastleTroopGrowth() {
+  // a, b, c: a third of the main wall each; m the main wall, n the north, s the south; w main and north.
+  static constexpr SlotGroup kGroups[] = {{'a', 0, 6},  {'b', 6, 6},  {'c', 12, 6}, {'m', 0, 18},
+                                          {'n', 18, 8}, {'s', 26, 8}, {'w', 0, 26}, {'t', 26, 6}};
+  static constexpr GrowthStretch kStretches[] = {
+      {"aA aB aB bA bB bB cA cB cB mH mHB"},
+      {"nA nB nB nH nHB"},
+      {"sA sB sH sE sB sE sH sE sB sE sH sE"},
+      {"mH mE mB mE nH nE nB nE sH sE sB sE", 5 * 136},
+      {"wH wE wH wE wB wE sH sE sB tE"},
+      {"wB wE wH wE wB wE wH wE sH sE sB sE"},
+      {"wB wE wH wE wB wE wH wE sH sE sB sE sW sE wB wE wH wE"},
+      {"*", 239},
+      {"wH wB sH sB"},
+      {"*", 432},
+      {"wH wB sH sB"},
+      {"*"},
+  };
+  static const GrowthSchedule schedule(kGroups, kStretches);
+  return schedule;
+}
+
+}  // namespace drask

@@ -1,0 +1,70 @@
+// How a troop grows: every level adds a soldier, gives one soldier the next model of a part of its gear, or
+// only plays an effect. The level alone tells how the whole troop looks.
+#pragma once
+
+namespace drask {
+
+enum class TroopPart : uint8_t { Head, Body, Weapon, Shield, Horse, Count };
+constexpr int kTroopParts = static_cast<int>(TroopPart::Count);
+
+// The model shown of each part; a new soldier shows the first.
+using TroopGear = std::array<uint8_t, kTroopParts>;
+
+struct Growth {
+  enum class Kind : uint8_t { Add, Change, Effect, GroupEffects } kind;
+  int slot = 0;
+  TroopPart part = TroopPart::Head;
+  int from = 0;  // the model that goes; the next one comes
+};
+
+// Some neighbouring soldiers under a letter.
+struct SlotGroup {
+  char letter;
+  int first, count;
+};
+
+// A band works on one soldier of a group a level, in their order. It is written as the group's letter and
+// what happens: A adds the soldier, H B W S M change head, body, weapon, shield and mount, E only plays an
+// effect. "xHB" changes two parts at once; "*" is a single level with the three group effects.
+struct GrowthStretch {
+  const char* bands;  // separated by spaces
+  int levels = 0;     // the bands repeat for so many levels; 0: once through
+};
+
+class GrowthSchedule {
+ public:
+  // The last stretch repeats for ever.
+  GrowthSchedule(std::span<const SlotGroup> groups, std::span<const GrowthStretch> stretches);
+
+  // What the step from `level` to the next one does.
+  std::vector<Growth> Step(int level) const;
+
+  struct Soldier {
+    bool isThere = false;
+    TroopGear gear{};
+  };
+  // The troop as the steps up to `level` have left it, by slot.
+  std::vector<Soldier> TroopAt(int level) const;
+
+ private:
+  struct Band {
+    int firstLevel, levels;
+    int firstSlot;
+    std::vector<Growth> actions;  // for the first slot
+  };
+  void AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch);
+  Band Parse(std::span<const SlotGroup> groups, std::string_view text);
+
+  std::vector<Band> bands_;
+  int nextLevel_ = 1;
+  int loopStart_ = 0;  // first level of the stretch that repeats
+  int slots_ = 0;
+  std::vector<TroopGear> worn_;  // while the schedule is read
+};
+
+// The eighteen before the gate: slots 0 to 5 are spearmen, then shieldmen, then cavalry.
+const GrowthSchedule& FrontTroopGrowth();
+// The thirty-four on the walls: 18 on the main wall, 8 in the north, 8 in the south.
+const GrowthSchedule& CastleTroopGrowth();
+
+}  // namespace drask

@@ -1,0 +1,125 @@
+// Walking units find their way, keep apart, and obey what the rules set while they walk.
+#include "engine/navigation/Navigation.h"
+#include "engine/object/World.h"
+
+using namespace engine;
+
+namespace {
+
+class NavigationTest : public ::testing::Test {
+ protected:
+  void SetUp() override {
+    const NavBox boxes[] = {{{-30, -1, -30}, {30, 0, 30}}, {{-3, 0, -12}, {3, 4, 12}, false}};
+    ASSERT_TRUE(world.navigation->Build(boxes));
+  }
+  NavAgent& Walker(const glm::vec3& at) {
+    Object& object = world.Root().AddChild("Walker");
+    object.SetPosition(at);
+    NavAgent& agent = object.Add<NavAgent>();
+    agent.speed = 8;
+    agent.acceleration = 100;
+    return agent;
+  }
+  void Run(float seconds) {
+    for (float t = 0; t < seconds; t += 0.02f) world.Advance(0.02f);
+  }
+  static float Flat(const glm::vec3& a, const glm::vec3& b) {
+    return glm::distance(glm::vec2(a.x, a.z), {b.x, b.z});
+  }
+
+  World world;
+};
+
+TEST_F(NavigationTest, AWalkerGoesRoundTheBlockAndLooksAhead) {
+  NavAgent& walker = Walker({-10, 0, 0});
+  walker.SetDestination({10, 0, 0});
+  EXPECT_TRUE(walker.PathPending());
+  float widest = 0;
+  for (int i = 0; i < 300 && Flat(walker.object->Position(), {10, 0, 0}) > 0.5f; ++i) {
+    Run(0.02f);
+    const glm::vec3 at = walker.object->Position();
+    widest = std::max(widest, std::abs(at.z));
+    EXPECT_FALSE(std::abs(at.x) < 3 && std::abs(at.z) < 12) << "inside the block";
+    EXPECT_EQ(at.y, 0) << "feet on the ground";
+  }
+  EXPECT_LT(Flat(walker.object->Position(), {10, 0, 0}), 0.5f);
+  EXPECT_GT(widest, 12);
+  Run(2);
+  EXPECT_LT(glm::length(walker.Velocity()), 0.1f) << "arrived";
+
+  walker.SetDestination({10, 0, 20});
+  Run(1);
+  EXPECT_GT(walker.object->Forward().z, 0.99f);
+}
+
+TEST_F(NavigationTest, WhatTheRulesSetOnTheWayCountsAtOnce) {
+  NavAgent& walker = Walker({-20, 0, -20});
+  walker.SetDestination({20, 0, -20});
+  Run(0.5f);
+  EXPECT_NEAR(glm::length(walker.Velocity()), 8, 0.2f);
+  walker.speed = 3;
+  Run(0.5f);
+  EXPECT_NEAR(glm::length(walker.Velocity()), 3, 0.1f);
+  walker.isStopped = true;
+  Run(0.5f);
+  const float stoppedAt = walker.object->Position().x;
+  Run(0.5f);
+  EXPECT_NEAR(walker.object->Position().x, stoppedAt, 1e-3f);
+  walker.isStopped = false;
+  Run(0.5f);
+  EXPECT_GT(walker.object->Position().x, stoppedAt + 1) << "goes on to where it was going";
+  walker.ResetPath();
+  Run(0.5f);
+  EXPECT_LT(glm::length(walker.Velocity()), 0.1f);
+}
+
+TEST_F(NavigationTest, AUnitPlacedByHandGoesOnFromThere) {
+  NavAgent& walker = Walker({-20, 0, -20});
+  walker.SetDestination({20, 0, -20});
+  Run(0.5f);
+  walker.object->SetPosition({10, 0, 20});
+  Run(0.1f);
+  EXPECT_LT(Flat(walker.object->Position(), {10, 0, 20}), 1);
+  walker.Warp({15, 0, -20});
+  EXPECT_EQ(walker.object->Position(), glm::vec3(15, 0, -20));
+  Run(2);
+  EXPECT_LT(Flat(walker.object->Position(), {20, 0, -20}), 0.5f);
+
+  walker.SetEnabled(false);
+  walker.object->SetPosition({0, 50, 0});
+  Run(0.2f);
+  EXPECT_EQ(walker.object->Position(), glm::vec3(0, 50, 0)) << "switched off, it stands where it is put";
+  walker.SetEnabled(true);
+  EXPECT_FALSE(walker.IsOnNavMesh());
+  Run(0.2f);
+  walker.object->SetPosition({0, 0, 20});
+  Run(0.2f);
+  EXPECT_TRUE(walker.IsOnNavMesh()) << "back on the ground, it joins the others";
+}
+
+TEST_F(NavigationTest, ATargetInsideABlockIsWalkedUpTo) {
+  NavAgent& walker = Walker({-20, 0, 0});
+  walker.SetDestination({-1, 0, 0});
+  Run(4);
+  EXPECT_NEAR(walker.object->Position().x, -3.8f, 0.5f);
+}
+
+TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
+  std::vector<NavAgent*> crowd;
+  for (int i = 0; i < 600; ++i) {
+    crowd.push_back(&Walker({-28 + i % 24, 0, -28 + i / 24}));
+    crowd.back()->radius = 0.3f;
+    crowd.back()->SetDestination(crowd.back()->object->Position() + glm::vec3(0, 0, 25));
+  }
+  Run(2);
+  int moved = 0, onTop = 0;
+  for (size_t i = 0; i < crowd.size(); ++i) {
+    const glm::vec3 at = crowd[i]->object->Position();
+    moved += at.z > -28 + static_cast<float>(i / 24) + 4;
+    for (size_t j = 0; j < i; ++j) onTop += Flat(at, crowd[j]->object->Position()) < 0.2f;
+  }
+  EXPECT_EQ(moved, 600);
+  EXPECT_LT(onTop, 12) << "a few may squeeze past each other";
+}
+
+}  // namespace
