@@ -9,6 +9,8 @@ namespace drask {
 class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
+
+  int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 };
 
 }  // namespace drask
