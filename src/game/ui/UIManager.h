@@ -26,6 +26,7 @@ class UIManager : public engine::Component,
                   public StatLevels,       // what the player's stat points bought
                   public GuildLevels,      // what the town's guilds sell
                   public Hud,              // balances, levels, buttons
+                  public StatPanel,        // the player's level and points
                   public Dialogs,          // questions, messages, toasts
                   public OptionPanelRoom,  // switches, language, day selector
                   public SkillPanels,      // skill buttons, aiming, buffs

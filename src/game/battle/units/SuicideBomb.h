@@ -1,0 +1,21 @@
+// A bomber's only strike: it blows itself up among the defenders.
+#pragma once
+
+#include "engine/object/Template.h"
+
+namespace drask {
+
+class StatController;
+
+class SuicideBomb : public engine::Component {
+ public:
+  float range = 4;  // radius of the blast
+  const engine::Template* SuicideEffect = nullptr;
+  engine::Tag mobAtkSound;
+  float mobAtkVolume = 1;
+
+  void Fire(engine::Object& target);
+  int BombDamage() const;
+};
+
+}  // namespace drask
