@@ -32,6 +32,7 @@ class UIManager : public engine::Component,
                   public SkillPanels,      // skill buttons, aiming, buffs
                   public NewcomerPanels,   // new enemies and bosses
                   public PowerDisplay,     // combat power
+                  public StatPanel,        // the player's level and points
                   public Hints,            // the pointing hand
                   public CameraViews,      // castle, town, battle
                   public BattlePanels,     // reward and defeat
@@ -47,6 +48,9 @@ class UIManager : public engine::Component,
 
   void OnCreate() override;
   void OnStart() override;
+
+  // Every fixed caption in the language of now.
+  void WriteTexts();
 
   // An untagged routine that ends with the interface.
   engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {
