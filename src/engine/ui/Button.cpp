@@ -1,0 +1,96 @@
+#include "engine/ui/Button.h"
+
+namespace engine {
+namespace {
+
+constexpr float kHoverShade = 0.10f, kSelectedShade = 0.22f, kPressedShade = -0.18f, kOffShade = -0.45f;
+constexpr float kPressedZoom = 0.96f, kOffAlpha = 0.75f;
+
+}  // namespace
+
+void Button::Bind(std::function<void()> listener) {
+  RemoveAllListeners();
+  AddListener(std::move(listener));
+}
+
+void Button::SetInteractable(bool on) {
+  if (interactable_ == on) return;
+  interactable_ = on;
+  if (!on) pressed_ = false;
+  Show();
+}
+
+void Button::Select() {
+  if (Object* parent = object->Parent()) {
+    for (Object* sibling : parent->Children()) {
+      auto* other = sibling->Get<Button>();
+      if (!other || other == this || !other->selected_) continue;
+      other->selected_ = false;
+      other->Show();
+    }
+  }
+  selected_ = true;
+  Show();
+}
+
+void Button::Click() {
+  if (!interactable_ || !IsActiveAndEnabled()) return;
+  if (isTab) Select();
+  onClick.Call();
+}
+
+void Button::OnPress(glm::vec2) {
+  if (!interactable_) return;
+  pressed_ = true;
+  Show();
+  onPressBegin.Call();
+}
+
+void Button::OnRelease(glm::vec2, bool inside) {
+  if (!std::exchange(pressed_, false)) return;
+  Show();
+  onPressEnd.Call();
+  if (inside) Click();
+}
+
+void Button::OnHover(bool over) {
+  hovered_ = over;
+  Show();
+}
+
+void Button::OnEnable() {
+  pressed_ = hovered_ = false;
+  Show();
+  WidgetPart::OnEnable();
+}
+
+void Button::OnDisable() {
+  if (std::exchange(pressed_, false)) onPressEnd.Call();
+  WidgetPart::OnDisable();
+}
+
+void Button::Show() {
+  float shade = 0;
+  if (selected_) shade = kSelectedShade;
+  if (hovered_) shade += kHoverShade;
+  if (pressed_) shade = kPressedShade;
+  if (!interactable_) shade = kOffShade;
+  if (auto* image = object->Get<Image>()) image->SetShade(shade);
+  Place().SetZoom(pressed_ ? kPressedZoom : 1);
+  Place().SetAlpha(interactable_ ? 1 : kOffAlpha);
+}
+
+void Button::OnRemember() {
+  authored_ = {onClick, onPressBegin, onPressEnd};
+  authoredInteractable_ = interactable_;
+}
+
+void Button::OnReuse() {
+  onClick = authored_[0];
+  onPressBegin = authored_[1];
+  onPressEnd = authored_[2];
+  interactable_ = authoredInteractable_;
+  selected_ = pressed_ = hovered_ = false;
+}
+
+}  // namespace engine

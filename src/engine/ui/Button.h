@@ -1,0 +1,46 @@
+// A thing to press. Its listeners may clear and rebind the button while they run.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Signal.h"
+
+namespace engine {
+
+class Button : public WidgetPart {
+ public:
+  Signal<> onClick;
+  Signal<> onPressBegin, onPressEnd;  // a finger goes down on it and is lifted or slips into a list
+
+  void AddListener(std::function<void()> listener) { onClick.Add(std::move(listener)); }
+  void RemoveAllListeners() { onClick.Clear(); }
+  // Replaces what the button did before.
+  void Bind(std::function<void()> listener);
+
+  void SetInteractable(bool on);
+  bool IsInteractable() const { return interactable_; }
+
+  // Shows a tab as the chosen one among its siblings.
+  void Select();
+  bool IsSelected() const { return selected_; }
+  bool isTab = false;  // chooses itself when pressed
+
+  void Click();  // as a finger would: nothing happens while it is off or not interactable
+
+  bool TakesPress() const override { return true; }
+  void OnPress(glm::vec2 point) override;
+  void OnRelease(glm::vec2 point, bool inside) override;
+  void OnHover(bool over) override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnRemember() override;
+  void OnReuse() override;
+
+ private:
+  void Show();
+
+  bool interactable_ = true, authoredInteractable_ = true;
+  bool selected_ = false, pressed_ = false, hovered_ = false;
+  std::array<Signal<>, 3> authored_;
+};
+
+}  // namespace engine

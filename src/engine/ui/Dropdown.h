@@ -1,0 +1,37 @@
+// A closed list that shows its choice and opens over everything else when pressed.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+
+class Dropdown : public WidgetPart {
+ public:
+  Dropdown() { catchesTouches = true; }
+
+  Signal<int> onChanged;  // heard only when another entry has been chosen
+  Label* caption = nullptr;
+
+  void SetOptions(std::vector<std::string> options);
+  const std::vector<std::string>& Options() const { return options_; }
+  void SetValue(int value);
+  int Value() const { return value_; }
+  void Open();
+  void Close();
+  bool IsOpen() const { return list_ && list_->IsActiveSelf(); }
+
+  bool TakesPress() const override { return true; }
+  void OnRelease(glm::vec2 point, bool inside) override;
+  void OnDisable() override;
+
+ private:
+  void BuildList();
+  void Show();
+
+  std::vector<std::string> options_;
+  int value_ = 0;
+  Object* list_ = nullptr;
+};
+
+}  // namespace engine

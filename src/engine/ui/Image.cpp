@@ -1,0 +1,93 @@
+#include "engine/ui/Image.h"
+
+namespace engine {
+namespace {
+
+Colour Shaded(Colour colour, float shade) {
+  return shade > 0 ? colour.Lighter(shade) : shade < 0 ? colour.Darker(-shade) : colour;
+}
+
+Colour Tinted(Colour colour, Colour tint) {
+  const glm::vec4 mixed = colour.ToVec4() * tint.ToVec4();
+  return {mixed.r, mixed.g, mixed.b, mixed.a};
+}
+
+}  // namespace
+
+Image& Image::Filled(FillWay way, float share) {
+  fillWay_ = way;
+  fill_ = share;
+  return *this;
+}
+
+Image& Image::Portrait() {
+  silhouette_ = false;
+  return *this;
+}
+
+Image& Image::Margin(float margin) {
+  margin_ = margin;
+  return *this;
+}
+
+Image& Image::With(Picture picture, Colour tint) {
+  picture_ = picture;
+  tint_ = tint;
+  return *this;
+}
+
+Image& Image::Untouchable() {
+  catchesTouches = false;
+  return *this;
+}
+
+void Image::OnReuse() {
+  picture_ = authored_.picture;
+  tint_ = authored_.tint;
+  box_ = authored_.box;
+  fill_ = authored_.fill;
+  catchesTouches = authored_.catchesTouches;
+  turn_ = shade_ = 0;
+}
+
+void Image::PaintShadow(Painter& painter) const {
+  const float reach = box_.shadow * painter.unit;
+  PaintBox shadow;
+  shadow.rect = {painter.rect.x - reach * 0.6f, painter.rect.y - reach * 0.2f, painter.rect.width + reach * 1.2f,
+                 painter.rect.height + reach * 1.2f};
+  shadow.top = shadow.bottom = Colour(0x000000, 0.45f * box_.top.a / 255.0f);
+  shadow.corner = (box_.corner + box_.shadow * 0.6f) * painter.unit;
+  shadow.blur = reach;
+  painter.Box(std::move(shadow));
+}
+
+void Image::Paint(Painter& painter) {
+  const bool hasBox = box_.top.a > 0 || box_.bottom.a > 0 || (box_.border > 0 && box_.borderColour.a > 0);
+  const Colour boxTint = picture_ ? colours::White : tint_;
+  if (hasBox && box_.shadow > 0) PaintShadow(painter);
+  if (hasBox) {
+    PaintBox box;
+    box.rect = painter.rect;
+    box.top = Shaded(Tinted(box_.top, boxTint), shade_);
+    box.bottom = Shaded(Tinted(box_.bottom, boxTint), shade_);
+    box.corner = box_.corner * painter.unit;
+    box.border = box_.border * painter.unit;
+    box.borderColour = Shaded(box_.borderColour, shade_);
+    box.turn = turn_;
+    if (!picture_) box.fillWay = fillWay_, box.fill = fill_;
+    painter.Box(std::move(box));
+  }
+  if (!picture_ || tint_.a == 0) return;
+  PaintBox picture;
+  picture.rect = painter.Inner(margin_);
+  picture.top = picture.bottom = Shaded(tint_, shade_);
+  picture.picture = picture_;
+  picture.silhouette = silhouette_;
+  picture.corner = std::max(0.0f, box_.corner - margin_) * painter.unit;
+  picture.turn = turn_;
+  picture.fillWay = fillWay_;
+  picture.fill = fill_;
+  painter.Box(std::move(picture));
+}
+
+}  // namespace engine

@@ -1,0 +1,65 @@
+// A box, a picture, or a picture in a box; it may show only a share of itself, as bars and cool-downs do.
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+// A frame's look: corner radius, border and shadow in canvas units.
+struct BoxStyle {
+  Colour top{0xffffff, 0}, bottom{0xffffff, 0};
+  float corner = 0;
+  float border = 0;
+  Colour borderColour{0x000000};
+  float shadow = 0;  // a soft dark edge that lifts the box off its ground
+  bool operator==(const BoxStyle&) const = default;
+};
+
+class Image : public WidgetPart {
+ public:
+  explicit Image(const BoxStyle& box = {}) : box_(box) { catchesTouches = true; }
+  explicit Image(Picture picture, Colour tint = colours::White) : picture_(picture), tint_(tint) {}
+
+  void SetSprite(Picture picture) { Change(picture_, picture); }
+  Picture Sprite() const { return picture_; }
+  void SetColour(Colour tint) { Change(tint_, tint); }  // of the picture; a box without one is tinted itself
+  Colour GetColour() const { return tint_; }
+  void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
+  float Fill() const { return fill_; }
+  void SetBox(const BoxStyle& box) { Change(box_, box); }
+  const BoxStyle& Box() const { return box_; }
+  void SetTurn(float degrees) { Change(turn_, degrees); }
+  // How a button shows its state on the image: towards white above 0, towards black below.
+  void SetShade(float shade) { Change(shade_, shade); }
+
+  // Set while the image is built.
+  Image& Filled(FillWay way, float share = 1);
+  Image& Portrait();              // a picture in its own colours
+  Image& Margin(float margin);    // between the picture and the box
+  Image& With(Picture picture, Colour tint = colours::White);
+  Image& Untouchable();           // fingers reach what lies below
+
+  void Paint(Painter& painter) override;
+  void OnRemember() override { authored_ = {picture_, tint_, box_, fill_, catchesTouches}; }
+  void OnReuse() override;
+
+ private:
+  void PaintShadow(Painter& painter) const;
+
+  BoxStyle box_;
+  Picture picture_;
+  Colour tint_;
+  FillWay fillWay_ = FillWay::None;
+  float fill_ = 1, margin_ = 0, turn_ = 0, shade_ = 0;
+  bool silhouette_ = true;
+
+  struct Authored {
+    Picture picture;
+    Colour tint;
+    BoxStyle box;
+    float fill = 1;
+    bool catchesTouches = false;
+  } authored_;
+};
+
+}  // namespace engine

@@ -1,0 +1,279 @@
+#include "engine/ui/Interface.h"
+
+#include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+namespace {
+
+constexpr float kTapReach = 12;  // canvas units a finger may slip and still tap
+
+PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
+  const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
+  return {left, top, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - left),
+          std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - top)};
+}
+
+}  // namespace
+
+struct Interface::Shown {
+  WidgetPart* part;
+  PaintRect rect, clip;
+  float unit, alpha;
+};
+
+// How canvas units below one point of the tree turn into pixels.
+struct Interface::View {
+  Area area;
+  glm::vec2 shift;
+  float unit;
+  float alpha;
+  PaintRect clip;
+
+  PaintRect ToPixels(const Area& at) const {
+    return {shift.x + at.min.x * unit, shift.y - at.max.y * unit, at.Size().x * unit, at.Size().y * unit};
+  }
+};
+
+Interface::Interface() = default;
+Interface::~Interface() = default;
+
+void Interface::SetScreen(glm::vec2 pixels) {
+  if (pixels == screen_ || pixels.x < 1 || pixels.y < 1) return;
+  screen_ = pixels;
+  MarkChanged();
+}
+
+float Interface::Unit() const { return std::min(screen_.x / kReference.x, screen_.y / kReference.y); }
+glm::vec2 Interface::CanvasSize() const { return screen_ / Unit(); }
+
+glm::vec2 Interface::ToCanvas(glm::vec2 position) const {
+  return glm::vec2(position.x, screen_.y - position.y) / Unit();
+}
+
+glm::vec2 Interface::ToScreen(glm::vec2 point) const {
+  return {point.x * Unit(), screen_.y - point.y * Unit()};
+}
+
+void Interface::Gather() {
+  if (gathered_ == changes_) return;
+  shown_.clear();
+  onTop_.clear();
+  std::stable_sort(canvases_.begin(), canvases_.end(),
+                   [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
+  for (size_t i = 0; i < canvases_.size(); ++i) {
+    Object* above = canvases_[i]->object->Parent();
+    if (!above || !above->GetInParents<Canvas>()) GatherCanvas(*canvases_[i]);
+  }
+  for (size_t i = 0; i < onTop_.size(); ++i) {
+    // Where it stands in its parent, but above everything.
+    const Widget& widget = Widget::Of(*onTop_[i]->object);
+    const PaintRect all{0, 0, screen_.x, screen_.y};
+    for (Object* child : onTop_[i]->object->Children())
+      if (child->IsActiveSelf())
+        GatherTree(*child, {widget.Bounds(), {0, screen_.y}, Unit(), 1, all});
+  }
+  gathered_ = changes_;
+}
+
+void Interface::GatherCanvas(Canvas& canvas) {
+  if (!canvas.object->IsActive()) return;
+  const PaintRect all{0, 0, screen_.x, screen_.y};
+  GatherTree(*canvas.object, {{{0, 0}, CanvasSize()}, {0, screen_.y}, Unit(), 1, all});
+}
+
+void Interface::GatherTree(Object& object, const View& outer) {
+  auto* widget = object.Get<Widget>();
+  View view = outer;
+  if (widget) {
+    if (widget->canvas_ && !widget->canvas_->enabled()) return;
+    view.area = widget->BoundsIn(outer.area);
+    const glm::vec2 pivot = view.area.At(widget->place_.pivot);
+    const glm::vec2 move = widget->offset_ + pivot * (1 - widget->zoom_);
+    view.shift += glm::vec2(move.x, -move.y) * outer.unit;
+    view.unit *= widget->zoom_;
+    view.alpha *= widget->alpha_;
+    if (view.alpha <= 0) return;
+
+    const PaintRect rect = view.ToPixels(view.area);
+    for (size_t i = 0; i < widget->parts_.size(); ++i) {
+      WidgetPart* part = widget->parts_[i];
+      if (!part->enabled()) continue;
+      part->Arrange(view.area);
+      shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
+    }
+    if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
+    if (widget->canvas_ && widget->canvas_->liesOnTop) return onTop_.push_back(widget->canvas_);
+  }
+  for (size_t i = 0; i < object.ChildCount(); ++i)
+    if (object.Child(i)->IsActiveSelf()) GatherTree(*object.Child(i), view);
+}
+
+const PaintList& Interface::Picture() {
+  if (painted_ == changes_) return picture_;
+  Gather();
+  picture_.Clear();
+  for (const Shown& shown : shown_) {
+    if (shown.clip.width <= 0 || shown.clip.height <= 0) continue;
+    Painter painter{picture_, shown.rect, shown.clip, shown.unit, shown.alpha};
+    shown.part->Paint(painter);
+  }
+  painted_ = changes_;
+  return picture_;
+}
+
+WidgetPart* Interface::PartAt(glm::vec2 position) {
+  Gather();
+  for (size_t i = shown_.size(); i-- > 0;) {
+    const Shown& shown = shown_[i];
+    if (shown.part->catchesTouches && shown.rect.Contains(position) && shown.clip.Contains(position))
+      return shown.part;
+  }
+  return nullptr;
+}
+
+bool Interface::IsOverInterface(glm::vec2 position) {
+  Gather();
+  for (size_t i = shown_.size(); i-- > 0;) {
+    const Shown& shown = shown_[i];
+    if (shown.part->catchesTouches && shown.part->countsAsInterface && shown.rect.Contains(position) &&
+        shown.clip.Contains(position))
+      return true;
+  }
+  return false;
+}
+
+bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
+  Gather();
+  for (const Shown& shown : shown_)
+    if (shown.part == &part) return shown.rect.Contains(position) && shown.clip.Contains(position);
+  return false;
+}
+
+const Finger* Interface::FindFinger(int index) const {
+  for (const Finger& finger : fingers_)
+    if (finger.index == index) return &finger;
+  return nullptr;
+}
+
+// The part itself or the nearest one around it that takes presses.
+WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
+  for (Object* at = hit ? hit->object : nullptr; at; at = at->Parent()) {
+    auto* widget = at->Get<Widget>();
+    if (!widget) continue;
+    for (WidgetPart* part : widget->parts_)
+      if (part->IsActiveAndEnabled() && part->TakesPress()) return part;
+  }
+  return nullptr;
+}
+
+void Interface::FingerDown(int index, glm::vec2 position) {
+  if (FindFinger(index)) FingerUp(index, position);
+  const bool over = IsOverInterface(position);
+  const Finger finger{index, position, position, over, over};
+  fingers_.push_back(finger);
+  onFingerDown.Call(finger);
+
+  WidgetPart* target = PressTarget(PartAt(position));
+  if (typing_ && typing_.Get() != static_cast<Component*>(target)) typing_->Finish();
+  if (!target) return;
+  presses_.push_back({index, target, false});
+  target->OnPress(ToCanvas(position));
+}
+
+void Interface::FingerMove(int index, glm::vec2 position) {
+  const auto found = std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
+  if (found == fingers_.end()) return;
+  found->position = position;
+  found->isOverInterface = IsOverInterface(position);
+  const Finger finger = *found;
+  onFingerDrag.Call(finger);
+  for (size_t i = 0; i < presses_.size(); ++i) {
+    if (presses_[i].finger != index) continue;
+    MaybeScroll(presses_[i], finger);
+    if (WidgetPart* part = presses_[i].part) part->OnDrag(ToCanvas(position));
+    return;
+  }
+}
+
+// A list takes the finger over from the button that it began on.
+void Interface::MaybeScroll(Press& press, const Finger& finger) {
+  if (press.isScroll || !press.part || press.part->KeepsDrag()) return;
+  if (glm::length(finger.position - finger.start) < kTapReach * Unit()) return;
+  auto* list = press.part->object->GetInParents<ScrollView>();
+  if (!list || !list->IsActiveAndEnabled()) return;
+  press.isScroll = true;
+  if (press.part.Get() == list) return;
+  press.part->OnRelease(ToCanvas(finger.position), false);
+  press.part = list;
+  list->OnPress(ToCanvas(finger.start));
+}
+
+void Interface::FingerUp(int index, glm::vec2 position) {
+  const auto found = std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
+  if (found == fingers_.end()) return;
+  Finger finger = *found;
+  fingers_.erase(found);
+  finger.position = position;
+  finger.isOverInterface = IsOverInterface(position);
+  onFingerUp.Call(finger);
+
+  const auto press = std::find_if(presses_.begin(), presses_.end(), [&](auto& p) { return p.finger == index; });
+  if (press == presses_.end()) return finger.startedOverInterface ? void() : Tap(finger);
+  const Ref<WidgetPart> part = press->part;
+  presses_.erase(press);
+  if (part && part->IsActiveAndEnabled()) part->OnRelease(ToCanvas(position), IsInside(*part, position));
+}
+
+void Interface::Tap(const Finger& finger) {
+  if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
+  Object* hit = pickWorld ? pickWorld(finger.position) : nullptr;
+  Selectable* chosen = hit ? hit->GetInParents<Selectable>() : nullptr;
+  if (chosen && !chosen->IsActiveAndEnabled()) chosen = nullptr;
+
+  const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
+  if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
+  if (selected_) chosen->onSelect.Call();
+}
+
+void Interface::Hover(glm::vec2 position) {
+  WidgetPart* over = PressTarget(PartAt(position));
+  if (over == hovered_.Get()) return;
+  if (hovered_) hovered_->OnHover(false);
+  hovered_ = over;
+  if (over) over->OnHover(true);
+}
+
+void Interface::Wheel(glm::vec2 position, float notches) {
+  WidgetPart* hit = PartAt(position);
+  for (Object* at = hit ? hit->object : nullptr; at; at = at->Parent()) {
+    auto* widget = at->Get<Widget>();
+    if (!widget) continue;
+    for (WidgetPart* part : widget->parts_)
+      if (part->IsActiveAndEnabled() && part->OnWheel(notches)) return;
+  }
+}
+
+void Interface::BeginTyping(InputField* field) { typing_ = field; }
+void Interface::EndTyping() { typing_ = nullptr; }
+
+void Interface::BackKey() {
+  if (typing_) return typing_->Finish();
+  onBack.Call();
+}
+
+void Interface::Type(std::string_view text) {
+  if (typing_) typing_->Insert(text);
+}
+
+void Interface::EraseKey() {
+  if (typing_) typing_->Erase();
+}
+
+void Interface::EnterKey() {
+  if (typing_) typing_->Finish();
+}
+
+}  // namespace engine

@@ -1,0 +1,115 @@
+// The flat side of the running game: the canvases' picture, the fingers (the mouse is finger 0), and the keys.
+// The window reports what the player does and draws the picture; tests do the same by hand.
+#pragma once
+
+#include "engine/look/Paint.h"
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Signal.h"
+
+namespace engine {
+
+class Canvas;
+class InputField;
+class Widget;
+class WidgetPart;
+struct Area;
+
+struct Finger {
+  int index = 0;
+  glm::vec2 position{0};  // in pixels, y down from the upper left corner
+  glm::vec2 start{0};
+  bool startedOverInterface = false;
+  bool isOverInterface = false;
+};
+
+class Interface : public Component {
+ public:
+  static Interface* Instance() { return World::Single<Interface>("Interface"); }
+
+  static constexpr glm::vec2 kReference{1280, 720};
+
+  // What the window reports.
+  void SetScreen(glm::vec2 pixels);
+  void FingerDown(int index, glm::vec2 position);
+  void FingerMove(int index, glm::vec2 position);
+  void FingerUp(int index, glm::vec2 position);
+  void Hover(glm::vec2 position);  // the mouse without a pressed button
+  void Wheel(glm::vec2 position, float notches);
+  void BackKey();                  // Escape: ends typing, else game code hears it
+  void Type(std::string_view text);
+  void EraseKey();
+  void EnterKey();
+  glm::vec2 arrows{0};             // direction keys held down, each axis -1 … 1
+  bool IsTyping() const { return typing_.Get() != nullptr; }
+  bool IsTypingInto(const InputField& field) const { return typing_.Get() == &field; }
+
+  // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget acts.
+  Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
+  Signal<> onBack;
+  const Finger* FindFinger(int index) const;
+  const std::vector<Finger>& Fingers() const { return fingers_; }
+  bool IsOverInterface(glm::vec2 position);
+
+  // The main camera's ray through a point of the screen, and what of the world lies there. The camera's owner
+  // sets both.
+  std::function<std::optional<Ray>(glm::vec2 position)> screenRay;
+  std::function<Object*(glm::vec2 position)> pickWorld;
+
+  glm::vec2 Screen() const { return screen_; }
+  float Unit() const;              // pixels a canvas unit
+  glm::vec2 CanvasSize() const;    // at least the reference in both directions
+  glm::vec2 ToCanvas(glm::vec2 position) const;
+  glm::vec2 ToScreen(glm::vec2 point) const;
+
+  // The picture, made anew only when something visible has changed. Revision tells one from the next.
+  const PaintList& Picture();
+  uint64_t Revision() const { return painted_; }
+
+  // The part on top at a point of the screen that catches touches, or none.
+  WidgetPart* PartAt(glm::vec2 position);
+
+  static void MarkChanged() { ++changes_; }
+  static void LanguageChanged() { ++texts_, ++changes_; }  // labels measure again
+  static uint64_t TextRevision() { return texts_; }
+
+  void BeginTyping(InputField* field);
+  void EndTyping();
+
+  Interface();
+  ~Interface() override;
+
+ private:
+  friend class Canvas;
+  struct Shown;
+  struct View;
+  struct Press {
+    int finger = 0;
+    Ref<WidgetPart> part;
+    bool isScroll = false;
+  };
+
+  void Gather();
+  void GatherCanvas(Canvas& canvas);
+  void GatherTree(Object& object, const View& view);
+  bool IsInside(const WidgetPart& part, glm::vec2 position);
+  WidgetPart* PressTarget(WidgetPart* hit) const;
+  void MaybeScroll(Press& press, const Finger& finger);
+  void Tap(const Finger& finger);
+
+  static inline uint64_t changes_ = 1;
+  static inline uint64_t texts_ = 1;
+  uint64_t gathered_ = 0, painted_ = 0;
+  glm::vec2 screen_ = kReference;
+  std::vector<Canvas*> canvases_;
+  std::vector<Canvas*> onTop_;
+  std::vector<Shown> shown_;
+  PaintList picture_;
+  std::vector<Finger> fingers_;
+  std::vector<Press> presses_;
+  Ref<WidgetPart> hovered_;
+  Ref<InputField> typing_;
+  Ref<Object> selected_;
+};
+
+}  // namespace engine

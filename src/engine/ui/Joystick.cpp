@@ -1,0 +1,67 @@
+#include "engine/ui/Joystick.h"
+
+namespace engine {
+namespace {
+
+constexpr float kRadius = 80, kKnobRadius = 34;  // canvas units
+constexpr float kDeadShare = 0.12f;
+constexpr glm::vec2 kRestPlace{150, 150};        // where the idle stick is drawn, from the area's lower left corner
+
+}  // namespace
+
+glm::vec2 Joystick::Lean() const {
+  if (isHeld_) return lean_;
+  Interface* interface = Interface::Instance();
+  if (!interface || !IsActiveAndEnabled()) return glm::vec2(0);
+  const float length = glm::length(interface->arrows);
+  return length > 1 ? interface->arrows / length : interface->arrows;
+}
+
+void Joystick::HandleReset() {
+  const bool wasHeld = std::exchange(isHeld_, false);
+  lean_ = glm::vec2(0);
+  Changed();
+  if (wasHeld) onEnd.Call();
+}
+
+void Joystick::OnPress(glm::vec2 point) {
+  isHeld_ = true;
+  base_ = point;
+  lean_ = glm::vec2(0);
+  Changed();
+  onBegin.Call();
+}
+
+void Joystick::OnDrag(glm::vec2 point) {
+  if (!isHeld_) return;
+  const glm::vec2 way = (point - base_) / kRadius;
+  const float length = glm::length(way);
+  Change(lean_, length < kDeadShare ? glm::vec2(0) : way / std::max(1.0f, length));
+}
+
+void Joystick::OnDisable() {
+  HandleReset();
+  WidgetPart::OnDisable();
+}
+
+void Joystick::Paint(Painter& painter) {
+  const Area area = Place().Bounds();
+  const glm::vec2 at = (isHeld_ ? base_ : area.min + kRestPlace) - area.min;
+  const float unit = painter.unit;
+  const glm::vec2 middle(painter.rect.x + at.x * unit, painter.rect.y + painter.rect.height - at.y * unit);
+  const auto disc = [&](glm::vec2 centre, float radius, Colour fill, Colour edge) {
+    PaintBox box;
+    box.rect = {centre.x - radius * unit, centre.y - radius * unit, 2 * radius * unit, 2 * radius * unit};
+    box.top = box.bottom = fill;
+    box.corner = radius * unit;
+    box.border = 3 * unit;
+    box.borderColour = edge;
+    painter.Box(std::move(box));
+  };
+  const float strength = isHeld_ ? 1 : 0.6f;
+  disc(middle, kRadius, Colour(0x15121f, 0.35f * strength), Colour(0xffffff, 0.4f * strength));
+  disc(middle + glm::vec2(lean_.x, -lean_.y) * kRadius * unit, kKnobRadius, Colour(0xfff4dc, 0.85f * strength),
+       Colour(0x5a4630, 0.8f * strength));
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+// The stick that walks a unit: it appears where the finger lands, and the direction keys lean it too.
+#pragma once
+
+#include "engine/ui/Signal.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+// Lies on the area where a finger may land.
+class Joystick : public WidgetPart {
+ public:
+  Joystick() {
+    catchesTouches = true;
+    countsAsInterface = false;
+  }
+
+  // -1 … 1, up and right positive, and exactly 0 on both at rest.
+  float Horizontal() const { return Lean().x; }
+  float Vertical() const { return Lean().y; }
+  glm::vec2 Lean() const;
+  bool IsHeld() const { return isHeld_; }
+  void HandleReset();  // lets go, whatever the finger does
+
+  Signal<> onBegin, onEnd;
+
+  bool TakesPress() const override { return true; }
+  bool KeepsDrag() const override { return true; }
+  void OnPress(glm::vec2 point) override;
+  void OnDrag(glm::vec2 point) override;
+  void OnRelease(glm::vec2 point, bool inside) override { HandleReset(); }
+  void OnDisable() override;
+  void Paint(Painter& painter) override;
+
+ private:
+  bool isHeld_ = false;
+  glm::vec2 base_{0}, lean_{0};
+};
+
+}  // namespace engine

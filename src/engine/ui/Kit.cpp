@@ -1,0 +1,154 @@
+#include "engine/ui/Kit.h"
+
+#include "engine/ui/PopIn.h"
+
+namespace engine::kit {
+namespace {
+
+constexpr BoxStyle kPanelStyle{Colour(0x453a5e), Colour(0x2c2542), 18, 3, hue::Frame, 14};
+constexpr BoxStyle kTitleStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, hue::Frame};
+constexpr BoxStyle kCardStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)};
+constexpr BoxStyle kWellStyle{Colour(0x1d1830, 0.85f), Colour(0x272040, 0.85f), 10, 1.5f, Colour(0x120e1e)};
+constexpr Colour kDim{0x0b0814, 0.62f};
+
+Label& Caption(Object& parent, const Placement& where, std::string_view text, float size) {
+  Label& label = Text(parent, "Text", where, text, size);
+  label.Outlined();
+  return label;
+}
+
+Button& Pressable(Object& parent, std::string_view name, const Placement& where, Tone tone) {
+  Object& object = Group(parent, name, where);
+  object.Add<Image>(StyleOf(tone));
+  return object.Add<Button>();
+}
+
+}  // namespace
+
+BoxStyle StyleOf(Tone tone) {
+  const auto style = [](uint32_t top, uint32_t bottom, uint32_t edge) {
+    return BoxStyle{Colour(top), Colour(bottom), 12, 2, Colour(edge), 4};
+  };
+  switch (tone) {
+    case Tone::Go: return style(0x86cf55, 0x4f9a34, 0x2b5a1d);
+    case Tone::Stop: return style(0xe8695a, 0xb03a3a, 0x5e1c22);
+    case Tone::Buy: return style(0xf7c552, 0xd18f2b, 0x70440f);
+    case Tone::Quiet: return {Colour(0x4f4470), Colour(0x433a60), 8, 0, Colour(0x000000), 0};
+    default: return style(0x6fa3dd, 0x3f6fae, 0x22406b);
+  }
+}
+
+Object& Group(Object& parent, std::string_view name, const Placement& where) {
+  Object& object = parent.AddChild(std::string(name));
+  object.Add<Widget>(where);
+  return object;
+}
+
+PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title) {
+  PanelParts parts;
+  parts.root = &Group(parent, name, place::Fill());
+  parts.root->Add<Image>(BoxStyle{kDim, kDim});
+  parts.root->SetActive(false);
+
+  parts.body = &Group(*parts.root, "Body", place::At(place::Middle, {0, 0}, size));
+  parts.body->Add<Image>(kPanelStyle);
+  parts.body->Add<PopIn>();
+
+  const float titleWidth = std::min(size.x - 140, 460.0f);
+  Object& ribbon = Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
+  ribbon.Add<Image>(kTitleStyle).Untouchable();
+  parts.title = &Text(ribbon, "Title", place::Fill(18, 6, 18, 6), title, text_size::Title).Outlined(2);
+  ribbon.SetActive(!title.empty());
+
+  const Placement corner{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};
+  parts.close = &IconButton(*parts.body, "Close", corner, "cross-mark", Tone::Stop);
+  Ref<Object> root = parts.root;
+  parts.close->AddListener([root] {
+    if (root) root->SetActive(false);
+  });
+  return parts;
+}
+
+Object& Card(Object& parent, const Placement& where) {
+  Object& object = Group(parent, "Card", where);
+  object.Add<Image>(kCardStyle);
+  return object;
+}
+
+Object& Well(Object& parent, const Placement& where) {
+  Object& object = Group(parent, "Well", where);
+  object.Add<Image>(kWellStyle).Untouchable();
+  return object;
+}
+
+Label& Text(Object& parent, std::string_view name, const Placement& where, std::string_view text, float size,
+            Align align, Colour colour) {
+  Label& label = Group(parent, name, where).Add<Label>(std::string(text), size);
+  return label.Aligned(align).Coloured(colour);
+}
+
+Image& Icon(Object& parent, std::string_view name, const Placement& where, Picture picture, Colour tint) {
+  return Group(parent, name, where).Add<Image>(picture, tint);
+}
+
+Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill) {
+  return Group(parent, name, where).Add<Slider>(fill);
+}
+
+Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text, Tone tone,
+                   float size) {
+  Button& button = Pressable(parent, name, where, tone);
+  Caption(*button.object, place::Fill(10, 4, 10, 4), text, size);
+  return button;
+}
+
+Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture, Tone tone) {
+  Button& button = Pressable(parent, name, where, tone);
+  const float margin = std::min(where.size.x, where.size.y) * 0.18f;
+  Icon(*button.object, "Icon", place::Fill(margin, margin, margin, margin), picture);
+  return button;
+}
+
+Button& CaptionButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                      std::string_view caption, Tone tone) {
+  Button& button = IconButton(parent, name, where, picture, tone);
+  constexpr float height = 20;
+  Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::Fill(12, height, 12, 6));
+  Caption(*button.object, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-6, height}}, caption, text_size::Small);
+  return button;
+}
+
+Button& PriceButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                    std::string_view text, Tone tone) {
+  Button& button = Pressable(parent, name, where, tone);
+  const float icon = std::min(where.size.y - 14, 34.0f);
+  Icon(*button.object, "Icon", place::At(place::Left, {10, 0}, {icon, icon}), picture);
+  Caption(*button.object, place::Fill(icon + 16, 4, 10, 4), text, text_size::Normal);
+  return button;
+}
+
+Slider& Dial(Object& parent, std::string_view name, const Placement& where) {
+  return Group(parent, name, where).Add<Slider>(hue::Gold, true);
+}
+
+Toggle& Switch(Object& parent, std::string_view name, const Placement& where) {
+  return Group(parent, name, where).Add<Toggle>();
+}
+
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& where, std::vector<std::string> options) {
+  Object& object = Group(parent, name, where);
+  object.Add<Image>(StyleOf(Tone::Plain));
+  auto& dropdown = object.Add<Dropdown>();
+  dropdown.caption = &Caption(object, place::Fill(12, 4, 34, 4), "", text_size::Normal);
+  Icon(object, "Arrow", place::At(place::Right, {-10, 0}, {18, 18}), "plain-arrow");
+  dropdown.SetOptions(std::move(options));
+  return dropdown;
+}
+
+ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical) {
+  return Group(parent, name, where).Add<ScrollView>(isVertical, !isVertical);
+}
+
+Label* LabelOf(const Component& widget) { return widget.object->GetInChildren<Label>(); }
+
+}  // namespace engine::kit

@@ -1,0 +1,63 @@
+// The interface's one look: frames, titles, buttons and icons as a handful of builder functions.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+
+namespace engine::kit {
+
+namespace hue {
+inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0xf4c34f}, Good{0x8fe07a}, Bad{0xff7d6b},
+    Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
+}
+
+// What a button is for: the way on, a plain choice, a warning, a purchase, or an entry in a list.
+enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet };
+
+Object& Group(Object& parent, std::string_view name, const Placement& where);
+
+struct PanelParts {
+  Object* root = nullptr;  // covers the screen and dims it; switch this one on and off
+  Object* body = nullptr;  // the framed sheet that content stands on
+  Label* title = nullptr;
+  Button* close = nullptr;  // upper right corner; hides the panel
+};
+// A hidden panel in the middle of the screen. The content's area begins below the title, at kTitleHeight.
+PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::string_view title = {});
+inline constexpr float kTitleHeight = 60;
+
+// A lighter sheet to group things on, and a darker hollow.
+Object& Card(Object& parent, const Placement& where);
+Object& Well(Object& parent, const Placement& where);
+
+Label& Text(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+            float size = text_size::Normal, Align align = Align::Middle, Colour colour = hue::Cream);
+Image& Icon(Object& parent, std::string_view name, const Placement& where, Picture picture,
+            Colour tint = hue::Cream);
+Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colour fill);
+
+// The label stands on the button's child "Text", the icon on its child "Icon".
+Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+                   Tone tone = Tone::Plain, float size = text_size::Normal);
+Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                   Tone tone = Tone::Plain);
+// A round button with a caption below it.
+Button& CaptionButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                      std::string_view caption, Tone tone = Tone::Plain);
+// An icon before the text: a price, an amount.
+Button& PriceButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                    std::string_view text, Tone tone = Tone::Buy);
+Slider& Dial(Object& parent, std::string_view name, const Placement& where);  // for the player to drag
+Toggle& Switch(Object& parent, std::string_view name, const Placement& where);
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& where, std::vector<std::string> options);
+ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
+
+BoxStyle StyleOf(Tone tone);
+// The button's own label: a child's, or none.
+Label* LabelOf(const Component& widget);
+
+}  // namespace engine::kit

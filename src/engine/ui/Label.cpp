@@ -1,0 +1,104 @@
+#include "engine/ui/Label.h"
+
+namespace engine {
+namespace {
+
+constexpr float kSmallestShrink = 0.35f;
+constexpr float kShrinkStep = 0.93f;
+
+float Share(Align align) { return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f; }
+
+}  // namespace
+
+void Label::SetText(std::string_view text) {
+  if (text_ == text) return;
+  text_ = text;
+  layoutOf_ = 0;
+  Changed();
+}
+
+void Label::SetOutline(float width, Colour colour) {
+  Change(outline_, width);
+  Change(outlineColour_, colour);
+}
+
+Label& Label::Aligned(Align horizontal, Align vertical) {
+  horizontal_ = horizontal;
+  vertical_ = vertical;
+  return *this;
+}
+
+Label& Label::Coloured(Colour colour) {
+  colour_ = colour;
+  return *this;
+}
+
+Label& Label::Outlined(float width, Colour colour) {
+  outline_ = width;
+  outlineColour_ = colour;
+  return *this;
+}
+
+Label& Label::Plain() {
+  bold_ = false;
+  return *this;
+}
+
+Label& Label::Wrapped(bool wraps) {
+  wraps_ = wraps;
+  return *this;
+}
+
+Label& Label::Unfitted() {
+  fits_ = false;
+  return *this;
+}
+
+void Label::OnReuse() {
+  text_ = authored_.text;
+  colour_ = authored_.colour;
+  size_ = authored_.size;
+  layoutOf_ = 0;
+}
+
+float Label::PreferredHeight(float width) const {
+  return LayOut(text_, size_, bold_, width).height + size_ * (kLineShare - kCapShare);
+}
+
+const TextBlock& Label::Layout(glm::vec2 room) {
+  if (layoutOf_ == Interface::TextRevision() && room_ == room) return block_;
+  layoutOf_ = Interface::TextRevision();
+  room_ = room;
+  const float width = wraps_ ? room.x : 0;
+  for (float scale = 1;; scale *= kShrinkStep) {
+    block_ = LayOut(text_, size_, bold_, width, scale);
+    const bool fits = block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f;
+    if (!fits_ || fits || scale < kSmallestShrink) return block_;
+  }
+}
+
+void Label::Paint(Painter& painter) {
+  if (text_.empty()) return;
+  const float unit = painter.unit;
+  const PaintRect& rect = painter.rect;
+  const TextBlock& block = Layout(glm::vec2(rect.width, rect.height) / unit);
+  float base = rect.y + (rect.height - block.height * unit) * Share(vertical_);
+  for (const TextLine& line : block.lines) {
+    base += line.size * unit * (&line == &block.lines.front() ? kCapShare : kLineShare);
+    const float left = rect.x + (rect.width - line.width * unit) * Share(horizontal_);
+    for (const TextRun& run : line.runs) {
+      PaintText text;
+      text.text = run.text;
+      text.x = left + run.x * unit;
+      text.y = base;
+      text.size = run.size * unit;
+      text.colour = run.colour.value_or(colour_);
+      text.bold = run.bold;
+      text.outline = outline_ * unit;
+      text.outlineColour = outlineColour_;
+      painter.Text(std::move(text));
+    }
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,66 @@
+// A line or a block of text. It breaks its lines and shrinks until it fits, so no language is ever cut off.
+#pragma once
+
+#include "engine/ui/RichText.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+// The interface's four text sizes, in canvas units.
+namespace text_size {
+inline constexpr float Small = 17, Normal = 21, Large = 28, Title = 36;
+}
+
+enum class Align : uint8_t { Left, Middle, Right };
+
+class Label : public WidgetPart {
+ public:
+  explicit Label(std::string text = {}, float size = text_size::Normal) : text_(std::move(text)), size_(size) {}
+
+  void SetText(std::string_view text);
+  const std::string& Text() const { return text_; }
+  void SetColour(Colour colour) { Change(colour_, colour); }
+  Colour GetColour() const { return colour_; }
+  void SetSize(float size) { Restyle(size_, size); }
+  float Size() const { return size_; }
+  void SetOutline(float width, Colour colour = colours::Black);
+
+  // Set while the label is built.
+  Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom
+  Label& Coloured(Colour colour);
+  Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
+  Label& Plain();             // thin letters
+  Label& Wrapped(bool wraps = true);
+  Label& Unfitted();          // keeps its size although it overflows
+
+  float PreferredHeight(float width) const;
+
+  void Paint(Painter& painter) override;
+  void OnRemember() override { authored_ = {text_, colour_, size_}; }
+  void OnReuse() override;
+
+ private:
+  template <class T>
+  void Restyle(T& field, const T& value) {
+    if (Change(field, value)) layoutOf_ = 0;
+  }
+  const TextBlock& Layout(glm::vec2 room);
+
+  std::string text_;
+  Colour colour_{0xffffff}, outlineColour_{0x1a1420};
+  float size_;
+  float outline_ = 0;
+  Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
+  bool bold_ = true, wraps_ = false, fits_ = true;
+
+  struct Authored {
+    std::string text;
+    Colour colour;
+    float size = 0;
+  } authored_;
+  TextBlock block_;
+  uint64_t layoutOf_ = 0;  // the text revision that the block was measured at
+  glm::vec2 room_{0};
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/ui/Layout.h"
+
+namespace engine {
+namespace {
+
+void PutAt(Widget& widget, glm::vec2 middle) {
+  Placement place = widget.Place();
+  place.anchorMin = place.anchorMax = place::BottomLeft;
+  place.pivot = place::Middle;
+  place.position = middle;
+  widget.SetPlace(place);
+}
+
+}  // namespace
+
+void Layout::Arrange(const Area& own) {
+  std::vector<Widget*> items;
+  for (Object* child : object->Children())
+    if (child->IsActiveSelf())
+      if (auto* widget = child->Get<Widget>()) items.push_back(widget);
+  if (items.empty()) return;
+  const int count = static_cast<int>(items.size());
+
+  if (plan_.way == Way::Ring) {
+    for (int i = 0; i < count; ++i) {
+      const float angle = glm::radians(plan_.from + (plan_.until - plan_.from) * static_cast<float>(i) / count);
+      PutAt(*items[i], own.Size() / 2.0f + plan_.radius * glm::vec2(std::cos(angle), std::sin(angle)));
+    }
+    return;
+  }
+
+  const int columns = plan_.way == Way::Row ? count : plan_.way == Way::Column ? 1 : plan_.columns;
+  const int rows = (count + columns - 1) / columns;
+  std::vector<float> widths(columns), heights(rows);
+  for (int i = 0; i < count; ++i) {
+    const glm::vec2 size = items[i]->Place().size;
+    widths[i % columns] = std::max(widths[i % columns], size.x);
+    heights[i / columns] = std::max(heights[i / columns], size.y);
+  }
+  glm::vec2 whole(plan_.gap * static_cast<float>(columns - 1), plan_.gap * static_cast<float>(rows - 1));
+  for (float width : widths) whole.x += width;
+  for (float height : heights) whole.y += height;
+
+  const glm::vec2 corner = (own.Size() - whole) * plan_.align;
+  float y = corner.y + whole.y;
+  for (int row = 0, i = 0; row < rows; ++row) {
+    float x = corner.x;
+    for (int column = 0; column < columns && i < count; ++column, ++i) {
+      PutAt(*items[i], {x + widths[column] / 2, y - heights[row] / 2});
+      x += widths[column] + plan_.gap;
+    }
+    y -= heights[row] + plan_.gap;
+  }
+}
+
+}  // namespace engine

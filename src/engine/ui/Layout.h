@@ -1,0 +1,27 @@
+// Places the active children of a widget in a row, a column, a grid or a ring; hidden ones leave no gap.
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+class Layout : public WidgetPart {
+ public:
+  enum class Way { Row, Column, Grid, Ring };
+  struct Plan {
+    Way way = Way::Row;
+    float gap = 8;
+    glm::vec2 align = place::Middle;  // where the whole stands in the area
+    int columns = 1;                  // of a grid
+    float radius = 100;               // of a ring
+    float from = 90, until = 450;     // degrees of a ring, counter-clockwise from the right
+  };
+  explicit Layout(const Plan& plan) : plan_(plan) {}
+
+  void Arrange(const Area& own) override;
+
+ private:
+  Plan plan_;
+};
+
+}  // namespace engine

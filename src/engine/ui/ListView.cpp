@@ -1,0 +1,111 @@
+#include "engine/ui/ListView.h"
+
+namespace engine {
+
+void ListView::OnCreate() {
+  WidgetPart::OnCreate();
+  Scroll().onScrolled.Add([this] { Refresh(false); });
+}
+
+ScrollView& ListView::Scroll() {
+  if (!scroll_) scroll_ = object->Get<ScrollView>();
+  if (!scroll_) scroll_ = &object->Add<ScrollView>();
+  return *scroll_;
+}
+
+void ListView::SetAdapter(Adapter adapter) {
+  adapter_ = std::move(adapter);
+  DataChanged();
+}
+
+void ListView::OnEnable() {
+  WidgetPart::OnEnable();
+  DataChanged();
+}
+
+// A window that grows shows more cells.
+void ListView::OnFrame() {
+  if (Place().Bounds().Size() != seenSize_) Refresh(false);
+}
+
+glm::vec2 ListView::OffsetOf(int index) {
+  const glm::vec2 step = grid_.cell + grid_.gap;
+  const int line = index / grid_.columns, place = index % grid_.columns;
+  const bool down = Scroll().isVertical;
+  return glm::vec2(grid_.margin) + step * (down ? glm::vec2(place, line) : glm::vec2(line, place));
+}
+
+void ListView::FitContent() {
+  const int count = adapter_.count ? adapter_.count() : 0;
+  const int lines = (count + grid_.columns - 1) / grid_.columns;
+  const glm::vec2 lastCell = OffsetOf(std::max(0, lines - 1) * grid_.columns + grid_.columns - 1) + grid_.cell;
+  Widget& content = Scroll().Content();
+  content.SetSize(count == 0 ? glm::vec2(1) : lastCell + glm::vec2(grid_.margin));
+  Scroll().SetContentPosition(content.Position());
+}
+
+void ListView::DataChanged() {
+  if (!adapter_.count) return;
+  FitContent();
+  Refresh(true);
+}
+
+void ListView::Refresh(bool bindAll) {
+  if (!adapter_.count) return;
+  const Area window = Place().Bounds();
+  seenSize_ = window.Size();
+  const Area content = Scroll().Content().BoundsIn(window);
+  const bool down = Scroll().isVertical;
+  const float passed = down ? content.max.y - window.max.y : window.min.x - content.min.x;
+  const float room = down ? seenSize_.y : seenSize_.x;
+  const float step = down ? grid_.cell.y + grid_.gap.y : grid_.cell.x + grid_.gap.x;
+  const int count = adapter_.count();
+  const int first = std::max(0, static_cast<int>((passed - grid_.margin) / step)) * grid_.columns;
+  const int last = std::min(count, (static_cast<int>((passed + room) / step) + 1) * grid_.columns);
+
+  for (Cell& cell : cells_)
+    if (cell.index < first || cell.index >= last) cell.index = -1;
+  for (int index = first; index < last; ++index) {
+    const bool wasSeen = CellOf(index) != nullptr;
+    if (wasSeen && !bindAll) continue;
+    Object& cell = wasSeen ? *CellOf(index) : TakeCell(index);
+    const glm::vec2 offset = OffsetOf(index);
+    Widget::Of(cell).SetPlace(place::Box(offset.x, offset.y, grid_.cell.x, grid_.cell.y));
+    cell.SetActive(true);
+    adapter_.bind(cell, index);
+  }
+  for (const Cell& cell : cells_)
+    if (cell.index < 0) cell.object->SetActive(false);
+}
+
+Object& ListView::TakeCell(int index) {
+  for (Cell& cell : cells_) {
+    if (cell.index >= 0) continue;
+    cell.index = index;
+    return *cell.object;
+  }
+  Object& made = Scroll().Content().object->AddChild("Cell");
+  made.Add<Widget>(place::Box(0, 0, grid_.cell.x, grid_.cell.y));
+  adapter_.make(made);
+  cells_.push_back({&made, index});
+  return made;
+}
+
+void ListView::ShowItem(int index) {
+  const glm::vec2 low = OffsetOf(index), high = low + grid_.cell;
+  const Area window = Place().Bounds();
+  const Area content = Scroll().Content().BoundsIn(window);
+  glm::vec2 position = Scroll().Content().Position();
+  const float passedY = content.max.y - window.max.y, passedX = window.min.x - content.min.x;
+  position.y += std::clamp(passedY, high.y - window.Size().y, low.y) - passedY;
+  position.x -= std::clamp(passedX, high.x - window.Size().x, low.x) - passedX;
+  Scroll().SetContentPosition(position);
+}
+
+Object* ListView::CellOf(int index) const {
+  for (const Cell& cell : cells_)
+    if (cell.index == index) return cell.object;
+  return nullptr;
+}
+
+}  // namespace engine

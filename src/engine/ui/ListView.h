@@ -1,0 +1,53 @@
+// A long list or grid that keeps only as many cells as are seen, and fills them anew while it scrolls.
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+
+namespace engine {
+
+class ListView : public WidgetPart {
+ public:
+  // What the list shows. Cells are made once and bound to many items in turn.
+  struct Adapter {
+    std::function<int()> count;
+    std::function<void(Object& cell)> make;
+    std::function<void(Object& cell, int index)> bind;
+  };
+  struct Grid {
+    glm::vec2 cell{100, 100};
+    glm::vec2 gap{8, 8};
+    int columns = 1;  // rows, in a list that scrolls sideways
+    float margin = 6;
+  };
+
+  // Stands on the object of its ScrollView.
+  explicit ListView(const Grid& grid) : grid_(grid) {}
+
+  void SetAdapter(Adapter adapter);
+  void DataChanged();                 // binds the visible cells anew; the scroll position stays
+  void ShowItem(int index);           // scrolls just far enough
+  Object* CellOf(int index) const;    // none while it is out of sight
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnFrame() override;
+
+ private:
+  ScrollView& Scroll();
+  void FitContent();
+  void Refresh(bool bindAll);
+  Object& TakeCell(int index);
+  glm::vec2 OffsetOf(int index);  // of the cell's upper left corner, y down
+
+  Grid grid_;
+  Adapter adapter_;
+  ScrollView* scroll_ = nullptr;
+  struct Cell {
+    Object* object;
+    int index;
+  };
+  std::vector<Cell> cells_;
+  glm::vec2 seenSize_{0};
+};
+
+}  // namespace engine

@@ -1,0 +1,17 @@
+// Grows a panel to its full size as it is shown, in real time: also while the game stands still.
+#pragma once
+
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+class PopIn : public Component {
+ public:
+  void OnEnable() override;
+  void OnFrame() override;
+
+ private:
+  float share_ = 1;
+};
+
+}  // namespace engine

@@ -1,0 +1,183 @@
+#include "engine/ui/RichText.h"
+
+#include <charconv>
+
+#include "engine/ui/TextMeasure.h"
+
+namespace engine {
+namespace {
+
+// Texts give sizes for a screen of 1080 lines.
+constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
+
+struct Style {
+  std::optional<Colour> colour;
+  float size;
+  bool bold;
+  bool operator==(const Style&) const = default;
+};
+
+std::optional<Colour> ReadColour(std::string_view digits) {
+  if (!digits.starts_with('#')) return std::nullopt;
+  digits.remove_prefix(1);
+  uint32_t value = 0;
+  const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
+  if (error != std::errc() || end != digits.data() + digits.size()) return std::nullopt;
+  if (digits.size() == 6) return Colour(value);
+  if (digits.size() == 8) return Colour(value >> 8, static_cast<float>(value & 255) / 255);
+  return std::nullopt;
+}
+
+// Styles nest: a closing tag brings back what stood before the opening one.
+class StyleStack {
+ public:
+  explicit StyleStack(const Style& first, float scale) : scale_(scale) { stack_.push_back({"", first}); }
+  const Style& Now() const { return stack_.back().style; }
+
+  bool Apply(std::string_view tag) {
+    if (tag.starts_with('/')) return Close(tag.substr(1));
+    Style next = Now();
+    if (tag == "b") {
+      next.bold = true;
+      return Open("b", next);
+    }
+    if (tag.starts_with("color=")) {
+      next.colour = ReadColour(tag.substr(6));
+      return next.colour && Open("color", next);
+    }
+    if (tag.starts_with("size=")) {
+      const std::string_view digits = tag.substr(5);
+      float value = 0;
+      const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value);
+      if (error != std::errc() || value <= 0) return false;
+      next.size = value * kTaggedSizeScale * scale_;
+      return Open("size", next);
+    }
+    return false;
+  }
+
+ private:
+  struct Entry {
+    std::string_view name;
+    Style style;
+  };
+  bool Open(std::string_view name, const Style& style) {
+    stack_.push_back({name, style});
+    return true;
+  }
+  bool Close(std::string_view name) {
+    if (name != "b" && name != "color" && name != "size") return false;
+    if (stack_.back().name == name) stack_.pop_back();
+    return true;
+  }
+  std::vector<Entry> stack_;
+  float scale_;
+};
+
+class Composer {
+ public:
+  Composer(const Style& first, float room, float scale) : styles_(first, scale), room_(room) { NewLine(); }
+
+  void Read(std::string_view text) {
+    for (size_t at = 0; at < text.size();) {
+      if (text[at] == '\n') {
+        EndWord();
+        NewLine();
+        ++at;
+      } else if (text[at] == '<' && ReadTag(text, at)) {
+        continue;
+      } else {
+        ReadCharacter(text, at);
+      }
+    }
+    EndWord();
+  }
+
+  TextBlock Finish(float plainSize) {
+    for (TextLine& line : block_.lines) {
+      if (line.size == 0) line.size = plainSize;
+      block_.width = std::max(block_.width, line.width);
+      block_.height += line.size * (&line == &block_.lines.front() ? kCapShare : kLineShare);
+    }
+    return std::move(block_);
+  }
+
+ private:
+  bool ReadTag(std::string_view text, size_t& at) {
+    const size_t end = text.find('>', at);
+    if (end == text.npos || !styles_.Apply(text.substr(at + 1, end - at - 1))) return false;
+    at = end + 1;
+    return true;
+  }
+
+  void ReadCharacter(std::string_view text, size_t& at) {
+    const size_t begin = at;
+    const char32_t character = NextCharacter(text, at);
+    const std::string_view bytes = text.substr(begin, at - begin);
+    if (character == ' ') {
+      EndWord();
+      Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
+      return;
+    }
+    if (BreaksAnywhere(character)) EndWord();
+    if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
+    word_.back().text += bytes;
+  }
+
+  static float Measure(std::string_view text, const Style& style) {
+    return TextMeasure::Current().Width(text, style.size, style.bold);
+  }
+
+  void EndWord() {
+    float width = 0;
+    for (const Piece& piece : word_) width += Measure(piece.text, piece.style);
+    TextLine& line = block_.lines.back();
+    if (room_ > 0 && line.width + width > room_ && line.width > 0) NewLine();
+    for (const Piece& piece : word_) Put(piece.text, piece.style, Measure(piece.text, piece.style));
+    word_.clear();
+  }
+
+  void Put(std::string_view text, const Style& style, float width) {
+    TextLine& line = block_.lines.back();
+    if (line.runs.empty() || !(lastStyle_ == style))
+      line.runs.push_back({"", style.colour, style.size, style.bold, line.width, 0});
+    lastStyle_ = style;
+    TextRun& run = line.runs.back();
+    run.text += text;
+    run.width += width;
+    line.width += width;
+    line.size = std::max(line.size, style.size);
+  }
+
+  void NewLine() { block_.lines.emplace_back(); }
+
+  struct Piece {
+    Style style;
+    std::string text;
+  };
+  StyleStack styles_;
+  float room_;
+  TextBlock block_;
+  std::vector<Piece> word_;
+  Style lastStyle_{};
+};
+
+}  // namespace
+
+TextBlock LayOut(std::string_view text, float size, bool bold, float room, float scale) {
+  Composer composer({std::nullopt, size * scale, bold}, room, scale);
+  composer.Read(text);
+  return composer.Finish(size * scale);
+}
+
+std::string PlainText(std::string_view text) {
+  std::string plain;
+  const TextBlock block = LayOut(text, 1, false, 0);
+  for (const TextLine& line : block.lines) {
+    if (&line != &block.lines.front()) plain += '\n';
+    for (const TextRun& run : line.runs) plain += run.text;
+  }
+  return plain;
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// Text with tags, broken into lines: <color=#RRGGBB>, <color=#RRGGBBAA>, <size=N>, <b>, and line breaks.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/look/Colour.h"
+
+namespace engine {
+
+struct TextRun {
+  std::string text;
+  std::optional<Colour> colour;
+  float size = 0;
+  bool bold = false;
+  float x = 0;  // from the line's left end
+  float width = 0;
+};
+
+struct TextLine {
+  std::vector<TextRun> runs;
+  float width = 0;
+  float size = 0;  // of its tallest run
+};
+
+struct TextBlock {
+  std::vector<TextLine> lines;
+  float width = 0;
+  float height = 0;  // of the letters, from the first line's top to the last base line
+};
+
+// Breaks at spaces where a line would pass `room`; 0 breaks only where the text does. Sizes are in canvas units;
+// `scale` shrinks everything, tagged sizes too. An unknown tag is shown as it stands.
+TextBlock LayOut(std::string_view text, float size, bool bold, float room, float scale = 1);
+
+// The text without its tags.
+std::string PlainText(std::string_view text);
+
+// The letters' height above the base line, and the way from one line to the next, in shares of the size.
+inline constexpr float kCapShare = 0.72f, kLineShare = 1.22f;
+
+}  // namespace engine

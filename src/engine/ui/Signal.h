@@ -1,0 +1,41 @@
+// A list of listeners. They may add, remove and clear listeners while they are called, their own too.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+template <class... Args>
+class Signal {
+ public:
+  using Listener = std::function<void(Args...)>;
+
+  void Add(Listener listener) { Add(nullptr, std::move(listener)); }
+  // Falls silent when the owner is destroyed or goes back to the pool.
+  void Add(Ref<Object> owner, Listener listener) {
+    entries_.push_back({owner, owner.Get() != nullptr, std::make_shared<Listener>(std::move(listener))});
+  }
+  void Remove(const Object& owner) {
+    std::erase_if(entries_, [&](const Entry& entry) { return entry.owner.Get() == &owner; });
+  }
+  void Clear() { entries_.clear(); }
+  bool IsEmpty() const { return entries_.empty(); }
+  size_t Count() const { return entries_.size(); }
+
+  void Call(Args... args) {
+    std::erase_if(entries_, [](const Entry& entry) { return entry.isOwned && !entry.owner.Get(); });
+    const std::vector<Entry> now = entries_;
+    for (const Entry& entry : now)
+      if (!entry.isOwned || entry.owner.Get()) (*entry.listener)(args...);
+  }
+
+ private:
+  struct Entry {
+    Ref<Object> owner;
+    bool isOwned = false;
+    std::shared_ptr<Listener> listener;
+  };
+  std::vector<Entry> entries_;
+};
+
+}  // namespace engine

@@ -1,0 +1,73 @@
+#include "engine/ui/Slider.h"
+
+namespace engine {
+namespace {
+
+constexpr Colour kTrack{0x15121f, 0.85f}, kTrackEdge{0x000000, 0.6f}, kKnob{0xfff4dc}, kKnobEdge{0x5a4630};
+constexpr float kBarShareWithKnob = 0.4f;
+
+}  // namespace
+
+Slider::Slider(Colour fill, bool isInteractable) : isInteractable(isInteractable), fill_(fill) {
+  catchesTouches = isInteractable;
+}
+
+void Slider::SetValue(float value) {
+  if (std::isnan(value)) return;
+  value = std::clamp(value, low_, high_);
+  if (wholeNumbers) value = std::round(value);
+  if (Change(value_, value)) onChanged.Call(value_);
+}
+
+void Slider::SetRange(float low, float high) {
+  Change(low_, low);
+  Change(high_, std::max(low, high));
+  SetValue(value_);
+}
+
+void Slider::OnDrag(glm::vec2 point) {
+  const Area area = Place().Bounds();
+  const float knob = area.Size().y;
+  const float room = area.Size().x - knob;
+  if (room > 0) SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / room, 0.0f, 1.0f));
+}
+
+void Slider::Paint(Painter& painter) {
+  PaintRect bar = painter.rect;
+  const float knob = isInteractable ? bar.height : 0;
+  if (isInteractable) {
+    bar.y += bar.height * (1 - kBarShareWithKnob) / 2;
+    bar.height *= kBarShareWithKnob;
+  }
+  PaintBox track;
+  track.rect = bar;
+  track.top = track.bottom = kTrack;
+  track.corner = bar.height / 2;
+  track.border = painter.unit;
+  track.borderColour = kTrackEdge;
+  painter.Box(std::move(track));
+
+  const float edge = std::min(1.5f * painter.unit, bar.height / 4);
+  const float reach = (bar.width - knob) * Share() + knob / 2;
+  if (Share() > 0) {
+    PaintBox fill;
+    fill.rect = {bar.x + edge, bar.y + edge, bar.width - 2 * edge, bar.height - 2 * edge};
+    fill.top = fill_.Lighter(0.25f);
+    fill.bottom = fill_.Darker(0.15f);
+    fill.corner = fill.rect.height / 2;
+    fill.fillWay = FillWay::Right;
+    fill.fill = reach / bar.width;
+    painter.Box(std::move(fill));
+  }
+  if (!isInteractable) return;
+  PaintBox handle;
+  handle.rect = {painter.rect.x + reach - knob / 2, painter.rect.y, knob, knob};
+  handle.top = kKnob;
+  handle.bottom = kKnob.Darker(0.15f);
+  handle.corner = knob / 2;
+  handle.border = 2 * painter.unit;
+  handle.borderColour = kKnobEdge;
+  painter.Box(std::move(handle));
+}
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+// A bar with a value: for the player to drag, or just to show how full something is.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Signal.h"
+
+namespace engine {
+
+class Slider : public WidgetPart {
+ public:
+  // A bar that only shows takes no touch.
+  explicit Slider(Colour fill = Colour(0xf2b441), bool isInteractable = false);
+
+  Signal<float> onChanged;  // heard only when the value has really changed
+
+  void SetValue(float value);  // clamped
+  float Value() const { return value_; }
+  void SetRange(float low, float high);
+  void SetMax(float high) { SetRange(low_, high); }
+  float Max() const { return high_; }
+  float Share() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
+  void SetColour(Colour fill) { Change(fill_, fill); }
+  bool wholeNumbers = false;
+  bool isInteractable = false;
+
+  bool TakesPress() const override { return isInteractable; }
+  bool KeepsDrag() const override { return true; }
+  void OnPress(glm::vec2 point) override { OnDrag(point); }
+  void OnDrag(glm::vec2 point) override;
+  void Paint(Painter& painter) override;
+  void OnRemember() override { authored_ = onChanged; }
+  void OnReuse() override { onChanged = authored_; }
+
+ private:
+  float value_ = 0, low_ = 0, high_ = 1;
+  Colour fill_;
+  Signal<float> authored_;
+};
+
+}  // namespace engine

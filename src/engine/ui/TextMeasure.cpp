@@ -1,0 +1,53 @@
+#include "engine/ui/TextMeasure.h"
+
+#include "engine/ui/Widget.h"
+
+namespace engine {
+namespace {
+
+const TextMeasure estimate;
+const TextMeasure* current = &estimate;
+
+float EstimatedShare(char32_t character) {
+  if (BreaksAnywhere(character) || (character >= 0xAC00 && character <= 0xD7A3)) return 1.0f;
+  constexpr std::string_view narrow = " .,:;'!|ijlIft()[]/-";
+  constexpr std::string_view wide = "mwMW@%&";
+  if (character < 128 && narrow.find(static_cast<char>(character)) != narrow.npos) return 0.32f;
+  if (character < 128 && wide.find(static_cast<char>(character)) != wide.npos) return 0.88f;
+  return character >= 'A' && character <= 'Z' ? 0.68f : 0.57f;
+}
+
+}  // namespace
+
+char32_t NextCharacter(std::string_view text, size_t& at) {
+  const auto lead = static_cast<unsigned char>(text[at++]);
+  if (lead < 0x80) return lead;
+  const int more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : lead >= 0xC0 ? 1 : -1;
+  if (more < 0) return 0xFFFD;
+  char32_t value = lead & (0x3F >> more);
+  for (int i = 0; i < more; ++i) {
+    if (at >= text.size() || (static_cast<unsigned char>(text[at]) & 0xC0) != 0x80) return 0xFFFD;
+    value = value << 6 | (static_cast<unsigned char>(text[at++]) & 0x3F);
+  }
+  return value;
+}
+
+bool BreaksAnywhere(char32_t character) {
+  return (character >= 0x2E80 && character <= 0x9FFF) || (character >= 0xF900 && character <= 0xFAFF) ||
+         (character >= 0xFF00 && character <= 0xFFEF);
+}
+
+float TextMeasure::Width(std::string_view text, float size, bool bold) const {
+  float shares = 0;
+  for (size_t at = 0; at < text.size();) shares += EstimatedShare(NextCharacter(text, at));
+  return shares * size * (bold ? 1.05f : 1.0f);
+}
+
+const TextMeasure& TextMeasure::Current() { return *current; }
+
+void TextMeasure::Use(const TextMeasure* measure) {
+  current = measure ? measure : &estimate;
+  Interface::LanguageChanged();
+}
+
+}  // namespace engine

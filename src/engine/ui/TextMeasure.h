@@ -1,0 +1,27 @@
+// How wide a text stands. The window measures with its real fonts; without one a steady estimate serves.
+#pragma once
+
+#include <string_view>
+
+namespace engine {
+
+class TextMeasure {
+ public:
+  virtual ~TextMeasure() = default;
+  // In the unit of `size`, which is the letters' height.
+  virtual float Width(std::string_view text, float size, bool bold) const;
+
+  static constexpr float kLineHeight = 1.25f;  // from one base line to the next, in shares of the size
+  static constexpr float kAscent = 0.95f;      // from a line's top to its base line
+
+  static const TextMeasure& Current();
+  // The window's own measure; none brings back the estimate. Labels lay their text out anew.
+  static void Use(const TextMeasure* measure);
+};
+
+// Reads one character of a UTF-8 text and moves on; a broken one reads as U+FFFD.
+char32_t NextCharacter(std::string_view text, size_t& at);
+// Scripts without spaces: a line may break between any two characters.
+bool BreaksAnywhere(char32_t character);
+
+}  // namespace engine

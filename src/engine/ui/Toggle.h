@@ -1,0 +1,30 @@
+// A switch with two states.
+#pragma once
+
+#include "engine/ui/Signal.h"
+#include "engine/ui/Widget.h"
+
+namespace engine {
+
+class Toggle : public WidgetPart {
+ public:
+  Toggle() { catchesTouches = true; }
+
+  Signal<bool> onChanged;  // heard only when the state has really changed
+
+  void SetOn(bool on) {
+    if (Change(on_, on)) onChanged.Call(on);
+  }
+  bool IsOn() const { return on_; }
+
+  bool TakesPress() const override { return true; }
+  void OnRelease(glm::vec2, bool inside) override {
+    if (inside) SetOn(!on_);
+  }
+  void Paint(Painter& painter) override;
+
+ private:
+  bool on_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,163 @@
+// A widget's place on its canvas, and the base of everything that shows or feels something there.
+//
+// Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows more
+// room around the same layout, never less. An object carries one Widget and any number of parts (Image, Button …).
+#pragma once
+
+#include "engine/look/Paint.h"
+#include "engine/object/Object.h"
+#include "engine/ui/Interface.h"
+
+namespace engine {
+
+class Canvas;
+class WidgetPart;
+
+// Corners in canvas units.
+struct Area {
+  glm::vec2 min{0}, max{0};
+  glm::vec2 Size() const { return max - min; }
+  glm::vec2 Middle() const { return (min + max) * 0.5f; }
+  glm::vec2 At(glm::vec2 share) const { return min + Size() * share; }
+};
+
+// Anchors are shares of the parent's area. With both anchors equal, `size` is the widget's size; apart, it is
+// added to the room between them.
+struct Placement {
+  glm::vec2 anchorMin{0.5f}, anchorMax{0.5f}, pivot{0.5f}, position{0}, size{100};
+  bool operator==(const Placement&) const = default;
+};
+
+// The usual places. `At` pins the widget's own corner, edge or middle to the same point of its parent.
+namespace place {
+inline constexpr glm::vec2 TopLeft{0, 1}, Top{0.5f, 1}, TopRight{1, 1}, Left{0, 0.5f}, Middle{0.5f, 0.5f},
+    Right{1, 0.5f}, BottomLeft{0, 0}, Bottom{0.5f, 0}, BottomRight{1, 0};
+Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size);
+Placement Fill(float left = 0, float bottom = 0, float right = 0, float top = 0);
+// Counted from the parent's upper left corner, y down: the way a layout is drawn on paper.
+Placement Box(float x, float y, float width, float height);
+}  // namespace place
+
+class Widget : public Component {
+ public:
+  explicit Widget(const Placement& where = {}) : place_(where) {}
+  static Widget& Of(Object& object);  // adds one where there is none
+
+  const Placement& Place() const { return place_; }
+  void SetPlace(const Placement& where);
+  glm::vec2 Position() const { return place_.position; }
+  void SetPosition(glm::vec2 position);
+  void SetSize(glm::vec2 size);
+  void SetAnchors(glm::vec2 min, glm::vec2 max);
+  void SetPivot(glm::vec2 pivot);
+
+  // Motion on top of the place: slides, pops and fades never disturb the layout.
+  void SetOffset(glm::vec2 offset);
+  void SetZoom(float zoom);
+  void SetAlpha(float alpha);
+  glm::vec2 Offset() const { return offset_; }
+  float Zoom() const { return zoom_; }
+  float Alpha() const { return alpha_; }
+
+  // What lies outside this widget's area is neither drawn nor felt.
+  bool clipsChildren = false;
+
+  Area Bounds() const;  // in canvas units, without motion
+  Area BoundsIn(const Area& parent) const;
+  const std::vector<WidgetPart*>& Parts() const { return parts_; }
+
+  void OnEnable() override { Interface::MarkChanged(); }
+  void OnDisable() override { Interface::MarkChanged(); }
+  void OnRemember() override { authored_ = place_; }
+  void OnReuse() override;
+
+ private:
+  friend class WidgetPart;
+  void Changed() const {
+    if (object && object->IsActive()) Interface::MarkChanged();
+  }
+
+  friend class Canvas;
+  friend class Interface;
+  Placement place_, authored_;
+  Canvas* canvas_ = nullptr;
+  glm::vec2 offset_{0};
+  float zoom_ = 1, alpha_ = 1;
+  std::vector<WidgetPart*> parts_;
+};
+
+// Puts boxes and texts of one widget on the picture.
+struct Painter {
+  PaintList& list;
+  PaintRect rect;   // the widget in pixels
+  PaintRect clip;
+  float unit = 1;   // pixels a canvas unit
+  float alpha = 1;
+
+  PaintRect Inner(float margin) const;  // in canvas units
+  void Box(PaintBox box) const;         // lengths in pixels; the colours fade with the widget
+  void Text(PaintText text) const;
+  Colour Faded(Colour colour) const { return colour.WithAlpha(colour.a / 255.0f * alpha); }
+};
+
+class WidgetPart : public Component {
+ public:
+  Widget& Place() const;
+
+  virtual void Paint(Painter& painter) {}
+
+  // Places the widget's children, if this part is a layout.
+  virtual void Arrange(const Area& own) {}
+
+  // Whether a finger stops here instead of reaching what lies below, and whether it then counts as "over the
+  // interface". An overlay for aiming catches touches but does not count.
+  bool catchesTouches = false;
+  bool countsAsInterface = true;
+
+  // A part that takes presses gets the finger until it is lifted. `point` is in canvas units.
+  virtual bool TakesPress() const { return false; }
+  virtual bool KeepsDrag() const { return false; }  // else a list around it may take over a drag
+  virtual void OnPress(glm::vec2 point) {}
+  virtual void OnDrag(glm::vec2 point) {}
+  virtual void OnRelease(glm::vec2 point, bool inside) {}
+  virtual bool OnWheel(float notches) { return false; }
+  virtual void OnHover(bool over) {}
+
+  void OnCreate() override;
+  void OnEnable() override { Interface::MarkChanged(); }
+  void OnDisable() override { Interface::MarkChanged(); }
+
+ protected:
+  void Changed() const {
+    if (object && object->IsActive()) Interface::MarkChanged();
+  }
+  // Sets a value and has the picture drawn anew only when it differs.
+  template <class T, class U>
+  bool Change(T& field, U&& value) {
+    if (field == value) return false;
+    field = std::forward<U>(value);
+    Changed();
+    return true;
+  }
+
+ private:
+  mutable Widget* place_ = nullptr;
+};
+
+// A sheet of widgets. Switching the component off hides it without deactivating a thing on it.
+class Canvas : public Component {
+ public:
+  explicit Canvas(int order = 0) : order(order) {}
+  int order;                // higher ones lie above
+  bool liesOnTop = false;   // a canvas within another that is drawn above everything, unclipped
+
+  void OnCreate() override;
+  void OnEnable() override { Interface::MarkChanged(); }
+  void OnDisable() override { Interface::MarkChanged(); }
+  void OnDestroy() override;
+
+ private:
+  Ref<Interface> home_;
+};
+
+}  // namespace engine

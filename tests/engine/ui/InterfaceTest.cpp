@@ -1,0 +1,319 @@
+// The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every screen.
+#include "engine/ui/Interface.h"
+
+#include "engine/ui/InputField.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Kit.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ListView.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/TextMeasure.h"
+
+using namespace engine;
+using ::testing::ElementsAre;
+
+namespace {
+
+class InterfaceTest : public ::testing::Test {
+ protected:
+  InterfaceTest() {
+    world.Build([&](Object& root) {
+      sheet = &root.AddChild("Canvas");
+      sheet->Add<Canvas>();
+    });
+    interface = Interface::Instance();
+  }
+  void Tap(glm::vec2 point) {
+    interface->FingerDown(0, interface->ToScreen(point));
+    interface->FingerUp(0, interface->ToScreen(point));
+  }
+  void Tap(const WidgetPart& part) { Tap(part.Place().Bounds().Middle()); }
+  void Drag(glm::vec2 from, glm::vec2 to) {
+    interface->FingerDown(0, interface->ToScreen(from));
+    interface->FingerMove(0, interface->ToScreen((from + to) / 2.0f));
+    interface->FingerMove(0, interface->ToScreen(to));
+  }
+  void LiftAt(glm::vec2 point) { interface->FingerUp(0, interface->ToScreen(point)); }
+
+  World world;
+  Object* sheet;
+  Interface* interface;
+};
+
+TEST_F(InterfaceTest, TheWholeLayoutFitsEveryWindow) {
+  Button& corner = kit::TextButton(*sheet, "B", place::At(place::TopRight, {-10, -10}, {100, 50}), "x");
+  int presses = 0;
+  corner.AddListener([&] { ++presses; });
+  const glm::vec2 screens[] = {{1280, 720}, {1920, 1080}, {3440, 1440}, {1280, 1024}, {800, 1280}};
+  for (const glm::vec2 screen : screens) {
+    interface->SetScreen(screen);
+    EXPECT_GE(interface->CanvasSize().x, 1280 - 0.01f);
+    EXPECT_GE(interface->CanvasSize().y, 720 - 0.01f);
+    const glm::vec2 inCorner = glm::vec2(screen.x, 0) + glm::vec2(-15, 15) * interface->Unit();
+    interface->FingerDown(0, inCorner);
+    interface->FingerUp(0, inCorner);
+  }
+  EXPECT_EQ(presses, 5);
+}
+
+TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
+  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
+  std::vector<std::string> heard;
+  const std::string first = "a text too long to live inside the closure itself";
+  button.AddListener([&heard, &button, first] {
+    button.RemoveAllListeners();
+    button.AddListener([&heard] { heard.push_back("second"); });
+    heard.push_back(first);
+  });
+  button.AddListener([&heard] { heard.push_back("beside"); });
+  Tap(button);
+  EXPECT_THAT(heard, ElementsAre(first, "beside"));
+  Tap(button);
+  EXPECT_THAT(heard, ElementsAre(first, "beside", "second"));
+  button.SetInteractable(false);
+  Tap(button);
+  EXPECT_EQ(heard.size(), 3u);
+}
+
+TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
+  Object& panel = sheet->AddChild("Panel");
+  auto& canvas = panel.Add<Canvas>();
+  auto& image = kit::Group(panel, "Image", place::At(place::Middle, {0, 0}, {200, 200})).Add<Image>();
+  const glm::vec2 middle = interface->Screen() / 2.0f;
+  EXPECT_TRUE(interface->IsOverInterface(middle));
+  canvas.SetEnabled(false);
+  EXPECT_TRUE(panel.IsActive());
+  EXPECT_FALSE(interface->IsOverInterface(middle));
+  canvas.SetEnabled(true);
+  image.countsAsInterface = false;
+  EXPECT_FALSE(interface->IsOverInterface(middle));
+  EXPECT_EQ(interface->PartAt(middle), &image);
+  image.catchesTouches = false;
+  EXPECT_EQ(interface->PartAt(middle), nullptr);
+}
+
+TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
+  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
+  std::vector<std::string> heard;
+  Object& skill = world.Root().AddChild("Skill");
+  interface->onFingerUp.Add(&skill, [&](const Finger& finger) {
+    heard.push_back(finger.startedOverInterface ? "up over interface" : "up");
+  });
+  button.AddListener([&] { heard.push_back("click"); });
+  Tap(button);
+  Tap(glm::vec2(5, 5));
+  world.Destroy(skill);
+  world.Advance(0.02f);
+  Tap(glm::vec2(5, 5));
+  EXPECT_THAT(heard, ElementsAre("up over interface", "click", "up"));
+}
+
+TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
+  std::vector<std::string> heard;
+  Object* buildings[2];
+  for (int i = 0; i < 2; ++i) {
+    buildings[i] = &world.Root().AddChild("Building");
+    auto& selectable = buildings[i]->Add<Selectable>();
+    selectable.onSelect.Add([&heard, i] { heard.push_back(fmt::format("select {}", i)); });
+    selectable.onDeselect.Add([&heard, i] { heard.push_back(fmt::format("leave {}", i)); });
+  }
+  Object& roof = buildings[1]->AddChild("Roof");
+  interface->pickWorld = [&](glm::vec2 at) { return at.x < 400 ? buildings[0] : at.x < 800 ? &roof : nullptr; };
+  Tap(glm::vec2(100, 100));
+  Tap(glm::vec2(500, 100));
+  Drag({100, 100}, {300, 100});
+  LiftAt({300, 100});
+  Tap(glm::vec2(900, 100));
+  EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1"));
+
+  buildings[0]->Get<Selectable>()->SetEnabled(false);
+  kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
+  Tap(glm::vec2(100, 100));
+  Tap(glm::vec2(640, 360));
+  EXPECT_EQ(heard.size(), 4u);
+}
+
+TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
+  Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {200, 40}), "Day 1");
+  Object& hidden = kit::Group(*sheet, "Hidden", place::Fill());
+  Label& unseen = kit::Text(hidden, "T", place::Fill(), "");
+  hidden.SetActive(false);
+  interface->Picture();
+  const uint64_t first = interface->Revision();
+  world.Advance(0.02f);
+  label.SetText("Day 1");
+  unseen.SetText("changed out of sight");
+  interface->Picture();
+  EXPECT_EQ(interface->Revision(), first);
+  label.SetText("Day 2");
+  ASSERT_EQ(interface->Picture().texts.size(), 1u);
+  EXPECT_EQ(interface->Picture().texts[0].text, "Day 2");
+}
+
+TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
+  const std::string texts[] = {"Short", "Donaudampfschifffahrtsgesellschaft", "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
+                               "A sentence of many words that has to be broken into several lines"};
+  Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
+  label.Wrapped();
+  for (const std::string& text : texts) {
+    label.SetText(text);
+    for (const PaintText& run : interface->Picture().texts) {
+      EXPECT_GE(run.x, 550 - 0.5f) << text;
+      EXPECT_LE(run.x + TextMeasure::Current().Width(run.text, run.size, run.bold), 730.5f) << text;
+      EXPECT_GE(run.y, 325) << text;
+      EXPECT_LE(run.y, 395.5f) << text;
+    }
+  }
+}
+
+TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
+  Slider& slider = kit::Dial(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
+  Dropdown& choice = kit::Choice(*sheet, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
+  std::vector<float> heard;
+  slider.onChanged.Add([&](float value) { heard.push_back(value); });
+  choice.onChanged.Add([&](int value) { heard.push_back(static_cast<float>(value) * 100); });
+  slider.SetRange(0, 10);
+  slider.SetValue(0);
+  slider.SetValue(32);
+  slider.SetValue(11);
+  slider.SetValue(NAN);
+  choice.SetValue(0);
+  choice.SetValue(7);
+  EXPECT_THAT(heard, ElementsAre(10));
+  Tap(slider);
+  EXPECT_NEAR(slider.Value(), 5, 0.1f);
+
+  heard.clear();
+  Tap(choice);
+  ASSERT_TRUE(choice.IsOpen());
+  Tap(choice.Place().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
+  EXPECT_THAT(heard, ElementsAre(100));
+  EXPECT_FALSE(choice.IsOpen());
+}
+
+TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {
+  Object& object = kit::Group(*sheet, "List", place::At(place::Middle, {0, 0}, {320, 300}));
+  object.Add<ScrollView>();
+  auto& list = object.Add<ListView>(ListView::Grid{{100, 100}, {0, 0}, 3, 0});
+  int count = 900, made = 0, clicked = -1;
+  list.SetAdapter({[&] { return count; },
+                   [&](Object& cell) {
+                     ++made;
+                     kit::TextButton(cell, "B", place::Fill(), "");
+                   },
+                   [&](Object& cell, int index) {
+                     auto* button = cell.GetInChildren<Button>();
+                     button->Bind([&clicked, index] { clicked = index; });
+                   }});
+  Tap(glm::vec2(640, 360));
+  EXPECT_EQ(clicked, 4);
+
+  Drag({640, 360}, {640, 560});  // begins on a button, which must not click
+  LiftAt({640, 560});
+  EXPECT_EQ(clicked, 4);
+  Tap(glm::vec2(640, 360));
+  EXPECT_EQ(clicked, 10);
+  list.DataChanged();
+  Tap(glm::vec2(640, 360));
+  EXPECT_EQ(clicked, 10);
+
+  list.ShowItem(899);
+  EXPECT_NE(list.CellOf(899), nullptr);
+  EXPECT_EQ(list.CellOf(0), nullptr);
+  EXPECT_LE(made, 15);
+  count = 2;
+  list.DataChanged();
+  Tap(glm::vec2(640 - 100, 360 + 100));
+  EXPECT_EQ(clicked, 0);
+}
+
+TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
+  auto& stick = kit::Group(*sheet, "Stick", place::Fill()).Add<Joystick>();
+  Drag({300, 300}, {305, 302});
+  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  interface->FingerMove(0, interface->ToScreen({900, 300}));
+  EXPECT_EQ(stick.Lean(), glm::vec2(1, 0));
+  stick.HandleReset();
+  interface->FingerMove(0, interface->ToScreen({300, 900}));
+  EXPECT_EQ(stick.Lean(), glm::vec2(0));
+  LiftAt({300, 900});
+  interface->arrows = {1, 1};
+  EXPECT_NEAR(glm::length(stick.Lean()), 1, 1e-5f);
+  EXPECT_FALSE(interface->IsOverInterface({300, 300}));
+}
+
+TEST_F(InterfaceTest, TypingStopsAtTheLimitAndEndsWithEscape) {
+  auto& field = kit::Group(*sheet, "F", place::At(place::Middle, {0, 0}, {200, 40})).Add<InputField>();
+  field.characterLimit = 4;
+  int backs = 0;
+  interface->onBack.Add([&] { ++backs; });
+  interface->Type("unheard");
+  Tap(field);
+  interface->Type("a가😀b");
+  EXPECT_EQ(field.Text(), "a가😀");
+  interface->EraseKey();
+  EXPECT_EQ(field.Text(), "a가");
+  interface->BackKey();
+  EXPECT_FALSE(interface->IsTyping());
+  EXPECT_EQ(backs, 0);
+  interface->BackKey();
+  EXPECT_EQ(backs, 1);
+}
+
+TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
+  Object& row = kit::Group(*sheet, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
+  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 10, .align = place::Left});
+  std::vector<Object*> items;
+  for (int i = 0; i < 3; ++i) items.push_back(&kit::Group(row, "Item", place::At(place::Middle, {0, 0}, {100, 50})));
+  EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(220, 25));
+  items[0]->SetActive(false);
+  EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(110, 25));
+}
+
+TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
+  static const Template row{"Row", [](Object& object) {
+                              object.Add<Widget>(place::At(place::Middle, {0, 0}, {100, 40}));
+                              object.Add<Image>(Picture("sword"));
+                              object.Add<Button>();
+                              kit::Text(object, "T", place::Fill(), "empty");
+                            }};
+  Object& first = world.pool.Spawn(row, sheet);
+  int presses = 0;
+  first.Get<Button>()->AddListener([&] { ++presses; });
+  first.Get<Button>()->SetInteractable(false);
+  first.Get<Image>()->SetSprite("axe");
+  first.GetInChildren<Label>()->SetText("Rare axe");
+  world.pool.Despawn(first);
+  Object& again = world.pool.Spawn(row, sheet);
+  ASSERT_EQ(&again, &first);
+  EXPECT_EQ(again.Get<Image>()->Sprite(), Picture("sword"));
+  EXPECT_EQ(again.GetInChildren<Label>()->Text(), "empty");
+  EXPECT_TRUE(again.Get<Button>()->IsInteractable());
+  again.Get<Button>()->Click();
+  EXPECT_EQ(presses, 0);
+}
+
+TEST(RichTextTest, TagsColourAndSizeTheirRuns) {
+  struct Case {
+    const char *text, *plain;
+    size_t lines, runs;
+  };
+  const Case cases[] = {
+      {"Lv <color=#51F88A>12</color>!", "Lv 12!", 1, 3},
+      {"<size=48>Big</size>\nsmall", "Big\nsmall", 2, 1},
+      {"<color=#A9FFA080><b>x</b></color>", "x", 1, 1},
+      {"1 < 2 <what> <size=x>", "1 < 2 <what> <size=x>", 1, 1},
+      {"<color=#12>odd", "<color=#12>odd", 1, 1},
+      {"open <color=#ffffff", "open <color=#ffffff", 1, 1},
+      {"</size>stray", "stray", 1, 1},
+  };
+  for (const Case& example : cases) {
+    EXPECT_EQ(PlainText(example.text), example.plain);
+    const TextBlock block = LayOut(example.text, 20, false, 0);
+    EXPECT_EQ(block.lines.size(), example.lines) << example.text;
+    EXPECT_EQ(block.lines[0].runs.size(), example.runs) << example.text;
+  }
+  EXPECT_EQ(LayOut("<color=#51F88A>a", 20, false, 0).lines[0].runs[0].colour, Colour(0x51F88A));
+}
+
+}  // namespace
