@@ -1,5 +1,5 @@
-// Parameters, named states with a length, transitions between them, and events at a share of a state: the same
-// with and without a window. Figures and panels read the state and pose themselves.
+// Parameters, named states with a length, transitions between them, and events at a share of a state: the
+// same with and without a window. Figures and panels read the state and pose themselves.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -8,18 +8,19 @@ namespace engine {
 
 struct AnimatorState {
   std::string name;
-  float length = 1;            // seconds at speed 1
+  float length = 1;  // seconds at speed 1
   bool loops = false;
-  std::string next;            // where a finished state goes by itself; empty stays on the last pose
-  std::string speedParameter;  // a float parameter that scales this state's speed, if any
+  std::string next{};            // where a finished state goes by itself; empty stays on the last pose
+  std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
-    float share = 0;           // 0 … 1 of the state
-    std::string name;          // heard by OnAnimatorEvent listeners
+    float share = 0;   // 0 … 1 of the state
+    std::string name;  // heard by OnAnimatorEvent listeners
   };
-  std::vector<Event> events;
+  std::vector<Event> events{};
 };
 
-// From a state ("" is any state) to another while a bool has the value, or when a trigger fires.
+// From a state ("" is any state) to another while a bool has the value, or when a trigger fires. The first
+// that applies is taken; a trigger waits until one takes it.
 struct AnimatorTransition {
   std::string from, to, parameter;
   bool value = true;
@@ -27,17 +28,18 @@ struct AnimatorTransition {
 
 // Shared by every animator of a kind; lives as long as the program.
 struct AnimatorPlan {
-  std::vector<std::string> bools, triggers, floats;
-  std::vector<AnimatorState> states;  // the first is where it begins
+  std::vector<std::string> bools, triggers, floats;  // floats begin at 1
+  std::vector<AnimatorState> states;                 // the first is where it begins
   std::vector<AnimatorTransition> transitions;
 };
 
 class Animator : public Component {
  public:
-  explicit Animator(const AnimatorPlan& plan) : plan_(&plan) {}
+  explicit Animator(const AnimatorPlan& plan) { SwapPlan(plan); }
   Animator() = default;  // knows every parameter it is told and stays in one state
 
-  float speed = 1;  // 0 freezes the pose
+  float speed = 1;        // 0 freezes the pose
+  bool realTime = false;  // for panels: runs on while the game is paused. Set it before the first frame
 
   // Setting a bool on a trigger fires it. An unknown name does nothing.
   void SetBool(const Tag& name, bool value);
@@ -48,10 +50,10 @@ class Animator : public Component {
   float GetFloat(const Tag& name) const;
 
   void Play(const Tag& state);  // at once, from its beginning
-  void Rebind();                // all parameters and the state as at the beginning
+  void Rebind();                // speed, all parameters and the state as at the beginning
   const Tag& State() const;
   bool IsInState(const Tag& state) const { return State() == state; }
-  float StateShare() const;     // 0 … 1, keeps counting past 1 in a looping state
+  float StateShare() const;  // 0 … 1, keeps counting past 1 in a looping state
 
   // Listeners hear (event name) and (entered state). They stay through pool round trips.
   std::vector<std::function<void(const Tag& event)>> onEvent;
@@ -59,17 +61,33 @@ class Animator : public Component {
 
   void SwapPlan(const AnimatorPlan& plan);
 
-  void OnStep() override;   // units advance with the steps, so hit frames fall the same at every frame rate
-  void OnEnable() override;
+  void OnStep() override;  // units advance with the steps, so hit frames fall the same at every frame rate
+  void OnFrame() override;
+  void OnEnable() override;  // begins anew and keeps its bools
+  void OnReuse() override { Rebind(); }
 
  private:
-  const AnimatorPlan* plan_ = nullptr;
   struct Runtime;
-  std::shared_ptr<const Runtime> runtime_;  // the plan with its names as numbers, shared
-  std::vector<float> values_;
+  struct Value {
+    Tag name;
+    float value = 0;
+    bool isTrigger = false;
+  };
+  static const Runtime* Compile(const AnimatorPlan& plan);
+  Value& Parameter(const Tag& name);
+  void Begin(int state);
+  void Enter(int state);
+  bool TakeTransition();
+  bool TellEvents();
+  void Advance(float seconds);
+
+  const Runtime* runtime_ = nullptr;  // the plan with its names as numbers, shared
+  std::vector<Value> values_;
   int state_ = 0;
-  float time_ = 0;
-  Tag none_;
+  uint32_t entries_ = 0;  // how many states were entered: a listener may change the state while it is told
+  size_t nextEvent_ = 0;
+  float time_ = 0;  // in this round of the state
+  int rounds_ = 0;  // that a looping state has ended
 };
 
 }  // namespace engine

@@ -12,8 +12,29 @@ Routine MoveTo(Ref<Object> object, glm::vec3 localPosition, float seconds, Ease 
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
 Routine ScaleTo(Ref<Object> object, glm::vec3 scale, float seconds, Ease ease = Ease::Linear);
 
-// A smooth path of cubic curves from where the object stands. Points come in threes: the end of a curve, the
+// A smooth path of cubic curves, walked at an even pace. Points come in threes: the end of a curve, the
 // control after its start, the control before its end.
+class Curve {
+ public:
+  Curve() = default;
+  Curve(const glm::vec3& start, std::span<const glm::vec3> points);
+  glm::vec3 At(float share) const;
+  float Length() const { return count_ > 0 ? knots_[count_ - 1].way : 0; }
+
+ private:
+  static constexpr int kSamples = 5;  // a curve is drawn in so many straight pieces
+  static constexpr size_t kMostCurves = 6;
+  struct Knot {
+    glm::vec3 point{0};
+    float way = 0;  // from the start
+  };
+  void Add(const glm::vec3& point);
+
+  std::array<Knot, kSamples * kMostCurves + 1> knots_{};
+  size_t count_ = 0;
+};
+
+// From where the object stands.
 Routine FollowPath(Ref<Object> object, std::vector<glm::vec3> points, float seconds, bool looksAhead,
                    std::function<void()> onDone = {});
 

@@ -12,6 +12,7 @@ class Tag {
   constexpr Tag() = default;
   Tag(std::string_view name);
   Tag(const char* name) : Tag(std::string_view(name)) {}
+  Tag(const std::string& name) : Tag(std::string_view(name)) {}
 
   const std::string& Name() const;
   bool operator==(const Tag&) const = default;

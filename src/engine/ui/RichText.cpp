@@ -7,9 +7,6 @@
 namespace engine {
 namespace {
 
-// Texts give sizes for a screen of 1080 lines.
-constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
-
 struct Style {
   std::optional<Colour> colour;
   float size;

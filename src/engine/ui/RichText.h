@@ -38,6 +38,9 @@ TextBlock LayOut(std::string_view text, float size, bool bold, float room, float
 // The text without its tags.
 std::string PlainText(std::string_view text);
 
+// Texts give their sizes for a screen of 1080 lines.
+inline constexpr float kTaggedSizeScale = 720.0f / 1080.0f;
+
 // The letters' height above the base line, and the way from one line to the next, in shares of the size.
 inline constexpr float kCapShare = 0.72f, kLineShare = 1.22f;
 

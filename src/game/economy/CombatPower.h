@@ -7,9 +7,8 @@ namespace drask {
 
 class CombatPower {
  public:
-  int64_t FrontCombatpower1 = 0, FrontCombatpower2 = 0;  // before and after a change
-  int64_t exConquerCombatpower = 0, ConquerCombatpower = 0;
-  int64_t CastleCombatpower1 = 0, CastleCombatpower2 = 0;
+  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;  // the defense: before and after a change
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away: without the wall's troop and the towers
 
   void ExCalCombatPowFTroop();    // the values before a change
   void PostCalCombatPowFTroop();  // … and after it, which the display climbs to

@@ -8,6 +8,9 @@ namespace drask {
 
 class StatController;
 
+// Souls 0 to 2 are the golems, 3 is the impling; each has a super form.
+int SoulLevel(int soul, bool isSuper);
+
 class SoulLevelKeeper : public engine::Component {
  public:
   StatController* stat = nullptr;

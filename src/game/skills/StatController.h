@@ -5,10 +5,18 @@
 #include "engine/object/Object.h"
 #include "game/skills/UnitStats.h"
 
+namespace engine {
+class NavAgent;
+}
+
 namespace drask {
 
+class Attack;
 class EnemyHpController;
+class HealAttack;
+class HeroInfo;
 class HPController;
+class ItemHandler;
 
 class StatController : public engine::Component, public UnitStats {
  public:
@@ -30,6 +38,13 @@ class StatController : public engine::Component, public UnitStats {
   void OnReuse() override { static_cast<UnitStats&>(*this) = authored_; }
 
  private:
+  void PassOn(uint32_t kind);
+
+  Attack* attack_ = nullptr;
+  HealAttack* healAttack_ = nullptr;
+  HeroInfo* heroInfo_ = nullptr;
+  ItemHandler* itemHandler_ = nullptr;
+  engine::NavAgent* agent_ = nullptr;
   UnitStats authored_;
 };
 

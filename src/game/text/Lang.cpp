@@ -1,7 +1,12 @@
 #include "game/text/Lang.h"
 
+#include "engine/object/World.h"
+#include "engine/services/Services.h"
 #include "engine/storage/AssetPath.h"
+#include "game/core/GameConstants.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 namespace {
@@ -23,62 +28,82 @@ static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 
 const Lang* currentLang = nullptr;
 
-std::string PathOf(LangId id) { return fmt::format("{}/text/{}.json", ASSETS_DIR, kLanguages[int(id)].file); }
+std::filesystem::path PathOf(LangId id) {
+  return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
+}
 
 LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value) {
   const auto row = std::ranges::find(kLanguages, value, column);
   return row == std::end(kLanguages) ? LangId::EN : static_cast<LangId>(row - kLanguages);
 }
 
+const std::string kPreference = "Language";
+
 LangId ChosenLanguage() {
-  const int stored = Lang::sources.storedLanguage();
-  if (stored == -1) return LanguageBy(&LanguageRow::systemLanguage, Lang::sources.systemLanguage());
-  return stored > 0 && stored < int(LangId::Count) ? static_cast<LangId>(stored) : LangId::EN;
+  if (!engine::World::Exists()) return LangId::EN;
+  const engine::Services& services = *engine::World::Current().services;
+  const int stored = services.preferences.GetInt(kPreference, -1);
+  if (stored == -1) return LanguageBy(&LanguageRow::systemLanguage, services.systemLanguage);
+  return stored > 0 && stored < static_cast<int>(LangId::Count) ? static_cast<LangId>(stored) : LangId::EN;
 }
 
-// What a point in a commander stat is worth: the descriptions show the effect now and after the next point.
-std::string StatValue(int statIdx, int level) {
-  switch (statIdx) {
-    case 9:
-    case 13:
-    case 19:
-    case 27:
-    case 38:
-    case 39:
-      return std::to_string(3 * level);
-    case 24:
-      return std::to_string(30 * level);
-    case 37:
-      return std::to_string(5 * level);
-    case 43:
-      return std::to_string(2 * level);
-    case 22:
-    case 23:
-    case 44:
-      return PlainNumber(0.1f * level);
-    case 45:
-    case 47:
-      return PlainNumber(0.2f * level);
-    case 31:
-    case 32:
-    case 33:
-    case 34:
-    case 35:
-    case 36:
-      return PlainNumber(0.5 * level);
-    case 40:
-    case 41:
-    case 42:
-    case 46:
-      return PlainNumber(0.5f * level);
-    default:
-      return std::to_string(level);
-  }
-}
+// What a point in each commander stat is worth, in the order of the stat panel.
+struct StatRow {
+  int StatLevels::*level;
+  double step;
+};
+constexpr StatRow kStats[] = {
+    {&StatLevels::ExpUpLv, 1},
+    {&StatLevels::ManaRegenLv, 1},
+    {&StatLevels::HpRegenLv, 1},
+    {&StatLevels::GoldEarnLv, 1},
+    {&StatLevels::ArcherAtkSpeedLv, 1},
+    {&StatLevels::SkillCoolDownLv, 1},
+    {&StatLevels::FrontTroopDefenseUpLv, 1},
+    {&StatLevels::BossDamageUpLv, 1},
+    {&StatLevels::EnergyVolumeLv, 1},
+    {&StatLevels::CastleHpRegenLv, 3},
+    {&StatLevels::MageAtkSpeedLv, 1},
+    {&StatLevels::CastleDefenseLv, 1},
+    {&StatLevels::MaxManaLv, 1},
+    {&StatLevels::MaxCastleHpLv, 3},
+    {&StatLevels::ArcherAtkDmgLv, 1},
+    {&StatLevels::MageAtkDmgLv, 1},
+    {&StatLevels::FrontTroopAttackUpLv, 1},
+    {&StatLevels::TowerAttackUpLv, 1},
+    {&StatLevels::FlyEnemyAttackUpLv, 1},
+    {&StatLevels::GolemSoulLv, 3},
+    {&StatLevels::SlowEnemyLv, 1},
+    {&StatLevels::TowerAttackSpeedLv, 1},
+    {&StatLevels::TankerHeroCriticalLv, 0.1},
+    {&StatLevels::CastleHeroCriticalLv, 0.1},
+    {&StatLevels::HeroHpLv, 30},
+    {&StatLevels::HeroSpeedLv, 1},
+    {&StatLevels::TankerHpLv, 1},
+    {&StatLevels::ImplingSoulLv, 3},
+    {&StatLevels::SpearAtkSpeedLv, 1},
+    {&StatLevels::ShieldAtkSpeedLv, 1},
+    {&StatLevels::CavalryAtkSpeedLv, 1},
+    {&StatLevels::ItemCostSaveLv, 0.5},
+    {&StatLevels::FrontUpSaveLv, 0.5},
+    {&StatLevels::CastleTroopUpSaveLv, 0.5},
+    {&StatLevels::HeroUpSaveLv, 0.5},
+    {&StatLevels::AntiToxicLv, 0.5},
+    {&StatLevels::CastleUpSaveLv, 0.5},
+    {&StatLevels::SummonSkeletonLv, 5},
+    {&StatLevels::DeArmorLv, 3},
+    {&StatLevels::SuperGolemSoulLv, 3},
+    {&StatLevels::WeakenDLv, 0.5},
+    {&StatLevels::WeakenDxLv, 0.5},
+    {&StatLevels::WeakenSmLv, 0.5},
+    {&StatLevels::SuperImplingSoulLv, 2},
+    {&StatLevels::RangeAtkPercentLv, 0.1},
+    {&StatLevels::TankerAtkPercentLv, 0.2},
+    {&StatLevels::TankerHpPercentLv, 0.5},
+    {&StatLevels::TankerArmorPercentLv, 0.2},
+};
 
 }  // namespace
-
-LangSources Lang::sources;
 
 const Lang& Lang::Get() {
   if (!currentLang) currentLang = &Catalogue(ChosenLanguage());
@@ -88,8 +113,12 @@ const Lang& Lang::Get() {
 void Lang::changeLang(std::string_view code) {
   const LangId id = LanguageBy(&LanguageRow::code, code);
   currentLang = &Catalogue(id);
-  sources.storeLanguage(static_cast<int>(id));
+  if (engine::World::Exists()) {
+    engine::World::Current().services->preferences.SetInt(kPreference, static_cast<int>(id));
+  }
 }
+
+void Lang::ChooseAnew() { currentLang = nullptr; }
 
 bool Lang::HasTexts(LangId id) { return std::filesystem::exists(PathOf(id)); }
 
@@ -133,7 +162,8 @@ std::string Lang::Fill(TextId id, std::initializer_list<NamedValue> values) cons
 }
 
 std::string Lang::ConquerOpenDescription() const {
-  return Fill(TextId::ConquerOpenDescription, {{"level", std::to_string(sources.conquerEntranceLevel())}});
+  return Fill(TextId::ConquerOpenDescription,
+              {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});
 }
 
 std::string Lang::Day(int day) const {
@@ -238,9 +268,10 @@ std::string Lang::TowerDescription(int idx, int level) const {
 std::optional<std::string> Lang::StatDescription(int statIdx) const {
   const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
   if (!pattern) return std::nullopt;
-  const int level = sources.statLevel(statIdx);
-  return FillPattern(pattern->front(),
-                     {{"now", StatValue(statIdx, level)}, {"next", StatValue(statIdx, level + 1)}});
+  const StatRow& stat = kStats[statIdx];
+  const int level = UIManager::Instance()->*stat.level;
+  return FillPattern(pattern->front(), {{"now", PlainNumber(stat.step * level)},
+                                        {"next", PlainNumber(stat.step * (level + 1))}});
 }
 
 std::string Lang::ManaString(int cost, float coolTime) {
@@ -250,11 +281,12 @@ std::string Lang::ManaString(int cost, float coolTime) {
 
 std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
   if (skillIdx < 0 || skillIdx >= kSkillCount) return fmt::format("Unknown Skill: {}", skillIdx);
-  const std::optional<int> heroStar = heroIdx < 0 ? std::nullopt : sources.heroStar(heroIdx);
-  if (!heroStar) return fmt::format("Unknown Hero: {}", heroIdx);
+  const auto& heroes = TroopManager::Instance()->heroDatas;
+  if (heroIdx < 0 || heroIdx >= static_cast<int>(heroes.size()))
+    return fmt::format("Unknown Hero: {}", heroIdx);
 
   const SkillData& skill = SkillTable()[skillIdx];
-  const int star = std::clamp(*heroStar, 1, kMaxStar) - 1;
+  const int star = std::clamp(heroes[heroIdx].star, 1, kMaxStar) - 1;
   const int cost = skill.costs[star];
   const float coolTime = skill.coolTimes[star];
   return FillPattern(Row(TextId::SkillDescription, skillIdx),

@@ -10,17 +10,6 @@ namespace drask {
 // The languages, numbered as the preference "Language" stores them.
 enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 
-// What composed texts read of the running game, and where the language choice is kept. The game sets these
-// once.
-struct LangSources {
-  std::function<int()> storedLanguage = [] { return -1; };
-  std::function<void(int)> storeLanguage = [](int) {};
-  std::function<std::string()> systemLanguage = [] { return std::string("English"); };
-  std::function<int()> conquerEntranceLevel = [] { return 50; };
-  std::function<int(int statIdx)> statLevel = [](int) { return 0; };
-  std::function<std::optional<int>(int heroIdx)> heroStar = [](int) { return 1; };
-};
-
 class Lang {
  public:
   static const Lang& Get();
@@ -29,7 +18,8 @@ class Lang {
   // Whether a language has texts of its own. Until then its players are answered in English and its flag is
   // hidden.
   static bool HasTexts(LangId id);
-  static LangSources sources;
+  // The next Get chooses by the preference and the system again, as at the program's start.
+  static void ChooseAnew();
 
   LangId Id() const { return id_; }
 

@@ -4,15 +4,51 @@
 #include "engine/object/World.h"
 #include "game/core/ValueRecords.h"
 #include "game/economy/GuildLevels.h"
+#include "game/ui/BattlePanels.h"
+#include "game/ui/ButtonWiring.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hints.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/NewcomerPanels.h"
+#include "game/ui/OptionPanel.h"
+#include "game/ui/PowerDisplay.h"
+#include "game/ui/SkillPanels.h"
 #include "game/ui/StatLevels.h"
+#include "game/ui/TownPanels.h"
+#include "game/ui/TroopLayout.h"
 
 namespace drask {
 
-class UIManager : public engine::Component, public StatLevels, public GuildLevels {
+class UIManager : public engine::Component,
+                  public StatLevels,       // what the player's stat points bought
+                  public GuildLevels,      // what the town's guilds sell
+                  public Hud,              // balances, levels, buttons
+                  public Dialogs,          // questions, messages, toasts
+                  public OptionPanelRoom,  // switches, language, day selector
+                  public SkillPanels,      // skill buttons, aiming, buffs
+                  public NewcomerPanels,   // new enemies and bosses
+                  public PowerDisplay,     // combat power
+                  public Hints,            // the pointing hand
+                  public CameraViews,      // castle, town, battle
+                  public BattlePanels,     // reward and defeat
+                  public TownPanels,       // buildings for sale
+                  public TroopLayout,      // units back in their places
+                  public ModeScreens,      // what belongs to other screens
+                  public ButtonWiring {
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
   SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
+
+  void OnCreate() override;
+  void OnStart() override;
+
+  // An untagged routine that ends with the interface.
+  engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {
+    return engine::Routines::Run(std::move(routine), {.tag = tag, .owner = object});
+  }
 };
 
 }  // namespace drask

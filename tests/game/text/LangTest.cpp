@@ -1,5 +1,8 @@
+#include "engine/services/Services.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
 
 using namespace drask;
 using testing::HasSubstr;
@@ -8,18 +11,12 @@ using testing::Not;
 namespace {
 
 struct LangTest : testing::Test {
-  LangSources before = Lang::sources;
-  int stored = -1;
+  engine::World world;
 
-  LangTest() {
-    Lang::sources.storeLanguage = [this](int id) { stored = id; };
-    Lang::changeLang("EN");
-  }
-  ~LangTest() override {
-    Lang::changeLang("EN");
-    Lang::sources = before;
-  }
+  LangTest() { Lang::ChooseAnew(); }
+  ~LangTest() override { Lang::ChooseAnew(); }
   const Lang& lang() { return Lang::Get(); }
+  engine::Preferences& preferences() { return world.services->preferences; }
 };
 
 constexpr int kOutside[] = {-1, 121, 1025, INT_MIN, INT_MAX};
@@ -35,9 +32,25 @@ TEST_F(LangTest, TheCodeOfTheOptionPanelChoosesAndStoresTheLanguage) {
   for (const auto& [code, id] : codes) {
     Lang::changeLang(code);
     EXPECT_EQ(lang().Id(), id) << code;
-    EXPECT_EQ(stored, static_cast<int>(id)) << code;
+    EXPECT_EQ(preferences().GetInt("Language"), static_cast<int>(id)) << code;
     EXPECT_FALSE(lang().NotEnoughGem().empty()) << code;
   }
+}
+
+TEST_F(LangTest, AStoredChoiceDecidesElseTheSystem) {
+  const auto chosen = [&](int storedLanguage, const char* system) {
+    preferences().SetInt("Language", storedLanguage);
+    world.services->systemLanguage = system;
+    Lang::ChooseAnew();
+    return lang().Id();
+  };
+  EXPECT_EQ(chosen(-1, "Korean"), LangId::KR);
+  EXPECT_EQ(chosen(-1, "Chinese"), LangId::CH);
+  EXPECT_EQ(chosen(-1, "ChineseTraditional"), LangId::CHT);
+  EXPECT_EQ(chosen(-1, "French"), LangId::EN);
+  EXPECT_EQ(chosen(6, "Korean"), LangId::GM);
+  for (int odd : {0, 8, -5}) EXPECT_EQ(chosen(odd, "Korean"), LangId::EN) << odd;
+  EXPECT_EQ(preferences().GetInt("Language"), -5);  // choosing by itself stores nothing
 }
 
 TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
@@ -139,39 +152,40 @@ TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
   EXPECT_EQ(lang().Day(2), "2days");
   EXPECT_EQ(lang().Day(-5), "-5day");
   EXPECT_EQ(lang().AskPurchaseItemWithGem("{gems}", 300), "Would you like to buy {gems} with 300gems?");
-  Lang::sources.conquerEntranceLevel = [] { return 60; };
-  EXPECT_THAT(lang().ConquerOpenDescription(), HasSubstr("Lv. 60,"));
+  EXPECT_THAT(lang().ConquerOpenDescription(), HasSubstr("to Lv. 50, the"));
 }
 
 TEST_F(LangTest, StatsAndTowersShowTheirValues) {
-  const auto stat = [&](int index, int level) {
-    Lang::sources.statLevel = [=](int asked) { return asked == index ? level : -1; };
+  const auto stat = [&](int StatLevels::*field, int index, int level) {
+    UIManager::Instance()->*field = level;
     return *lang().StatDescription(index);
   };
-  EXPECT_THAT(stat(13, 4), HasSubstr("<color=#F3C81D>12% > 15%</color>"));
-  EXPECT_THAT(stat(24, 2), HasSubstr(">60 > 90<"));
-  EXPECT_THAT(stat(31, 3), HasSubstr(">1.5% > 2%<"));
-  EXPECT_THAT(stat(22, 2), HasSubstr(">0.2% > 0.3%<"));
-  EXPECT_THAT(stat(44, 10), HasSubstr("<color=#F3C81D>1 > </color><color=#F3C81D>1.1%</color>"));
+  EXPECT_THAT(stat(&StatLevels::MaxCastleHpLv, 13, 4), HasSubstr("<color=#F3C81D>12% > 15%</color>"));
+  EXPECT_THAT(stat(&StatLevels::HeroHpLv, 24, 2), HasSubstr(">60 > 90<"));
+  EXPECT_THAT(stat(&StatLevels::ItemCostSaveLv, 31, 3), HasSubstr(">1.5% > 2%<"));
+  EXPECT_THAT(stat(&StatLevels::TankerHeroCriticalLv, 22, 2), HasSubstr(">0.2% > 0.3%<"));
+  EXPECT_THAT(stat(&StatLevels::RangeAtkPercentLv, 44, 10),
+              HasSubstr("<color=#F3C81D>1 > </color><color=#F3C81D>1.1%</color>"));
   EXPECT_THAT(lang().TowerDescription(9, 5), HasSubstr(">20.05%<"));
   EXPECT_THAT(lang().TowerDescription(6, 3), HasSubstr(">+30<"));
   EXPECT_EQ(lang().TowerDescription(11, 1), "");
 }
 
 TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
-  int star = 2;
-  Lang::sources.heroStar = [&](int hero) { return hero < 83 ? std::optional(star) : std::nullopt; };
+  auto& heroes = TroopManager::Instance()->heroDatas;
+  heroes = SharedList<HeroData>(std::vector<HeroData>(83));
+  heroes[21].star = 2;
   EXPECT_EQ(
       lang().SkillDescription(22, 21),
       "<color=#10a1e2>MP 45</color>  <color=#6AC852>Cooldown 20.0s</color>\n"
       "Spells blizzard which deals <color=#F3C81D>45</color><color=#F3C81D>%</color> damage per second and "
       "slows down <color=#F3C81D>50</color><color=#F3C81D>%</color>. (range <color=#F3C81D>120</color>)");
-  star = 7;
+  heroes[0].star = heroes[59].star = 7;
   EXPECT_THAT(lang().SkillDescription(49, 0),
               HasSubstr("some enemies <color=#F3C81D>(min 7, max 10)</color> to"));
   EXPECT_THAT(lang().SkillDescription(74, 59), HasSubstr("Mithril 5000</color>"));
   for (int broken : {-3, 0, 99}) {
-    star = broken;
+    heroes[0].star = broken;
     EXPECT_THAT(lang().SkillDescription(0, 0),
                 testing::EndsWith(broken > 0 ? ">250</color><color=#F3C81D>%</color>."
                                              : ">50</color><color=#F3C81D>%</color>."));
@@ -183,8 +197,9 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
 
 // A number in a sentence that its skill leaves at zero would read "deals 0% damage".
 TEST_F(LangTest, NoSkillPromisesNothing) {
-  for (int star = 1; star <= kMaxStar; star++) {
-    Lang::sources.heroStar = [=](int) { return star; };
+  HeroData hero;
+  for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {
+    TroopManager::Instance()->heroDatas = {hero};
     for (int id = 0; id < kSkillCount; id++) {
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr(">0<"))) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr("{"))) << id;

@@ -1,5 +1,4 @@
-#include <filesystem>
-
+#include "engine/storage/AssetPath.h"
 #include "game/text/TextFile.h"
 
 using namespace drask;
@@ -8,7 +7,7 @@ using testing::IsEmpty;
 using testing::UnorderedElementsAre;
 
 namespace {
-const std::string kTexts = std::string(ASSETS_DIR) + "/text";
+const std::string kTexts = engine::AssetPath("text");
 }
 
 TEST(TextFileTest, EnglishHasEveryMember) {

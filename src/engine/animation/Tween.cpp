@@ -1,0 +1,101 @@
+#include "engine/animation/Tween.h"
+
+#include <glm/gtc/constants.hpp>
+
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+// Calls `pose` with the eased share, the last time with 1.
+Routine Glide(Ref<Object> object, float seconds, Ease ease, std::function<void(Object&, float)> pose) {
+  for (float time = 0; object && time < seconds; time += World::Current().clock.delta) {
+    pose(*object, Eased(ease, time / seconds));
+    co_await NextFrame();
+  }
+  if (object) pose(*object, 1);
+}
+
+glm::vec3 OnCurve(const glm::vec3& from, const glm::vec3& leave, const glm::vec3& arrive, const glm::vec3& to,
+                  float t) {
+  const float u = 1 - t;
+  return u * u * u * from + 3 * u * u * t * leave + 3 * u * t * t * arrive + t * t * t * to;
+}
+
+}  // namespace
+
+float Eased(Ease ease, float share) {
+  constexpr float kOvershoot = 1.70158f;
+  const float rest = share - 1;
+  switch (ease) {
+    case Ease::InOut:
+      return share * share * (3 - 2 * share);
+    case Ease::Out:
+      return 1 - rest * rest;
+    case Ease::Back:
+      return 1 + rest * rest * ((kOvershoot + 1) * rest + kOvershoot);
+    default:
+      return share;
+  }
+}
+
+Curve::Curve(const glm::vec3& start, std::span<const glm::vec3> points) {
+  Add(start);
+  glm::vec3 from = start;
+  for (size_t i = 0; i + 2 < points.size(); i += 3) {
+    for (int step = 1; step <= kSamples; ++step)
+      Add(OnCurve(from, points[i + 1], points[i + 2], points[i], static_cast<float>(step) / kSamples));
+    from = points[i];
+  }
+}
+
+void Curve::Add(const glm::vec3& point) {
+  if (count_ == knots_.size()) return;
+  const float before =
+      count_ > 0 ? knots_[count_ - 1].way + glm::distance(knots_[count_ - 1].point, point) : 0;
+  knots_[count_++] = {point, before};
+}
+
+glm::vec3 Curve::At(float share) const {
+  const float way = std::clamp(share, 0.0f, 1.0f) * knots_[count_ - 1].way;
+  size_t next = 1;
+  while (next + 1 < count_ && knots_[next].way < way) ++next;
+  if (next >= count_) return knots_[0].point;
+  const Knot &a = knots_[next - 1], &b = knots_[next];
+  return b.way > a.way ? glm::mix(a.point, b.point, (way - a.way) / (b.way - a.way)) : b.point;
+}
+
+Routine MoveTo(Ref<Object> object, glm::vec3 to, float seconds, Ease ease) {
+  if (!object) co_return;
+  const glm::vec3 from = object->LocalPosition();
+  co_await Glide(object, seconds, ease,
+                 [=](Object& o, float share) { o.SetLocalPosition(glm::mix(from, to, share)); });
+}
+
+Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease) {
+  if (!object) co_return;
+  const glm::quat from = object->LocalRotation(), to(glm::radians(eulerDegrees));
+  co_await Glide(object, seconds, ease,
+                 [=](Object& o, float share) { o.SetLocalRotation(glm::slerp(from, to, share)); });
+}
+
+Routine ScaleTo(Ref<Object> object, glm::vec3 to, float seconds, Ease ease) {
+  if (!object) co_return;
+  const glm::vec3 from = object->LocalScale();
+  co_await Glide(object, seconds, ease,
+                 [=](Object& o, float share) { o.SetLocalScale(glm::mix(from, to, share)); });
+}
+
+Routine FollowPath(Ref<Object> object, std::vector<glm::vec3> points, float seconds, bool looksAhead,
+                   std::function<void()> onDone) {
+  if (!object) co_return;
+  const Curve curve(object->Position(), points);
+  co_await Glide(object, seconds, Ease::Linear, [=](Object& o, float share) {
+    const glm::vec3 next = curve.At(share);
+    if (looksAhead) o.LookAt(next);
+    o.SetPosition(next);
+  });
+  if (object && onDone) onDone();
+}
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#include "game/roster/Roster.h"
+
+#include "game/core/GameManager.h"
+
+namespace drask {
+namespace {
+
+constexpr int kChecked = 2270;
+
+// Whole groups of decks are kept, what a half group held is dropped.
+void KeepDecks(SharedList<int>& placedIdx) {
+  const size_t kept = placedIdx.size() < 6 ? 3 : 6;
+  placedIdx = placedIdx.Clone();
+  placedIdx.Items().resize(kept);
+  placedIdx.Items().resize(kDecks, -1);
+}
+
+void AddStoneSlot(SharedList<int>& items) {
+  items = items.Clone();
+  items.Items().resize(3, -1);
+}
+
+bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
+  return std::ranges::any_of(heroes.Items(),
+                             [&](const HeroData& hero) { return hero.placedIdx[deck] != -1; });
+}
+
+}  // namespace
+
+void Roster::CheckPlaceIdx() {
+  if (checkedPlaceIdx == kChecked) return;
+  checkedPlaceIdx = kChecked;
+  for (HeroData& hero : heroDatas) {
+    if (hero.items.size() < 3) AddStoneSlot(hero.items);
+    if (hero.placedIdx.size() < kDecks) KeepDecks(hero.placedIdx);
+  }
+}
+
+void Roster::CalSevenStarHeroes() {
+  const std::array counts{&NumSevenNormal, &NumSevenUnique, &NumSevenLegendary, &NumSevenMythic};
+  for (int* count : counts) *count = 0;
+  for (const HeroData& hero : heroDatas)
+    if (hero.star == GameManager::SEVEN_HERO_STAR && hero.rareness >= 0 && hero.rareness < 4)
+      ++*counts[hero.rareness];
+}
+
+bool Roster::CheckDgHeroArranged() const {
+  return IsAnyoneIn(heroDatas, GameManager::Instance()->dungeonDeckIdx);
+}
+
+bool Roster::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, GameManager::Instance()->tdDeckIdx); }
+
+}  // namespace drask

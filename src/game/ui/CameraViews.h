@@ -1,0 +1,66 @@
+// Where the main camera stands, and what of the world and the interface belongs to each view: castle, town, battle.
+#pragma once
+
+#include "engine/look/Camera.h"
+#include "engine/object/World.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class CameraViews : public virtual FieldList {
+ public:
+  static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
+  using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
+
+  // ---- Whole views
+  void MoveToTown();
+  void MoveToTownDirect();
+  void MoveToCastle(int level);
+  void InitMoveToCastle(int level);
+  void MoveToCastleForPanel(int level);
+  void MoveToCastleDirectForPanel(int level);
+  void FightFinishMoveToCastle(int level);
+  void WaveStartSettingUI();
+  void MoveToFight(int level);
+  void RepeatStartFunc();
+  void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
+  void ToggleView();
+
+  // ---- The camera alone
+  void moveToTownCam();
+  void StepToTown();  // glides back when a building's panel closes
+  void moveToCastleDirect(int level);
+  void MoveToTargetCam(engine::Object* target);       // a building's close-up
+  void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
+  void WaveEnemyZoomCam();
+  void StopTrackingTroop();
+
+  engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
+  engine::Object* FightAnchor(int level) const { return At(FightZoomPos, level); }
+
+  int currentCastleCameraLv = 0;
+  int viewType = 0;
+  glm::vec3 targetPosition{0};
+  glm::quat targetRotation{1, 0, 0, 0};
+
+  Field<engine::Camera> MainCamera{this, "MainCamera"};
+  Anchors CastleZoomPos, FightZoomPos, FightZoomPos_2, FightZoomPos_3;  // castle; battle near, flat and wide
+  Field<engine::Object> TownBasicCam{this, "TownBasicCam"}, EnemyZoomPos0{this, "EnemyZoomPos0"},
+      EnemyZoomPosAir{this, "EnemyZoomPosAir"}, BigEnemyZoomPos{this, "BigEnemyZoomPos"},
+      KingEnemyZoomPos{this, "KingEnemyZoomPos"}, KingEnemyZoomPosAir{this, "KingEnemyZoomPosAir"},
+      RaidEnemyZoomPos{this, "RaidEnemyZoomPos"};
+
+  // The world's parts that the views switch.
+  Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
+      CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"}, TownPeople{this, "TownPeople"};
+
+ private:
+  static engine::Object* At(const Anchors& anchors, int level);
+  void Place(const engine::Object* anchor);
+  void Aim(const engine::Object* anchor);
+  void SetTownFov();
+  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits, bool isRestPose);
+  engine::Routine moveToTownStep();
+};
+
+}  // namespace drask

@@ -1,0 +1,62 @@
+// Questions, messages, the toast and the banners of a battle's start. Each exists once; a new call takes it over.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+// The widgets of one dialog. A message has no cancel button; only some show a picture.
+class DialogPanel : public engine::Component {
+ public:
+  engine::Object* dim = nullptr;
+  engine::Label *title = nullptr, *content = nullptr;
+  engine::Button *ok = nullptr, *cancel = nullptr;
+  engine::Image* picture = nullptr;
+  engine::Object* amountFrame = nullptr;
+  engine::Label* amount = nullptr;
+};
+
+class Dialogs : public virtual FieldList {
+ public:
+  using OkCancelDelegate = std::function<void()>;
+
+  // OK runs the call and then hides the panel: what the call opens on the same panel is hidden again.
+  void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok);
+  void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
+                        OkCancelDelegate cancel, bool dimeOff);
+  // Hides the panel first, so that either call may open the next question.
+  void SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel);
+  void PopOkPanel(std::string_view title, std::string_view content);
+  void PopOkPanelImg(std::string_view title, std::string_view content, int amount, engine::Picture img,
+                     OkCancelDelegate ok = {});
+  void PopAdLoadErrorDialog();
+  // Something cannot be paid: says so, and leads to the market once there is one.
+  void OfferMarket(std::string_view content);
+
+  void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
+  void AlertTitleShow(std::string_view contents, int fontSize);
+  void InfoAlertTextShow(std::string_view contents, float duration, int fontSize);
+  void InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize);
+  void InfoAlertConquerTextShow(std::string_view contents, float duration, int fontSize);
+  void InfoAlertDgTextShow(std::string_view contents, float duration, int fontSize);
+
+  static void PanelOpen(engine::Object* panel) { engine::Show(panel); }
+  static void PanelClose(engine::Object* panel) { engine::Hide(panel); }
+  void CloseUI(engine::Object* panel) { engine::Hide(OkDialog, panel); }
+
+  Field<DialogPanel> OkCancelDialog{this, "OkCancelDialog"}, OkDialog{this, "OkDialog"},
+      OkDialogImg{this, "OkDialogImg"};
+  Field<engine::Object> AlertObject{this, "AlertObject"};
+  Field<engine::Label> AlertText{this, "AlertText"};
+  // One banner a kind of battle; the label stands on the banner.
+  Field<engine::Label> InfoAlertText{this, "InfoAlertText"}, InfoAlertInfiText{this, "InfoAlertInfiText"},
+      InfoAlertConquerText{this, "InfoAlertConquerText"}, InfoAlertDgText{this, "InfoAlertDgText"};
+
+ private:
+  void Ask(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel);
+};
+
+}  // namespace drask

@@ -1,0 +1,62 @@
+#include "game/ui/Hints.h"
+
+#include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Hints::TroopUpAlertFunc() { UIManager::Instance()->Run(TroopUpAlert()); }
+
+void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax, glm::vec2 pivot) {
+  Placement place = ButtonIndicator ? Widget::Of(*ButtonIndicator).Place() : Placement{};
+  place.position = anchoredPosition;
+  place.anchorMin = anchorMin;
+  place.anchorMax = anchorMax;
+  place.pivot = pivot;
+  UIManager::Instance()->Run(buttonIncatorAct(place));
+}
+
+void Hints::PointAt(const Component& button) {
+  const Placement& place = Widget::Of(*button.object).Place();
+  ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
+}
+
+void Hints::HeroArrangementAlertFunc() { UIManager::Instance()->Run(HeroArrangementAlert()); }
+
+Routine Hints::TroopUpAlert() {
+  Object* target = UIManager::Instance()->CastleUpgradeBtnObj;
+  if (!ButtonIndicator || !target) co_return;
+  Widget& hand = Widget::Of(*ButtonIndicator);
+  Placement place = Widget::Of(*target).Place();
+  place.size = hand.Place().size;
+  hand.SetPlace(place);
+  Show(ButtonIndicator);
+  Show(TroopUpTextAlertObj);
+  co_await Seconds(1);
+  Hide(TroopUpTextAlertObj);
+  co_await Seconds(1);
+  Hide(ButtonIndicator);
+}
+
+Routine Hints::buttonIncatorAct(Placement place) {
+  if (!ButtonIndicator) co_return;
+  Widget::Of(*ButtonIndicator).SetPlace(place);
+  Show(ButtonIndicator);
+  co_await Seconds(2);
+  Hide(ButtonIndicator);
+}
+
+Routine Hints::HeroArrangementAlert() {
+  Show(HeroArrangeAlertTextObj);
+  co_await Seconds(1);
+  Hide(HeroArrangeAlertTextObj);
+}
+
+void Hints::ShowFirstStep() {
+  const GameManager* game = GameManager::Instance();
+  Show(FirstStepHand, game->castleTroopLevel <= 1 && !game->isGaming);
+}
+
+}  // namespace drask

@@ -1,0 +1,31 @@
+// Short hints: the hand that points at a button, and lines of text that show for a second.
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "engine/ui/Label.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class Hints : public virtual FieldList {
+ public:
+  void TroopUpAlertFunc();  // points at the castle's upgrade
+  void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax, glm::vec2 pivot);
+  void PointAt(const engine::Component& button);
+  void HeroArrangementAlertFunc();
+
+  // A new player has nobody on the field: the hand stays at the castle troop's upgrade until it is bought.
+  void ShowFirstStep();
+
+  Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"}, TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
+      HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"}, FirstStepHand{this, "FirstStepHand"};
+  Field<engine::Label> TroopUpTextAlert{this, "TroopUpTextAlert"},
+      HeroArrangeAlertText{this, "HeroArrangeAlertText"};
+
+ private:
+  engine::Routine TroopUpAlert();
+  engine::Routine buttonIncatorAct(engine::Placement place);
+  engine::Routine HeroArrangementAlert();
+};
+
+}  // namespace drask

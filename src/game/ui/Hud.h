@@ -1,0 +1,78 @@
+// What always shows over the castle, the town and the battle: balances, levels, the day, and the buttons around.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class Hud : public virtual FieldList {
+ public:
+  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box", "arrange"
+  // and "conquer" slide their groups in and out.
+  Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
+      CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
+  Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
+
+  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"}, WaveNumText{this, "WaveNumText"},
+      InfinityWaveText{this, "InfinityWaveText"};
+  Field<engine::Object> WaveNumBack{this, "WaveNumBack"}, InfinityNumBack{this, "InfinityNumBack"};
+  Field<engine::Object> DefenseModeTitle{this, "DefenseModeTitle"}, InfinityModeTitle{this, "InfinityModeTitle"};
+  Field<engine::Label> DefenseModeTitleText{this, "DefenseModeTitleText"},
+      InfinityModeTitleText{this, "InfinityModeTitleText"};
+
+  // The player's own level.
+  Field<engine::Object> UserLevel{this, "UserLevel"}, UserStatUpgradeObj{this, "UserStatUpgradeObj"},
+      StatUpAlert{this, "StatUpAlert"}, LevelUpIndicator{this, "LevelUpIndicator"};
+  Field<engine::Label> UserLevelText{this, "UserLevelText"}, UserExpText{this, "UserExpText"},
+      NeedExpText{this, "NeedExpText"};
+  Field<engine::Slider> UserExpBar{this, "UserExpBar"};
+
+  // The castle's bars.
+  Field<engine::Object> Health{this, "Health"}, Mana{this, "Mana"};
+
+  // The upgrades of the castle view: a button a track, and its ten-level button after quick presses.
+  Field<engine::Object> CastleUpgradeBtnObj{this, "CastleUpgradeBtnObj"},
+      CastleTroopUpgradeBtnObj{this, "CastleTroopUpgradeBtnObj"},
+      FrontTroopUpgradeBtnObj{this, "FrontTroopUpgradeBtnObj"}, CastleUpgradeBtnObj10{this, "CastleUpgradeBtnObj10"},
+      CastleTroopUpgradeBtnObj10{this, "CastleTroopUpgradeBtnObj10"},
+      FrontTroopUpgradeBtnObj10{this, "FrontTroopUpgradeBtnObj10"};
+  Field<engine::Label> CastleLevelText{this, "CastleLevelText"}, CastleTroopLevelText{this, "CastleTroopLevelText"},
+      FrontTroopLevelText{this, "FrontTroopLevelText"}, CastleUpgradeCost{this, "CastleUpgradeCost"},
+      CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"}, FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
+
+  // Where to go and what to start.
+  Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
+      WaveStartBtn{this, "WaveStartBtn"}, InfinityStartBtn{this, "InfinityStartBtn"},
+      RepeatDefenseBtn{this, "RepeatDefenseBtn"}, DefenseModeBtn{this, "DefenseModeBtn"},
+      TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
+      PlaySpeed1{this, "PlaySpeed1"};
+  Field<engine::Image> WaveBtnRaycast{this, "WaveBtnRaycast"},
+      InfinityWaveBtnRaycast{this, "InfinityWaveBtnRaycast"};
+  Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};  // the day to play
+
+  // In a battle.
+  Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"}, HealBtn{this, "HealBtn"},
+      CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"}, CommandHold{this, "CommandHold"};
+  std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 holds, 1 released
+  std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
+
+  void ShowPlaySpeed(int speed);
+  // Day and balances as they stand.
+  void ShowBalances();
+  void ShowCanvases(bool on);
+  // The start buttons by the mode that the start panel offers.
+  void EnableStartButtons();
+  // On while a battle at the castle runs; off brings the castle view's groups back.
+  void SetDefenseLayout(bool on);
+  void HideDeckWidgets();
+
+  void CheckCanvasBool();   // before a panel covers the screen
+  void ChangeCanvasBool();  // … and after it
+  bool isTownAnim = false;
+};
+
+}  // namespace drask

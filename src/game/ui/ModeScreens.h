@@ -1,0 +1,49 @@
+// Widgets of the screens besides castle, town and day battle: away battles, boxes, cards, market. The views and the
+// game's flow switch them; a reference is empty until its screen exists.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/look/Camera.h"
+#include "engine/object/Show.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class ModeScreens {
+ public:
+  template <class T>
+  using Ref = engine::Ref<T>;
+  using Object = engine::Object;
+
+  // Decks and placing
+  Ref<engine::Animator> DeckDropdown;
+  Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel, UserStatPanel, gPointer;
+  Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
+  Ref<Object> Paper, PaperBack, PaperBack2;
+  std::array<Ref<Object>, 11> HeroArrangePoints;
+  std::array<bool, 11> isHeroArrangePointer{};
+
+  // Cards and boxes
+  Ref<engine::Camera> BoxCamera, HeroCardCamera;
+  Ref<Object> hcPanelBtn, hcPanel, BoxOpenBtn, Chest;
+  Ref<engine::Label> NumNormalBox, NumUniqueBox, NumLegendBox;
+  std::array<engine::Picture, 100> thumnail;  // portraits, by hero
+
+  // Away battles, dungeons, the world map
+  Ref<Object> Portal, PortalMage, EventSign, ConquerGround, DgNum, dgMap, RaidDescriptionPanel, RaidTimeFrame,
+      DungeonTimeObj, EnergyPanel;
+  Ref<engine::Slider> RaidBossHealth;
+  Ref<engine::Label> RaidBossHealthText, RaidTime, DungeonTime, RewardSoulStone;
+  float c = 0, c2 = 0;  // the middle of the party that the stick leads: depth and x
+
+  // Market and its offers
+  Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward, InfinityRewardPanel;
+
+  // The hints over free slots: hidden while a battle runs.
+  void HeroPointerDeactiveFunc() {
+    for (const Ref<Object>& point : HeroArrangePoints) engine::Hide(point);
+  }
+};
+
+}  // namespace drask

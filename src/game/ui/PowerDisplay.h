@@ -1,0 +1,25 @@
+// The two combat-power figures: after every change they count from the old value to the new one.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/routine/Routine.h"
+#include "engine/ui/Label.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class PowerDisplay : public virtual FieldList {
+ public:
+  void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
+
+  // How far the figure moves in one frame when it is this far from its goal.
+  static float CounterStep(float difference);
+
+  Field<engine::Animator> Pow{this, "Pow"};  // its switch "isDisappear" slides the widget away
+  Field<engine::Label> DpowText{this, "DpowText"}, CpowText{this, "CpowText"};
+
+ private:
+  static engine::Routine Count(engine::Ref<engine::Label> label, float from, float to);
+};
+
+}  // namespace drask

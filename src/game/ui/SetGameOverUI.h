@@ -1,0 +1,22 @@
+// The panel after a lost battle: start again, or look at the market first.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class SetGameOverUI : public engine::Component {
+ public:
+  engine::Label *Title = nullptr, *ADgameOverRewardValue = nullptr;
+  engine::Button *packageButton = nullptr, *RestartBtn = nullptr, *ADRestartBtn = nullptr;
+
+  void Refresh();  // each time the panel opens
+
+ private:
+  static void Restart();
+  static void ReturnTown();  // after a lost town defense
+};
+
+}  // namespace drask

@@ -1,0 +1,28 @@
+// The sign that offers a building of the town, with its price and what must stand first.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class TownPanels : public virtual FieldList {
+ public:
+  Field<engine::Object> PurchaseBuildingPanel{this, "PurchaseBuildingPanel"},
+      BuildingRequirement{this, "BuildingRequirement"}, BuildingPriceIcon{this, "BuildingPriceIcon"};
+  Field<engine::Label> BuildingTitle{this, "BuildingTitle"}, BuildingPrice{this, "BuildingPrice"},
+      BuildingTooltip{this, "BuildingTooltip"}, BuildingRequirementText{this, "BuildingRequirementText"};
+  Field<engine::Image> BuildingPicture{this, "BuildingPicture"};
+  Field<engine::Button> BuyBuildingBtn{this, "BuyBuildingBtn"}, BuildingCancelBtn{this, "BuildingCancelBtn"};
+
+  // Offers a building that is not owned.
+  void OfferBuilding(int buildingIdx);
+  // An owned building's own panel.
+  void OpenBuildingPanel(int buildingIdx);
+
+  bool isAutoHarvestPurchased = false, isNewAccount = false;
+  int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared
+};
+
+}  // namespace drask

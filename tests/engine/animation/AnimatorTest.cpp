@@ -1,0 +1,148 @@
+// Figures change their state by what the rules set, and strike at the same moment at every frame rate.
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/object/World.h"
+
+using namespace engine;
+using ::testing::ElementsAre;
+
+namespace {
+
+const AnimatorPlan kFighter{
+    .bools = {"Move", "Die"},
+    .triggers = {"AttackA"},
+    .floats = {"attackSpeed"},
+    .states = {{.name = "Idle", .length = 1, .loops = true, .events = {{0.5f, "breath"}}},
+               {.name = "Walk", .length = 0.5f, .loops = true},
+               {.name = "Strike",
+                .length = 1,
+                .next = "Idle",
+                .speedParameter = "attackSpeed",
+                .events = {{0.4f, "hit"}, {1, "done"}}},
+               {.name = "Fall", .length = 0.5f}},
+    .transitions = {{"", "Fall", "Die"},
+                    {"Idle", "Walk", "Move"},
+                    {"Walk", "Idle", "Move", false},
+                    {"", "Strike", "AttackA"}}};
+
+class AnimatorTest : public ::testing::Test {
+ protected:
+  AnimatorTest() : animator(world.Root().AddChild("Figure").Add<Animator>(kFighter)) {
+    animator.onEvent.push_back([this](const Tag& name) { heard.push_back(name.Name()); });
+  }
+  void Steps(int count) {
+    for (int i = 0; i < count; ++i) world.Advance(0.02f);
+  }
+  World world;
+  Animator& animator;
+  std::vector<std::string> heard;
+};
+
+TEST_F(AnimatorTest, StatesFollowWhatIsSet) {
+  animator.SetBool("Move", true);
+  Steps(1);
+  EXPECT_EQ(animator.State(), Tag("Walk"));
+  Steps(40);
+  EXPECT_GT(animator.StateShare(), 1.5f) << "a walk goes on";
+  animator.SetBool("AttackA", true);
+  Steps(1);
+  EXPECT_EQ(animator.State(), Tag("Strike")) << "a bool set on a trigger fires it";
+  Steps(51);
+  EXPECT_EQ(animator.State(), Tag("Walk")) << "a finished strike goes back by itself, and on with the walk";
+  animator.SetTrigger("AttackA");
+  animator.SetBool("Die", true);
+  Steps(60);
+  EXPECT_EQ(animator.State(), Tag("Fall")) << "the first way that applies wins";
+  EXPECT_EQ(animator.StateShare(), 1);
+  animator.Rebind();
+  EXPECT_EQ(animator.State(), Tag("Idle"));
+  EXPECT_FALSE(animator.GetBool("Die"));
+}
+
+TEST_F(AnimatorTest, PanelsRunWhileTheGameIsPaused) {
+  Animator& panel = world.Root().AddChild("Panel").Add<Animator>(kFighter);
+  panel.realTime = true;
+  world.clock.SetScale(0);
+  animator.SetBool("Move", true);
+  panel.SetBool("Move", true);
+  Steps(2);
+  EXPECT_EQ(animator.State(), Tag("Idle"));
+  EXPECT_EQ(panel.State(), Tag("Walk"));
+}
+
+TEST_F(AnimatorTest, HiddenAndShownAgainItKeepsItsBools) {
+  animator.SetBool("Move", true);
+  animator.SetTrigger("AttackA");
+  animator.object->SetActive(false);
+  animator.object->SetActive(true);
+  Steps(1);
+  EXPECT_EQ(animator.State(), Tag("Walk"));
+}
+
+TEST_F(AnimatorTest, AListenerMayStartTheNextBlow) {
+  int blows = 0;
+  animator.onEvent.push_back([&](const Tag& name) {
+    if (name == Tag("hit") && ++blows < 3) animator.Play("Strike");
+  });
+  animator.SetTrigger("AttackA");
+  Steps(100);
+  EXPECT_EQ(blows, 3);
+  EXPECT_EQ(std::count(heard.begin(), heard.end(), "done"), 1);
+}
+
+// The game time of each event of two strikes, at a given frame rate and play speed.
+std::vector<int> HitSteps(float frameSeconds, float attackSpeed) {
+  World world;
+  Animator& animator = world.Root().AddChild("Figure").Add<Animator>(kFighter);
+  std::vector<int> hits;
+  struct Counter : Component {
+    int steps = 0;
+    void OnStep() override { ++steps; }
+  };
+  Counter& counter = animator.object->Add<Counter>();
+  animator.onEvent.push_back([&](const Tag& name) {
+    if (name == Tag("hit")) hits.push_back(counter.steps);
+  });
+  animator.SetFloat("attackSpeed", attackSpeed);
+  animator.SetTrigger("AttackA");
+  while (counter.steps < 100) world.Advance(frameSeconds);
+  return hits;
+}
+
+TEST(AnimatorPaceTest, HitsFallInTheSameStepAtEveryFrameRate) {
+  for (const float frame : {0.005f, 1 / 60.0f, 0.02f, 0.05f, 0.1f}) {
+    EXPECT_THAT(HitSteps(frame, 1), ElementsAre(19)) << frame;
+    EXPECT_THAT(HitSteps(frame, 2), ElementsAre(9)) << frame;
+  }
+}
+
+TEST(TweenTest, APathPassesItsPointsAndCallsBackAtItsEnd) {
+  World world;
+  Object& arrow = world.Root().AddChild("Arrow");
+  bool done = false;
+  const std::vector<glm::vec3> way = {{10, 0, 0}, {0, 5, 0}, {10, 5, 0}, {20, 0, 0}, {13, 0, 0}, {17, 0, 0}};
+  Routines::Run(FollowPath(arrow, way, 1, false, [&] { done = true; }), {.tag = {}, .owner = arrow});
+  float highest = 0;
+  float longest = 0;
+  for (int i = 0; i < 49; ++i) {
+    const glm::vec3 before = arrow.Position();
+    world.Advance(0.02f);
+    highest = std::max(highest, arrow.Position().y);
+    longest = std::max(longest, glm::distance(before, arrow.Position()));
+  }
+  EXPECT_NEAR(highest, 3.75f, 0.2f);
+  EXPECT_LT(longest, 0.5f) << "an even pace";
+  EXPECT_FALSE(done);
+  for (int i = 0; i < 3; ++i) world.Advance(0.02f);
+  EXPECT_TRUE(done);
+  EXPECT_EQ(arrow.Position(), glm::vec3(20, 0, 0));
+}
+
+TEST(TweenTest, EveryEaseBeginsAndEnds) {
+  for (const Ease ease : {Ease::Linear, Ease::InOut, Ease::Out, Ease::Back}) {
+    EXPECT_NEAR(Eased(ease, 0), 0, 1e-5f);
+    EXPECT_NEAR(Eased(ease, 1), 1, 1e-5f);
+  }
+}
+
+}  // namespace
