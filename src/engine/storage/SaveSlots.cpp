@@ -1,5 +1,7 @@
 #include "engine/storage/SaveSlots.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier) {

@@ -1,6 +1,8 @@
 // The game's saved records: one JSON text an identifier.
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include "engine/storage/TextFolder.h"
 
 namespace engine {
