@@ -1,3 +1,4 @@
+#include "game/battle/waves/WaveManager.h"
 #include "game/ui/ButtonWiring.h"
 
 #include "game/castle/CastleManager.h"

@@ -44,7 +44,7 @@ void SetView(bool castle, bool town) {
 void ShowUnits() {
   const TroopManager& troops = Troops();
   for (const Ref<Object>& container :
-       {troops.gTroopContainer, troops.gCastleTroopContainer, troops.gHeroContainer, troops.gTowerContainer})
+       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
     Show(container);
 }
 

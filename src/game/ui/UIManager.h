@@ -32,7 +32,6 @@ class UIManager : public engine::Component,
                   public SkillPanels,      // skill buttons, aiming, buffs
                   public NewcomerPanels,   // new enemies and bosses
                   public PowerDisplay,     // combat power
-                  public StatPanel,        // the player's level and points
                   public Hints,            // the pointing hand
                   public CameraViews,      // castle, town, battle
                   public BattlePanels,     // reward and defeat

@@ -53,7 +53,8 @@ class WaveManager : public engine::Component,
 
   engine::Ref<engine::Object> BackbuildContainer;
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
-  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
+  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText, TdNumText;
+  engine::Ref<engine::Object> Joystick;
 
   // The tables lie on the manager's own object.
   WaveData* waveData = nullptr;
