@@ -17,6 +17,7 @@ class Layout : public WidgetPart {
     float from = 90, until = 450;     // degrees of a ring, counter-clockwise from the right
   };
   explicit Layout(const Plan& plan) : plan_(plan) {}
+  void SetPlan(const Plan& plan);
 
   void Arrange(const Area& own) override;
 
