@@ -115,6 +115,20 @@ Routine CastleManager::_SinkCastle() {
 void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
+  UIManager::Instance()->InitMoveToCastle(castleCameraLevel);
+}
+
+void CastleManager::CastleLevelDesigner3(int castleLevel) {
+  look = GrowCastle(look, castleLevel);
+  castleCameraLevel = look.cameraLevel;
+  if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
+    Pool& pool = object->world.pool;
+    for (const Ref<Object>& old : std::exchange(Eff_, {})) pool.Despawn(old);
+    for (const CastleEffect effect : effects)
+      if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
+        Eff_.push_back(pool.Spawn(*dust, CastleContainer));
+  }
+  UIManager::Instance()->MoveToCastle(castleCameraLevel);
 }
 
 void CastleManager::OpenDoor(bool isOpen) {
