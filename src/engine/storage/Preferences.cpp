@@ -1,5 +1,7 @@
 #include "engine/storage/Preferences.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 namespace {
 
@@ -7,42 +9,53 @@ const std::string kFile = "preferences.json";
 
 }  // namespace
 
-Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)), values_(nlohmann::json::object()) {
+Preferences::Preferences(TextFolder folder) : folder_(std::move(folder)) {
   const auto parse = [&](const std::string& text) {
-    nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
+    const nlohmann::json parsed = nlohmann::json::parse(text, nullptr, false);
     if (!parsed.is_object()) return false;
-    values_ = std::move(parsed);
+    for (const auto& [key, value] : parsed.items()) {
+      if (value.is_string()) values_[key] = value.get<std::string>();
+      if (!value.is_number_integer()) continue;
+      const auto number = value.get<int64_t>();
+      if (number >= INT32_MIN && number <= INT32_MAX) values_[key] = static_cast<int>(number);
+    }
     return true;
   };
   folder_.Read(kFile, parse);
 }
 
-int Preferences::GetInt(const std::string& key, int fallback) const {
+template <class T>
+const T* Preferences::Find(const std::string& key) const {
   const auto found = values_.find(key);
-  if (found == values_.end() || !found->is_number_integer()) return fallback;
-  const auto value = found->get<int64_t>();
-  return value >= INT32_MIN && value <= INT32_MAX ? static_cast<int>(value) : fallback;
+  return found == values_.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+int Preferences::GetInt(const std::string& key, int fallback) const {
+  const int* value = Find<int>(key);
+  return value ? *value : fallback;
 }
 
 std::string Preferences::GetText(const std::string& key, const std::string& fallback) const {
-  const auto found = values_.find(key);
-  return found != values_.end() && found->is_string() ? found->get<std::string>() : fallback;
+  const std::string* value = Find<std::string>(key);
+  return value ? *value : fallback;
 }
 
 void Preferences::Remove(const std::string& key) {
   if (values_.erase(key) > 0) Store();
 }
 
-void Preferences::Set(const std::string& key, nlohmann::json value) {
-  nlohmann::json& stored = values_[key];
-  if (stored == value) return;
-  stored = std::move(value);
+void Preferences::Set(const std::string& key, Value value) {
+  const auto [stored, isNew] = values_.try_emplace(key, value);
+  if (!isNew && stored->second == value) return;
+  stored->second = std::move(value);
   Store();
 }
 
 void Preferences::Store() {
-  folder_.Write(
-      kFile, [text = values_.dump(1, ' ', false, nlohmann::json::error_handler_t::replace)] { return text; });
+  nlohmann::json all = nlohmann::json::object();
+  for (const auto& [key, value] : values_) std::visit([&](const auto& plain) { all[key] = plain; }, value);
+  folder_.Write(kFile,
+                [text = all.dump(1, ' ', false, nlohmann::json::error_handler_t::replace)] { return text; });
 }
 
 }  // namespace engine

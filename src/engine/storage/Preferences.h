@@ -1,6 +1,8 @@
 // The player's small settings by name: whole numbers and texts, with a default for what was never set.
 #pragma once
 
+#include <variant>
+
 #include "engine/storage/TextFolder.h"
 
 namespace engine {
@@ -18,11 +20,14 @@ class Preferences {
   void Remove(const std::string& key);
 
  private:
-  void Set(const std::string& key, nlohmann::json value);
+  using Value = std::variant<int, std::string>;
+  template <class T>
+  const T* Find(const std::string& key) const;
+  void Set(const std::string& key, Value value);
   void Store();
 
   TextFolder folder_;
-  nlohmann::json values_;
+  std::map<std::string, Value> values_;
 };
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #include "engine/storage/SaveSlots.h"
 
+#include <nlohmann/json.hpp>
+
 namespace engine {
 namespace {
 

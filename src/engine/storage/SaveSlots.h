@@ -2,6 +2,8 @@
 // letter has turned is not taken for the player's record. A text without a seal, from elsewhere, is read as it is.
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include "engine/storage/TextFolder.h"
 
 namespace engine {

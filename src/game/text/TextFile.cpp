@@ -1,6 +1,7 @@
 #include "game/text/TextFile.h"
 
 #include <fstream>
+#include <nlohmann/json.hpp>
 #include <regex>
 #include <set>
 

@@ -2,6 +2,8 @@
 // text, or texts by index with one under "else" for all other indexes; a text of several parts is a list.
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 namespace drask {
 
 // What a translation must offer: every member, listed in LangMembers.inc.

@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/storage/AssetPath.h"
 #include "game/text/TextFile.h"
 
