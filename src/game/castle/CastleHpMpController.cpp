@@ -103,7 +103,6 @@ void CastleHpMpController::Lose(uint64_t hit) {
 
 bool CastleHpMpController::CanPay() const {
   if (gameManager_->GetGem() >= kPotionPrice) return true;
-  uIManager_->AlertTextShow(Lang::Get().NotEnoughGem());
   return false;
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/ui/UIManager.h"
@@ -88,8 +87,6 @@ void CastleManager::StopRegenHpMpCoroutine() {
 void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
-  if (auto& button = UIManager::Instance()->ViewBtn1; button) button->object->SetActive(false);
-  if (CamShake* shake = CamShake::Instance()) shake->ShakeShot(0.3f, 0.1f);
 }
 
 void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }

@@ -7,7 +7,6 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/ProjectileBase.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/roster/TroopManager.h"

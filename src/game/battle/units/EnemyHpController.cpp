@@ -45,6 +45,7 @@ void EnemyHpController::OnEnable() {
 
 // The spawner has worked out the stats by now.
 void EnemyHpController::OnStart() {
+  if (isDead) return;
   totalHp = currentHp = stat->finalHp;
   armor = stat->finalArmor;
 }
@@ -139,10 +140,6 @@ void EnemyHpController::HPbar() {
   using State = WaveManager::State;
   const bool isEvent = waveManager->state == State::Event;
   if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
-  const UIManager& ui = *UIManager::Instance();
-  if (ui.RaidBossHealth)
-    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) / static_cast<float>(std::max<uint64_t>(totalHp, 1)));
-  if (ui.RaidBossHealthText) ui.RaidBossHealthText->SetText(GameManager::DisplayNumberShort(currentHp));
   if (isEvent) waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
 }
 

@@ -42,6 +42,7 @@ void HPController::OnStart() { Start(UpdateHP()); }
 // By the next frame everybody who adds to the stats has done so.
 Routine HPController::UpdateHP() {
   co_await NextFrame();
+  if (isDead) co_return;
   totalHp = currentHp = stat->finalHp;
 }
 

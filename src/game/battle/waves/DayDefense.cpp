@@ -9,8 +9,6 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/economy/QuestManager.h"
-#include "game/economy/RewardManager.h"
-#include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
@@ -54,7 +52,7 @@ void ChangeDay(int by) {
 }  // namespace
 
 int ClearMithril(int day, float bonusPercent) {
-  return RoundToInt(bonusPercent * static_cast<float>(day * 250) * 0.01f);
+  return Rounded<int>(bonusPercent * static_cast<float>(day * 250) * 0.01f);
 }
 
 int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
@@ -126,9 +124,6 @@ void DayDefense::DefenseStart() {
   Ui().HeroPointerDeactiveFunc();
 
   if (tempDay == 59 || tempDay == 149) Game().RequestReview();
-  TutorialManager* tutorial = TutorialManager::Instance();
-  if (tempDay == 12) tutorial->HoldTuto();
-  if (tempDay > kPotionDay && !tutorial->isPotionTutoShow) tutorial->PotionTuto();
   if (tempDay > kBackupDay) DataController::Instance()->BackupSave();
 }
 
@@ -299,14 +294,7 @@ Routine DayDefense::callWaveClearFunc(float delay) {
   co_await Seconds(delay);
   SetPositionTroop();
   ShowHomeButtons();
-  TutorialManager* tutorial = TutorialManager::Instance();
-  tutorial->AfterBattle();
-
   const int day = Game().GetDay();
-  if (!tutorial->LessonOfDay(day)) {
-    if (!Wave().IsGetClearAdReward) RewardManager::Instance()->RandomRewardMithril();
-    RewardManager::Instance()->RandomRewardGem();
-  }
   if (day == 60 || day == 150) Game().ShowReview();
 }
 

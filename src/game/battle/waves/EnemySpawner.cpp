@@ -74,8 +74,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       }
     });
     WaveManager::Instance()->AddEnemy(enemy);
-    if (auto* look = enemy.GetInChildren<Visible>())
-      look->outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
+    if (auto* figure = enemy.GetInChildren<Visible>())
+      figure->look.outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
                       (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
   }
   if (rule.poses) Pose(holder, GameManager::ANIM_ATTACK_A, MoveBase::HeroState::Freeze);

@@ -1,5 +1,6 @@
 #include "game/battle/waves/MithrilOffer.h"
 
+#include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
@@ -28,7 +29,10 @@ void MithrilOffer::MithDiscountEventDelay() {
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
     for (int i = 0; i < 2; ++i)
       if (buttons[i])
-        buttons[i]->Bind([i] { Services::Get().store->Buy(fmt::format("mithril_promo_{}", i + 1)); });
+        buttons[i]->Bind([this, i] { 
+          World::Current().services->store.Buy(fmt::format("mithril_offer_{}", i + 1),
+                                              [this, i] { BuyMithrilPromoComplete(i); });
+        });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {
         SoundManager::Instance()->SPlayUI();
@@ -52,7 +56,7 @@ Routine MithrilOffer::MithDiscountEvent() {
   const Ref<Label>* shares[] = {&meDiscountValue1, &meDiscountValue2};
   const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
   for (int i = 0; i < 2; ++i) {
-    write(*amounts[i], GroupThousands(PackSize(i)));
+    write(*amounts[i], GroupedNumber(PackSize(i)));
     write(*shares[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
     write(*names[i], lang.Discount());
   }

@@ -1,5 +1,6 @@
 #include "game/battle/waves/StatisticsManager.h"
 
+#include "engine/object/Show.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -57,7 +58,7 @@ void StatisticsManager::SwitchStat(int i) {
   Show(DmgScroll, !taken);
   Show(DefScroll, taken);
   if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(taken ? 1 : 0));
-  if (ScrollView* list = taken ? DefScroll : DmgScroll) list->ScrollToStart();
+  if (ScrollView* list = taken ? DefScroll : DmgScroll) list->SetNormalizedPosition(1);
 }
 
 void StatisticsManager::CloseStat() {
