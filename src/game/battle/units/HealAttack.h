@@ -20,6 +20,7 @@ class HealAttack : public engine::Component {
 
   void OnCreate() override;
   engine::Routine _Fire(engine::Ref<engine::Object> target);
+  void SetDamage();  // the amount of the next heal
   void SetAttackSpeed(float speed);
 
  private:

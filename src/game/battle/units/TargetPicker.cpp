@@ -41,12 +41,12 @@ Object* TargetPicker::DrawOne(const Lists& lists) {
 }
 
 Enemy TargetPicker::DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                                std::vector<Enemy>& scratch) {
+                                std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
   scratch.clear();
   for (const EnemyList* list : lists)
     for (Object* entry : *list)
       if (entry && IsNear(*entry, from, squaredReach))
-        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive()) scratch.push_back(enemy);
+        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive() && (!passes || passes(enemy))) scratch.push_back(enemy);
   if (scratch.empty()) return {};
   return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
 }

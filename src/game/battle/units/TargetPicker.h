@@ -28,9 +28,9 @@ class TargetPicker {
 
   // Any entry, each with the same chance. It may be dead, gone or far away: then the next step draws again.
   static engine::Object* DrawOne(const Lists& lists);
-  // A living one within the squared reach, or none.
+  // A living one within the squared reach that also passes the hunter's own test, or none.
   static Enemy DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
-                           std::vector<Enemy>& scratch);
+                           std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
 
   // For volleys: takes out the dead, then fills the targets up with the first in reach, in the lists' order.
   static void DropDead(std::vector<Enemy>& targets);
