@@ -54,6 +54,13 @@ int Bracket(int level) {
   return 61 + (level - 209) / 5;
 }
 
+int FirstLevelOf(int bracket) {
+  if (bracket == 0) return 2;
+  if (bracket < 48) return 4 + 3 * (bracket - 1);
+  if (bracket < 60) return 145 + 5 * (bracket - 48);
+  return bracket == 60 ? 205 : 209 + 5 * (bracket - 61);
+}
+
 Parts Range(int first, int last) {
   Parts parts;
   for (int part = first; part <= last; part++) parts.set(part);
@@ -99,6 +106,12 @@ CastleLook CastleLookAt(int level) {
   look.parts = FrameParts(level) | (level < 1999 ? StageParts(level) : LateParts(level));
   Apply(*std::ranges::lower_bound(kSettings, level, {}, &Setting::until), look);
   return look;
+}
+
+CastlePartOrigin OriginOfPart(int part) {
+  const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
+  const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
+  return {level, stage.way == Stage::Joins ? stage.firstLevel : level};
 }
 
 CastleLook GrowCastle(const CastleLook& before, int level) {

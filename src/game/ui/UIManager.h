@@ -16,6 +16,7 @@
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/SkillPanels.h"
 #include "game/ui/StatLevels.h"
+#include "game/ui/StatPanel.h"
 #include "game/ui/TownPanels.h"
 #include "game/ui/TroopLayout.h"
 
@@ -25,11 +26,13 @@ class UIManager : public engine::Component,
                   public StatLevels,       // what the player's stat points bought
                   public GuildLevels,      // what the town's guilds sell
                   public Hud,              // balances, levels, buttons
+                  public StatPanel,        // the player's level and points
                   public Dialogs,          // questions, messages, toasts
                   public OptionPanelRoom,  // switches, language, day selector
                   public SkillPanels,      // skill buttons, aiming, buffs
                   public NewcomerPanels,   // new enemies and bosses
                   public PowerDisplay,     // combat power
+                  public StatPanel,        // the player's level and points
                   public Hints,            // the pointing hand
                   public CameraViews,      // castle, town, battle
                   public BattlePanels,     // reward and defeat
@@ -45,6 +48,9 @@ class UIManager : public engine::Component,
 
   void OnCreate() override;
   void OnStart() override;
+
+  // Every fixed caption in the language of now.
+  void WriteTexts();
 
   // An untagged routine that ends with the interface.
   engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {
