@@ -9,6 +9,8 @@ namespace drask {
 class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
+
+  engine::Ref<engine::Object> TdBuildingContainer;  // the town's defensive buildings, which enemies attack
 };
 
 }  // namespace drask

@@ -4,6 +4,10 @@
 #include "engine/object/World.h"
 #include "game/roster/Roster.h"
 
+namespace engine {
+class Joystick;
+}
+
 namespace drask {
 
 class TroopManager : public engine::Component, public Roster {
@@ -13,6 +17,8 @@ class TroopManager : public engine::Component, public Roster {
   // Parents of the units on the field.
   engine::Ref<engine::Object> HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer,
       TownGuardContainer, EvacuationContainer;
+
+  engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
   int frontTroopCase = 0;  // 0 the home field, 1 the away field
   int FormType = 0;        // the chosen formation

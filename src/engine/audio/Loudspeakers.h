@@ -1,0 +1,11 @@
+// The sound device of the desktop.
+#pragma once
+
+#include "engine/sound/AudioOutput.h"
+
+namespace engine {
+
+// None, after one line that says why, where no device opens.
+std::unique_ptr<AudioOutput> OpenLoudspeakers();
+
+}  // namespace engine

@@ -1,0 +1,81 @@
+#include "engine/audio/Mixer.h"
+
+namespace engine {
+namespace {
+
+constexpr float kLoudest = 0.89f;
+constexpr float kRecovery = 1.0f / (0.4f * kSampleRate);  // the limiter lets go within half a second
+constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once would click
+constexpr size_t kMostVoices = 48;
+// Sixty swords that strike in one step sound like one, not like an explosion.
+constexpr size_t kSameMoment = kSampleRate / 28;
+
+}  // namespace
+
+void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
+                 float volume) {
+  for (Voice& voice : voices_)
+    if (voice.channel == &channel && voice.isOwn) voice.isStopping = true;
+  voices_.push_back({&channel, std::move(recording), true, isLooping, volume});
+}
+
+void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording, float volume) {
+  if (voices_.size() >= kMostVoices) return;
+  for (Voice& voice : voices_) {
+    if (voice.recording != recording || voice.at > kSameMoment || voice.isStopping) continue;
+    voice.volume = std::max(voice.volume, volume);
+    return;
+  }
+  voices_.push_back({&channel, std::move(recording), false, false, volume});
+}
+
+void Mixer::Stop(const AudioChannel& channel) {
+  for (Voice& voice : voices_)
+    if (voice.channel == &channel) voice.isStopping = true;
+}
+
+void Mixer::Mix(std::span<Frame> out) {
+  std::ranges::fill(out, Frame{});
+  if (isPaused_) {
+    std::erase_if(voices_, [](const Voice& voice) { return voice.isStopping; });
+    return;
+  }
+  std::erase_if(voices_, [&](Voice& voice) { return MixVoice(voice, out); });
+  Limit(out);
+}
+
+// True when the voice has ended.
+bool Mixer::MixVoice(Voice& voice, std::span<Frame> out) {
+  const Recording& recording = *voice.recording;
+  const size_t ready = recording.Ready(), loop = recording.LoopSize();
+  for (Frame& frame : out) {
+    if (voice.isStopping && (voice.fade -= kFadeOut) <= 0) return true;
+    if (!voice.isLooping && voice.at >= recording.Size()) return true;
+    const size_t at = voice.isLooping ? voice.at % loop : voice.at;
+    if (at >= ready) return false;  // the studio is not that far yet
+
+    Frame sample = recording.At(at);
+    // From the second round on, the end of the round before still rings.
+    if (voice.isLooping && voice.at >= loop && at + loop < ready) {
+      const Frame tail = recording.At(at + loop);
+      sample = {sample.left + tail.left, sample.right + tail.right};
+    }
+    const float volume = voice.volume * voice.fade;
+    frame.left += sample.left * volume;
+    frame.right += sample.right * volume;
+    ++voice.at;
+    if (voice.isLooping && voice.at >= 2 * loop) voice.at -= loop;
+  }
+  return false;
+}
+
+void Mixer::Limit(std::span<Frame> out) {
+  for (Frame& frame : out) {
+    const float peak = std::max(std::abs(frame.left), std::abs(frame.right));
+    gain_ = std::min(1.0f, gain_ + kRecovery);
+    if (peak * gain_ > kLoudest) gain_ = kLoudest / peak;
+    frame = {frame.left * gain_, frame.right * gain_};
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,308 @@
+#include "engine/audio/Synth.h"
+
+#include <numbers>
+
+namespace engine {
+namespace {
+
+// Pitch, filter and loudness move in steps this short; nobody hears them.
+constexpr size_t kBlock = 32;
+constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
+constexpr float kMiddleA = 440, kMiddleANote = 69;
+constexpr int kMostVoices = 7;
+constexpr float kFadeSeconds = 0.05f;  // the last of the echo
+
+// The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
+struct Partial {
+  float ratio;
+  float volume;
+};
+constexpr Partial kBell[] = {{0.5f, 0.35f}, {1, 0.6f}, {1.19f, 0.3f}, {1.5f, 0.2f}, {2, 0.35f}, {2.51f, 0.12f}};
+constexpr Partial kChime[] = {{1, 0.8f}, {2.76f, 0.25f}, {5.4f, 0.08f}};
+
+// sin(2π turns) for turns from 0 to 1, close enough for the ear.
+float Sine(float turns) {
+  const float t = turns > 0.5f ? turns - 1 : turns;
+  const float y = 8 * t - 16 * t * std::abs(t);
+  return 0.225f * (y * std::abs(y) - y) + y;
+}
+
+// Rounds the corner that a saw or a pulse has at its jump, which would whistle otherwise.
+float Corner(float turns, float step) {
+  if (turns < step) {
+    const float t = turns / step;
+    return t + t - t * t - 1;
+  }
+  if (turns > 1 - step) {
+    const float t = (turns - 1) / step;
+    return t * t + t + t + 1;
+  }
+  return 0;
+}
+
+float Saturate(float x) {
+  x = std::clamp(x, -3.0f, 3.0f);
+  return x * (27 + x * x) / (27 + 9 * x * x);
+}
+
+float At(Sweep sweep, float share) { return sweep.from + (sweep.to - sweep.from) * share; }
+
+// Frequencies are heard by ratio.
+float RatioAt(Sweep sweep, float share) { return sweep.from * std::pow(sweep.to / sweep.from, share); }
+
+float Semitones(float n) { return std::exp2(n / 12); }
+
+// How far a sound has faded after `seconds` when it is gone after `decay`.
+float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::max(decay, 0.001f)); }
+
+class Filter {
+ public:
+  void Tune(float hertz, float peak) {
+    const float g = std::tan(std::numbers::pi_v<float> * std::clamp(hertz, 20.0f, 0.45f * kSampleRate) / kSampleRate);
+    k_ = 1 / peak;
+    a1_ = 1 / (1 + g * (g + k_));
+    a2_ = g * a1_;
+    a3_ = g * a2_;
+  }
+  float Low(float x) { return Step(x), low_; }
+  float Band(float x) { return Step(x), band_ * k_; }
+  float High(float x) { return Step(x), x - k_ * band_ - low_; }
+
+ private:
+  void Step(float x) {
+    const float v = x - s2_;
+    band_ = a1_ * s1_ + a2_ * v;
+    low_ = s2_ + a2_ * s1_ + a3_ * v;
+    s1_ = 2 * band_ - s1_;
+    s2_ = 2 * low_ - s2_;
+  }
+  float k_ = 1, a1_ = 0, a2_ = 0, a3_ = 0;
+  float s1_ = 0, s2_ = 0, low_ = 0, band_ = 0;
+};
+
+class Noise {
+ public:
+  explicit Noise(uint32_t seed) : state_(seed * 2654435761u + 1) {}
+  float Next() {
+    state_ = state_ * 1664525u + 1013904223u;
+    return static_cast<float>(static_cast<int32_t>(state_)) * (1.0f / 2147483648.0f);
+  }
+
+ private:
+  uint32_t state_;
+};
+
+// A plucked string: a burst of noise that runs round in a loop as long as the tone, softer at each round.
+class String {
+ public:
+  void Pluck(float hertz, float damp, float decay, Noise& noise) {
+    soft_ = std::clamp(damp, 0.0f, 1.0f) * 0.5f;
+    const float length = kSampleRate / hertz - soft_;
+    loop_.resize(static_cast<size_t>(length) + 2);
+    rest_ = length - std::floor(length);
+    keep_ = std::pow(0.001f, 1 / (hertz * std::max(decay, 0.01f)));
+
+    // A soft finger plucks a soft tone.
+    float a = 0, b = 0, mean = 0;
+    const float finger = 1 - 0.85f * damp;
+    for (float& x : loop_) {
+      a += finger * (noise.Next() - a);
+      b += finger * (a - b);
+      mean += x = b;
+    }
+    mean /= loop_.size();
+    float loudest = 0.001f;
+    for (float& x : loop_) loudest = std::max(loudest, std::abs(x -= mean));
+    for (float& x : loop_) x *= 0.7f / loudest;
+  }
+
+  float Next() {
+    const size_t size = loop_.size();
+    // The tone lies between two samples of the loop.
+    const float newer = loop_[(at_ + 2) % size], older = loop_[(at_ + 1) % size];
+    const float now = newer + (older - newer) * rest_;
+    const float out = now + soft_ * (last_ - now);
+    last_ = now;
+    loop_[at_] = out * keep_;
+    at_ = (at_ + 1) % size;
+    return out;
+  }
+
+ private:
+  std::vector<float> loop_;
+  size_t at_ = 0;
+  float rest_ = 0, soft_ = 0, keep_ = 0, last_ = 0;
+};
+
+}  // namespace
+
+class PlayingNote {
+ public:
+  PlayingNote(const Note& note, const Instrument& instrument, uint32_t number)
+      : note_(note), in_(instrument), noise_(number + 1) {
+    const float angle = (in_.pan + 1) * std::numbers::pi_v<float> / 4;
+    left_ = std::cos(angle) * note.strength * in_.volume;
+    right_ = std::sin(angle) * note.strength * in_.volume;
+    voices_ = std::clamp(static_cast<int>(in_.voices), 1, kMostVoices);
+    for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
+    if (in_.lowcut > 0) lowcut_.Tune(in_.lowcut, 0.7f);
+    if (in_.wave == Wave::Pluck) string_.Pluck(Hertz(note.pitch), in_.damp, in_.decay, noise_);
+  }
+
+  bool Over() const {
+    return age_ >= note_.length + in_.release || (age_ > in_.attack && loudness_ < 0.0001f);
+  }
+
+  // Adds the note to the players' sound and to what the hall gets.
+  void Render(std::span<Frame> out, std::span<float> hall) {
+    SetPitch();
+    SetFilter();
+    const float next = Loudness(age_ + kBlockSeconds);
+    const float rise = (next - loudness_) / kBlock;
+    for (size_t i = 0; i < out.size(); ++i) {
+      float x = Tone();
+      if (in_.breath > 0) x += in_.breath * breath_.Band(noise_.Next());
+      x = in_.band.from > 0 ? filter_.Band(x) : filter_.Low(x);
+      if (in_.lowcut > 0) x = lowcut_.High(x);
+      if (in_.drive > 0) x = Saturate(x * (1 + 4 * in_.drive)) / (1 + in_.drive);
+      x *= loudness_ += rise;
+      out[i].left += x * left_;
+      out[i].right += x * right_;
+      hall[i] += x * in_.room * (left_ + right_) * 0.5f;
+    }
+    loudness_ = next;
+    age_ += kBlockSeconds;
+  }
+
+ private:
+  static float Hertz(float pitch) { return kMiddleA * Semitones(pitch - kMiddleANote); }
+
+  float ShareOf(float seconds) const {
+    return seconds <= 0 ? 1.0f : std::min(1.0f, static_cast<float>(age_) / seconds);
+  }
+
+  void SetPitch() {
+    const float glide = in_.glide > 0 ? in_.glide : static_cast<float>(note_.length);
+    float pitch = note_.pitch + At(in_.pitch, ShareOf(glide));
+    // Players begin to tremble once the tone stands.
+    if (in_.vibrato > 0)
+      pitch += in_.vibrato / 100 * ShareOf(0.4f) * Sine(std::fmod(static_cast<float>(age_) * in_.vibratoRate, 1.0f));
+    hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
+    for (int i = 0; i < voices_; ++i) {
+      const float place = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
+      step_[i] = hertz_ * Semitones(place * in_.spread / 200) / kSampleRate;
+    }
+  }
+
+  void SetFilter() {
+    const float share = ShareOf(static_cast<float>(note_.length));
+    filter_.Tune(RatioAt(in_.band.from > 0 ? in_.band : in_.cutoff, share), in_.peak);
+    if (in_.breath > 0) breath_.Tune(hertz_ * 2, 1.5f);
+  }
+
+  bool FadesByItself() const {
+    return in_.wave == Wave::Pluck || in_.wave == Wave::Bell || in_.wave == Wave::Chime;
+  }
+
+  float Loudness(double age) const {
+    const float t = static_cast<float>(age);
+    float loud = std::min(1.0f, t / std::max(in_.attack, 0.001f));
+    if (t > in_.attack && !FadesByItself())
+      loud = in_.sustain + (1 - in_.sustain) * Fade(t - in_.attack, in_.decay);
+    const float over = t - static_cast<float>(note_.length);
+    if (over > 0) {
+      const float left = std::max(0.0f, 1 - over / std::max(in_.release, 0.001f));
+      loud *= left * left;
+    }
+    if (in_.tremolo > 0) loud *= 1 - in_.tremolo * (0.5f + 0.5f * Sine(std::fmod(t * in_.tremoloRate, 1.0f)));
+    return loud;
+  }
+
+  float Tone() {
+    switch (in_.wave) {
+      case Wave::Noise: return noise_.Next();
+      case Wave::Pluck: return string_.Next();
+      case Wave::Bell: return Ring(kBell);
+      case Wave::Chime: return Ring(kChime);
+      default: break;
+    }
+    float sum = 0;
+    for (int i = 0; i < voices_; ++i) {
+      const float turns = phase_[i];
+      const float step = step_[i];
+      switch (in_.wave) {
+        case Wave::Triangle: sum += 1 - 4 * std::abs(turns - 0.5f); break;
+        case Wave::Saw: sum += 2 * turns - 1 - Corner(turns, step); break;
+        case Wave::Pulse: {
+          const float half = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
+          sum += (turns < 0.5f ? 1.0f : -1.0f) + Corner(turns, step) - Corner(half, step);
+          break;
+        }
+        default: sum += Sine(turns);
+      }
+      phase_[i] = turns + step >= 1 ? turns + step - 1 : turns + step;
+    }
+    return sum / std::sqrt(static_cast<float>(voices_));
+  }
+
+  float Ring(std::span<const Partial> partials) {
+    // The overtones fade in blocks, like everything that moves slowly.
+    if (ringAge_ != age_) {
+      ringAge_ = age_;
+      for (size_t i = 0; i < partials.size(); ++i)
+        ring_[i] = partials[i].volume * Fade(static_cast<float>(age_), in_.decay / std::sqrt(partials[i].ratio));
+    }
+    float sum = 0;
+    for (size_t i = 0; i < partials.size(); ++i) {
+      sum += ring_[i] * Sine(phase_[i]);
+      phase_[i] += step_[0] * partials[i].ratio;
+      phase_[i] -= std::floor(phase_[i]);
+    }
+    return sum;
+  }
+
+  const Note& note_;
+  const Instrument& in_;
+  Noise noise_;
+  String string_;
+  Filter filter_, breath_, lowcut_;
+  std::array<float, kMostVoices> phase_{}, step_{}, ring_{};
+  int voices_ = 1;
+  float left_ = 0, right_ = 0;
+  float hertz_ = 0;
+  float loudness_ = 0;
+  double age_ = 0;
+  double ringAge_ = -1;
+};
+
+Synth::Synth(const Score& score) : score_(score) {
+  if (score.hall > 0) hall_.emplace(score.hall, kSampleRate);
+}
+
+Synth::~Synth() = default;
+
+void Synth::Render(std::span<Frame> out) {
+  for (size_t at = 0; at < out.size(); at += kBlock) RenderBlock(out.subspan(at, std::min(kBlock, out.size() - at)));
+}
+
+void Synth::RenderBlock(std::span<Frame> out) {
+  std::ranges::fill(out, Frame{});
+  std::array<float, kBlock> hall{};
+
+  frame_ += static_cast<int64_t>(out.size());
+  for (; next_ < score_.notes.size() && score_.notes[next_].start * kSampleRate < frame_; ++next_) {
+    const Note& note = score_.notes[next_];
+    playing_.emplace_back(note, score_.instruments[note.instrument], static_cast<uint32_t>(next_));
+  }
+  for (PlayingNote& note : playing_) note.Render(out, hall);
+  playing_.remove_if([](const PlayingNote& note) { return note.Over(); });
+
+  const float left = static_cast<float>(score_.total) - static_cast<float>(frame_) / kSampleRate;
+  const float volume = score_.volume * std::clamp(left / kFadeSeconds, 0.0f, 1.0f);
+  for (size_t i = 0; i < out.size(); ++i) {
+    const Frame echo = hall_ ? hall_->Step(hall[i]) : Frame{};
+    out[i] = {(out[i].left + echo.left) * volume, (out[i].right + echo.right) * volume};
+  }
+}
+
+}  // namespace engine

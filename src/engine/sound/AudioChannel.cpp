@@ -1,0 +1,41 @@
+#include "engine/sound/AudioChannel.h"
+
+#include <limits>
+
+#include "engine/object/World.h"
+#include "engine/sound/AudioOutput.h"
+
+namespace engine {
+namespace {
+
+double Now() { return World::Current().clock.realNow; }
+float Limited(float volume) { return std::clamp(volume, 0.0f, 1.0f); }
+
+}  // namespace
+
+void AudioChannel::Play() {
+  const Score* score = clip.FindScore();
+  clipEnd_ = !score ? 0 : loop ? std::numeric_limits<double>::infinity() : Now() + score->total;
+  AudioOutput* device = AudioOutput::Device();
+  if (!device) return;
+  if (score) device->Play(*this, *score, loop, Limited(volume));
+  else device->Stop(*this);
+}
+
+void AudioChannel::PlayOneShot(const AudioClip& shot, float shotVolume) {
+  const Score* score = shot.FindScore();
+  if (!score) return;
+  shotEnd_ = std::max(shotEnd_, Now() + score->total);
+  if (AudioOutput* device = AudioOutput::Device()) device->PlayOneShot(*this, *score, Limited(volume) * shotVolume);
+}
+
+void AudioChannel::Stop() {
+  clipEnd_ = shotEnd_ = 0;
+  if (AudioOutput* device = AudioOutput::Device()) device->Stop(*this);
+}
+
+bool AudioChannel::IsPlaying() const {
+  return std::max(clipEnd_, shotEnd_) > 0 && Now() < std::max(clipEnd_, shotEnd_);
+}
+
+}  // namespace engine

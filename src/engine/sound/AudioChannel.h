@@ -1,0 +1,32 @@
+// One place from which sounds come: a clip of its own, and any number of one-shots over it. It knows by the clock
+// what still sounds, so the game behaves the same without loudspeakers.
+#pragma once
+
+#include "engine/sound/AudioClip.h"
+
+namespace engine {
+
+class AudioChannel {
+ public:
+  AudioChannel() = default;
+  AudioChannel(const AudioChannel&) = delete;
+  AudioChannel& operator=(const AudioChannel&) = delete;
+  ~AudioChannel() { Stop(); }
+
+  // Kept until changed; they count from the next sound on.
+  AudioClip clip;
+  bool loop = false;
+  float volume = 1;  // 1 at most; a one-shot's own volume may be higher
+
+  void Play();  // from the beginning
+  void PlayOneShot(const AudioClip& shot, float shotVolume = 1);
+  void Stop();  // one-shots too
+  bool IsPlaying() const;
+
+ private:
+  // Real seconds of the world's clock: sounds run on while the game is paused.
+  double clipEnd_ = 0;
+  double shotEnd_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,26 @@
+#include "engine/sound/AudioClip.h"
+
+#include "engine/storage/AssetPath.h"
+
+namespace engine {
+namespace {
+
+const Score* Find(const std::string& name) {
+  static const auto scores = LoadScores(AssetPath("sounds"));
+  const auto found = scores.find(name);
+  return found == scores.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+const Score* AudioClip::FindScore() const {
+  if (!score_ && !name_.empty()) score_ = Find(name_);
+  return score_;
+}
+
+double AudioClip::Seconds() const {
+  const Score* score = FindScore();
+  return score ? score->total : 0;
+}
+
+}  // namespace engine

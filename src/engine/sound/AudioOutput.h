@@ -1,0 +1,31 @@
+// The computer's loudspeakers. There are none in a test, in a run without a window, and where no device opens;
+// the game goes on in silence.
+#pragma once
+
+#include <memory>
+
+#include "engine/sound/Score.h"
+
+namespace engine {
+
+class AudioChannel;
+
+class AudioOutput {
+ public:
+  virtual ~AudioOutput() = default;
+
+  // The channel's own sound, in place of the one before; one-shots sound over it.
+  virtual void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) = 0;
+  virtual void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) = 0;
+  virtual void Stop(const AudioChannel& channel) = 0;
+  // Holds every sound of every channel.
+  virtual void Pause(bool isPaused) = 0;
+
+  static AudioOutput* Device() { return device_.get(); }
+  static void SetDevice(std::unique_ptr<AudioOutput> device) { device_ = std::move(device); }
+
+ private:
+  static inline std::unique_ptr<AudioOutput> device_;
+};
+
+}  // namespace engine

@@ -1,0 +1,427 @@
+#include "engine/sound/Score.h"
+
+#include <charconv>
+#include <fstream>
+#include <random>
+#include <sstream>
+
+namespace engine {
+namespace {
+
+using Words = std::vector<std::string>;
+
+constexpr double kAudibleEcho = 0.55;  // share of the hall's time in which anybody still hears it
+
+struct FloatField {
+  std::string_view name;
+  float Instrument::*value;
+};
+constexpr FloatField kFloatFields[] = {
+    {"volume", &Instrument::volume},   {"pan", &Instrument::pan},
+    {"room", &Instrument::room},       {"loose", &Instrument::loose},
+    {"attack", &Instrument::attack},   {"decay", &Instrument::decay},
+    {"sustain", &Instrument::sustain}, {"release", &Instrument::release},
+    {"glide", &Instrument::glide},     {"peak", &Instrument::peak},
+    {"lowcut", &Instrument::lowcut},   {"voices", &Instrument::voices},
+    {"spread", &Instrument::spread},   {"vibrato", &Instrument::vibrato},
+    {"vibratorate", &Instrument::vibratoRate}, {"tremolo", &Instrument::tremolo},
+    {"tremolorate", &Instrument::tremoloRate}, {"breath", &Instrument::breath},
+    {"drive", &Instrument::drive},     {"damp", &Instrument::damp},
+};
+
+struct SweepField {
+  std::string_view name;
+  Sweep Instrument::*value;
+};
+constexpr SweepField kSweepFields[] = {
+    {"pitch", &Instrument::pitch}, {"cutoff", &Instrument::cutoff}, {"band", &Instrument::band}};
+
+struct WaveName {
+  std::string_view name;
+  Wave wave;
+};
+constexpr WaveName kWaves[] = {{"sine", Wave::Sine},   {"triangle", Wave::Triangle}, {"saw", Wave::Saw},
+                               {"pulse", Wave::Pulse}, {"noise", Wave::Noise},       {"pluck", Wave::Pluck},
+                               {"bell", Wave::Bell},   {"chime", Wave::Chime}};
+
+float Number(std::string_view text) {
+  float value = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(value))
+    throw ScoreError(fmt::format("\"{}\" is not a number", text));
+  return value;
+}
+
+Sweep ReadSweep(std::string_view text) {
+  const auto arrow = text.find('>');
+  if (arrow == text.npos) return {Number(text), Number(text)};
+  return {Number(text.substr(0, arrow)), Number(text.substr(arrow + 1))};
+}
+
+void SetField(Instrument& instrument, std::string_view key, std::string_view value) {
+  for (const auto& field : kFloatFields)
+    if (field.name == key) return void(instrument.*field.value = Number(value));
+  for (const auto& field : kSweepFields)
+    if (field.name == key) return void(instrument.*field.value = ReadSweep(value));
+  if (key == "wave")
+    for (const auto& known : kWaves)
+      if (known.name == value) return void(instrument.wave = known.wave);
+  throw ScoreError(fmt::format("an instrument has no {}={}", key, value));
+}
+
+// A chord by its root and the semitones of its scale, so that a pattern written in steps follows the harmony.
+struct Chord {
+  double beat = 0;
+  int root = 0;  // 0 is C
+  std::array<int, 7> scale{0, 2, 4, 5, 7, 9, 10};
+};
+
+constexpr std::array<int, 7> kMinor{0, 2, 3, 5, 7, 9, 10};
+constexpr std::array<int, 7> kSuspended{0, 2, 5, 5, 7, 9, 10};
+
+// Reads a note's name without its octave and moves on behind it.
+int ReadTone(std::string_view& text) {
+  constexpr std::string_view kNames = "C D EF G A B";
+  const auto tone = text.empty() || text[0] == ' ' ? kNames.npos : kNames.find(text[0]);
+  if (tone == kNames.npos) throw ScoreError(fmt::format("\"{}\" is not a note", text));
+  text.remove_prefix(1);
+  int semitone = static_cast<int>(tone);
+  if (text.starts_with('#')) semitone += 1;
+  else if (text.starts_with('b')) semitone -= 1;
+  else return semitone;
+  text.remove_prefix(1);
+  return semitone;
+}
+
+Chord ReadChord(std::string_view text, double beat) {
+  Chord chord{.beat = beat, .root = ReadTone(text)};
+  if (text == "m") chord.scale = kMinor;
+  else if (text == "sus") chord.scale = kSuspended;
+  else if (!text.empty()) throw ScoreError(fmt::format("unknown chord ending \"{}\"", text));
+  return chord;
+}
+
+// "C4:0.5" into "C4" and its length; without a length the last one holds on.
+std::string_view TakeLength(std::string_view word, double& length) {
+  const auto colon = word.find(':');
+  if (colon == word.npos) return word;
+  length = Number(word.substr(colon + 1));
+  if (length <= 0) throw ScoreError(fmt::format("\"{}\" has no length", word));
+  return word.substr(0, colon);
+}
+
+struct Part {
+  std::string player;
+  int instrument = 0;
+  int octave = 4;
+  Words words;
+};
+
+struct Section {
+  double beats = 0;  // 0: as long as its longest part, and nothing repeats
+  std::vector<Chord> chords;
+  std::vector<Part> parts;
+};
+
+// Writes the notes of one part into the score, from `start` beats on.
+class Player {
+ public:
+  Player(Score& score, const Section& section, const Part& part, double start, double secondsPerBeat)
+      : score_(score), section_(section), part_(part), start_(start), beatLength_(secondsPerBeat) {}
+
+  // The part's length in beats.
+  double Play() {
+    Play(0, part_.words.size());
+    const double length = beat_;
+    if (length <= 0) throw ScoreError(fmt::format("{} plays nothing", part_.player));
+    const double rounds = section_.beats / length;
+    if (std::abs(rounds - std::round(rounds)) > 1e-3)
+      throw ScoreError(fmt::format("{} plays {} beats in a section of {}", part_.player, length, section_.beats));
+    for (int round = 1; round < std::lround(rounds); ++round) Play(0, part_.words.size());
+    return length;
+  }
+
+ private:
+  void Play(size_t from, size_t to) {
+    for (size_t i = from; i < to; ++i) {
+      if (part_.words[i] != "(") {
+        PlayWord(part_.words[i]);
+        continue;
+      }
+      const size_t end = ClosingBracket(i, to);
+      const int times = static_cast<int>(Number(std::string_view(part_.words[end]).substr(1)));
+      for (int n = 0; n < times; ++n) Play(i + 1, end);
+      i = end;
+    }
+  }
+
+  size_t ClosingBracket(size_t open, size_t to) const {
+    int depth = 0;
+    for (size_t i = open; i < to; ++i) {
+      if (part_.words[i] == "(") ++depth;
+      if (part_.words[i][0] == ')' && --depth == 0) return i;
+    }
+    throw ScoreError("a ( without its )");
+  }
+
+  void PlayWord(std::string_view word) {
+    if (word == "|") return;
+    if (word[0] == '!') return void(strength_ = Number(word.substr(1)));
+    std::string_view tones = TakeLength(word, length_);
+    while (!tones.empty()) {
+      const auto plus = tones.find('+');
+      PlayTone(tones.substr(0, plus));
+      tones = plus == tones.npos ? "" : tones.substr(plus + 1);
+    }
+    beat_ += length_;
+  }
+
+  void PlayTone(std::string_view tone) {
+    if (tone == "-") return;
+    if (tone == "x") return Add(60);
+    if (tone == "*") return PlayCloseChord();
+    if (std::isdigit(tone[0])) return Add(Step(static_cast<int>(Number(tone))));
+    const int semitone = ReadTone(tone);
+    Add(12 * (static_cast<int>(Number(tone)) + 1) + semitone);
+  }
+
+  const Chord& CurrentChord() const {
+    const Chord* current = nullptr;
+    for (const Chord& chord : section_.chords)
+      if (chord.beat <= beat_ + 1e-6) current = &chord;
+    if (!current) throw ScoreError("steps need a line of chords in their section");
+    return *current;
+  }
+
+  int Step(int step) const {
+    if (step < 1) throw ScoreError("steps count from 1");
+    const Chord& chord = CurrentChord();
+    return 12 * (part_.octave + 1 + (step - 1) / 7) + chord.root + chord.scale[(step - 1) % 7];
+  }
+
+  // The chord's three tones, each where it lies nearest: the players move as little as they can.
+  void PlayCloseChord() {
+    const int lowest = 12 * (part_.octave + 1) - 5;
+    for (const int step : {1, 3, 5}) {
+      const int tone = Step(step);
+      Add(lowest + ((tone - lowest) % 12 + 12) % 12);
+    }
+  }
+
+  void Add(int pitch) {
+    const float loose = score_.instruments[part_.instrument].loose;
+    const double late = loose * (std::uniform_real_distribution<float>(-1, 1)(hand_));
+    score_.notes.push_back({.start = std::max(0.0, (start_ + beat_) * beatLength_ + late),
+                            .length = length_ * beatLength_,
+                            .pitch = static_cast<float>(pitch),
+                            .strength = strength_,
+                            .instrument = part_.instrument});
+  }
+
+  Score& score_;
+  const Section& section_;
+  const Part& part_;
+  double start_;
+  double beatLength_;
+  double beat_ = 0;
+  double length_ = 1;
+  float strength_ = 1;
+  std::minstd_rand hand_{static_cast<uint32_t>(score_.notes.size() + 1)};
+};
+
+class Reader {
+ public:
+  explicit Reader(Instruments& instruments) : instruments_(instruments) {}
+
+  void ReadLine(const Words& words) {
+    const std::string& first = words[0];
+    if (first == "instrument") return ReadInstrument(words);
+    if (first == "sound") return BeginScore(words);
+    if (!open_) throw ScoreError("no sound has begun here");
+    if (first == "section") return BeginSection(words);
+    if (first == "chords") return ReadChords(words);
+    if (first == "play") return Play(words);
+    if (first == "|") return ContinuePart(words);
+    ReadPart(words);
+  }
+
+  void FinishScore() {
+    if (!open_) return;
+    if (!played_) Play({"play", ""});
+    open_ = false;
+
+    score_.length = beats_ * beatLength_;
+    score_.total = score_.length;
+    for (const Note& note : score_.notes) {
+      const Instrument& instrument = score_.instruments[note.instrument];
+      const double echo = instrument.room > 0 ? score_.hall * kAudibleEcho : 0;
+      score_.total = std::max(score_.total, note.start + note.length + instrument.release + echo);
+    }
+    std::ranges::stable_sort(score_.notes, {}, &Note::start);
+    scores.push_back(std::move(score_));
+  }
+
+  std::vector<Score> scores;
+
+ private:
+  static std::string Word(const Words& words, size_t i) {
+    if (i >= words.size()) throw ScoreError(fmt::format("\"{}\" lacks a word", words[0]));
+    return words[i];
+  }
+
+  const Instrument& Known(const std::string& name) const {
+    const auto found = instruments_.find(name);
+    if (found == instruments_.end()) throw ScoreError(fmt::format("unknown instrument \"{}\"", name));
+    return found->second;
+  }
+
+  // instrument NAME [like OTHER] field=value …
+  void ReadInstrument(const Words& words) {
+    Instrument instrument;
+    size_t i = 2;
+    if (words.size() > 3 && words[2] == "like") instrument = Known(words[3]), i = 4;
+    for (; i < words.size(); ++i) {
+      const auto equals = words[i].find('=');
+      if (equals == std::string::npos) throw ScoreError(fmt::format("\"{}\" is not field=value", words[i]));
+      SetField(instrument, words[i].substr(0, equals), std::string_view(words[i]).substr(equals + 1));
+    }
+    instruments_[Word(words, 1)] = instrument;
+  }
+
+  // sound NAME [volume=…] [tempo=…] [hall=…]
+  void BeginScore(const Words& words) {
+    FinishScore();
+    score_ = {};
+    score_.name = Word(words, 1);
+    sections_.clear();
+    sections_[""] = {};
+    section_ = &sections_[""];
+    beats_ = 0;
+    beatLength_ = 1;
+    open_ = true;
+    played_ = false;
+    for (size_t i = 2; i < words.size(); ++i) {
+      const std::string_view word = words[i];
+      if (word.starts_with("volume=")) score_.volume = Number(word.substr(7));
+      else if (word.starts_with("hall=")) score_.hall = Number(word.substr(5));
+      else if (word.starts_with("tempo=")) beatLength_ = 60.0 / std::clamp(Number(word.substr(6)), 1.0f, 1000.0f);
+      else throw ScoreError(fmt::format("a sound has no \"{}\"", word));
+    }
+  }
+
+  // section NAME BEATS
+  void BeginSection(const Words& words) {
+    section_ = &sections_[Word(words, 1)];
+    section_->beats = Number(Word(words, 2));
+  }
+
+  void ReadChords(const Words& words) {
+    double beat = 0, length = 4;
+    for (size_t i = 1; i < words.size(); ++i) {
+      if (words[i] == "|") continue;
+      const std::string_view name = TakeLength(words[i], length);
+      section_->chords.push_back(ReadChord(name, beat));
+      beat += length;
+    }
+  }
+
+  // INSTRUMENT [octave=…] [field=value …] notes …
+  void ReadPart(const Words& words) {
+    Part part;
+    part.player = words[0];
+    Instrument instrument = Known(words[0]);
+    for (size_t i = 1; i < words.size(); ++i) {
+      const auto equals = words[i].find('=');
+      if (equals == std::string::npos) {
+        part.words.push_back(words[i]);
+        continue;
+      }
+      const std::string key = words[i].substr(0, equals), value = words[i].substr(equals + 1);
+      if (key == "octave") part.octave = static_cast<int>(Number(value));
+      else SetField(instrument, key, value);
+    }
+    part.instrument = static_cast<int>(score_.instruments.size());
+    score_.instruments.push_back(instrument);
+    section_->parts.push_back(std::move(part));
+  }
+
+  void ContinuePart(const Words& words) {
+    if (section_->parts.empty()) throw ScoreError("nothing to continue");
+    Words& part = section_->parts.back().words;
+    part.insert(part.end(), words.begin() + 1, words.end());
+  }
+
+  // play SECTION [the instruments that play in it; all where none is named]
+  void Play(const Words& words) {
+    const auto found = sections_.find(Word(words, 1));
+    if (found == sections_.end()) throw ScoreError(fmt::format("unknown section \"{}\"", words[1]));
+    played_ = true;
+    const Section& section = found->second;
+    double beats = section.beats;
+    for (const Part& part : section.parts) {
+      const bool plays = words.size() == 2 || std::find(words.begin() + 2, words.end(), part.player) != words.end();
+      if (!plays) continue;
+      const double length = Player(score_, section, part, beats_, beatLength_).Play();
+      if (section.beats == 0) beats = std::max(beats, length);
+    }
+    beats_ += beats;
+  }
+
+  Instruments& instruments_;
+  Score score_;
+  std::map<std::string, Section> sections_;
+  Section* section_ = nullptr;
+  double beats_ = 0;
+  double beatLength_ = 1;
+  bool open_ = false;
+  bool played_ = false;
+};
+
+}  // namespace
+
+std::vector<Score> ReadScores(std::string_view text, std::string_view file, Instruments& instruments) {
+  Reader reader(instruments);
+  std::istringstream lines{std::string(text)};
+  std::string line;
+  int number = 0;
+  try {
+    while (std::getline(lines, line)) {
+      ++number;
+      std::istringstream in(line);
+      Words words;
+      for (std::string word; in >> word && word[0] != ';';) words.push_back(word);
+      if (!words.empty()) reader.ReadLine(words);
+    }
+    reader.FinishScore();
+  } catch (const ScoreError& error) {
+    throw ScoreError(fmt::format("{}:{}: {}", file, number, error.what()));
+  }
+  return std::move(reader.scores);
+}
+
+std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path& folder) {
+  std::map<std::string, Score, std::less<>> found;
+  Instruments ensemble;
+
+  const auto load = [&](const std::filesystem::path& file, Instruments& instruments) {
+    std::ifstream in(file);
+    const std::string text(std::istreambuf_iterator<char>(in), {});
+    try {
+      for (Score& score : ReadScores(text, file.filename().string(), instruments))
+        found.insert_or_assign(score.name, std::move(score));
+    } catch (const ScoreError& error) {
+      fmt::print(stderr, "Sounds left out: {}\n", error.what());
+    }
+  };
+
+  load(folder / "ensemble.score", ensemble);
+  std::error_code none;
+  for (const auto& entry : std::filesystem::directory_iterator(folder, none)) {
+    if (entry.path().extension() != ".score" || entry.path().filename() == "ensemble.score") continue;
+    Instruments own = ensemble;
+    load(entry.path(), own);
+  }
+  return found;
+}
+
+}  // namespace engine

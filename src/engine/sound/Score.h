@@ -1,0 +1,85 @@
+// A score: what a sound or a piece of music is made of, as written in assets/sounds. assets/sounds/README.md
+// explains the notation to who writes one.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+enum class Wave { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Chime };
+
+// A value that moves during a note, or stands still when both ends are equal.
+struct Sweep {
+  float from = 0;
+  float to = 0;
+  bool operator==(const Sweep&) const = default;
+};
+
+struct Instrument {
+  Wave wave = Wave::Sine;
+  float volume = 1;
+  float pan = 0;       // -1 left, 1 right
+  float room = 0.25f;  // share that goes into the hall
+  float loose = 0;     // seconds by which a player may be early or late
+
+  // Seconds, and the level held between decay and release.
+  float attack = 0.005f;
+  float decay = 0.2f;
+  float sustain = 0;
+  float release = 0.08f;
+
+  Sweep pitch;            // semitones, over `glide` seconds (0: over the whole note)
+  float glide = 0;
+  Sweep cutoff{16000, 16000};  // Hz: the low-pass filter
+  Sweep band;             // Hz: a band-pass filter instead, where set
+  float peak = 0.7f;      // how sharp the filter is
+  float lowcut = 0;       // Hz
+
+  float voices = 1;       // players in unison
+  float spread = 0;       // cents between them
+  float vibrato = 0;      // cents
+  float vibratoRate = 5;  // Hz
+  float tremolo = 0;      // share of the volume
+  float tremoloRate = 6;  // Hz
+  float breath = 0;       // noise blown into the tone
+  float drive = 0;        // warmth by saturation
+  float damp = 0.5f;      // how soft a plucked string is
+};
+
+struct Note {
+  double start = 0;   // seconds
+  double length = 0;
+  float pitch = 60;   // semitones, 60 is the middle C
+  float strength = 1;
+  int instrument = 0;
+};
+
+struct Score {
+  std::string name;
+  std::vector<Instrument> instruments;
+  std::vector<Note> notes;  // by start
+  float volume = 1;
+  float hall = 0;      // seconds until the hall is quiet; 0 plays in the open
+  double length = 0;   // seconds after which a loop begins again
+  double total = 0;    // with everything that still rings then
+};
+
+struct ScoreError : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+using Instruments = std::map<std::string, Instrument, std::less<>>;
+
+// Reads the scores of one text. The instruments it names are added to those known already.
+std::vector<Score> ReadScores(std::string_view text, std::string_view file, Instruments& instruments);
+
+// All scores of a folder by name; the instruments of its "ensemble.score" are known to every other file.
+// A file that cannot be read is reported and left out: its sounds are silent.
+std::map<std::string, Score, std::less<>> LoadScores(const std::filesystem::path& folder);
+
+}  // namespace engine

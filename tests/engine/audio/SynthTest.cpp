@@ -1,0 +1,88 @@
+#include "engine/audio/Synth.h"
+
+#include "engine/audio/Mixer.h"
+#include "engine/sound/AudioChannel.h"
+
+using namespace engine;
+
+namespace {
+
+std::vector<Frame> Play(const Score& score) {
+  std::vector<Frame> out(static_cast<size_t>(score.total * kSampleRate));
+  Synth(score).Render(out);
+  return out;
+}
+
+// The share of a tone of this frequency in the sound.
+double Strength(std::span<const Frame> sound, double hertz) {
+  double a = 0, b = 0;
+  for (size_t i = 0; i < sound.size(); ++i) {
+    const double turn = 2 * M_PI * hertz * i / kSampleRate;
+    a += sound[i].left * std::cos(turn), b += sound[i].left * std::sin(turn);
+  }
+  return std::hypot(a, b);
+}
+
+TEST(SynthTest, EveryInstrumentIsInTune) {
+  for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
+    Instruments instruments;
+    const Score score = ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave),
+                                   "a", instruments).at(0);
+    const std::vector<Frame> sound = Play(score);
+    EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 435)) << wave;
+    EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 445)) << wave;
+  }
+}
+
+std::shared_ptr<Recording> Steady(float level, size_t frames, double loop = 0) {
+  Score score;
+  score.total = static_cast<double>(frames) / kSampleRate;
+  score.length = loop > 0 ? loop : score.total;
+  auto recording = std::make_shared<Recording>(score);
+  recording->Write(std::vector<Frame>(frames, {level, level}));
+  return recording;
+}
+
+TEST(MixerTest, ManySoundsNeverCrackle) {
+  Mixer mixer;
+  AudioChannel channel;
+  for (int i = 0; i < 30; ++i) mixer.PlayOneShot(channel, Steady(0.9f, 4000), 3);
+  std::vector<Frame> out(4000);
+  mixer.Mix(out);
+  for (const Frame& frame : out) ASSERT_LE(std::abs(frame.left), 0.9f);
+}
+
+TEST(MixerTest, BlowsOfOneMomentSoundOnce) {
+  Mixer mixer;
+  AudioChannel channel;
+  const auto blow = Steady(0.1f, 4000);
+  for (int i = 0; i < 5; ++i) mixer.PlayOneShot(channel, blow, 1);
+  std::vector<Frame> out(64);
+  mixer.Mix(out);
+  EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
+}
+
+TEST(MixerTest, TheEndOfARoundRingsIntoTheNext) {
+  Mixer mixer;
+  AudioChannel channel;
+  mixer.Play(channel, Steady(0.1f, 1500, 1000.0 / kSampleRate), true, 1);
+  std::vector<Frame> out(5000);
+  mixer.Mix(out);
+  EXPECT_NEAR(out[900].left, 0.1f, 0.001f);
+  EXPECT_NEAR(out[1200].left, 0.2f, 0.001f);  // the new round and the old one's echo
+  EXPECT_NEAR(out[1800].left, 0.1f, 0.001f);
+  EXPECT_NEAR(out[4200].left, 0.2f, 0.001f);
+}
+
+TEST(MixerTest, StoppingSilencesOneChannelOnly) {
+  Mixer mixer;
+  AudioChannel first, second;
+  mixer.Play(first, Steady(0.2f, 90000), false, 1);
+  mixer.PlayOneShot(second, Steady(0.1f, 90000), 1);
+  mixer.Stop(first);
+  std::vector<Frame> out(kSampleRate);
+  mixer.Mix(out);
+  EXPECT_NEAR(out.back().left, 0.1f, 0.001f);
+}
+
+}  // namespace

@@ -1,0 +1,133 @@
+// Which sounds a player hears when much happens at once.
+#include "game/services/SoundManager.h"
+
+#include "engine/sound/AudioOutput.h"
+
+using namespace drask;
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+namespace {
+
+// Writes down what would be heard.
+class Listener : public engine::AudioOutput {
+ public:
+  void Play(const engine::AudioChannel&, const engine::Score& score, bool isLooping, float volume) override {
+    heard.push_back(fmt::format("{}{} {:g}", score.name, isLooping ? " loop" : "", volume));
+  }
+  void PlayOneShot(const engine::AudioChannel&, const engine::Score& score, float volume) override {
+    heard.push_back(fmt::format("{} {:g}", score.name, volume));
+  }
+  void Stop(const engine::AudioChannel&) override {}
+  void Pause(bool isPaused) override { heard.push_back(isPaused ? "held" : "on"); }
+
+  std::vector<std::string> heard;
+};
+
+class SoundManagerTest : public ::testing::Test {
+ protected:
+  void SetUp() override {
+    auto device = std::make_unique<Listener>();
+    listener = device.get();
+    engine::AudioOutput::SetDevice(std::move(device));
+    sound = SoundManager::Instance();
+    Run(0.1f);
+    Heard();
+  }
+  void TearDown() override { engine::AudioOutput::SetDevice(nullptr); }
+
+  std::vector<std::string> Heard() { return std::exchange(listener->heard, {}); }
+  void Run(float seconds) {
+    for (float t = 0; t < seconds; t += 0.02f) world.Advance(0.02f);
+  }
+
+  engine::World world;
+  Listener* listener = nullptr;
+  SoundManager* sound = nullptr;
+};
+
+TEST_F(SoundManagerTest, AThirdDeathInOneMomentIsSilent) {
+  for (int i = 0; i < 3; ++i) sound->SPlayEnemyDeath1();
+  EXPECT_THAT(Heard(), ElementsAre("enemyDeath1 1", "enemyDeath1 1"));
+  Run(3);
+  sound->SPlayEnemyDeath1();
+  EXPECT_THAT(Heard(), ElementsAre("enemyDeath1 1"));
+}
+
+TEST_F(SoundManagerTest, ABusyPairGivesAUnitsOwnClipItsOwnVolume) {
+  sound->SPlayPortal();
+  sound->EnemyDeathSound("manDeath", 0.25f);
+  EXPECT_THAT(Heard(), ElementsAre("Portal loop 1", "manDeath 0.25"));
+}
+
+TEST_F(SoundManagerTest, UpgradesMeetThePortalLoopEachInItsWay) {
+  sound->SPlayPortal();
+  Heard();
+  sound->SPlayCastleUp();
+  EXPECT_THAT(Heard(), IsEmpty());
+  sound->SPlayFrontTroopUp();
+  EXPECT_THAT(Heard(), ElementsAre("FrontTroopUp 1"));
+  Run(5);
+  EXPECT_FALSE(sound->efxSource3.IsPlaying());
+
+  sound->SPlayPortal();
+  sound->SPlayArhcerUp();
+  Run(5);
+  EXPECT_FALSE(sound->efxSource3.IsPlaying());
+}
+
+TEST_F(SoundManagerTest, TwelveShotsMakeOneVolley) {
+  for (int shot = 0; shot < 12; ++shot) {
+    EXPECT_THAT(Heard(), IsEmpty());
+    sound->SPlayArrow();
+    Run(0.5f);
+  }
+  EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
+}
+
+TEST_F(SoundManagerTest, StoppingAVolleyTakesBackItsLastShotOnly) {
+  for (int shot = 0; shot < 11; ++shot) sound->SPlayArrow();
+  sound->StopArrowSound();
+  Run(0.5f);
+  sound->SPlayArrow();
+  Run(0.5f);
+  EXPECT_THAT(Heard(), IsEmpty());
+  sound->SPlayArrow();
+  EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
+}
+
+TEST_F(SoundManagerTest, BirdsSingAnewWhenTheTownIsEnteredAgain) {
+  sound->Sbirds();
+  Run(1.5f);
+  sound->Sbirds();
+  Run(1.5f);
+  EXPECT_THAT(Heard(), IsEmpty());
+  Run(16);
+  EXPECT_THAT(Heard(), ElementsAre("Birds 0.3", "Birds 0.3"));
+  sound->SbirdsStop();
+  Run(20);
+  EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(SoundManagerTest, SequencesRunOnTheGamesClock) {
+  sound->ArrowRainSound();
+  world.clock.SetScale(0);
+  Run(2);
+  EXPECT_THAT(Heard(), IsEmpty());
+  world.clock.SetScale(2);
+  Run(0.6f);
+  EXPECT_EQ(Heard().size(), 8u);
+}
+
+TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
+  SoundManager::isBGMOn = false;
+  sound->PlayTownBGM();
+  sound->DgBGMSound(1);
+  sound->TriumphSound();
+  SoundManager::isBGMOn = true;
+  EXPECT_THAT(Heard(), ElementsAre("Triumph 0.6"));
+  sound->DgBGMSound(7);
+  EXPECT_THAT(Heard(), IsEmpty());
+}
+
+}  // namespace
