@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/units/Effects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/ui/UIManager.h"
@@ -62,7 +63,7 @@ std::string CastleManager::DisplayNumberShort2(uint64_t number) {
 }
 
 void CastleManager::ShowPotion(size_t kind) {
-  if (PotionParticle[kind]) object->world.pool.Spawn(*PotionParticle[kind], object);
+  ShowEffectOn(PotionParticle[kind], *object);
 }
 
 // ---- Recovery

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/units/CombatText.h"
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HeroInfo.h"
@@ -183,10 +184,8 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
   object->tag = GameManager::TAG_DEAD;
-  if (gameManager->isCoinEff == 1 && GameManager::CoinEffects)
-    object->world.pool.Spawn(*GameManager::CoinEffects, nullptr, [&](Object& coins) {
-      coins.SetPosition(object->Position() + glm::vec3(0, stat->flyHeight, 0));
-    });
+  if (gameManager->isCoinEff == 1)
+    ShowEffect(GameManager::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();
   if (EnemyDeathAudio)
     sound->EnemyDeathSound(EnemyDeathAudio, Volume);
