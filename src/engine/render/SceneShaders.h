@@ -58,7 +58,7 @@ void main() {
   inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);
   fade = tint.a;
-  inSunMap.xyz = (toSunMap * vec4(world + n * 0.03, 1)).xyz * 0.5 + 0.5;
+  inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
   inSunMap.w = clamp((distance(eye, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
@@ -66,6 +66,7 @@ void main() {
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
+uniform bool hasSoftShadows;
 uniform vec3 haze;
 flat in vec3 inShade;
 flat in vec3 inSun;
@@ -75,6 +76,7 @@ out vec4 seen;
 
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
+  if (!hasSoftShadows) return texture(sunMap, inSunMap.xyz);
   vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
   float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
               texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));
