@@ -1,6 +1,5 @@
 #include "content/scenes/Scenes.h"
 
-#include "game/core/TextSources.h"
 
 namespace drask {
 namespace {
@@ -15,7 +14,6 @@ class StoryOpening : public engine::Component {
 void BuildStoryScene(engine::Object& root) { root.AddChild("Story").Add<StoryOpening>(); }
 
 void OpenGame(engine::World& world) {
-  ConnectTexts();
   world.AddScene(kLoadingScene, BuildLoadingScene);
   world.AddScene(kStoryScene, BuildStoryScene);
   world.AddScene(kPlayScene, BuildPlayScene);

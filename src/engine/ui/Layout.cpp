@@ -49,7 +49,8 @@ void Layout::Arrange(const Area& own) {
   for (float width : widths) whole.x += width;
   for (float height : heights) whole.y += height;
 
-  const glm::vec2 corner = (own.Size() - whole) * plan_.align;
+  if (plan_.growsWithItems) Place().SetSize(whole);
+  const glm::vec2 corner = plan_.growsWithItems ? glm::vec2(0) : (own.Size() - whole) * plan_.align;
   float y = corner.y + whole.y;
   for (int row = 0, i = 0; row < rows; ++row) {
     float x = corner.x;

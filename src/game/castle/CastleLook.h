@@ -34,8 +34,8 @@ struct CastlePartOrigin {
 // Of the parts 3 to 126, without the chapel.
 CastlePartOrigin OriginOfPart(int part);
 
-// Where the building dust of a level-up rises.
-enum class CastleEffect { None, Main, North, South, T1, T2, T3, T4, All };
-CastleEffect CastleEffectAt(int level);
+// Where the building dust of a level-up rises; nowhere at some levels.
+enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
+std::vector<CastleEffect> CastleEffectsAt(int level);
 
 }  // namespace drask

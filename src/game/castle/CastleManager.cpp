@@ -1,8 +1,9 @@
 #include "game/castle/CastleManager.h"
 
+#include "engine/object/Show.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/core/CamShake.h"
+#include "game/battle/units/Effects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/ui/UIManager.h"
@@ -62,7 +63,7 @@ std::string CastleManager::DisplayNumberShort2(uint64_t number) {
 }
 
 void CastleManager::ShowPotion(size_t kind) {
-  if (PotionParticle[kind]) object->world.pool.Spawn(*PotionParticle[kind], object);
+  ShowEffectOn(PotionParticle[kind], *object);
 }
 
 // ---- Recovery
@@ -88,8 +89,7 @@ void CastleManager::StopRegenHpMpCoroutine() {
 void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
-  if (auto& button = UIManager::Instance()->ViewBtn1; button) button->object->SetActive(false);
-  if (CamShake* shake = CamShake::Instance()) shake->ShakeShot(0.3f, 0.1f);
+  Hide(UIManager::Instance()->ViewBtn1);
 }
 
 void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }
@@ -115,6 +115,20 @@ Routine CastleManager::_SinkCastle() {
 void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
+  UIManager::Instance()->InitMoveToCastle(castleCameraLevel);
+}
+
+void CastleManager::CastleLevelDesigner3(int castleLevel) {
+  look = GrowCastle(look, castleLevel);
+  castleCameraLevel = look.cameraLevel;
+  if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
+    Pool& pool = object->world.pool;
+    for (const Ref<Object>& old : std::exchange(Eff_, {})) pool.Despawn(old);
+    for (const CastleEffect effect : effects)
+      if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
+        Eff_.push_back(pool.Spawn(*dust, CastleContainer));
+  }
+  UIManager::Instance()->MoveToCastle(castleCameraLevel);
 }
 
 void CastleManager::OpenDoor(bool isOpen) {

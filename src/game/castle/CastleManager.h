@@ -51,6 +51,8 @@ class CastleManager : public engine::Component {
   CastleLook look;
   int castleCameraLevel = 0;
   void InitCastle(int castleLevel);
+  void CastleLevelDesigner3(int castleLevel);               // one level more, in a cloud of dust
+  std::array<const engine::Template*, 7> UpgradeEffects{};  // main, north, south, the four towers
   void OpenDoor(bool isOpen);
 
   void OnCreate() override;
@@ -60,6 +62,7 @@ class CastleManager : public engine::Component {
   engine::Routine _Regenerate(bool withHp);
   engine::Routine _SinkCastle();
 
+  std::vector<engine::Ref<engine::Object>> Eff_;  // the dust of the last level
   engine::RoutineHandle regenHpMpCoroutine_, regenMpCoroutine_;
 };
 

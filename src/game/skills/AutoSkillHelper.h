@@ -10,7 +10,7 @@ class AutoSkillHelper : public engine::Component {
   static AutoSkillHelper* Instance() { return engine::World::Single<AutoSkillHelper>("AutoSkillHelper"); }
 
   bool isRunning = false;
-  void AutoSkillOn(int delay) { isRunning = true; }
+  void AutoSkillOn(int delay = 0) { isRunning = true; }
   void AutoSkillOff() { isRunning = false; }
 };
 

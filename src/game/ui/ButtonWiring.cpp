@@ -1,3 +1,4 @@
+#include "game/battle/waves/WaveManager.h"
 #include "game/ui/ButtonWiring.h"
 
 #include "game/castle/CastleManager.h"
@@ -45,7 +46,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
       {ui.SoundOnOff, [] { SoundManager::Instance()->SoundToggle(); }},
       {ui.BGMOnOff, [] { SoundManager::Instance()->BGMToggle(); }},
-      {ui.ShakeOnOff, [] { CamShake::ShakeToggle(); }},
+      {ui.ShakeOnOff, [] { CamShake::Instance()->ShakeToggle(); }},
       {ui.JoystickLRBtn, [&] { ui.JoystickSwitch(); }},
       {ui.FPScontBtn, [&] { ui.FPScontroller(); }},
       {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},

@@ -44,7 +44,7 @@ void SetView(bool castle, bool town) {
 void ShowUnits() {
   const TroopManager& troops = Troops();
   for (const Ref<Object>& container :
-       {troops.gTroopContainer, troops.gCastleTroopContainer, troops.gHeroContainer, troops.gTowerContainer})
+       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
     Show(container);
 }
 
@@ -113,13 +113,9 @@ void CameraViews::SetTownFov() {
 }
 
 // Every glide heads for the shared target: one that starts later takes the others with it.
-Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits, bool isRestPose) {
+Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
   if (waits) co_await NextFrame();
   Aim(anchor);
-  if (isRestPose) {
-    CamShake::OriginalCamPos = targetPosition;
-    CamShake::OriginalCamRot = targetRotation;
-  }
   if (!MainCamera) co_return;
   Object& camera = *MainCamera->object;
   for (float elapsed = 0; elapsed < seconds; elapsed += World::Current().clock.delta) {
@@ -242,7 +238,7 @@ void CameraViews::MoveToCastle(int level) {
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false, false));
+  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
   Game().GameController("DefenseMode");
   Game().isTownMode = false;
 }
@@ -259,7 +255,7 @@ void CameraViews::MoveToCastleForPanel(int level) {
   Sound().StopBGM();
   Sound().SbirdsStop();
   currentCastleCameraLv = level;
-  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false, false));
+  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
   SetView(true, false);
   Game().isTownMode = false;
   Show(Ui().TroopArrangementBtn);
@@ -307,6 +303,7 @@ void CameraViews::FightFinishMoveToCastle(int level) {
   Show(gCastleContainer);
   HideEnemyLevel();
   moveToCastleDirect(level);
+  ui.SetDefenseLayout(false);
   Game().GameController("DefenseMode");
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
@@ -328,7 +325,6 @@ void CameraViews::WaveStartSettingUI() {
   UIManager& ui = Ui();
   Hide(ui.HeroPosition, ui.TroopArrangementBtn);
   ui.HideDeckWidgets();
-  ui.SetDefenseLayout(true);
   HideTenfoldUpgrades();
   for (Object* item : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
                        ui.SkillIconContainer.Get()})
@@ -338,7 +334,8 @@ void CameraViews::WaveStartSettingUI() {
 
 void CameraViews::MoveToFight(int level) {
   currentCastleCameraLv = level;
-  Ui().Run(Glide(FightAnchor(level), kViewSeconds, true, true));
+  Ui().SetDefenseLayout(true);
+  Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
   Game().GameController("DefenseMode");
 }
 
@@ -375,7 +372,7 @@ void CameraViews::MoveToTargetCam(Object* target) {
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  Ui().Run(Glide(target, kCloseUpSeconds, true, false), kCloseUp);
+  Ui().Run(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
 void CameraViews::WaveEnemyZoomCam() {
@@ -385,7 +382,8 @@ void CameraViews::WaveEnemyZoomCam() {
 
 void CameraViews::StopTrackingTroop() {
   Routines::Kill("trackCoroutine");
-  CamShake::Stop();
+  CamShake::Instance()->isCamShaking = false;
+  CamShake::Instance()->StopShake();
 }
 
 }  // namespace drask

@@ -45,10 +45,11 @@ void Hud::ShowCanvases(bool on) {
 
 void Hud::EnableStartButtons() {
   const bool isInfinity = WaveManager::Instance()->isInfinityButtonMode;
+  const UIManager* ui = UIManager::Instance();
   if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
-  if (InfinityStartBtn) InfinityStartBtn->SetInteractable(isInfinity);
+  if (ui->InfinityStartBtn) ui->InfinityStartBtn->SetInteractable(isInfinity);
   if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
-  if (InfinityWaveBtnRaycast) InfinityWaveBtnRaycast->catchesTouches = isInfinity;
+  if (ui->InfinityWaveBtnRaycast) ui->InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }

@@ -21,7 +21,7 @@ bool HasStick(const WaveManager& wave) { return wave.isDg || wave.isTD; }
 void SkillPanels::SkillMaskOn() {
   Show(SkillMask);
   const WaveManager* wave = WaveManager::Instance();
-  if (HasStick(*wave)) Hide(wave->Joystick_);
+  if (HasStick(*wave)) Hide(wave->Joystick);
 }
 
 void SkillPanels::SkillMaskOff() {
@@ -29,7 +29,7 @@ void SkillPanels::SkillMaskOff() {
   using State = WaveManager::State;
   const WaveManager* wave = WaveManager::Instance();
   const bool isOver = wave->state == State::Wait || wave->state == State::Clear || wave->state == State::Die;
-  if (HasStick(*wave) && !isOver) Show(wave->Joystick_);
+  if (HasStick(*wave) && !isOver) Show(wave->Joystick);
 }
 
 void SkillPanels::SkillPanelSet(int i) {

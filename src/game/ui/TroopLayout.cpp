@@ -32,9 +32,9 @@ void TroopLayout::convertingFrontTroops() {
   WaveManager* wave = WaveManager::Instance();
   if (!std::exchange(wave->isTD, false)) troops->SetSavedFrontTroop2(GameManager::Instance()->frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (troops->frontTroopCase == 1) Hide(troops->gTowerContainer);
+  if (troops->frontTroopCase == 1) Hide(troops->TowerContainer);
   if (troops->frontTroopCase != 0) return;
-  Show(troops->gTowerContainer);
+  Show(troops->TowerContainer);
   troops->ResetTowers();
 }
 

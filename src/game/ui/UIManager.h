@@ -48,6 +48,9 @@ class UIManager : public engine::Component,
   void OnCreate() override;
   void OnStart() override;
 
+  // Every fixed caption in the language of now.
+  void WriteTexts();
+
   // An untagged routine that ends with the interface.
   engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {
     return engine::Routines::Run(std::move(routine), {.tag = tag, .owner = object});

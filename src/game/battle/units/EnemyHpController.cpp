@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/units/CombatText.h"
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HeroInfo.h"
@@ -13,6 +14,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/StatController.h"
 #include "game/ui/UIManager.h"
@@ -45,6 +47,7 @@ void EnemyHpController::OnEnable() {
 
 // The spawner has worked out the stats by now.
 void EnemyHpController::OnStart() {
+  if (isDead) return;
   totalHp = currentHp = stat->finalHp;
   armor = stat->finalArmor;
 }
@@ -181,6 +184,13 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
   object->tag = GameManager::TAG_DEAD;
+  if (gameManager->isCoinEff == 1)
+    ShowEffect(GameManager::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
+  SoundManager* sound = SoundManager::Instance();
+  if (EnemyDeathAudio)
+    sound->EnemyDeathSound(EnemyDeathAudio, Volume);
+  else
+    sound->SPlayEnemyDeath1();
   co_await Seconds(kCorpseSeconds);
   ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
   object->world.pool.Despawn(object);

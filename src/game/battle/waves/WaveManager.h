@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "game/battle/waves/DayDefense.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/battle/waves/TargetLists.h"
@@ -41,7 +42,8 @@ class WaveManager : public engine::Component,
                     public EnemySpawner,  // the day's enemies, group after group
                     public DayDefense,    // start, win, loss, repeat and leaving
                     public SkipOffer,     // days to skip for gems
-                    public MithrilOffer {
+                    public MithrilOffer,
+                    public EventEarnings {  // what events pay for damage
  public:
   enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
 
@@ -53,7 +55,8 @@ class WaveManager : public engine::Component,
 
   engine::Ref<engine::Object> BackbuildContainer;
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
-  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
+  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText, TdNumText;
+  engine::Ref<engine::Object> Joystick;
 
   // The tables lie on the manager's own object.
   WaveData* waveData = nullptr;
