@@ -48,6 +48,13 @@ Figure& BuildFigure(Object& object, const FigureLook& look) {
   return figure;
 }
 
+void DressFigure(Figure& figure, const FigureLook& look) {
+  figure.mesh = FigureMesh(look);
+  figure.skeleton = FigureSkeleton(look);
+  figure.stance = FigureStance(look);
+  figure.size = look.size;
+}
+
 Picture FigurePortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("portrait {}", look.name),
                            [look](DrawList& list) { Sit(look, list); });

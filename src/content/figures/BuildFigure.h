@@ -11,6 +11,9 @@ namespace content {
 // above it moves the figure; without one it stands idle until told to Play.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
+// The same figure in other clothes.
+void DressFigure(engine::Figure& figure, const FigureLook& look);
+
 // A picture of the figure for cards and lists, named "portrait " and the look's name.
 engine::Picture FigurePortrait(const FigureLook& look);
 

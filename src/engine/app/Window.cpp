@@ -18,15 +18,18 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   std::unique_ptr<Window> window(new Window);
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                        (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
-  for (int samples : {4, 0}) {  // smooth edges where the display has them
+  // Smooth edges where a graphics card draws them.
+  for (int samples : {4, 0}) {
+    window->Close();
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     window->window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                        options.size.x, options.size.y, flags);
     if (window->window_) window->context_ = SDL_GL_CreateContext(window->window_);
-    if (window->context_) break;
-    if (window->window_) SDL_DestroyWindow(window->window_);
-    window->window_ = nullptr;
+    if (!window->context_) continue;
+    const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    window->isFine_ = options.isFine || card.find("llvmpipe") == card.npos;
+    if (window->isFine_) break;
   }
   if (!window->context_) {
     fmt::print(stderr, "No OpenGL 3.3: {}. The game runs without a window.\n", SDL_GetError());
@@ -34,14 +37,17 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   }
   SDL_SetWindowMinimumSize(window->window_, 960, 540);
   SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
-  const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-  window->isSoftware_ = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
   return window;
 }
 
-Window::~Window() {
+void Window::Close() {
   if (context_) SDL_GL_DeleteContext(context_);
   if (window_) SDL_DestroyWindow(window_);
+  context_ = nullptr, window_ = nullptr;
+}
+
+Window::~Window() {
+  Close();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 

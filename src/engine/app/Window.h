@@ -13,6 +13,7 @@ struct WindowOptions {
   std::string title;
   glm::ivec2 size{1280, 720};
   bool hidden = false;  // for pictures taken without a player
+  bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
   bool vsync = true;
 };
 
@@ -26,17 +27,18 @@ class Window {
 
   glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
   float PixelsPerPoint() const;
-  bool IsSoftwareDrawn() const { return isSoftware_; }  // no graphics card: leave out what costs much
+  bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
   void Show() { SDL_GL_SwapWindow(window_); }
   // The last drawn frame, before it is shown.
   bool SavePicture(const std::string& file) const;
 
  private:
   Window() = default;
+  void Close();
 
   SDL_Window* window_ = nullptr;
   SDL_GLContext context_ = nullptr;
-  bool isSoftware_ = false;
+  bool isFine_ = true;
 };
 
 }  // namespace engine

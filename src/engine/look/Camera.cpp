@@ -34,7 +34,7 @@ constexpr float kShadowReach = 4;
 CameraView Camera::View(glm::vec2 screen) const {
   CameraView seen;
   const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
-  seen.position = object->Position();
+  seen.position = object->Position() + tremble;
   seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
   const float half = orthographicSize;
   seen.projection =

@@ -18,6 +18,7 @@ class Camera : public Component, public Listed<Camera> {
   bool hasSky = true;
   Colour clear{0x000000};          // where there is no sky
   int order = 0;                   // higher ones are drawn over lower ones
+  glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view
   glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
 
   // `screen` is the window's size in any unit; points have y down from the upper left corner.

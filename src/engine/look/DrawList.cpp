@@ -9,8 +9,8 @@ uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.0f, 
 
 void DrawList::Clear() {
   joints.clear();
-  for (auto& instances : meshes) instances.clear();
-  for (auto& instances : outlined) instances.clear();
+  for (Instances* list : {&meshes, &farMeshes, &outlined})
+    for (auto& instances : *list) instances.clear();
   particles.clear();
   ribbons.clear();
 }
@@ -21,15 +21,21 @@ uint32_t DrawList::AddJoints(std::span<const JointRows> rows) {
   return first;
 }
 
-void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look) {
+void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look, bool isFar) {
   if (mesh == 0 || look.tint.a == 0) return;
-  if (meshes.size() <= mesh) meshes.resize(mesh + 1), outlined.resize(mesh + 1);
+  if (meshes.size() <= mesh)
+    for (Instances* list : {&meshes, &farMeshes, &outlined}) list->resize(mesh + 1);
   const MeshInstance instance{firstJoint,
                               look.tint,
                               {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
                               look.glow};
-  meshes[mesh].push_back(instance);
+  (isFar ? farMeshes : meshes)[mesh].push_back(instance);
   if (look.outline) outlined[mesh].push_back(instance);
+}
+
+bool DrawList::IsFar(const glm::vec3& position, float radius) const {
+  const float depth = (camera.projection * (camera.view * glm::vec4(position, 1))).w;
+  return radius * camera.projection[1][1] < detailFrom * std::max(depth, 0.001f);
 }
 
 }  // namespace engine

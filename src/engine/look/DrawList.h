@@ -59,9 +59,9 @@ struct CameraView {
 
 // The light of a scene: one sun, the sky's soft light, and the haze that far things fade into.
 struct Daylight {
-  glm::vec3 toSun{0.45f, 0.8f, -0.4f};
+  glm::vec3 toSun{0.42f, 0.72f, -0.62f};
   Colour sun{0xfff0d2}, sky{0x8fb4dc}, ground{0x8a7a5c};
-  float sunPower = 1.05f, skyPower = 0.55f;
+  float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
   float fogStart = 60, fogEnd = 220;
   float shadowRange = 60;  // units around the point the camera looks at
@@ -71,15 +71,21 @@ struct DrawList {
   CameraView camera;
   Daylight light;
   std::vector<JointRows> joints;
-  std::vector<std::vector<MeshInstance>> meshes;    // by MeshId
-  std::vector<std::vector<MeshInstance>> outlined;  // by MeshId
+  // By MeshId. Small figures in the distance are drawn with fewer triangles.
+  using Instances = std::vector<std::vector<MeshInstance>>;
+  Instances meshes, farMeshes, outlined;
   std::vector<ParticleSprite> particles;
   std::vector<RibbonPoint> ribbons;  // triangles
 
   void Clear();
   // Adds joints and gives the index of the first.
   uint32_t AddJoints(std::span<const JointRows> rows);
-  void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance);
+  void AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& appearance, bool isFar = false);
+  // Whether something of this radius is too small on the screen for details.
+  bool IsFar(const glm::vec3& position, float radius) const;
+
+  // From this share of the picture's height on, figures are drawn in detail. A slow card wants a higher one.
+  float detailFrom = 0.05f;
 };
 
 }  // namespace engine

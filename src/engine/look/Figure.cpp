@@ -57,14 +57,15 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t first = list.AddJoints(rows);
-  list.AddMesh(mesh, first, look);
+  const bool isFar = list.IsFar(glm::vec3(own[3]), size);
+  list.AddMesh(mesh, first, look, isFar);
   for (FigurePart* part : parts_) {
     // The whole figure fades and is outlined together; each part bears its own state colours.
     Appearance worn = part->look;
     worn.tint.a = static_cast<uint8_t>(worn.tint.a * look.tint.a / 255);
     worn.outline = look.outline;
     if (worn.glow.a == 0) worn.glow = look.glow;
-    list.AddMesh(part->mesh, first, worn);
+    list.AddMesh(part->mesh, first, worn, isFar);
   }
 }
 

@@ -89,12 +89,18 @@ class Baker {
 struct Entry {
   std::string name;
   MeshLibrary::Recipe recipe;
-  std::unique_ptr<Mesh> mesh;
+  std::unique_ptr<Mesh> near, far;
 };
 
 std::deque<Entry>& Entries() {
   static std::deque<Entry> entries(1);
   return entries;
+}
+
+void Make(Entry& entry) {
+  const Shape shape = entry.recipe ? entry.recipe() : Shape();
+  entry.near = std::make_unique<Mesh>(BakeMesh(shape));
+  entry.far = std::make_unique<Mesh>(BakeMesh(shape.Simplified()));
 }
 
 }  // namespace
@@ -110,6 +116,8 @@ Mesh BakeMesh(const Shape& shape) {
     low = glm::min(low, vertex.position);
     high = glm::max(high, vertex.position);
   }
+  const glm::vec3 size = high - low;
+  mesh.isGround = std::min(size.x, size.z) > 30 && size.y < 0.5f * std::min(size.x, size.z);
   mesh.centre = (low + high) / 2.0f;
   for (const MeshVertex& vertex : mesh.vertices)
     mesh.radius = std::max(mesh.radius, glm::distance(mesh.centre, vertex.position));
@@ -119,14 +127,20 @@ Mesh BakeMesh(const Shape& shape) {
 MeshId MeshLibrary::Declare(std::string_view name, Recipe recipe) {
   static std::unordered_map<std::string, MeshId> ids;
   auto [found, isNew] = ids.try_emplace(std::string(name), static_cast<MeshId>(Entries().size()));
-  if (isNew) Entries().push_back({std::string(name), std::move(recipe), nullptr});
+  if (isNew) Entries().push_back({std::string(name), std::move(recipe), nullptr, nullptr});
   return found->second;
 }
 
 const Mesh& MeshLibrary::Get(MeshId id) {
   Entry& entry = Entries().at(id);
-  if (!entry.mesh) entry.mesh = std::make_unique<Mesh>(entry.recipe ? BakeMesh(entry.recipe()) : Mesh());
-  return *entry.mesh;
+  if (!entry.near) Make(entry);
+  return *entry.near;
+}
+
+const Mesh& MeshLibrary::GetFar(MeshId id) {
+  Entry& entry = Entries().at(id);
+  if (!entry.far) Make(entry);
+  return *entry.far;
 }
 
 const std::string& MeshLibrary::NameOf(MeshId id) { return Entries().at(id).name; }

@@ -22,7 +22,8 @@ struct Mesh {
   std::vector<MeshVertex> vertices;
   std::vector<uint32_t> indices;
   glm::vec3 centre{0};
-  float radius = 0;  // of the ball around `centre` that holds the mesh at rest
+  float radius = 0;       // of the ball around `centre` that holds the mesh at rest
+  bool isGround = false;  // wide and low: casts no shadow worth drawing
 };
 
 Mesh BakeMesh(const Shape& shape);
@@ -38,6 +39,8 @@ class MeshLibrary {
   // The same name gives the same mesh; the first recipe counts.
   static MeshId Declare(std::string_view name, Recipe recipe);
   static const Mesh& Get(MeshId id);
+  static const Mesh& GetFar(
+      MeshId id);  // the same with few triangles, for crowds in the distance and for shadows
   static const std::string& NameOf(MeshId id);
 };
 

@@ -1,5 +1,5 @@
-// Pictures of figures and things for cards and lists, taken from their models: declared by name, made when first
-// shown.
+// Pictures of figures and things for cards and lists, taken from their models: declared by name, made when
+// first shown.
 #pragma once
 
 #include <functional>

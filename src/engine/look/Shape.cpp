@@ -110,8 +110,7 @@ Shape& Shape::PaintTop(Colour colour, float steepness) {
 
 Shape& Shape::Speckle(float amount) {
   for (Facet& facet : facets_) {
-    const float share =
-        (Chance(facet.Middle()) - 0.5f) * 2 * amount;
+    const float share = (Chance(facet.Middle()) - 0.5f) * 2 * amount;
     facet.colour = share > 0 ? facet.colour.Lighter(share) : facet.colour.Darker(-share);
   }
   return *this;
@@ -135,7 +134,10 @@ Shape& Shape::Mirrored() {
 }
 
 Shape& Shape::operator+=(const Shape& other) {
+  const size_t first = facets_.size();
   facets_.insert(facets_.end(), other.facets_.begin(), other.facets_.end());
+  for (size_t i = first; i < facets_.size(); ++i) facets_[i].solid += solids_;
+  solids_ += other.solids_;
   return *this;
 }
 
@@ -238,6 +240,19 @@ Shape Lathe(std::span<const glm::vec2> profile, int sides) {
       solid.AddTriangle(a, c, d);
     }
   return solid;
+}
+
+Shape Strip(std::span<const glm::vec2> way, float width, float lift) {
+  Shape strip;
+  std::vector<glm::vec3> edge;
+  for (size_t i = 0; i < way.size(); ++i) {
+    const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
+    const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x)) * width / 2.0f;
+    for (glm::vec2 at : {way[i] + side, way[i] - side}) edge.push_back({at.x, lift, at.y});
+  }
+  for (size_t i = 0; i + 3 < edge.size(); i += 2)
+    strip.AddQuad(edge[i], edge[i + 2], edge[i + 3], edge[i + 1]);
+  return strip;
 }
 
 Shape Plate(std::span<const glm::vec2> outline, float thickness) {

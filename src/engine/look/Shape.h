@@ -18,6 +18,7 @@ struct Facet {
   std::array<glm::vec3, 3> corners;
   Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
   Joint joint = Joint::Root;
+  uint16_t solid = 0;  // which of the shape's solids it belongs to
 
   glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }
   glm::vec3 Normal() const;
@@ -54,14 +55,21 @@ class Shape {
   Shape& operator+=(const Shape& other);
   friend Shape operator+(Shape a, const Shape& b) { return a += b; }
 
+  // The same seen from afar: small solids are gone, and round ones have become blocks. Keeps joints and
+  // colours.
+  Shape Simplified() const;
+
   void AddTriangle(glm::vec3 a, glm::vec3 b, glm::vec3 c);
   void AddQuad(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d);
+
+  void Add(const Facet& facet) { facets_.push_back(facet); }
 
   std::span<const Facet> Facets() const { return facets_; }
   bool IsEmpty() const { return facets_.empty(); }
 
  private:
   std::vector<Facet> facets_;
+  uint16_t solids_ = 1;
 };
 
 Shape Box(glm::vec3 size);
@@ -80,6 +88,8 @@ Shape Roof(glm::vec3 size);
 Shape Wedge(glm::vec3 size);
 // Turns a profile of (radius, height) points about the y axis.
 Shape Lathe(std::span<const glm::vec2> profile, int sides = 8);
+// A road or a river: a band along points (x, z), lying `lift` above the plain ground.
+Shape Strip(std::span<const glm::vec2> way, float width, float lift = 0.03f);
 // A flat outline in the x-y plane (counter-clockwise seen from +z, any convex or star-like shape around its
 // first point), extruded by `thickness` about z = 0.
 Shape Plate(std::span<const glm::vec2> outline, float thickness);

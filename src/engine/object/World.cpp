@@ -283,6 +283,7 @@ void World::Quit() {
   if (quitting_) return;
   quitting_ = true;
   Tell([](Component& component) { component.OnQuit(); });
+  services->games.Finish();
 }
 
 }  // namespace engine

@@ -54,14 +54,15 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
 
 }  // namespace
 
-SceneRenderer::SceneRenderer(int shadowSize)
+SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
     : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(), shaders::kMeshFragment),
       shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
       outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
       sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
       ribbon_("ribbon", shaders::kRibbonVertex, shaders::kRibbonFragment),
       particle_("particle", shaders::kParticleVertex, shaders::kParticleFragment),
-      shadowSize_(shadowSize) {
+      shadowSize_(shadowSize),
+      hasSoftShadows_(hasSoftShadows) {
   glGenBuffers(1, &vertexBuffer_);
   glGenBuffers(1, &indexBuffer_);
   glGenVertexArrays(1, &plainArray_);
@@ -123,29 +124,36 @@ SceneRenderer::~SceneRenderer() {
   glDeleteFramebuffers(1, &shadowFrame_);
 }
 
-const SceneRenderer::Stored& SceneRenderer::Store(MeshId id) {
-  if (stored_.size() <= id) stored_.resize(id + 1);
-  if (stored_[id]) return *stored_[id];
-  const Mesh& mesh = MeshLibrary::Get(id);
-  stored_[id] = Stored{static_cast<GLint>(vertices_.size()), static_cast<GLsizei>(mesh.indices.size()),
-                       indices_.size() * sizeof(uint32_t)};
+SceneRenderer::Stored SceneRenderer::Append(const Mesh& mesh) {
+  const Stored stored{static_cast<GLint>(vertices_.size()), static_cast<GLsizei>(mesh.indices.size()),
+                      indices_.size() * sizeof(uint32_t)};
   vertices_.insert(vertices_.end(), mesh.vertices.begin(), mesh.vertices.end());
   indices_.insert(indices_.end(), mesh.indices.begin(), mesh.indices.end());
   isStale_ = true;
-  return *stored_[id];
+  return stored;
+}
+
+void SceneRenderer::Store(MeshId id) {
+  if (stored_.size() <= id) stored_.resize(id + 1);
+  if (stored_[id]) return;
+  const Mesh& mesh = MeshLibrary::Get(id);
+  stored_[id] = {Append(mesh), Append(MeshLibrary::GetFar(id)), mesh.isGround};
 }
 
 void SceneRenderer::Upload(const DrawList& list) {
   gathered_.clear();
-  for (const auto* meshes : {&list.meshes, &list.outlined}) {
-    if (meshes == &list.outlined) firstOutlined_ = gathered_.size();
-    for (size_t id = 0; id < meshes->size(); ++id) {
-      const auto& instances = (*meshes)[id];
-      if (instances.empty()) continue;
+  const auto gather = [&](const DrawList::Instances& meshes) {
+    const size_t start = gathered_.size();
+    for (size_t id = 0; id < meshes.size(); ++id) {
+      if (meshes[id].empty()) continue;
       Store(static_cast<MeshId>(id));
-      gathered_.insert(gathered_.end(), instances.begin(), instances.end());
+      gathered_.insert(gathered_.end(), meshes[id].begin(), meshes[id].end());
     }
-  }
+    return start;
+  };
+  starts_.near = gather(list.meshes);
+  starts_.far = gather(list.farMeshes);
+  starts_.outlined = gather(list.outlined);
   if (isStale_) {
     glBindVertexArray(meshArray_);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
@@ -180,17 +188,20 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
   return projection * turn;
 }
 
-void SceneRenderer::DrawMeshes(const std::vector<std::vector<MeshInstance>>& meshes, size_t firstInstance) {
+void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
+                               Stored Detail::*detail, bool drawsGround) {
   glBindVertexArray(meshArray_);
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
   for (size_t id = 0; id < meshes.size(); ++id) {
-    if (meshes[id].empty()) continue;
-    const Stored& mesh = *stored_[id];
-    BindInstances(firstInstance);
-    glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
-                                      reinterpret_cast<void*>(mesh.indexOffset), meshes[id].size(),
-                                      mesh.firstVertex);
-    firstInstance += meshes[id].size();
+    const size_t count = meshes[id].size();
+    if (count == 0) continue;
+    if (drawsGround || !stored_[id]->isGround) {
+      const Stored& mesh = *stored_[id].*detail;
+      BindInstances(firstInstance);
+      glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
+                                        reinterpret_cast<void*>(mesh.indexOffset), count, mesh.firstVertex);
+    }
+    firstInstance += count;
   }
 }
 
@@ -205,7 +216,8 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
-  DrawMeshes(list.meshes, 0);
+  DrawMeshes(list.meshes, starts_.near, &Detail::near, false);
+  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, false);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
 }
@@ -223,14 +235,14 @@ void SceneRenderer::DrawSky(const DrawList& list) {
 }
 
 void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
-  if (firstOutlined_ == gathered_.size()) return;
+  if (starts_.outlined == gathered_.size()) return;
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
     outline_.Set("shift", way * pixel * 2.0f);
-    DrawMeshes(list.outlined, firstOutlined_);
+    DrawMeshes(list.outlined, starts_.outlined, &Detail::near);
   }
 }
 
@@ -288,6 +300,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
   mesh_.Set("joints", 0);
   mesh_.Set("sunMap", 1);
+  mesh_.Set("hasSoftShadows", hasSoftShadows_);
   mesh_.Set("sunMapPixel", hasShadows ? 1.0f / shadowSize_ : 0.0f);
   mesh_.Set("toScreen", camera.projection * camera.view);
   mesh_.Set("toSunMap", sunView);
@@ -298,7 +311,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   mesh_.Set("eye", camera.position);
   mesh_.Set("haze", Linear(light.horizon));
   mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
-  DrawMeshes(list.meshes, 0);
+  DrawMeshes(list.meshes, starts_.near, &Detail::near);
+  DrawMeshes(list.farMeshes, starts_.far, &Detail::far);
   DrawOutlines(list, 2.0f / glm::vec2(size));
   if (camera.hasSky) DrawSky(list);
 

@@ -9,8 +9,8 @@ namespace engine {
 
 class SceneRenderer {
  public:
-  // `shadowSize` is the edge of the shadow map; 0 draws no shadows.
-  explicit SceneRenderer(int shadowSize);
+  // `shadowSize` is the edge of the shadow map; 0 draws no shadows. Hard shadows spare a slow card.
+  SceneRenderer(int shadowSize, bool hasSoftShadows);
   ~SceneRenderer();
 
   // Into the bound frame buffer, whose colour is kept outside the camera's viewport.
@@ -23,13 +23,23 @@ class SceneRenderer {
     GLsizei indexCount = 0;
     size_t indexOffset = 0;
   };
+  struct Detail {
+    Stored near, far;
+    bool isGround = false;
+  };
+  // Where the instances of a list begin in the instance buffer.
+  struct Starts {
+    size_t near = 0, far = 0, outlined = 0;
+  };
 
-  const Stored& Store(MeshId mesh);
+  Stored Append(const Mesh& mesh);
+  void Store(MeshId id);
   void Upload(const DrawList& list);
   glm::mat4 SunView(const DrawList& list) const;
   void DrawShadows(const DrawList& list, const glm::mat4& sunView);
   void DrawSky(const DrawList& list);
-  void DrawMeshes(const std::vector<std::vector<MeshInstance>>& meshes, size_t firstInstance);
+  void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
+                  bool drawsGround = true);
   void DrawOutlines(const DrawList& list, glm::vec2 pixel);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);
@@ -40,13 +50,14 @@ class SceneRenderer {
   StreamBuffer instances_, joints_, ribbons_, particles_;
   GLuint jointTexture_ = 0, shadowTexture_ = 0, shadowFrame_ = 0;
   int shadowSize_;
+  bool hasSoftShadows_;
 
   std::vector<MeshVertex> vertices_;
   std::vector<uint32_t> indices_;
-  std::vector<std::optional<Stored>> stored_;
+  std::vector<std::optional<Detail>> stored_;
   bool isStale_ = false;  // the shared buffers have grown since their upload
   std::vector<MeshInstance> gathered_;
-  size_t firstOutlined_ = 0;
+  Starts starts_;
 };
 
 }  // namespace engine

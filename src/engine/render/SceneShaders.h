@@ -66,6 +66,7 @@ void main() {
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
+uniform bool hasSoftShadows;
 uniform vec3 haze;
 flat in vec3 inShade;
 flat in vec3 inSun;
@@ -75,6 +76,7 @@ out vec4 seen;
 
 float Sunlit() {
   if (sunMapPixel == 0.0 || any(greaterThan(abs(inSunMap.xyz - 0.5), vec3(0.499)))) return 1.0;
+  if (!hasSoftShadows) return texture(sunMap, inSunMap.xyz);
   vec2 p = vec2(sunMapPixel * 0.75, -sunMapPixel * 0.75);
   float lit = texture(sunMap, inSunMap.xyz + vec3(p.xx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.xy, 0)) +
               texture(sunMap, inSunMap.xyz + vec3(p.yx, 0)) + texture(sunMap, inSunMap.xyz + vec3(p.yy, 0));

@@ -60,4 +60,8 @@ void GamesService::Update() {
   }
 }
 
+void GamesService::Finish() {
+  while (!waiting_.empty()) Update();
+}
+
 }  // namespace engine

@@ -32,6 +32,7 @@ class GamesService {
   int64_t BestScore(const std::string& board);
 
   void Update();
+  void Finish();  // answers all that was asked, before the program ends
 
  private:
   void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }

@@ -3,13 +3,39 @@
 #include <nlohmann/json.hpp>
 
 namespace engine {
+namespace {
 
-SaveSlots::Record SaveSlots::Load(const std::string& identifier) {
+// The seal is the object's last member, over all the text before it.
+constexpr std::string_view kSeal = ",\"checksum\":\"", kSealEnd = "\"}";
+
+std::string Checksum(std::string_view text) {
+  uint64_t sum = 0xcbf29ce484222325;
+  for (const char letter : text) sum = (sum ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
+  return fmt::format("{:016x}", sum);
+}
+
+std::string Sealed(std::string text) {
+  if (text.size() < 3) return text;  // an empty object
+  text.pop_back();
+  const std::string sum = Checksum(text);
+  return text.append(kSeal).append(sum).append(kSealEnd);
+}
+
+bool IsUntouched(std::string_view text) {
+  const size_t seal = text.rfind(kSeal);
+  return seal == text.npos || text.substr(seal + kSeal.size()) == Checksum(text.substr(0, seal)) + std::string(kSealEnd);
+}
+
+}  // namespace
+
+SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord) {
   if (const auto known = known_.find(identifier); known != known_.end()) return known->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
+    if (!IsUntouched(text)) return false;
     record = nlohmann::ordered_json::parse(text, nullptr, false);
-    return record.is_object();
+    if (record.is_object()) record.erase("checksum");
+    return record.is_object() && (!isRecord || isRecord(record));
   };
   if (!folder_.Read(identifier + ".json", parse)) return nullptr;
   return known_[identifier] = std::make_shared<const nlohmann::ordered_json>(std::move(record));
@@ -17,7 +43,7 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier) {
 
 void SaveSlots::Save(const std::string& identifier, nlohmann::ordered_json record, TextFolder::Done done) {
   const Record saved = known_[identifier] = std::make_shared<const nlohmann::ordered_json>(std::move(record));
-  const auto text = [saved] { return saved->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace); };
+  const auto text = [saved] { return Sealed(saved->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)); };
   folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
     if (!written && known_[identifier] == saved)
       known_.erase(identifier);  // the disk still holds the old one

@@ -1,4 +1,5 @@
-// The game's saved records: one JSON text an identifier.
+// The game's saved records: one JSON text an identifier, sealed with a checksum, so that a file in which a single
+// letter has turned is not taken for the player's record. A text without a seal, from elsewhere, is read as it is.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -10,13 +11,14 @@ namespace engine {
 class SaveSlots {
  public:
   using Record = std::shared_ptr<const nlohmann::ordered_json>;
+  using Check = std::function<bool(const nlohmann::ordered_json&)>;
 
   SaveSlots() = default;  // forgotten when the program ends
   explicit SaveSlots(TextFolder folder) : folder_(std::move(folder)) {}
 
   // None when nothing sound is stored there. A record that was saved is found at once, also while the disk is
   // at work on it.
-  Record Load(const std::string& identifier);
+  Record Load(const std::string& identifier, const Check& isRecord = {});
   // `done` hears in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, nlohmann::ordered_json record, TextFolder::Done done = {});
   void Flush() { folder_.Flush(); }

@@ -13,6 +13,11 @@ void PutAt(Widget& widget, glm::vec2 middle) {
 
 }  // namespace
 
+void Layout::SetPlan(const Plan& plan) {
+  plan_ = plan;
+  Changed();
+}
+
 void Layout::Arrange(const Area& own) {
   std::vector<Widget*> items;
   for (Object* child : object->Children())
@@ -22,8 +27,11 @@ void Layout::Arrange(const Area& own) {
   const int count = static_cast<int>(items.size());
 
   if (plan_.way == Way::Ring) {
+    // An arc has an item at both ends; in a closed ring they would be the same.
+    const float turn = plan_.until - plan_.from;
+    const int gaps = std::abs(turn) < 360 ? std::max(count - 1, 1) : count;
     for (int i = 0; i < count; ++i) {
-      const float angle = glm::radians(plan_.from + (plan_.until - plan_.from) * static_cast<float>(i) / count);
+      const float angle = glm::radians(plan_.from + turn * static_cast<float>(i) / gaps);
       PutAt(*items[i], own.Size() / 2.0f + plan_.radius * glm::vec2(std::cos(angle), std::sin(angle)));
     }
     return;
@@ -41,7 +49,8 @@ void Layout::Arrange(const Area& own) {
   for (float width : widths) whole.x += width;
   for (float height : heights) whole.y += height;
 
-  const glm::vec2 corner = (own.Size() - whole) * plan_.align;
+  if (plan_.growsWithItems) Place().SetSize(whole);
+  const glm::vec2 corner = plan_.growsWithItems ? glm::vec2(0) : (own.Size() - whole) * plan_.align;
   float y = corner.y + whole.y;
   for (int row = 0, i = 0; row < rows; ++row) {
     float x = corner.x;

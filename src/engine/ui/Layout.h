@@ -15,8 +15,10 @@ class Layout : public WidgetPart {
     int columns = 1;                  // of a grid
     float radius = 100;               // of a ring
     float from = 90, until = 450;     // degrees of a ring, counter-clockwise from the right
+    bool growsWithItems = false;      // for the content of a scroll view
   };
   explicit Layout(const Plan& plan) : plan_(plan) {}
+  void SetPlan(const Plan& plan);
 
   void Arrange(const Area& own) override;
 

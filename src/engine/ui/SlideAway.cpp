@@ -7,7 +7,7 @@ namespace engine {
 bool SlideAway::IsAway() const {
   const auto* animator = object->GetInParents<Animator>();
   return animator && std::any_of(switches_.begin(), switches_.end(),
-                                 [&](const Tag& name) { return animator->GetBool(name); });
+                                 [&](const Switch& s) { return animator->GetBool(s.name) == s.value; });
 }
 
 void SlideAway::OnEnable() {

@@ -1,5 +1,5 @@
-// Slides its widget out of sight while one of the animator's switches is on, and back in when none is. It moves
-// in real time, also while the game stands still. The animator stands on this object or on one above.
+// Slides its widget out of sight while one of the animator's switches stands as given, and back in when none does.
+// It moves in real time, also while the game stands still. The animator stands on this object or on one above.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -9,7 +9,11 @@ namespace engine {
 
 class SlideAway : public Component {
  public:
-  SlideAway(std::vector<Tag> switches, glm::vec2 way, float seconds = 0.25f)
+  struct Switch {
+    Tag name;
+    bool value = true;
+  };
+  SlideAway(std::vector<Switch> switches, glm::vec2 way, float seconds = 0.25f)
       : switches_(std::move(switches)), way_(way), seconds_(seconds) {}
 
   bool IsAway() const;
@@ -19,7 +23,7 @@ class SlideAway : public Component {
  private:
   void Show();
 
-  std::vector<Tag> switches_;
+  std::vector<Switch> switches_;
   glm::vec2 way_;
   float seconds_;
   float away_ = 0;

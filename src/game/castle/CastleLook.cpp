@@ -54,6 +54,13 @@ int Bracket(int level) {
   return 61 + (level - 209) / 5;
 }
 
+int FirstLevelOf(int bracket) {
+  if (bracket == 0) return 2;
+  if (bracket < 48) return 4 + 3 * (bracket - 1);
+  if (bracket < 60) return 145 + 5 * (bracket - 48);
+  return bracket == 60 ? 205 : 209 + 5 * (bracket - 61);
+}
+
 Parts Range(int first, int last) {
   Parts parts;
   for (int part = first; part <= last; part++) parts.set(part);
@@ -101,6 +108,12 @@ CastleLook CastleLookAt(int level) {
   return look;
 }
 
+CastlePartOrigin OriginOfPart(int part) {
+  const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
+  const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
+  return {level, stage.way == Stage::Joins ? stage.firstLevel : level};
+}
+
 CastleLook GrowCastle(const CastleLook& before, int level) {
   if (level < kSecondRing) return CastleLookAt(level);
 
@@ -126,29 +139,24 @@ CastleLook GrowCastle(const CastleLook& before, int level) {
   return look;
 }
 
-CastleEffect CastleEffectAt(int level) {
+std::vector<CastleEffect> CastleEffectsAt(int level) {
   using enum CastleEffect;
   struct Range {
     int until;
     CastleEffect effect;
   };
   static constexpr Range kEffects[] = {
-      {1, None},    {6, Main},    {9, T1},      {12, Main},
-      {15, T1},     {21, Main},   {24, T1},     {30, Main},
-      {33, T1},     {36, Main},   {39, T1},     {42, Main},
-      {48, T1},     {69, North},  {81, T2},     {84, Main},
-      {96, T2},     {117, South}, {141, T3},    {184, T4},
-      {189, Main},  {194, North}, {199, South}, {204, Main},
-      {208, North}, {213, South}, {218, T1},    {223, T2},
-      {228, T3},    {233, T4},    {238, Main},  {243, North},
-      {248, South}, {253, T1},    {258, T2},    {263, T3},
-      {268, T4},    {278, Main},  {283, North}, {288, South},
-      {293, Main},  {298, North}, {303, South}, {308, Main},
-      {313, T1},    {318, North}, {323, T2},    {328, South},
-      {333, T3},    {338, T4},    {518, None},  {std::numeric_limits<int>::max(), All},
+      {6, Main},    {9, T1},     {12, Main},   {15, T1},     {21, Main},   {24, T1},     {30, Main},
+      {33, T1},     {36, Main},  {39, T1},     {42, Main},   {48, T1},     {69, North},  {81, T2},
+      {84, Main},   {96, T2},    {117, South}, {141, T3},    {184, T4},    {189, Main},  {194, North},
+      {199, South}, {204, Main}, {208, North}, {213, South}, {218, T1},    {223, T2},    {228, T3},
+      {233, T4},    {238, Main}, {243, North}, {248, South}, {253, T1},    {258, T2},    {263, T3},
+      {268, T4},    {278, Main}, {283, North}, {288, South}, {293, Main},  {298, North}, {303, South},
+      {308, Main},  {313, T1},   {318, North}, {323, T2},    {328, South}, {333, T3},    {338, T4},
   };
-  if (level < 0) return All;
-  return std::ranges::lower_bound(kEffects, level, {}, &Range::until)->effect;
+  if (level < 0 || level > 518) return {Main, South, North, T3, T4};
+  if (level < 2 || level > 338) return {};
+  return {std::ranges::lower_bound(kEffects, level, {}, &Range::until)->effect};
 }
 
 }  // namespace drask

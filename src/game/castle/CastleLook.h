@@ -24,8 +24,18 @@ CastleLook CastleLookAt(int level);
 // latest stages pile up what a castle built anew leaves out.
 CastleLook GrowCastle(const CastleLook& before, int level);
 
-// Where the building dust of a level-up rises.
-enum class CastleEffect { None, Main, North, South, T1, T2, T3, T4, All };
-CastleEffect CastleEffectAt(int level);
+// When a numbered part first shows. A whole part stands for the complete castle of its level, the others join
+// what the last whole one shows.
+struct CastlePartOrigin {
+  int level = 0;
+  int wholeLevel = 0;  // of the last whole part
+  bool isWhole() const { return level == wholeLevel; }
+};
+// Of the parts 3 to 126, without the chapel.
+CastlePartOrigin OriginOfPart(int part);
+
+// Where the building dust of a level-up rises; nowhere at some levels.
+enum class CastleEffect { Main, North, South, T1, T2, T3, T4 };
+std::vector<CastleEffect> CastleEffectsAt(int level);
 
 }  // namespace drask

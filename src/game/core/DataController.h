@@ -3,20 +3,78 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/GameData.h"
+#include "game/core/GameFields.h"
 
 namespace drask {
-
-class GameData;
 
 class DataController : public engine::Component {
  public:
   static DataController* Instance() { return engine::World::Single<DataController>("DataController"); }
   int CreationOrder() const override { return -20; }  // before everyone who reads the record
 
+  const std::string identifier = "gameData", localBackup1 = "localBackup1", localBackup2 = "localBackup2";
+  GameData gameData;  // the record in play
+
+  void Load();         // from the local slots
+  void GetGameData();  // hands it to the managers
+
+  // Neither writes over a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
+
   void BackupSave();   // when a day past the twentieth begins
   void BackupSave2();  // when the box screen closes
+  void BackupLoad();
+  void BackupLoad2();
+  void AssertBackUp();  // a restored record becomes the main one
+
+  void SaveCloudBackup();
+  void LoadCloudBackup();
+  void LoadFromCloud();
+  void SaveToCloud();
+  void ExSaveToCloud();
+
+  // Asked for with five quick taps, or by a button.
+  void AskBackupLoad();
+  void AskBackupLoad2();
+  void AskSaveCloudBackup();
+  void AskLoadCloudBackup();
+  void AskLoadFromCloud();
+  void AskLoadFromCloud2();
+
+  // One manager's part of the record.
+  void GetGameDataGM();
+  void GetGameDataBM() { HandOutTo(Keeper::Boxes); }
+  void GetGameDataTM() { HandOutTo(Keeper::Roster); }
+  void GetGameDataUM() { HandOutTo(Keeper::Interface); }
+  void GetGameDataWM() { HandOutTo(Keeper::Battles); }
+  void GetGameDataTutoM() { HandOutTo(Keeper::Tutorial); }
+  void GetGameDataRM() { HandOutTo(Keeper::Rewards); }
+  void GetGameDataQM() { HandOutTo(Keeper::Quests); }
+  void GetGameDataTdM() { HandOutTo(Keeper::Town); }
+  void GetGameDataAEH() { HandOutTo(Keeper::Timers); }
+  void GetGameDataDgM() { HandOutTo(Keeper::Dungeons); }
+
+  void OnCreate() override;
+
+ private:
+  std::optional<GameData> ReadSlot(const std::string& slot);
+  void SetGameData();  // gathers the record
+  void HandOutTo(Keeper keeper);
+  void HandOutTimes();
+  void CheckAgainstLiveValues();
+  bool SaveUnlessBehind();
+  void Restore(GameData record);
+  void RestoreFromText(const std::string& text);
+  bool RestoreFromBackup(const std::string& slot);
+  void SaveToCloudAndSay(bool everywhere);
+  void AskRestore(void (DataController::*restore)());
+  void AfterFiveTaps(int& taps, std::function<void()> then);
+  engine::Routine ForgetTaps(int& taps);
+
+  int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
+      isLoadCloudBackupActivated = 0;
 };
 
 }  // namespace drask

@@ -37,9 +37,17 @@ class GameFlow {
   void Restart();
   void RestartScene();   // the same scene with another save record
   void RestartScene2();  // … and with all placements reset
+  void StopCamShake();
 
  private:
+  void LoseBattle();
   engine::Routine OnGameOverUI();
+  void EndInfinityRun();
+  void ReturnFromAway();
+  void ReturnFromTown();
+  void ReturnToCastle();
+  void RebuildScene();
+  void RespawnUnits();
 };
 
 }  // namespace drask

@@ -67,6 +67,7 @@ class GameManager : public engine::Component,
 
   // The part of the start that a restored record repeats.
   void Initialize();
+  void SaveGame();  // locally, and to the cloud where the player wants it
 
   void OnCreate() override;
   void OnStart() override;
@@ -77,7 +78,6 @@ class GameManager : public engine::Component,
  private:
   void FitCameras();
   void WireButtons();
-  void SaveOnLeaving();
 };
 
 }  // namespace drask

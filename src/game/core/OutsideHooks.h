@@ -34,6 +34,7 @@ class OutsideHooks {
   void AnalyticsWaveClear(int day);
 
  protected:
+  void ReadAutoSave();
   void StartAnalytics();
   void ListenToPushes();
 };

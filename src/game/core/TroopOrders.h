@@ -31,7 +31,7 @@ class TroopOrders {
   void CallResetPositionTroop();  // after a defeat: everyone stands where he belongs
 
  private:
-  void ShowHold(bool on, bool nameIt);
+  void ShowHold() const;
 };
 
 }  // namespace drask

@@ -1,17 +1,16 @@
-// The player's strength as one number for the castle's defense and one for away battles.
+// The player's forces summed up in two figures: what defends the castle, and what can march to an away
+// battle.
 #pragma once
-
-#include "engine/routine/Routine.h"
 
 namespace drask {
 
 class CombatPower {
  public:
-  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;  // the defense: before and after a change
-  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away: without the wall's troop and the towers
+  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, likewise
 
-  void ExCalCombatPowFTroop();    // the values before a change
-  void PostCalCombatPowFTroop();  // … and after it, which the display climbs to
+  void ExCalCombatPowFTroop();    // before a change of the forces
+  void PostCalCombatPowFTroop();  // … and after it: the figures run to their new values
   void PostCalCombatPowFTroopDelay(float seconds);
 };
 

@@ -10,6 +10,13 @@ class Button;
 
 namespace drask {
 
+class BuildingInfo;
+
+namespace building {
+constexpr int Archery = 0, SpearCamp = 1, ShieldCamp = 2, CavalryCamp = 3, Mine = 4, Vault = 5, Smith = 6,
+              Mage = 7, Market = 8, TowerShop = 9;
+}  // namespace building
+
 class TownBuildings {
  public:
   SharedList<BuildingData> buildingData;
@@ -17,10 +24,18 @@ class TownBuildings {
   engine::Ref<engine::Button> MageBuildingUpgradeBtn, ArcheryBuildingUpgradeBtn, SwordBuildingUpgradeBtn,
       CavalryBuildingUpgradeBtn, ShieldBuildingUpgradeBtn, MineBuildingUpgradeBtn, VaultBuildingUpgradeBtn;
 
+  bool Owns(int buildingIdx) const { return buildingData[buildingIdx].isHave; }
   void InitBuildings();  // the models show the saved state
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
   void SelectBuilding(int buildingIdx);  // a tap: opens an owned building, offers another
+
+ protected:
+  void WireBuildings();
+
+ private:
+  BuildingInfo* InfoOf(int buildingIdx) const;
+  bool PayOrOfferMarket(int price) const;
 };
 
 }  // namespace drask

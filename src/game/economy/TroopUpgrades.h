@@ -1,26 +1,32 @@
-// Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril.
+// Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril. Two
+// quick presses bring up a button for ten levels at once.
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "engine/routine/Routine.h"
 
 namespace drask {
+
+struct UpgradeTrack;
 
 class TroopUpgrades {
  public:
   int CastleLvLimit = 2400, CastleTroopLvLimit = 2400, FrontTroopLvLimit = 2400;
-  int castleCost = 100, castleTroopCost = 50, frontTroopCost = 50;  // times the next level
-  int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // of quick presses
-  engine::RoutineHandle CastleUpgradeCoroutine, CastleTroopUpgradeCoroutine, FrontTroopUpgradeCoroutine;
-  engine::Ref<engine::Animator> HpAnim, MpAnim;  // the castle's bars
+  int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
+  engine::Ref<engine::Animator> HpAnim, MpAnim;                                         // the castle's bars
 
   void UpgradeCostInit();  // writes the three prices
-  void CastleUpgrade();
-  void CastleUpgrade(int amount);
-  void CastleTroopUpgrade();
-  void CastleTroopUpgrade(int amount);
-  void FrontTroopUpgrade();
-  void FrontTroopUpgrade(int amount);
+  void CastleUpgrade(int amount = 1);
+  void CastleTroopUpgrade(int amount = 1);
+  void FrontTroopUpgrade(int amount = 1);
+
+ private:
+  void Raise(const UpgradeTrack& track, int amount);
+  void CountPress(const UpgradeTrack& track);
+  void ShowPrices(const UpgradeTrack& track);
 };
+
+// The price of a level from the one before it: the base times the new level, less what the saving stat takes
+// off.
+int UpgradePrice(int level, int base, int savingLevel);
 
 }  // namespace drask

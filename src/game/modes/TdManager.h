@@ -9,6 +9,13 @@ namespace drask {
 class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
+
+  std::array<glm::vec3, 6> tdPositions{};  // where the town's party stands
+
+  engine::Ref<engine::Object> TdBuildingContainer;  // the town's defensive buildings, which enemies attack
+
+  engine::Ref<engine::Object> TDpanel, TDpanelBtn;
+  int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 };
 
 }  // namespace drask

@@ -1,6 +1,7 @@
 // The heroes and towers that the player may own, as the save record keeps them.
 #pragma once
 
+#include "engine/ui/Signal.h"
 #include "game/core/ValueRecords.h"
 
 namespace drask {
@@ -13,6 +14,9 @@ class Roster {
   SharedList<TowerData> towerDatas;  // every tower kind, likewise
   int checkedPlaceIdx = 0;           // marks a record whose lists have today's lengths
 
+  // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
+  engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
+
   // Heroes at seven stars by rareness; each strengthens everybody.
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
@@ -20,6 +24,9 @@ class Roster {
   // A party needs at least one hero in its chosen deck.
   bool CheckDgHeroArranged() const;
   bool CheckTdHeroArranged() const;
+
+  void BuyTower(int towerIdx);
+  void ToggleTowerMode(int towerIdx);  // bosses first, or anyone
 
   // Gives the short lists of old records their missing entries, once a record.
   void CheckPlaceIdx();

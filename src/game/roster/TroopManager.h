@@ -1,26 +1,32 @@
-// The player's heroes and towers, their decks, and everyone who stands on the field for the castle.
+// The player's army: who is owned, who stands in which deck, and everyone on the field for the castle. Each
+// room stands on the ones before it:
+//
+//   Roster, Formations   the records; where everyone stands
+//   FieldUnits           the units on the field
+//   FrontTroop           soldiers before the gate        (game/troops)
+//   CastleTroop          archers and mages on the walls  (game/troops)
+//   CastleDeck           the chosen heroes, towers and souls
+//   SideParties          parties of the dungeons and the town
+//   Placement            who stands on which slot
+//   LevelUps             levels for mithril
 #pragma once
 
-#include "engine/object/World.h"
-#include "game/roster/Roster.h"
+#include "game/roster/LevelUps.h"
+
+namespace engine {
+class Joystick;
+}
 
 namespace drask {
 
-class TroopManager : public engine::Component, public Roster {
+class TroopManager : public engine::Component, public LevelUps {
  public:
   static TroopManager* Instance() { return engine::World::Single<TroopManager>("TroopManager"); }
 
-  // Parents of the units on the field.
-  engine::Ref<engine::Object> HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer,
-      TownGuardContainer, EvacuationContainer;
+  engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
-  int frontTroopCase = 0;  // 0 the home field, 1 the away field
-  int FormType = 0;        // the chosen formation
-  int typeArrow = 0;       // the archers' arrow tier
-
-  bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
-  std::array<bool, 3> isGetSSoul{};
-  bool isGetSImpling = false;
+  // The interface builds the front troop itself, once it stands.
+  void OnStart() override;
 };
 
 }  // namespace drask

@@ -1,5 +1,8 @@
 #include "game/services/SoundManager.h"
 
+#include "engine/sound/AudioOutput.h"
+#include "game/core/GameManager.h"
+
 namespace drask {
 
 using engine::Routine;
@@ -35,6 +38,33 @@ Routine SoundManager::Volley() {
   }
   co_await Seconds(0.4f);
   ++arrowCount;
+}
+
+void SoundManager::ReRenderIcon() {
+  isSoundOn = GameManager::Instance()->isSoundOn == 1;
+  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(!isSoundOn);
+  if (!isSoundOn) return;
+  for (Channel* channel : {&MainBGMSource, &efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6,
+                           &efxSource7, &efxSource8, &efxSource9, &efxSource10, &efxSource11})
+    channel->Stop();
+}
+
+void SoundManager::ReRenderIcon_BGM() {
+  const GameManager* game = GameManager::Instance();
+  isBGMOn = game->isBGMOn == 1;
+  if (!isBGMOn) return StopBGM();
+  if (game->isGaming) return;
+  game->isTownMode ? PlayTownBGM() : PlayArrangeBGM();
+}
+
+void SoundManager::SoundToggle() {
+  GameManager::Instance()->isSoundOn = isSoundOn ? 0 : 1;
+  ReRenderIcon();
+}
+
+void SoundManager::BGMToggle() {
+  GameManager::Instance()->isBGMOn = isBGMOn ? 0 : 1;
+  ReRenderIcon_BGM();
 }
 
 void SoundManager::PlayShotDelay(const Clip& a, float delay) {

@@ -24,6 +24,12 @@ class SoundManager : public SoundEffects {
   void DgBGMSound(int i);
   void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // victory is heard with the music off too
 
+  // ---- The option panel's switches
+  void SoundToggle();
+  void BGMToggle();
+  void ReRenderIcon();      // sound as the record has it
+  void ReRenderIcon_BGM();  // … and music
+
   // ---- Birds over the town
   void Sbirds();
   void SbirdsStop() { engine::Routines::Kill(birdsSoundCor); }

@@ -34,6 +34,9 @@ class SkillController : public engine::Component, public TeamValues {
  public:
   static SkillController* Instance() { return engine::World::Single<SkillController>("SkillController"); }
 
+  // Reads anew what the heroes on the field do for everybody. Whoever changes them calls it.
+  void CheckPassiveSkill();
+
   // Melee units' damage while that timed buff runs; no passive, so a rebuild leaves it alone.
   float TankerDamageUpValue = 0;
 };

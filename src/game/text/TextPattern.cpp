@@ -42,7 +42,7 @@ std::string FillPattern(std::string_view pattern, std::initializer_list<NamedVal
 std::string PlainNumber(float number) { return fmt::format("{:.7g}", number); }
 std::string PlainNumber(double number) { return fmt::format("{:.15g}", number); }
 
-std::string GroupedNumber(int number) {
+std::string GroupedNumber(int64_t number) {
   std::string text = std::to_string(number);
   const int firstDigit = number < 0 ? 1 : 0;
   for (int i = static_cast<int>(text.size()) - 3; i > firstDigit; i -= 3) text.insert(i, 1, ',');

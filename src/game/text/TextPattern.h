@@ -18,7 +18,7 @@ std::string FillPattern(std::string_view pattern, std::initializer_list<NamedVal
 // The shortest usual form of a number: 3, 2.5, 0.25.
 std::string PlainNumber(float number);
 std::string PlainNumber(double number);
-std::string GroupedNumber(int number);  // 150,000
+std::string GroupedNumber(int64_t number);  // 150,000
 std::string TwoDigits(int number);      // 07
 
 }  // namespace drask

@@ -59,7 +59,7 @@ class CameraViews : public virtual FieldList {
   void Place(const engine::Object* anchor);
   void Aim(const engine::Object* anchor);
   void SetTownFov();
-  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits, bool isRestPose);
+  engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
   engine::Routine moveToTownStep();
 };
 

@@ -17,16 +17,11 @@ class Hud : public virtual FieldList {
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
 
-  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"}, WaveNumText{this, "WaveNumText"},
-      InfinityWaveText{this, "InfinityWaveText"};
-  Field<engine::Object> WaveNumBack{this, "WaveNumBack"}, InfinityNumBack{this, "InfinityNumBack"};
-  Field<engine::Object> DefenseModeTitle{this, "DefenseModeTitle"}, InfinityModeTitle{this, "InfinityModeTitle"};
-  Field<engine::Label> DefenseModeTitleText{this, "DefenseModeTitleText"},
-      InfinityModeTitleText{this, "InfinityModeTitleText"};
+  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"}, WaveNumText{this, "WaveNumText"};
+  Field<engine::Object> WaveNumBack{this, "WaveNumBack"};
 
   // The player's own level.
-  Field<engine::Object> UserLevel{this, "UserLevel"}, UserStatUpgradeObj{this, "UserStatUpgradeObj"},
-      StatUpAlert{this, "StatUpAlert"}, LevelUpIndicator{this, "LevelUpIndicator"};
+  Field<engine::Object> UserLevel{this, "UserLevel"}, LevelUpIndicator{this, "LevelUpIndicator"};
   Field<engine::Label> UserLevelText{this, "UserLevelText"}, UserExpText{this, "UserExpText"},
       NeedExpText{this, "NeedExpText"};
   Field<engine::Slider> UserExpBar{this, "UserExpBar"};
@@ -46,12 +41,9 @@ class Hud : public virtual FieldList {
 
   // Where to go and what to start.
   Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
-      WaveStartBtn{this, "WaveStartBtn"}, InfinityStartBtn{this, "InfinityStartBtn"},
-      RepeatDefenseBtn{this, "RepeatDefenseBtn"}, DefenseModeBtn{this, "DefenseModeBtn"},
-      TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
+      WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"}, TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
       PlaySpeed1{this, "PlaySpeed1"};
-  Field<engine::Image> WaveBtnRaycast{this, "WaveBtnRaycast"},
-      InfinityWaveBtnRaycast{this, "InfinityWaveBtnRaycast"};
+  Field<engine::Image> WaveBtnRaycast{this, "WaveBtnRaycast"};
   Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};  // the day to play
 
   // In a battle.

@@ -24,6 +24,15 @@ class ModeScreens {
   std::array<Ref<Object>, 11> HeroArrangePoints;
   std::array<bool, 11> isHeroArrangePointer{};
 
+  // The infinity mode
+  Ref<engine::Button> InfinityStartBtn, DefenseModeBtn;
+  Ref<engine::Image> InfinityWaveBtnRaycast;
+  Ref<Object> InfinityNumBack, DefenseModeTitle, InfinityModeTitle;
+  Ref<engine::Label> InfinityWaveText, DefenseModeTitleText, InfinityModeTitleText;
+
+  // Stat points
+  Ref<Object> UserStatUpgradeObj, StatUpAlert;
+
   // Cards and boxes
   Ref<engine::Camera> BoxCamera, HeroCardCamera;
   Ref<Object> hcPanelBtn, hcPanel, BoxOpenBtn, Chest;

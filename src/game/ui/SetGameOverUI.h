@@ -16,7 +16,6 @@ class SetGameOverUI : public engine::Component {
 
  private:
   static void Restart();
-  static void ReturnTown();  // after a lost town defense
 };
 
 }  // namespace drask

@@ -28,7 +28,8 @@ class SkillPanels : public virtual FieldList {
   // Buttons fill the left panel first, then the second; castle heroes' skills lie on the right.
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
-      SkillMask{this, "SkillMask"}, SkillIndicator{this, "SkillIndicator"};
+      SkillMask{this, "SkillMask"};
+  engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"sleepy"};
 };

@@ -16,6 +16,7 @@
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/SkillPanels.h"
 #include "game/ui/StatLevels.h"
+#include "game/ui/StatPanel.h"
 #include "game/ui/TownPanels.h"
 #include "game/ui/TroopLayout.h"
 
@@ -25,6 +26,7 @@ class UIManager : public engine::Component,
                   public StatLevels,       // what the player's stat points bought
                   public GuildLevels,      // what the town's guilds sell
                   public Hud,              // balances, levels, buttons
+                  public StatPanel,        // the player's level and points
                   public Dialogs,          // questions, messages, toasts
                   public OptionPanelRoom,  // switches, language, day selector
                   public SkillPanels,      // skill buttons, aiming, buffs
@@ -40,10 +42,14 @@ class UIManager : public engine::Component,
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
+  float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
   SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
 
   void OnCreate() override;
   void OnStart() override;
+
+  // Every fixed caption in the language of now.
+  void WriteTexts();
 
   // An untagged routine that ends with the interface.
   engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {

@@ -7,6 +7,7 @@ namespace drask {
 
 class EnemyHpController;
 class EnemyStateController;
+class TroopManager;
 
 class EnemyMoveController : public MoveBase {
  public:
@@ -16,9 +17,7 @@ class EnemyMoveController : public MoveBase {
 
   bool isBoss = false;
   bool canMove = true;        // false while a summoned wall blocks the way
-  bool isTracing = false;
   bool isSlowed = false;
-  HPController* TargetHp() const;
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;
@@ -53,8 +52,7 @@ class EnemyMoveController : public MoveBase {
   float randomRange = 0;      // a little disorder in who stops where
   float originRadius = 0.5f;
   bool isTD = false, isDg = false;
-  int frontTroopCase = 0;
-  engine::Ref<engine::Object> frozenEffect;
+  int frontTroopCase = 0;     // as the battle was when the enemy came
 
  private:
   void StepIdle();
@@ -68,6 +66,13 @@ class EnemyMoveController : public MoveBase {
   engine::Object* PickRandomDefender();
   engine::Object* CheckedHero(engine::Object* hero) const;
   void Aim(engine::Object& victim);
+  void Thaw();
+  void ApplySlow();
+  void ShowCold();
+
+  HPController* targetHp_ = nullptr;  // of the target, while there is one
+  TroopManager* troops_ = nullptr;
+  float speedBeforeFreeze_ = 1;
 };
 
 }  // namespace drask

@@ -4,18 +4,22 @@
 
 #include "engine/object/Object.h"
 
+namespace engine {
+class Visible;
+}
+
 namespace drask {
 
+class EnemyHpController;
 class EnemyMoveController;
 class StatController;
 
 class EnemyStateController : public engine::Component {
  public:
-  enum Colour { AllColours = 0, Cold = 1, Poisoned = 2, Marked = 3 };
+  enum StateColour { AllColours, Cold, Poisoned, Marked };
 
   bool isInfectedPoisonField = false;
   bool isDecreasedArmor = false;           // the mark is shown once a life
-  engine::Ref<engine::Object> stunParticle;
 
   void OnCreate() override;
   void OnEnable() override;
@@ -26,16 +30,16 @@ class EnemyStateController : public engine::Component {
   // A share of the unit's hit points, at once and then every `term` seconds.
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();
-  void SetStateColor(int type, int value);
-  // 0 … 1 of a colour, for the figure to show.
-  bool HasColour(Colour colour) const { return tints_[colour]; }
+  void SetStateColor(int type, int value);  // a StateColour, on (1) or off
 
  private:
   engine::Routine InitPoisonField(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
 
-  EnemyMoveController* enemyMoveController_ = nullptr;
+  EnemyMoveController* enemyMoveController_ = nullptr;  // none on allies
+  EnemyHpController* enemyHpController_ = nullptr;
   StatController* stat_ = nullptr;
-  std::array<bool, 4> tints_{};
+  std::vector<engine::Visible*> figure_;
+  engine::Ref<engine::Object> armorMark_;
 };
 
 }  // namespace drask

@@ -10,7 +10,6 @@ class HealAttack;
 class HealerMoveController : public TankerMoveController {
  public:
   void OnCreate() override;
-  void OnStart() override;
   void OnEnable() override;
   void OnStep() override;
 
@@ -18,14 +17,12 @@ class HealerMoveController : public TankerMoveController {
   void HealTarget();  // for an animation's event
 
  protected:
-  Ways GetWays() const override { return {.steeredInTown = false}; }
+  Ways GetWays() const override { return {.isSteeredInTown = false}; }
   void FindTarget() override;
   void FindTargetDG() override { FindTarget(); }
   void TraceTarget(bool byStick) override;
-  void StepHome() override;
 
  private:
-  void StartHeal();
   HealAttack* healAttack_ = nullptr;
 };
 

@@ -14,6 +14,9 @@ class StatController;
 class SuicideBomb;
 class WaveManager;
 
+// From one attack to the next.
+float CooldownSeconds(const StatController& stat);
+
 class MoveBase : public engine::Component {
  public:
   enum class HeroState {
@@ -37,7 +40,7 @@ class MoveBase : public engine::Component {
   bool isSetComplete = false;   // stands on its place and may act
   bool isSkillCasting = false;  // a skill holds the unit still
 
-  // The unit's own parts; any may be missing.
+  // The unit's own parts. Some have none of the last four.
   engine::NavAgent* agent = nullptr;
   engine::Animator* animator = nullptr;
   StatController* statController = nullptr;
@@ -47,16 +50,16 @@ class MoveBase : public engine::Component {
 
   void OnCreate() override;
 
-  // Makes the unit ready again after 1 / attack speed seconds, read once at the start.
+  // Makes the unit ready again after a pause that is read once, at its start.
   engine::Routine _AttackCooldown();
 
  protected:
   void SetMoving(bool walks);
-  // Switches the agent on or off; a missing agent is no trouble.
-  void StandStill();                                      // agent on, stopped
-  void LeaveMesh();                                       // agent stopped and off
-  void WalkTo(const glm::vec3& point, float speed);       // agent on and moving
-  void Face(const glm::vec3& point);                      // turns on the spot, staying upright
+  void StandStill();                                 // the agent is on, but stopped
+  void LeaveMesh();                                  // the agent is off; others walk through
+  void WalkTo(const glm::vec3& point, float speed);
+  void PutAt(const glm::vec3& point);                // without walking
+  void Face(const glm::vec3& point);                 // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
   void StartCooldown(const engine::Tag& tag);
 

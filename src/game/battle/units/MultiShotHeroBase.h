@@ -1,4 +1,4 @@
-// A wall unit that shoots at up to six enemies in one volley.
+// A wall unit that shoots at up to six enemies in one volley. Whom it has chosen it shoots at until they fall.
 #pragma once
 
 #include "game/battle/units/HeroBase.h"

@@ -8,12 +8,12 @@ namespace drask {
 class MultishotTankerMoveController : public TankerMoveController {
  public:
   static constexpr size_t NUM_MULTISHOT = 6;
-  std::vector<Enemy> targets;
+  std::vector<Enemy> targets;  // kept while the stick moves the unit
 
   void OnEnable() override;
 
  protected:
-  Ways GetWays() const override { return {.steeredInTown = false}; }
+  Ways GetWays() const override { return {.shootsWhileHeld = true, .isSteeredInTown = false}; }
   void FindTargetDG() override;
   void TraceTarget(bool byStick) override;
 };

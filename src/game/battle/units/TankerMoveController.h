@@ -7,64 +7,75 @@
 
 namespace drask {
 
-class EnemyHpController;
+class TroopManager;
 
 class TankerMoveController : public MoveBase {
  public:
-  glm::vec3 attackPos{0};         // where a go order leads in this battle
-  glm::vec3 attackPosDefense{0}, attackPosConquer{0}, attackPosRaid{0};
-  float idleRange = 100;          // squared reach of the search without a go order
-  bool isGo = false;              // under a go order: goes on marching after a fight
-  bool isWhirl = false;           // a whirlwind skill: follows its target without striking
-  bool isCallCenter = false;      // the town's party is called to the centre until the stick moves
-  bool isTracing = false;
+  // Where a go order leads in this battle, and in each kind of battle.
+  glm::vec3 attackPos{0}, attackPosDefense{0}, attackPosConquer{0}, attackPosRaid{0};
+  float idleRange = 100;      // squared reach of the search without a go order
+  bool isGo = false;          // under a go order: marches on after each fight
+  bool isWhirl = false;       // a whirlwind skill: follows its target without striking
+  bool isCallCenter = false;  // called to the town's centre until the stick moves
 
   void OnCreate() override;
-  void OnStart() override;
   void OnEnable() override;
+  void OnStart() override;
   void OnStep() override;
+  void OnDisable() override;
+  void OnRemember() override { startsComplete_ = isSetComplete; }
+  void OnReuse() override { isSetComplete = startsComplete_; }
 
-  // The player's orders. 1 goes, 2 comes back, others stop.
-  void UserCommand(int order);
-  void CommandHold(int type);     // 1 holds the position, others release
-  virtual void CommandGo();       // marches to attackPos
-  void ResetHero();               // at home and idle, at once
+  // The player's orders.
+  void UserCommand(int order);  // 1 goes, 2 comes back, others stop
+  void CommandHold(int type);   // 1 holds the position, others release
+  virtual void CommandGo();     // marches to attackPos
 
-  void AttackPosCal();            // the three go positions, from originPos
-  void SetAtkPos();               // the one for this battle
-  void CommandSet(int time);      // runs home and is ready there, after `time` + 5 seconds at the latest
+  void ResetHero();             // at home and idle, at once
+  void CommandSet(int time);    // runs home and is ready there, after `time` + 5 seconds at the latest
   engine::Routine commandPos(glm::vec3 destination);  // walks to a point and is ready there
+  void AttackPosCal();          // the three go positions, from originPos
+  void SetAtkPos();             // attackPos for this battle
   void DropTarget();
 
  protected:
   // What tells the kinds of field units apart.
   struct Ways {
-    bool aimsAtFlyers = false;      // in home and away battles
-    bool reachesToRange = false;    // takes only what it can strike at once
-    bool steeredInTown = true;      // the stick moves it in town defense
+    bool aimsAtFlyers = false;     // in home and away battles
+    bool reachesToRange = false;   // takes only what it can strike at once
+    bool shootsWhileHeld = false;  // at its target, however far
+    bool isSteeredInTown = true;   // obeys the stick in town defense
   };
   virtual Ways GetWays() const { return {}; }
-  virtual void FindTarget();
-  virtual void TraceTarget(bool byStick);
-  virtual void FindTargetDG();
-  virtual void StepHome();          // one step outside dungeon and town
-  virtual void CommandBack();
 
-  void StepByStick(bool inTown);
-  void SteerTowards(const glm::vec3& aim);
+  // Both fields: one random draw a step at home and away; in dungeons and the town a random enemy nearby.
+  virtual void FindTarget();
+  virtual void FindTargetDG();
+  // Chases and strikes. Under the stick's rules a unit follows its target during the cool-down too, and
+  // nobody holds it.
+  virtual void TraceTarget(bool byStick);
+  virtual void StepHome();
+
   void EndChase();
-  void Take(const Enemy& enemy);
   void ChaseTo(const glm::vec3& point);
-  void ArriveHome();
+  // Ready for the next strike only after the cool-down.
+  void StopToStrike(const glm::vec3& victim);
+
+  Enemy enemy;                     // the target's parts
+  std::vector<Enemy> inRanges;     // scratch
+  TroopManager* instanceTM = nullptr;
 
  private:
-  void FindCloseEnemy();
+  void StepByStick(bool inTown);
   void StepTown();
+  void SteerTowards(const glm::vec3& aim);
+  void FindCloseEnemy();
+  void CommandBack();
+  void Take(const Enemy& found);
   engine::Routine _SetComplete(int time);
   engine::Routine _checkEnemyAlive();
 
-  Enemy enemy_;                     // the target with its hit points and stats
-  std::vector<Enemy> inRanges_;
+  bool startsComplete_ = false;  // souls wait for nobody to place them
   engine::RoutineHandle seigeAttackHandle_, goCen_;
 };
 

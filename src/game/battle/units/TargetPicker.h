@@ -9,7 +9,7 @@ namespace drask {
 class EnemyHpController;
 class StatController;
 
-// An enemy with what its hunters read from it. Reads as none once it is gone.
+// An enemy with what its hunters read from it. It reads as none once it is gone.
 struct Enemy {
   engine::Ref<engine::Object> object;
   EnemyHpController* hp = nullptr;
@@ -24,11 +24,18 @@ class TargetPicker {
  public:
   using Lists = std::initializer_list<const EnemyList*>;
 
-  // One entry, each with the same chance; it may be dead, gone or far away, then the next step draws again.
-  static engine::Object* DrawOne(Lists lists);
-  // The entries within a squared distance, in the lists' order.
-  static void CollectInReach(Lists lists, const glm::vec3& from, float squaredReach,
-                             std::vector<engine::Object*>& found);
+  static bool AreEmpty(const Lists& lists);
+
+  // Any entry, each with the same chance. It may be dead, gone or far away: then the next step draws again.
+  static engine::Object* DrawOne(const Lists& lists);
+  // A living one within the squared reach that also passes the hunter's own test, or none.
+  static Enemy DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                           std::vector<Enemy>& scratch, bool (*passes)(const Enemy&) = nullptr);
+
+  // For volleys: takes out the dead, then fills the targets up with the first in reach, in the lists' order.
+  static void DropDead(std::vector<Enemy>& targets);
+  static void FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
+                     float squaredReach);
 };
 
 }  // namespace drask

@@ -6,7 +6,7 @@
 
 namespace drask {
 
-class StatController;
+struct UnitStats;
 
 class TimedEffects : public engine::Component {
  public:
@@ -14,13 +14,13 @@ class TimedEffects : public engine::Component {
   enum class Again { Adds, LaterEndHolds, StartsOver };
 
   struct Effect {
-    engine::Tag kind;
+    engine::Tag kind{};
     float seconds = 0;
     Again again = Again::StartsOver;
-    float StatController::*stat = nullptr;  // raised by `amount` meanwhile; the unit's stats are worked out anew
+    float UnitStats::*stat = nullptr;   // raised by `amount` meanwhile
     float amount = 0;
-    engine::Ref<engine::Object> icon;       // goes back to the pool at the end
-    std::function<void()> onEnd;            // not called for an effect that a second one replaced
+    engine::Ref<engine::Object> icon{};  // goes back to the pool at the end
+    std::function<void()> onEnd{};       // not called for an effect that a second one replaces
   };
 
   // The unit's own list; made when it has none.
@@ -35,7 +35,11 @@ class TimedEffects : public engine::Component {
   void OnDisable() override { EndAll(); }
 
  private:
-  void TakeBack(Effect effect, bool tells);
+  template <class F>
+  void FinishWhere(F&& isOver);
+  void TakeBack(const Effect& effect);
+  void Change(float UnitStats::*stat, float by);
+
   std::vector<Effect> effects_;  // `seconds` counts down
 };
 

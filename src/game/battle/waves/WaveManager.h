@@ -2,7 +2,13 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/battle/waves/DayDefense.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/battle/waves/MithrilOffer.h"
+#include "game/battle/waves/SkipOffer.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/battle/waves/WaveTables.h"
 
 namespace drask {
 
@@ -16,8 +22,6 @@ class BattleFlags {
   bool isRepeatPlay = false;          // yesterday is played again
   bool isAlreadyStart = false;        // a start is in progress
   bool isWaiting = false;             // an away battle is prepared and waits for the start button
-  bool canClear = false;              // a paid skip waits for its win
-  int skipDay = 0;                    // days that the pending skip added
   bool IsGetClearAdReward = false;
   bool isRaidPanel = false;
 };
@@ -29,25 +33,51 @@ class StageNumbers {
   int dgStage = 0, dgLevel = 0;
   int infinityStage = 0, MaxInfStage2 = 0, infinityCriteria2 = 0, Icriteria = 0, checkCost = 30;
   int OnIntroTd = 1;
-  int lastMithPromoDay = 500;
 };
 
-class WaveManager : public engine::Component, public TargetLists, public BattleFlags, public StageNumbers {
+class WaveManager : public engine::Component,
+                    public TargetLists,   // whom heroes, towers and skills aim at
+                    public BattleFlags,
+                    public StageNumbers,
+                    public EnemySpawner,  // the day's enemies, group after group
+                    public DayDefense,    // start, win, loss, repeat and leaving
+                    public SkipOffer,     // days to skip for gems
+                    public MithrilOffer,
+                    public EventEarnings {  // what events pay for damage
  public:
   enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
 
   static WaveManager* Instance() { return engine::World::Single<WaveManager>("WaveManager"); }
 
   State state = State::Wait;
-  int enemyLv = 1;
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;
 
-  std::array<int, 22> randMon{}, exRandMon{};  // the phases drawn for a random day, and for the last one won
-  bool isRandMon = true;                       // draw a fresh set at the next random day
+  engine::Ref<engine::Object> BackbuildContainer;
+  engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
+  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText, TdNumText;
+  engine::Ref<engine::Object> Joystick;
 
-  // Where battles put things.
-  engine::Ref<engine::Object> EnemyContainer, SummonedContainer, BackbuildContainer, SkillEffectContainer;
+  // The tables lie on the manager's own object.
+  WaveData* waveData = nullptr;
+  WaveDataLoop* waveDataLoop = nullptr;
+  InfinityWaveData* infinityWaveData = nullptr;
+  InfinityWaveDataLoop* infinityWaveDataLoop = nullptr;
+  TWaveData* tWaveData = nullptr;
+  SeigeWaveData* seigeWaveData = nullptr;
+  MapData* mapData = nullptr;
+
+  void InitWaveManagerButtons();
+  void KillCounter();  // the clocks of the timed modes
+
+  // How many of an object's own children are switched on themselves.
+  static int ChildCountActive(const engine::Object& object);
+
+  void OnEnable() override;
+
+ private:
+  engine::Routine _initWavemanagerButtons();
+  engine::RoutineHandle _initButtons;
 };
 
 }  // namespace drask

@@ -1,0 +1,151 @@
+// What a step of a full field costs beside the bare crowd update of as many walkers. Both are measured in
+// turns in one run, so that a busy machine slows both.
+#include <benchmark/benchmark.h>
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int kUnits = 360;
+constexpr float kStep = 0.02f;
+constexpr int kEnemies = 13, kFriends = 11;
+const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};
+
+const AnimatorPlan kFigure{
+    .bools = {"Move", "Die"},
+    .triggers = {"AttackA"},
+    .floats = {"attackSpeed"},
+    .states = {{.name = "Idle", .loops = true},
+               {.name = "Walk", .loops = true, .events = {{0.5f, "step"}}},
+               {.name = "Strike", .next = "Idle", .events = {{0.4f, "hit"}}}},
+    .transitions = {{"Idle", "Walk", "Move"}, {"Walk", "Idle", "Move", false}, {"", "Strike", "AttackA"}}};
+
+glm::vec3 Start(int unit) {
+  const bool isEnemy = unit % 2 == 0;
+  const int row = unit / 2 / 30, column = unit / 2 % 30;
+  return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
+}
+
+// Walks across the field and back, looks for someone to fight, strikes, and rests a while.
+class Fighter : public Component {
+ public:
+  void OnCreate() override {
+    agent = object->Get<NavAgent>();
+    animator = object->Get<Animator>();
+  }
+  void OnStart() override { Walk(); }
+  void OnStep() override {
+    const glm::vec3 at = object->Position();
+    if (glm::distance(at, home) < 2) Walk();
+    if (target && glm::distance(at, target->Position()) > 8) target = {};
+    if (target || !isReady) return;
+    static std::vector<Collider*> found;
+    object->world.physics->OverlapSphere(at, 6, LayerMask(object->layer == kEnemies ? kFriends : kEnemies),
+                                         found);
+    if (found.empty()) return;
+    target = found.front()->object;
+    object->LookAt(target->Position());
+    animator->SetTrigger("AttackA");
+    isReady = false;
+    Start(Rest());
+  }
+
+ private:
+  void Walk() {
+    home = {object->Position().x, 0, object->Position().z < 45 ? 80 : 10};
+    agent->SetDestination(home);
+    animator->SetBool("Move", true);
+  }
+  Routine Rest() {
+    co_await Seconds(0.8f);
+    isReady = true;
+  }
+
+  NavAgent* agent = nullptr;
+  Animator* animator = nullptr;
+  Ref<Object> target;
+  glm::vec3 home{0};
+  bool isReady = true;
+};
+
+const Template kFighter{"Fighter", [](Object& o) {
+                          NavAgent& agent = o.Add<NavAgent>();
+                          agent.acceleration = 100;
+                          agent.radius = 0.4f;
+                          o.Add<Collider>().AsSphere(0.5f);
+                          o.Add<Animator>(kFigure);
+                          o.Add<Fighter>();
+                        }};
+
+struct Battle {
+  Battle() {
+    world.navigation->Build(kField);
+    for (int i = 0; i < kUnits; ++i)
+      world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
+        o.layer = i % 2 == 0 ? kEnemies : kFriends;
+        o.SetPosition(Start(i));
+      });
+  }
+  void Step() { world.Advance(kStep); }
+  World world;
+};
+
+struct BareCrowd {
+  BareCrowd() : mesh(BuildNavMesh(kField, 0.4f)), crowd(BuildCrowd(*mesh)) {
+    NavAgent agent;
+    agent.acceleration = 100;
+    agent.radius = 0.4f;
+    const dtCrowdAgentParams params = CrowdParams(agent);
+    for (int i = 0; i < kUnits; ++i) {
+      const glm::vec3 start = Start(i);
+      crowd->addAgent(&start.x, &params);
+    }
+    for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
+  }
+  void Send(int unit, float depth) {
+    const glm::vec3 to(crowd->getAgent(unit)->npos[0], 0, depth), reach(2, 4, 2);
+    const dtQueryFilter anywhere;
+    dtPolyRef polygon = 0;
+    glm::vec3 nearest;
+    crowd->getNavMeshQuery()->findNearestPoly(&to.x, &reach.x, &anywhere, &polygon, &nearest.x);
+    crowd->requestMoveTarget(unit, polygon, &nearest.x);
+  }
+  void Step() {
+    crowd->update(kStep, nullptr);
+    for (int i = 0; i < kUnits; ++i) {
+      const dtCrowdAgent& agent = *crowd->getAgent(i);
+      if (std::abs(agent.npos[2] - agent.targetPos[2]) < 2) Send(i, agent.npos[2] < 45 ? 80 : 10);
+    }
+  }
+  NavMesh mesh;
+  NavCrowd crowd;
+};
+
+template <class F>
+double Seconds(F&& run) {
+  const auto start = std::chrono::steady_clock::now();
+  run();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void BattleStepAgainstBareCrowd(benchmark::State& state) {
+  Battle battle;
+  BareCrowd bare;
+  double ours = 0, theirs = 0;
+  for (auto _ : state) {
+    ours += Seconds([&] { battle.Step(); });
+    theirs += Seconds([&] { bare.Step(); });
+  }
+  const auto steps = static_cast<double>(state.iterations());
+  state.counters["battle_us"] = ours / steps * 1e6;
+  state.counters["crowd_us"] = theirs / steps * 1e6;
+  state.counters["ratio"] = ours / theirs;
+}
+BENCHMARK(BattleStepAgainstBareCrowd)->Iterations(3000)->Repetitions(3)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,34 @@
+// How long a save of a late game holds up the frame. The disk is another thread's business.
+#include <benchmark/benchmark.h>
+
+#include "engine/services/Services.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
+
+namespace {
+
+using namespace drask;
+
+void SaveALateGame(benchmark::State& state) {
+  engine::World world;
+  world.services->slots =
+      engine::SaveSlots(engine::TextFolder(std::filesystem::temp_directory_path() / "drask-bench"));
+  DataController* data = DataController::Instance();
+  GameManager::Instance()->SetDay(500);
+  UIManager* ui = UIManager::Instance();
+  for (int i = 0; i < state.range(0); ++i) {
+    ui->itemDatas.push_back({.itemIdx = i, .isHave = true});
+    ui->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
+  }
+  for (auto _ : state) {
+    data->LocalMainSave();
+    state.PauseTiming();
+    world.services->slots.Flush();
+    world.services->slots.Update();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(SaveALateGame)->Arg(100)->Arg(1000)->Unit(benchmark::kMillisecond);
+
+}  // namespace

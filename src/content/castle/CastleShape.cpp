@@ -1,0 +1,303 @@
+#include "content/castle/CastleShape.h"
+
+#include "game/castle/CastleLook.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr int kNorthWing = 49, kNorthTower = 70, kSouthWing = 97, kSouthTower = 118, kGreatTowers = 142;
+constexpr int kFullCastle = 509;
+
+// From `from` at the first level to `to` at the last one.
+float Grow(int level, int first, int last, float from, float to) {
+  const float share = static_cast<float>(level - first) / static_cast<float>(last - first);
+  return from + (to - from) * std::clamp(share, 0.0f, 1.0f);
+}
+
+// The masons' taste changes with the castle's fortune.
+Style StyleAt(int level) {
+  struct Taste {
+    int level;
+    Style style;
+  };
+  static const Taste kTastes[] = {
+      {1,
+       {.stone = Colour(0xa08a68),
+        .coping = Colour(0xb99f78),
+        .roof = Colour(0xa8853f),
+        .timber = Colour(0x70502f),
+        .plaster = Colour(0xd9c49a),
+        .trim = Colour(0xb98a3c),
+        .flag = Colour(0xb8493a)}},
+      {16,
+       {.stone = Colour(0xb0a894),
+        .coping = Colour(0xc9c0a8),
+        .roof = Colour(0x9c5a38),
+        .plaster = Colour(0xe6d6b0)}},
+      {61, {.stone = Colour(0xc4b99f), .coping = Colour(0xdfd5ba)}},
+      {142, {.stone = Colour(0xd3cab4), .coping = Colour(0xefe6cf), .roof = Colour(0xb23f34)}},
+      {209,
+       {.stone = Colour(0xd2d3cf),
+        .coping = Colour(0xf0efe6),
+        .roof = Colour(0x3f6ea3),
+        .flag = Colour(0x2f5fa8)}},
+      {339,
+       {.stone = Colour(0xe3ddd0),
+        .coping = Colour(0xfff6e2),
+        .roof = Colour(0x2d7f86),
+        .trim = Colour(0xf0bd45),
+        .flag = Colour(0x1f7f88)}},
+      {469,
+       {.stone = Colour(0xf0e9dc),
+        .coping = Colour(0xf7d27a),
+        .roof = Colour(0x5b3f92),
+        .trim = Colour(0xffcc4d),
+        .flag = Colour(0x6a3fa8)}},
+      {2490,
+       {.stone = Colour(0xf7efe0),
+        .coping = Colour(0xffdb7a),
+        .roof = Colour(0xd9a33a),
+        .trim = Colour(0xffe08a),
+        .flag = Colour(0xd4473a)}},
+  };
+  const Taste* taste = std::prev(std::ranges::upper_bound(kTastes, level, {}, &Taste::level));
+  return taste->style;
+}
+
+// ---- The walls that defenders stand on
+
+Shape GateWall(const Style& style, int level) {
+  Shape wall = GateHouse(style, 6.4f, kWallTop);
+  wall += Box({6.4f, 0.3f, 2.6f}).Move({0, kWallTop - 0.3f, -0.2f}).Paint(style.coping);
+  wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
+  // The terrace of the heroes, on arches over the way through.
+  wall += Box({12.4f, 0.5f, 2.8f}).Move({0, kTerraceTop - 0.5f, -3.6f}).Paint(style.coping);
+  wall += Box({12.4f, 0.7f, 2.4f}).Move({0, kTerraceTop - 1.2f, -3.6f}).Paint(style.stone);
+  for (float x : {2.2f, 5.7f})
+    wall +=
+        Box({0.9f, kTerraceTop - 1, 2.2f}).Move({-x, 0, -3.6f}).Paint(style.stone.Darker(0.06f)).Mirrored();
+  wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
+  if (level < 16) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
+  return wall += RoundTower(style, 1.25f, Grow(level, 16, 500, 4.6f, 6.4f), level >= 40)
+                     .Move({-9.1f, 0, 0})
+                     .Mirrored();
+}
+
+// A wing to the right with its tower at the end; the south wing is its mirror image.
+Shape Wing(const Style& style, int level, int towerLevel) {
+  Shape wing = Wall(style, 9, kWallTop, 2.4f).Move({14, 0, -0.2f});
+  wing += Box({9, 0.14f, 2.2f}).Move({14, kWallTop, -0.2f}).Paint(style.coping.Darker(0.05f));
+  if (level < towerLevel)
+    return wing += Box({1.6f, kWallTop * 0.8f, 2.8f}).Move({19.2f, 0, -0.2f}).Paint(style.stone);
+  const float height = Grow(level, towerLevel, 500, 6.5f, 11.5f);
+  return wing += SquareTower(style, Grow(level, towerLevel, 500, 3, 4.4f), height).Move({20.4f, 0, -0.6f});
+}
+
+// ---- What rises behind
+
+Shape MainKeep(const Style& style, int level) {
+  if (level < 16)
+    return House(style, {5.6f, 7.5f, 4.4f}, 3).Move({0, 0, -9.6f}) + Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
+  const float width = Grow(level, 16, 500, 7, 12), height = Grow(level, 16, 500, 8, 16);
+  Shape keep = Keep(style, width, height).Move({0, 0, -11});
+  const float towers = Grow(level, 25, 500, height * 0.9f, height * 1.3f);
+  keep += RoundTower(style, Grow(level, 25, 500, 1.2f, 2.1f), towers, level >= 31)
+              .Move({-width / 2, 0, -9.5f})
+              .Mirrored();
+  if (level < 82) return keep;
+  // A tower on top of the keep, and from the marble age on a dome of light.
+  keep += SquareTower(style, width * 0.36f, Grow(level, 82, 500, 4, 9)).Move({0, height, -11});
+  if (level >= 339) keep += Ball(1.1f, 10, 6).Move({0, height + 15.5f, -11}).Paint(style.trim).Glow(0.7f);
+  return keep;
+}
+
+Shape GreatTowers(const Style& style, int level) {
+  const float height = Grow(level, kGreatTowers, 500, 11, 19), radius = Grow(level, kGreatTowers, 500, 2, 3);
+  Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).Mirrored();
+  towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).Mirrored();
+  if (level >= 284)
+    towers += RoundTower(style, radius * 0.8f, height * 1.15f).Move({-7.5f, 0, -17}).Mirrored();
+  if (level >= 414) towers += SquareTower(style, 4.6f, 9).Move({-26, 0, -5}).Mirrored();
+  return towers;
+}
+
+Shape Structure(int level) {
+  const Style style = StyleAt(level);
+  Shape castle = GateWall(style, level) + MainKeep(style, level);
+  if (level >= kNorthWing) castle += Wing(style, level, kNorthTower);
+  if (level >= kSouthWing) castle += Wing(style, level, kSouthTower).Turn({0, 0, 0}).Scale({-1, 1, 1});
+  if (level >= kGreatTowers) castle += GreatTowers(style, level);
+  return castle;
+}
+
+// ---- What joins between two great works: a court full of houses, banners, beacons and statues. Every place
+// is built on again and again, each time finer.
+
+constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {6.8f, 0, -7.6f},  {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
+                                {-15, 0, -5.5f}, {15.4f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
+                                {-3.4f, 0, -18}, {3.8f, 0, -18.4f}, {-22, 0, -13},   {22.5f, 0, -12.6f}};
+constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
+constexpr int kOrnamentPlaces = 20;
+
+Shape Ornament(int number, int level) {
+  const Style style = StyleAt(level);
+  const int place = number % kOrnamentPlaces, age = number / kOrnamentPlaces;
+  const float finer = 1 + 0.16f * static_cast<float>(age);
+  if (place % 5 < 3) {  // houses of the court, later halls and towers
+    const glm::vec3 at = kCourt[place / 5 * 3 + place % 5];
+    const float tall = 3.6f + static_cast<float>(place % 3);
+    if (age >= 3 && place % 2) return RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
+    return House(style, glm::vec3(3.2f, tall, 3) * finer, number)
+        .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
+        .Move(at);
+  }
+  const float x = kBannerAt[place / 5];
+  if (place % 5 == 3) {  // long banners on the wall, in pairs
+    const bool hasWing = x < 8 || level >= kSouthWing;
+    const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
+    return Plate(cloth, 0.08f)
+               .Scale({finer, 1, 1})
+               .Move({-(hasWing ? x : x * 0.45f), kWallTop - 0.25f, 1.5f})
+               .Mirrored()
+               .Paint(style.flag) +
+           Box({1.5f * finer, 0.14f, 0.16f})
+               .Move({-(hasWing ? x : x * 0.45f), kWallTop - 0.3f, 1.5f})
+               .Mirrored()
+               .Paint(style.trim);
+  }
+  // Beside the road: lanterns first, then statues, then crystals.
+  const float z = 4.5f + static_cast<float>(place / 5) * 3.2f, side = 3.6f;
+  Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
+  if (age == 0) {
+    post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) +
+            Box({0.42f, 0.5f, 0.42f}).Move({0, 1.7f, 0}).Paint(Colour(0xffd77a)).Glow();
+  } else if (age < 3) {
+    post += Cylinder(0.36f, 1.5f * finer, 7, 0.7f).Move({0, 0.5f, 0}).Paint(style.coping) +
+            Ball(0.32f * finer, 7, 4).Move({0, 0.75f + 1.5f * finer, 0}).Paint(style.trim);
+  } else {
+    post += Crystal(style.trim, 1.9f * finer).Move({0, 0.5f, 0});
+  }
+  return post.Move({-side, 0, z}).Mirrored();
+}
+
+// The finest of every place, up to this many.
+Shape Ornaments(int count, int level) {
+  Shape all;
+  for (int number = std::max(0, count - kOrnamentPlaces); number < count; number++)
+    all += Ornament(number, level);
+  return all;
+}
+
+// How many great and small works a level has behind it.
+int OrnamentsAt(int level) {
+  int count = 0;
+  for (int part = 3; part < 127; part++) {
+    if (part == 18) continue;
+    if (drask::OriginOfPart(part).level <= level) count++;
+  }
+  return count;
+}
+
+// ---- Beyond masonry
+
+// Crystals that hover around the finished castle, one more each level.
+Shape Spires(int count) {
+  Shape ring;
+  for (int i = 0; i < count; i++) {
+    const float turn = glm::radians(180.0f + 22.5f * static_cast<float>(i));
+    const glm::vec3 at(std::cos(turn) * 24, 17 + (i % 3) * 4.0f, -8 - std::sin(turn) * 9);
+    ring += Crystal(i % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff), 6.5f).Move(at);
+  }
+  return ring;
+}
+
+// Golden rings of light around the keep.
+Shape Halos(int count) {
+  Shape rings;
+  for (int i = 0; i < count; i++)
+    rings += Ring(7.5f + static_cast<float>(i) * 1.3f, 0.32f, 28)
+                 .Turn({6.0f * static_cast<float>(i % 3 - 1), 0, 0})
+                 .Move({0, 17 + static_cast<float>(i) * 1.7f, -11})
+                 .Paint(Colour(0xffd75e))
+                 .Glow(0.9f);
+  return rings;
+}
+
+// ---- The ground
+
+Shape Ground(int step, bool isPaved) {
+  const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
+  const float width = step == 0 ? 20 : step == 1 ? 34.0f : 48.0f;
+  if (!isPaved)
+    return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(style.coping.Darker(0.18f)).Speckle(0.05f);
+  Shape road = Box({4.4f + static_cast<float>(step), 0.1f, 16})
+                   .Move({0, 0, 9})
+                   .Paint(style.coping.Darker(0.1f))
+                   .Speckle(0.06f);
+  for (float z : {2.5f, 16.5f})
+    road += Box({5.2f + static_cast<float>(step), 0.14f, 0.5f}).Move({0, 0, z}).Paint(style.stone);
+  return road;
+}
+
+}  // namespace
+
+Shape CastlePartShape(int part) {
+  switch (part) {
+    case 0:
+    case 1:
+      return Ground(0, part == 1);
+    case 2:
+      return Structure(1) + Ground(0, true);
+    case 16:
+    case 17:
+      return Ground(1, part == 17);
+    case 77:
+    case 78:
+      return Ground(2, part == 78);
+    case 18: {
+      const Style style = StyleAt(43);
+      return (House(style, {3, 6, 4.6f}, 7) + SquareTower(style, 1.5f, 6.4f).Move({0, 0, -2.6f}))
+          .Move({-11.5f, 0, -9.5f});
+    }
+    case 143:
+      return Structure(2498) + Ornaments(OrnamentsAt(kFullCastle), 2498) + Spires(9) + Halos(4);
+    default:
+      break;
+  }
+  if (part >= 135)
+    return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(8) + Halos(std::min(part - 134, 4));
+  if (part >= 127) return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126);
+  const auto origin = drask::OriginOfPart(part);
+  if (!origin.isWhole()) return Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
+  return Structure(origin.level) + Ornaments(OrnamentsAt(origin.level), origin.level);
+}
+
+Shape BackCastleShape(int variant) {
+  constexpr int kLevels[] = {2, 94, 209, 509, 1999, 2490};
+  const Style style = StyleAt(kLevels[variant]);
+  Shape back;
+  const int houses = 3 + variant * 4;
+  for (int i = 0; i < houses; i++) {
+    const float x = (i % 2 ? 1.0f : -1.0f) * (5 + static_cast<float>(i / 2) * 4.2f);
+    const float size = 1 + 0.12f * static_cast<float>(variant);
+    back += House(style, glm::vec3(3.4f, 4 + i % 3, 3.4f) * size, i)
+                .Turn({0, 25.0f * (i % 3 - 1), 0})
+                .Move({x, 0, -24 - (i * 5 % 7)});
+  }
+  for (int i = 0; i < variant * 2; i++)
+    back += RoundTower(style, 1.6f, 9 + variant * 1.5f)
+                .Move({(i % 2 ? 1 : -1) * (10.0f + static_cast<float>(i / 2) * 9), 0, -31});
+  return back;
+}
+
+Shape BarrierShape(bool isSouth) {
+  const Style style = StyleAt(2);
+  Shape barrier = Palisade(style, 7, 2.2f) + Crate().Move({-2, 0, -1.2f}) + Barrel().Move({1.4f, 0, -1.1f});
+  return barrier.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
+}
+
+Shape CastleDoorShape(int level) { return GateWing(StyleAt(level), 1.34f, 2.6f); }
+
+}  // namespace content

@@ -1,0 +1,22 @@
+// The castle's models, built by rule from its level: a wooden keep first, then stone, wings to both sides,
+// four great towers, marble, and at last what no mason has built.
+#pragma once
+
+#include "content/buildings/Blocks.h"
+
+namespace content {
+
+// The ground that the defenders stand on never moves: the castle grows around it.
+constexpr float kWallTop = 4.2f;     // walkway of the main wall and of both wings
+constexpr float kTerraceTop = 6.6f;  // above and behind the gate
+
+// One of the castle's 144 numbered parts.
+Shape CastlePartShape(int part);
+// What stands behind the castle, 0 to 5.
+Shape BackCastleShape(int variant);
+// The palisades at the castle's sides, while it is small.
+Shape BarrierShape(bool isSouth);
+// The left wing of the gate, its hinge at the origin; the right one is its mirror image.
+Shape CastleDoorShape(int level);
+
+}  // namespace content

@@ -1,0 +1,111 @@
+// What a battle ends with: the reward or the defeat on the left, who did how much on the right.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Layout.h"
+#include "game/battle/waves/StatisticsManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kSize{520, 470};
+constexpr float kAside = -290;  // leaves room for the statistics
+
+void MoveAside(const kit::PanelParts& parts) {
+  Widget::Of(*parts.body).SetPosition({kAside, 0});
+  parts.close->object->SetActive(false);
+}
+
+struct Line {
+  const char* name;
+  Picture picture;
+  Colour hue;
+};
+
+Label* BuildLine(Object& list, const Line& line) {
+  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
+  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
+  return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
+}
+
+void BuildReward(Object& canvas, UIManager& ui) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Reward", kSize, " ");
+  MoveAside(parts);
+  auto& reward = parts.root->Add<SetRewardPanel>();
+  ui.ConquerRewardPanel = reward;
+  ui.ConquerRewardTitle = reward.Title = parts.title;
+  kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown", kit::hue::Gold);
+  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 134));
+  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .align = place::Top});
+  reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
+  reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
+  reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
+  reward.JokerCard = BuildLine(list, {"JokerCards", "card-pick", kit::hue::Good});
+  reward.BonusDgCard = BuildLine(list, {"Tickets", "ticket", kit::hue::Gold});
+  for (size_t i = 0; i < reward.Boxes.size(); ++i)
+    reward.Boxes[i] = BuildLine(list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
+  reward.CloseBtn = &Translated(
+      kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "", kit::Tone::Go, 26),
+      &Lang::Claim);
+}
+
+void BuildDefeat(Object& canvas, UIManager& ui) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Defeat", kSize, " ");
+  MoveAside(parts);
+  auto& defeat = parts.root->Add<SetGameOverUI>();
+  ui.GameOverUI = defeat;
+  defeat.Title = parts.title;
+  kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 36}, {190, 190}), "damaged-house", Colour(0xb8a8d8));
+  defeat.RestartBtn = &Translated(
+      kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "", kit::Tone::Go, 28),
+      &Lang::Continue);
+}
+
+const Template kStatisticsRow{"StatisticsRow", [](Object& object) {
+                                object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
+                                auto& row = object.Add<StatisticsRow>();
+                                Object& frame = kit::Well(object, place::At(place::Left, {0, 0}, {54, 54}));
+                                row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").Portrait();
+                                row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
+                                row.amount = &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "",
+                                                        text_size::Normal, Align::Right);
+                              }};
+
+void BuildStatistics(Object& canvas) {
+  auto& statistics = *StatisticsManager::Instance();
+  Object& panel = kit::Card(canvas, place::At(place::Middle, {290, 0}, {500, 470}));
+  statistics.StPanel = panel;
+  statistics.row = &kStatisticsRow;
+  statistics.Title = kit::Text(panel, "Title", place::Box(20, 12, 460, 38), "", text_size::Large).Outlined();
+  statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small, Align::Middle,
+                                  kit::hue::Muted);
+  const auto tab = [&](const char* name, float x, Picture picture) -> Button& {
+    Button& button = kit::IconButton(panel, name, place::Box(x, 14, 48, 48), picture);
+    button.isTab = true;
+    return button;
+  };
+  statistics.DmgBtn = tab("Dealt", 16, "crossed-swords");
+  statistics.DefenseBtn = tab("Taken", 436, "checked-shield");
+
+  const auto list = [&](const char* name, Ref<Object>& content) -> ScrollView& {
+    ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
+    Object& rows = *scroll.Content().object;
+    rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
+    content = rows;
+    return scroll;
+  };
+  statistics.DmgScroll = list("Dealt", statistics.ContentDmg);
+  statistics.DefScroll = list("Taken", statistics.ContentDef);
+}
+
+}  // namespace
+
+void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
+  BuildReward(canvas, ui);
+  BuildDefeat(canvas, ui);
+  BuildStatistics(canvas);
+}
+
+}  // namespace drask

@@ -1,0 +1,139 @@
+// What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/SlideAway.h"
+#include "game/battle/waves/WaveManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kEdge = 12;
+
+Object& Plate(Object& parent, std::string_view name, const Placement& where) {
+  Object& plate = kit::Group(parent, name, where);
+  plate.Add<Image>(kPlate).Untouchable();
+  return plate;
+}
+
+void BuildProgress(Object& battle, WaveManager& wave) {
+  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -70}, {320, 20}));
+  wave.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
+  kit::Icon(progress, "Icon", place::At(place::Left, {-14, 0}, {28, 28}), "orc-head", Colour(0xcfe0a0));
+  progress.SetActive(false);
+  wave.WaveProgress = progress;
+
+  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {196, -kEdge}, {110, 48}));
+  kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {30, 30}), "skull-crossed-bones", kit::hue::Bad);
+  wave.EnemyLvText = kit::Text(level, "Level", place::Fill(42, 4, 8, 4), "0").Outlined();
+  level.SetActive(false);
+  wave.EnemyLv = level;
+}
+
+Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {
+  Object& row = kit::Group(parent, name, where);
+  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = gap, .align = align});
+  return row;
+}
+
+void BuildSkills(Object& battle, UIManager& ui) {
+  constexpr glm::vec2 size{392, 92};
+  ui.SkillPanelLeft = Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
+  ui.SkillPanelLeft2 = Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
+  ui.SkillPanelRight = Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
+  ui.SkillIconContainer = Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
+  for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
+                        ui.SkillIconContainer.Get()})
+    panel->SetActive(false);
+}
+
+void BuildSideButtons(Object& battle, UIManager& ui) {
+  ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
+  ui.ViewBtn1 = Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
+                           &Lang::view1);
+  Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
+  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
+  const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {
+    Button& button = kit::IconButton(column, name, place::At(place::Middle, {0, 0}, {68, 68}), picture);
+    button.object->FindChild("Icon")->Get<Image>()->SetColour(hue);
+    button.object->SetActive(false);
+    return button;
+  };
+  ui.HpPotionBtn = add("HealthPotion", "health-potion", Colour(0xff8a80));
+  ui.MpPotionBtn = add("ManaPotion", "magic-potion", Colour(0x9fd0ff));
+  ui.HealBtn = add("Heal", "medical-pack", Colour(0xb6f09c));
+  ui.AutoSkillBtn = add("AutoSkill", "magic-swirl", kit::hue::Cream);
+}
+
+void BuildOrders(Object& battle, UIManager& ui) {
+  Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
+  const auto add = [&](const char* name, Picture picture, TranslatedText::Member text) -> Button& {
+    Button& button = kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
+    button.SetInteractable(false);
+    return Translated(button, text);
+  };
+  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack);
+  ui.CommandHold = add("Hold", "halt", &Lang::Hold);
+  ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back);
+}
+
+void BuildNewcomers(Object& hud, UIManager& ui) {
+  Object& enemy = kit::Card(hud, place::At(place::Bottom, {0, 110}, {560, 170}));
+  ui.EnemyInfoPanel = enemy;
+  ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 12, 400, 40), "", text_size::Title, Align::Left,
+                               kit::hue::Gold).Outlined(2);
+  ui.EnemyClassText = kit::Text(enemy, "Class", place::Box(480, 10, 60, 60), "", 48, Align::Middle, kit::hue::Bad)
+                          .Outlined(2);
+  ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 58, 150, 28), "", text_size::Small, Align::Left,
+                                kit::hue::Muted);
+  ui.EnemyTypeText = kit::Text(enemy, "Type", place::Box(176, 58, 290, 28), "", text_size::Normal, Align::Left);
+  ui.EnemyTraitsText = kit::Text(enemy, "Traits", place::Box(20, 92, 520, 66), "", text_size::Normal, Align::Left)
+                           .Wrapped();
+  enemy.SetActive(false);
+
+  Object& king = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
+  king.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::hue::Frame, 10});
+  kit::Icon(king, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::hue::Gold);
+  ui.KingInfoPanel = king;
+  ui.KingNameText = kit::Text(king, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::hue::Gold)
+                        .Outlined(2);
+  king.SetActive(false);
+}
+
+// The news that the Drask have grown stronger.
+void BuildDraskAlert(Object& hud, WaveManager& wave) {
+  Object& alert = kit::Card(hud, place::At(place::Middle, {0, 40}, {640, 190}));
+  wave.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title, Align::Middle,
+                              kit::hue::Bad).Outlined(2);
+  wave.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
+  wave.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large, Align::Middle,
+                              kit::hue::Gold).Outlined();
+  alert.SetActive(false);
+  wave.DraskAlert = alert;
+}
+
+}  // namespace
+
+void BuildBattleHud(Object& hud, UIManager& ui) {
+  // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
+  Object& mask = kit::Group(hud, "SkillMask", place::Fill());
+  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.35f), Colour(0x1a1440, 0.35f)});
+  dim.countsAsInterface = false;
+  mask.SetActive(false);
+  ui.SkillMask = mask;
+
+  WaveManager* wave = WaveManager::Instance();
+  Object& battle = kit::Group(hud, "Battle", place::Fill());
+  battle.Add<SlideAway>(std::vector<SlideAway::Switch>{{"defense", false}}, glm::vec2(0, -160));
+  BuildSkills(battle, ui);
+  BuildOrders(battle, ui);
+  BuildSideButtons(battle, ui);
+  BuildProgress(hud, *wave);
+  BuildNewcomers(hud, ui);
+  BuildDraskAlert(hud, *wave);
+}
+
+}  // namespace drask

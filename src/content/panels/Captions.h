@@ -1,0 +1,23 @@
+// Labels that speak the player's language by themselves.
+#pragma once
+
+#include "engine/ui/Kit.h"
+#include "game/ui/TranslatedText.h"
+
+namespace drask {
+
+inline engine::Label& Translated(engine::Label& label, TranslatedText::Member text) {
+  label.object->Add<TranslatedText>(text);
+  return label;
+}
+
+inline engine::Button& Translated(engine::Button& button, TranslatedText::Member text) {
+  Translated(*engine::kit::LabelOf(button), text);
+  return button;
+}
+
+// A dark plate under numbers that stand over the world.
+inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f), engine::Colour(0x1d1830, 0.82f), 12, 1.5f,
+                                         engine::Colour(0x7d6ca3, 0.7f), 4};
+
+}  // namespace drask

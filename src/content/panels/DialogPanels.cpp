@@ -1,0 +1,79 @@
+// Questions, messages, the toast, the banners, and the question whether to leave the game.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "game/core/QuitController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kSize{600, 330}, kButton{210, 64};
+
+Placement ButtonPlace(float x) { return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, kButton}; }
+
+DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPicture) {
+  const kit::PanelParts parts = kit::Panel(canvas, name, kSize, " ");
+  parts.close->object->SetActive(false);
+  auto& dialog = parts.root->Add<DialogPanel>();
+  Object& body = *parts.body;
+  dialog.title = parts.title;
+  const float textTop = hasPicture ? 150.0f : 50.0f;
+  dialog.content = &kit::Text(body, "Text", place::Box(36, textTop, kSize.x - 72, 226 - textTop), "",
+                              text_size::Normal + 2)
+                        .Wrapped();
+  if (hasPicture) {
+    dialog.picture = &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::hue::Gold);
+    Object& frame = kit::Group(body, "Amount", place::At(place::Top, {98, -92}, {110, 36}));
+    frame.Add<Image>(kPlate).Untouchable();
+    dialog.amountFrame = &frame;
+    dialog.amount = &kit::Text(frame, "Text", place::Fill(8, 4, 8, 4), "");
+  }
+  dialog.ok = &kit::TextButton(body, "Ok", ButtonPlace(asks ? 122 : 0), "", kit::Tone::Go, 24);
+  if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlace(-122), "", kit::Tone::Stop, 24);
+  return dialog;
+}
+
+// A banner is its own label on a dark band.
+Label& BuildBanner(Object& canvas, const char* name) {
+  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {900, 110}));
+  banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame}).Untouchable();
+  Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
+  banner.SetActive(false);
+  return label;
+}
+
+void BuildQuit(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");
+  parts.close->object->SetActive(false);
+  auto& quit = canvas.Add<QuitController>();
+  quit.quitobject = parts.root;
+  quit.Title = parts.title;
+  quit.Content = &kit::Text(*parts.body, "Text", place::Box(32, 52, 456, 110), "").Wrapped();
+  quit.quitBtn = &kit::TextButton(*parts.body, "Quit", ButtonPlace(-122), "", kit::Tone::Stop, 24);
+  quit.cancelBtn = &kit::TextButton(*parts.body, "Cancel", ButtonPlace(122), "", kit::Tone::Plain, 24);
+  quit.QuitText = kit::LabelOf(*quit.quitBtn);
+  quit.CancelText = kit::LabelOf(*quit.cancelBtn);
+}
+
+}  // namespace
+
+void BuildDialogs(Object& canvas, UIManager& ui) {
+  ui.InfoAlertText = BuildBanner(canvas, "DayBanner");
+  ui.InfoAlertInfiText = BuildBanner(canvas, "InfinityBanner");
+  ui.InfoAlertConquerText = BuildBanner(canvas, "ConquestBanner");
+  ui.InfoAlertDgText = BuildBanner(canvas, "DungeonBanner");
+  ui.OkDialog = BuildDialog(canvas, "Message", false, false);
+  ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
+  ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);
+  BuildQuit(canvas);
+
+  Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));
+  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::hue::Bad, 6}).Untouchable();
+  ui.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
+  toast.SetActive(false);
+  ui.AlertObject = toast;
+}
+
+}  // namespace drask

@@ -1,0 +1,220 @@
+// The castle view's and the town's sheet: who the player is and what he has above, what he can do below.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Pulse.h"
+#include "engine/ui/SlideAway.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kEdge = 12;
+constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
+
+Object& Plate(Object& parent, std::string_view name, const Placement& where) {
+  Object& plate = kit::Group(parent, name, where);
+  plate.Add<Image>(kPlate).Untouchable();
+  return plate;
+}
+
+// A balance: its picture, then the number.
+Label& Balance(Object& hud, std::string_view name, float right, float width, Picture picture, Colour hue) {
+  Object& plate = Plate(hud, name, place::At(place::TopRight, {-right, -kEdge - 4}, {width, 44}));
+  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), picture, hue);
+  return kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
+}
+
+void BuildPlayerLevel(Object& hud, UIManager& ui) {
+  Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
+  ui.UserLevel = level;
+  Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
+  ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
+  ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 72, 18), "0", text_size::Small, Align::Right);
+  kit::Text(bar, "Of", place::Box(108, 5, 12, 18), "/", text_size::Small);
+  ui.NeedExpText = kit::Text(bar, "Need", place::Box(120, 5, 70, 18), "0", text_size::Small, Align::Left);
+
+  Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
+  badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
+  ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
+  ui.LevelUpIndicator = kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
+  ui.LevelUpIndicator->Add<Pulse>();
+  ui.LevelUpIndicator->SetActive(false);
+}
+
+struct CastleBar {
+  const char* name;
+  Picture picture;
+  Colour hue;
+  float y;
+};
+
+void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
+  const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
+    Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
+    bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
+    kit::Icon(group, "Icon", place::At(place::Left, {0, 0}, {28, 28}), row.picture, row.hue.Lighter(0.35f));
+    text = kit::Text(group, "Text", place::Fill(34, 3, 6, 3), "", text_size::Small).Outlined();
+    return group;
+  };
+  ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText);
+  ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
+}
+
+void BuildDay(Object& hud, UIManager& ui) {
+  Object& plaque = kit::Group(hud, "Day", place::At(place::Top, {0, -kEdge}, {220, 52}));
+  plaque.Add<Image>(BoxStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, kit::hue::Frame, 5}).Untouchable();
+  ui.WaveNumBack = plaque;
+  ui.WaveNumText = kit::Text(plaque, "Number", place::Fill(12, 4, 12, 4), "", text_size::Title).Outlined(2);
+}
+
+// The day selector: any day up to today may be played again.
+void BuildDaySelector(Object& castle, UIManager& ui) {
+  ui.TimeJumpBtn = kit::IconButton(castle, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
+  Object& group = kit::Group(castle, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
+  ui.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
+  ui.DifficultySlider->wholeNumbers = true;
+  group.SetActive(false);
+  ui.DifficultySlider->onChanged.Add([&ui](float) { ui.ChangeWaveNum(); });
+  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign, void (OptionPanelRoom::*step)()) {
+    const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
+    kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&ui, step] {
+      (ui.*step)();
+    });
+  };
+  arrow("Minus", place::Left, -28, "-", &OptionPanelRoom::ChangeWaveNumMinus);
+  arrow("Plus", place::Right, 28, "+", &OptionPanelRoom::ChangeWaveNumPlus);
+}
+
+void BuildPower(Object& castle, UIManager& ui) {
+  Object& power = Plate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
+  ui.Pow = power.Add<Animator>();
+  power.Add<SlideAway>(std::vector<SlideAway::Switch>{{"isDisappear"}}, glm::vec2(-260, 0));
+  kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
+  ui.DpowText = kit::Text(power, "DefenseNumber", place::Box(40, 6, 74, 32), "0", 20, Align::Left);
+  kit::Icon(power, "Conquest", place::Box(122, 9, 26, 26), "crossed-swords", Colour(0xf0605a));
+  ui.CpowText = kit::Text(power, "ConquestNumber", place::Box(152, 6, 76, 32), "0", 20, Align::Left);
+}
+
+// One of the three level tracks: what it is, its level and the next one's price.
+struct Track {
+  const char* name;
+  Picture picture;
+  Field<Object> Hud::*button;
+  Field<Object> Hud::*tenfold;
+  Field<Label> Hud::*level;
+  Field<Label> Hud::*price;
+};
+
+const Track kTracks[] = {
+    {"Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10, &Hud::CastleLevelText,
+     &Hud::CastleUpgradeCost},
+    {"CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj, &Hud::CastleTroopUpgradeBtnObj10,
+     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
+    {"FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj, &Hud::FrontTroopUpgradeBtnObj10,
+     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
+};
+
+constexpr glm::vec2 kTrackSize{150, 92};
+
+Placement TrackPlace(size_t index) {
+  return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge}, kTrackSize);
+}
+
+void BuildTrack(Object& castle, UIManager& ui, size_t index) {
+  const Track& track = kTracks[index];
+  Object& card = kit::Group(castle, track.name, TrackPlace(index));
+  card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
+  card.Add<Button>();
+  ui.*track.button = card;
+  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), track.picture, kit::hue::Cream);
+  kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
+  ui.*track.level = kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
+  Object& price = kit::Group(card, "Price", place::Box(6, 58, kTrackSize.x - 12, 28));
+  price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
+  kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine", kit::hue::Ink);
+  ui.*track.price = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
+
+  const Placement above = place::At(place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8),
+                                    {kTrackSize.x, 42});
+  Button& tenfold = kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
+  kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small).Outlined();
+  tenfold.object->SetActive(false);
+  ui.*track.tenfold = tenfold.object;
+}
+
+void BuildHints(Object& hud, UIManager& ui) {
+  const auto hand = [&](const char* name, const Placement& where) -> Object& {
+    Object& group = kit::Group(hud, name, where);
+    Image& image = kit::Icon(group, "Hand", place::Fill(), "pointing", kit::hue::Gold);
+    image.SetTurn(180);
+    image.object->Add<Pulse>(0.16f);
+    group.SetActive(false);
+    return group;
+  };
+  ui.ButtonIndicator = hand("ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
+  const glm::vec2 overTroop = TrackPlace(1).position + glm::vec2(kTrackSize.x / 2 - 32, kTrackSize.y + 10);
+  ui.FirstStepHand = hand("FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}));
+
+  const auto line = [&](const char* name, float y, Field<Object>& group, Field<Label>& text) {
+    Object& plate = Plate(hud, name, place::At(place::Middle, {0, y}, {520, 48}));
+    text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
+    plate.SetActive(false);
+    group = plate;
+  };
+  line("TroopHint", -120, ui.TroopUpTextAlertObj, ui.TroopUpTextAlert);
+  line("PlacementHint", -60, ui.HeroArrangeAlertTextObj, ui.HeroArrangeAlertText);
+}
+
+void BuildStarts(Object& castle, UIManager& ui) {
+  Button& start = kit::TextButton(castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {236, 92}), "",
+                                  kit::Tone::Go, 32);
+  Widget::Of(*kit::LabelOf(start)->object).SetPlace(place::Fill(70, 6, 14, 6));
+  kit::Icon(*start.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), "crossed-swords");
+  ui.WaveStartBtn = Translated(start, &Lang::BattleStart);
+  ui.WaveBtnRaycast = start.object->Get<Image>();
+
+  ui.RepeatDefenseBtn = Translated(
+      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {114, 46}), ""), &Lang::Repeat);
+  WaveManager::Instance()->WaveSkipBtn = Translated(
+      kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-134, 112}, {114, 46}), ""), &Lang::Skip);
+}
+
+Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {
+  Object& group = kit::Group(hud, name, place::Fill());
+  group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
+  return group;
+}
+
+}  // namespace
+
+void BuildHud(Object& hud, UIManager& ui) {
+  Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}});
+  for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
+  BuildStarts(castle, ui);
+  ui.GoTownBtn =
+      kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-260, kEdge}, {92, 92}), "village");
+
+  Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
+  ui.GoCastleBtn =
+      kit::IconButton(town, "GoCastle", place::At(place::BottomRight, {-kEdge, kEdge}, {92, 92}), "castle");
+
+  // Stay above the groups, which slide as a whole.
+  Object& top = kit::Group(hud, "Top", place::Fill());
+  Object& choice = kit::Group(top, "DayChoice", place::Fill());
+  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}}, glm::vec2(0, 140));
+  BuildDaySelector(choice, ui);
+  BuildPower(top, ui);
+  BuildPlayerLevel(top, ui);
+  BuildCastleBars(top, ui, *CastleManager::Instance());
+  BuildDay(top, ui);
+  ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
+  ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
+  ui.OptionBtn = kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
+  BuildHints(hud, ui);
+}
+
+}  // namespace drask

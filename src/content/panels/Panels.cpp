@@ -1,0 +1,40 @@
+#include "content/panels/Panels.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+Object& Sheet(Object& root, const char* name, int order) {
+  Object& sheet = root.AddChild(name);
+  sheet.Add<Canvas>(order);
+  return sheet;
+}
+
+}  // namespace
+
+UIManager& BuildInterface(Object& root) {
+  Object& home = root.AddChild("Interface");
+  UIManager& ui = home.Add<UIManager>();
+  ui.HPBarCanvas = Sheet(home, "HealthBars", 0).Get<Canvas>();
+
+  Object& hud = Sheet(home, "Hud", 1);
+  ui.CanvasDefaultUI = hud.Get<Canvas>();
+  ui.CanvasDefaultUIAnim = hud.Add<Animator>();
+  BuildBattleHud(hud, ui);
+  BuildHud(hud, ui);
+
+  Object& panels = Sheet(home, "Panels", 2);
+  ui.CanvasMain = panels.Get<Canvas>();
+  BuildTownPanels(panels, ui);
+  BuildSkipPanel(panels);
+  ui.CanvasFirst = Sheet(home, "Newcomers", 3).Get<Canvas>();
+
+  BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
+  BuildOptionPanels(Sheet(home, "Options", 5), ui);
+  BuildDialogs(Sheet(home, "Dialogs", 6), ui);
+  return ui;
+}
+
+}  // namespace drask

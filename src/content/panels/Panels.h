@@ -1,0 +1,21 @@
+// Builds the interface of the play scene and sets every field that the rules use. A field left empty is reported
+// by name.
+#pragma once
+
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+// All sheets and panels, on an object of their own below the root.
+UIManager& BuildInterface(engine::Object& root);
+
+// One function a group of panels; each sets its own fields.
+void BuildHud(engine::Object& canvas, UIManager& ui);
+void BuildBattleHud(engine::Object& canvas, UIManager& ui);
+void BuildDialogs(engine::Object& canvas, UIManager& ui);
+void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
+void BuildTownPanels(engine::Object& canvas, UIManager& ui);
+void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
+void BuildSkipPanel(engine::Object& canvas);
+
+}  // namespace drask

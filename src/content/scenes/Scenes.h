@@ -1,0 +1,19 @@
+// The game's scenes. The loading scene comes first and goes on to the story, which is told once, or to the
+// play scene.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace drask {
+
+inline constexpr const char *kLoadingScene = "LoadingScene", *kStoryScene = "StoryScene",
+                            *kPlayScene = "PlayGameScene";
+
+void BuildLoadingScene(engine::Object& root);
+void BuildStoryScene(engine::Object& root);
+void BuildPlayScene(engine::Object& root);
+
+// Makes the scenes known and opens the first.
+void OpenGame(engine::World& world);
+
+}  // namespace drask

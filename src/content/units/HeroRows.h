@@ -1,0 +1,17 @@
+// How each of the 83 heroes fights.
+#pragma once
+
+#include "content/units/Shots.h"
+#include "content/units/Strength.h"
+
+namespace content {
+
+struct HeroRow {
+  Role role;
+  ShotKind shot = ShotKind::None;
+  float power = 1;  // beside what the rareness gives
+};
+
+std::span<const HeroRow> HeroRows();
+
+}  // namespace content

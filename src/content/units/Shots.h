@@ -1,0 +1,43 @@
+// Everything that flies in a battle, by kind.
+#pragma once
+
+#include "engine/object/Template.h"
+
+namespace content {
+
+enum class ShotKind : uint8_t {
+  None,
+  // The player's.
+  Arrow,
+  SteelArrow,   // the wall's second and third tier of arrows
+  GoldArrow,
+  Bolt,
+  Bullet,
+  Flame,
+  Frost,
+  Spark,
+  Shadow,
+  Leaf,
+  Light,
+  Rail,
+  Heal,
+  TowerArrow,
+  IceBall,
+  TeleportBall,
+  // The Drask's.
+  Acid,
+  DarkArrow,
+  DarkBolt,
+  DragonFire,
+  DragonAcid,
+  DragonIce,
+  DragonVoid,
+  Boulder,      // thrown high
+  Harpoon,
+  Count
+};
+
+// None for ShotKind::None: who fires nothing strikes in melee.
+const engine::Template* ShotTemplate(ShotKind shot);
+
+}  // namespace content

@@ -1,0 +1,88 @@
+#include "content/units/Strength.h"
+
+namespace content {
+namespace {
+
+using drask::UnitStats;
+
+// Value at level 1, and what each further level adds.
+struct Growth {
+  float base, term;
+};
+
+// A normal hero who stands in the middle of everything.
+constexpr Growth kAllyDamage{40, 9};
+constexpr Growth kAllyHp{1000, 210};
+constexpr Growth kAllyArmor{15, 1.2f};
+
+// The first Drask fall to a few blows; a level of theirs weighs about two of the player's.
+constexpr Growth kDraskHp{110, 420};
+constexpr Growth kDraskDamage{9, 7};
+constexpr float kDraskArmorTerm = 1.5f;
+constexpr int kDraskMostDamage = 400'000;  // of one blow, however high the level
+
+struct RoleRow {
+  float damage, hp, armor;
+  float attackSpeed, range;
+  int moveSpeed;
+  float critical;  // percent
+};
+
+constexpr RoleRow kRoles[] = {
+    {1.0f, 1.0f, 1.0f, 0.95f, 2.8f, 5, 8},    // Fighter
+    {0.7f, 1.5f, 2.0f, 0.8f, 2.8f, 5, 5},     // Guard
+    {1.55f, 1.15f, 1.1f, 0.62f, 3.2f, 5, 10}, // Bruiser
+    {0.8f, 0.8f, 0.7f, 1.45f, 2.6f, 6, 18},   // Duelist
+    {1.1f, 1.1f, 1.1f, 0.9f, 3.2f, 8, 10},    // Rider
+    {0.85f, 0.7f, 0.5f, 1.0f, 14, 5, 12},     // Shooter
+    {0.8f, 0.5f, 0.4f, 1.1f, 34, 5, 12},      // Archer
+    {1.7f, 0.5f, 0.4f, 0.55f, 42, 5, 25},     // Sniper
+    {0.4f, 0.5f, 0.4f, 0.8f, 34, 5, 10},      // Volley
+    {1.15f, 0.45f, 0.3f, 0.75f, 32, 5, 6},    // Mage
+    {0.9f, 0.5f, 0.4f, 0.6f, 40, 5, 0},       // Healer
+};
+
+int Whole(float value) { return static_cast<int>(std::lround(value)); }
+
+}  // namespace
+
+UnitStats AllyStats(Role role, float power) {
+  const RoleRow& row = kRoles[static_cast<size_t>(role)];
+  UnitStats stats;
+  stats.baseDamage = Whole(kAllyDamage.base * row.damage * power);
+  stats.termDamage = std::max(1, Whole(kAllyDamage.term * row.damage * power));
+  stats.baseHp = static_cast<uint64_t>(Whole(kAllyHp.base * row.hp * power));
+  stats.termHp = static_cast<uint64_t>(Whole(kAllyHp.term * row.hp * power));
+  stats.baseArmor = kAllyArmor.base * row.armor;
+  stats.termArmor = kAllyArmor.term * row.armor;
+  stats.baseAp = 2;
+  stats.termAp = 0.3f;
+  stats.baseAttackSpeed = row.attackSpeed;
+  stats.termAttckSpeed = 0.0005f;
+  stats.baseAttackRange = row.range;
+  stats.termAttackRange = StandsOnWall(role) ? 0.01f : 0;
+  stats.baseDetectinRange = std::max(row.range, 20.0f);
+  stats.baseMoveSpeed = row.moveSpeed;
+  stats.defaultCriticalProbability = row.critical;
+  return stats;
+}
+
+UnitStats EnemyStats(const EnemyShare& share) {
+  UnitStats stats;
+  stats.baseDamage = Whole(kDraskDamage.base * share.damage);
+  stats.termDamage = std::max(1, Whole(kDraskDamage.term * share.damage));
+  stats.maxDamage = Whole(static_cast<float>(kDraskMostDamage) * share.damage);
+  stats.baseHp = static_cast<uint64_t>(Whole(kDraskHp.base * share.hp));
+  stats.termHp = static_cast<uint64_t>(Whole(kDraskHp.term * share.hp));
+  stats.baseArmor = share.armor;
+  stats.termArmor = kDraskArmorTerm;
+  stats.termAp = 1;
+  stats.baseAttackSpeed = share.attackSpeed;
+  stats.baseAttackRange = share.range;
+  stats.baseDetectinRange = 10;
+  stats.baseMoveSpeed = share.moveSpeed;
+  stats.baseExp = share.exp;
+  return stats;
+}
+
+}  // namespace content

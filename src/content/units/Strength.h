@@ -1,0 +1,41 @@
+// How strong everybody is. Two curves, one for the player's units and one for the Drask, carry the whole
+// game; a role or a kind only takes its share of them.
+#pragma once
+
+#include "game/skills/UnitStats.h"
+
+namespace content {
+
+// What a fighter of the player's does best.
+enum class Role : uint8_t {
+  // Before the castle.
+  Fighter,
+  Guard,     // takes hits for the others
+  Bruiser,   // slow and heavy
+  Duelist,   // fast and light
+  Rider,
+  Shooter,
+  // On the wall.
+  Archer,
+  Sniper,    // few and hard shots
+  Volley,    // six arrows at once
+  Mage,
+  Healer,
+};
+constexpr bool StandsOnWall(Role role) { return role >= Role::Archer; }
+
+// `power` lifts damage and hit points: 1 is a normal hero.
+drask::UnitStats AllyStats(Role role, float power);
+
+// An enemy's share of the Drask's curve.
+struct EnemyShare {
+  float hp = 1, damage = 1;
+  float armor = 0;          // at level 1; it grows slowly
+  int moveSpeed = 4;
+  float range = 2.5f;       // of its strike or shot
+  float attackSpeed = 0.7f;
+  int exp = 2;              // for each level
+};
+drask::UnitStats EnemyStats(const EnemyShare& share);
+
+}  // namespace content

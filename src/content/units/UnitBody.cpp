@@ -1,0 +1,58 @@
+#include "content/units/UnitBody.h"
+
+#include "content/figures/BuildFigure.h"
+#include "content/units/UnitMotion.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/skills/StatController.h"
+
+namespace content {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
+
+float TallOf(const FigureLook& look) {
+  const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
+                      : look.body >= Body::Beetle                            ? 1.3f
+                                                                             : 1.8f;
+  return model * look.size;
+}
+
+float RadiusOf(const FigureLook& look) {
+  const bool isLong = look.body >= Body::Beetle || look.mount != Mount::None;
+  return (isLong ? 0.7f : 0.4f) * look.size * look.bulk;
+}
+
+}  // namespace
+
+void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag tag, int layer) {
+  const float tall = TallOf(look), radius = RadiusOf(look);
+  stats.height = tall;
+  unit.tag = tag;
+  unit.layer = layer;
+  BuildFigure(unit, look).height = stats.flyHeight;
+  unit.Add<Animator>(FighterMotion());
+  unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
+  auto& agent = unit.Add<NavAgent>();
+  agent.radius = std::min(radius, kWidestAgent);
+  agent.height = tall;
+  unit.Add<drask::StatController>(stats);
+  unit.Add<drask::EnemyStateController>();
+  unit.Add<drask::TimedEffects>();
+}
+
+std::vector<Template> MakeTemplates(size_t count, std::string_view name, void (*build)(Object&, int)) {
+  std::vector<Template> made;
+  for (size_t i = 0; i < count; ++i) {
+    const int number = static_cast<int>(i);
+    made.push_back({fmt::format("{} {}", name, number), [build, number](Object& unit) { build(unit, number); }});
+  }
+  return made;
+}
+
+}  // namespace content

@@ -1,0 +1,35 @@
+#include "content/units/UnitMotion.h"
+
+namespace content {
+
+const engine::AnimatorPlan& FighterMotion() {
+  static const engine::AnimatorPlan plan{
+      .bools = {"Move", "Die", "Channeling"},
+      .triggers = {"AttackA", "AttackB", "AttackC", "Skill", "Revive"},
+      .floats = {"attackSpeed"},
+      .states = {{.name = "Idle", .length = 2.4f, .loops = true},
+                 {.name = "Move", .length = 0.7f, .loops = true},
+                 {.name = "AttackA", .length = 0.75f, .next = "Idle", .speedParameter = "attackSpeed"},
+                 {.name = "AttackB", .length = 0.75f, .next = "Idle", .speedParameter = "attackSpeed"},
+                 {.name = "AttackC", .length = 0.75f, .next = "Idle", .speedParameter = "attackSpeed"},
+                 {.name = "Skill", .length = 1.6f, .next = "Idle", .events = {{0.55f, kStrikeEvent}}},
+                 {.name = "Channeling", .length = 0.9f, .loops = true},
+                 {.name = "Die", .length = 1},
+                 {.name = "Revive", .length = 1, .next = "Idle"}},
+      .transitions = {{"Die", "Revive", "Revive"},
+                      {"Die", "Idle", "Die", false},
+                      {"", "Die", "Die"},
+                      {"", "AttackA", "AttackA"},
+                      {"", "AttackB", "AttackB"},
+                      {"", "AttackC", "AttackC"},
+                      {"", "Skill", "Skill"},
+                      {"Idle", "Channeling", "Channeling"},
+                      {"Move", "Channeling", "Channeling"},
+                      {"Channeling", "Idle", "Channeling", false},
+                      {"Idle", "Move", "Move"},
+                      {"Move", "Idle", "Move", false}},
+  };
+  return plan;
+}
+
+}  // namespace content

@@ -1,0 +1,89 @@
+#include "content/waves/DayTable.h"
+
+#include "game/battle/waves/Newcomers.h"
+
+namespace drask {
+namespace {
+
+// How many of a kind march together once the army has grown.
+constexpr std::array<int, kEnemyKinds> kFullGroup = {
+    7, 6, 6, 4, 5, 5, 5, 4, 4, 4,  // Coster to PurpleMetalon
+    6, 5, 4, 3, 3, 3, 3, 4, 5, 4,  // thieves, flyers and dragons, Zic, Karaka
+    2, 6, 5, 5, 2, 2, 2, 1, 2, 2,  // Impling, the thieves' second wave, the late giants
+    2,
+};
+
+// Which kinds a day's groups are made of, counted back from the newest.
+constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
+
+constexpr int kFirstPhases = 3, kMostPhases = 9;
+constexpr int kDaysAPhase = 7;     // a longer day after so many
+constexpr float kFirstShare = 0.4f;  // of a full group on day 1
+constexpr int kGrownUpDay = 60;    // full groups from here on
+constexpr float kSpacing = 2.2f;   // between two who march side by side
+constexpr int kRank = 4;           // side by side
+
+int NewestKind(int day) {
+  int newest = 0;
+  for (int kind = 0; kind < kEnemyKinds; ++kind)
+    if (kNewEnemies[kind].day <= day) newest = kind;
+  return newest;
+}
+
+// Ranks of four, the later ones a little behind; nobody stands so far out that the field would lose him.
+EnemyGroup March(const engine::Template* unit, int count) {
+  EnemyGroup group;
+  for (int i = 0; i < count; ++i) {
+    const int rank = i / kRank;
+    const int inRank = std::min(kRank, count - rank * kRank);
+    const float side = (static_cast<float>(i % kRank) - static_cast<float>(inRank - 1) / 2) * kSpacing;
+    group.members.push_back({unit, {side, 0, static_cast<float>(rank) * kSpacing}});
+  }
+  return group;
+}
+
+int GroupSize(int kind, int day, int phase) {
+  const float grown = std::min(1.0f, static_cast<float>(day) / kGrownUpDay);
+  const float share = kFirstShare + (1 - kFirstShare) * grown;
+  const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
+  return std::max(1, static_cast<int>(static_cast<float>(kFullGroup[kind]) * share * swell + 0.5f));
+}
+
+WaveRow Day(int day, const EnemyBook& book) {
+  WaveRow row;
+  const int newest = NewestKind(day);
+  if (const Newcomer* newcomer = NewEnemyOn(day)) row.phases.push_back(March(book.enemy(newcomer->index), 2));
+  if (const Newcomer* boss = NewBossOn(day)) row.phases.push_back(March(book.boss(boss->index), 1));
+  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase);
+  for (int phase = 0; phase < regular; ++phase) {
+    const int kind = std::max(0, newest - kCast[(phase + day) % std::size(kCast)]);
+    row.phases.push_back(March(book.enemy(kind), GroupSize(kind, day, phase)));
+  }
+  return row;
+}
+
+}  // namespace
+
+void FillDays(WaveData& days, const EnemyBook& book) {
+  days.waves.resize(1);  // nobody plays a day 0
+  days.intro.assign(kScriptedDays + 1, false);
+  days.KingIntro.assign(kScriptedDays + 1, false);
+  for (int day = 1; day <= kScriptedDays; ++day) {
+    days.waves.push_back(Day(day, book));
+    days.intro[day] = NewEnemyOn(day) != nullptr;
+    days.KingIntro[day] = NewBossOn(day) != nullptr;
+  }
+}
+
+void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
+  WaveRow pool;
+  for (int i = 0; i < kLoopGroups; ++i) {
+    const int kind = kEnemyKinds - 1 - i % 20;
+    EnemyGroup group = March(book.enemy(kind), kFullGroup[kind] + 1);
+    if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
+    pool.phases.push_back(std::move(group));
+  }
+  loop.waves = {pool};
+}
+
+}  // namespace drask

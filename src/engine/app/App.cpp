@@ -1,0 +1,88 @@
+#include "engine/app/App.h"
+
+#include <thread>
+
+#include "engine/look/Camera.h"
+#include "engine/look/Screen.h"
+#include "engine/look/Visible.h"
+#include "engine/ui/Interface.h"
+
+namespace engine {
+namespace {
+
+using Moment = std::chrono::steady_clock::time_point;
+
+constexpr int kShadowPixels = 2048;
+constexpr float kSlowDetailFrom = 0.12f;  // without a graphics card
+
+}  // namespace
+
+App::Drawing::Drawing(const Window& window)
+    : icons(ICONS_FILE), scene(kShadowPixels, window.DrawsFinely()), flat(fonts, icons, scene) {}
+
+App::App(World& world, const WindowOptions& options)
+    : world_(world), window_(Window::Open(options)), input_(world) {
+  if (!window_) return;
+  drawing_ = std::make_unique<Drawing>(*window_);
+  if (!window_->DrawsFinely()) drawing_->list.detailFrom = kSlowDetailFrom;
+  Visible::isWatched = true;
+  TextMeasure::Use(&drawing_->fonts);
+}
+
+App::~App() {
+  if (!window_) return;
+  TextMeasure::Use(nullptr);
+  Visible::isWatched = false;
+}
+
+void App::Run() {
+  Moment last = std::chrono::steady_clock::now();
+  for (;;) {
+    const Moment now = std::chrono::steady_clock::now();
+    if (!Frame(std::chrono::duration<float>(now - last).count())) break;
+    last = now;
+    if (window_) window_->Show();
+    std::this_thread::sleep_until(now + std::chrono::duration_cast<Moment::duration>(
+                                            std::chrono::duration<double>(1.0 / Screen::frameCap)));
+  }
+}
+
+bool App::Frame(float realSeconds) {
+  if (window_) {
+    const glm::vec2 size = window_->PixelSize();
+    if (Interface* interface = Interface::Instance()) interface->SetScreen(size);
+    for (SDL_Event event; SDL_PollEvent(&event);) input_.Handle(event, window_->PixelsPerPoint(), size);
+  }
+  world_.Advance(realSeconds);
+  if (world_.QuitAsked()) {
+    world_.Quit();
+    return false;
+  }
+  if (window_) Draw();
+  return true;
+}
+
+void App::Draw() {
+  const glm::ivec2 size = window_->PixelSize();
+  float delta = static_cast<float>(world_.clock.now - std::exchange(lastDrawn_, world_.clock.now));
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  for (const Camera* camera : ActiveCameras(world_)) {
+    GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
+    drawing_->scene.Draw(drawing_->list, size);
+  }
+  if (Interface* interface = Interface::Instance()) {
+    const PaintList& picture = interface->Picture();
+    drawing_->flat.Draw(picture, interface->Revision(), size);
+  }
+}
+
+bool App::SavePicture(const std::string& file) {
+  if (!window_) return false;
+  Draw();
+  return window_->SavePicture(file);
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+// The game as a program: window, frames and the player's hands around a running world.
+#pragma once
+
+#include "engine/app/Window.h"
+#include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "engine/render/FlatRenderer.h"
+
+namespace engine {
+
+class App {
+ public:
+  // Without a display the world runs on unseen.
+  App(World& world, const WindowOptions& options);
+  ~App();
+
+  // Plays until the window is closed or the game asks to quit.
+  void Run();
+  // One frame of `realSeconds`: what the player did, the world's steps, the picture. False when the game
+  // ends.
+  bool Frame(float realSeconds);
+  // The frame that is now seen.
+  bool SavePicture(const std::string& file);
+
+  bool HasWindow() const { return window_ != nullptr; }
+
+ private:
+  // What needs a graphics context.
+  struct Drawing {
+    explicit Drawing(const Window& window);
+    Fonts fonts;
+    Icons icons;
+    SceneRenderer scene;
+    FlatRenderer flat;
+    DrawList list;
+  };
+
+  void Draw();
+
+  World& world_;
+  std::unique_ptr<Window> window_;
+  std::unique_ptr<Drawing> drawing_;
+  Input input_;
+  double lastDrawn_ = 0;  // game seconds
+};
+
+}  // namespace engine

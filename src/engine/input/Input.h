@@ -1,0 +1,29 @@
+// Tells the running game what the player does with the window, the mouse, the fingers and the keys.
+#pragma once
+
+#include <SDL.h>
+
+#include <glm/glm.hpp>
+
+namespace engine {
+
+class World;
+
+class Input {
+ public:
+  explicit Input(World& world) : world_(world) {}
+
+  // `pixelsPerPoint` leads from the window's units to the picture's.
+  void Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixelSize);
+
+ private:
+  void HandleKey(const SDL_KeyboardEvent& key);
+  void HandleWindow(const SDL_WindowEvent& window);
+
+  World& world_;
+  glm::vec2 mouse_{0};
+  bool isPressed_ = false;
+  bool isPaused_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,275 @@
+#include "engine/render/FlatRenderer.h"
+
+#include "engine/render/FlatShaders.h"
+
+namespace engine {
+namespace {
+
+constexpr int kPortraitPixels = 160;
+
+uint64_t Key(uint32_t what, int pixels, int outline, bool bold) {
+  return static_cast<uint64_t>(what) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
+}
+
+glm::vec4 Corners(const PaintRect& rect) {
+  return {rect.x, rect.y, rect.x + rect.width, rect.y + rect.height};
+}
+
+glm::vec2 Turned(glm::vec2 way, float angle) {
+  const float c = std::cos(angle), s = std::sin(angle);
+  return {way.x * c - way.y * s, way.x * s + way.y * c};
+}
+
+// "crossed-swords" stands as "CS".
+std::string Initials(const std::string& name) {
+  std::string initials;
+  for (size_t i = 0; i < name.size() && initials.size() < 2; ++i)
+    if (i == 0 || name[i - 1] == '-' || name[i - 1] == ' ')
+      initials += static_cast<char>(std::toupper(name[i]));
+  return initials;
+}
+
+}  // namespace
+
+FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene)
+    : fonts_(fonts),
+      icons_(icons),
+      scene_(scene),
+      shader_("interface", shaders::kFlatVertex, shaders::kFlatFragment),
+      masks_({2048, 2048}, GL_R8, GL_RED),
+      portraits_({4096, 2048}, GL_RGBA8, GL_RGBA) {
+  glGenVertexArrays(1, &array_);
+  glBindVertexArray(array_);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
+  const struct {
+    GLint count;
+    size_t offset;
+  } lengths[] = {{4, offsetof(Quad, place)},
+                 {4, offsetof(Quad, shape)},
+                 {4, offsetof(Quad, source)},
+                 {4, offsetof(Quad, clip)}};
+  const size_t colours[] = {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)};
+  auto at = [](size_t offset) { return reinterpret_cast<void*>(offset); };
+  GLuint place = 0;
+  for (const auto& [count, offset] : lengths)
+    glVertexAttribPointer(place++, count, GL_FLOAT, false, sizeof(Quad), at(offset));
+  for (size_t offset : colours)
+    glVertexAttribPointer(place++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
+  glVertexAttribPointer(place++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
+  glVertexAttribIPointer(place++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillWay)));
+  for (GLuint i = 0; i < place; ++i) glEnableVertexAttribArray(i), glVertexAttribDivisor(i, 1);
+}
+
+FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
+
+glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const {
+  return glm::vec4(at, at + size) / glm::vec4(atlas.Size(), atlas.Size());
+}
+
+const FlatRenderer::Stored* FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
+  auto [found, isNew] = letters_.try_emplace(Key(letter, pixels, outline, bold));
+  if (!isNew) return &found->second;
+  const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
+  if (glyph.coverage.empty()) return &found->second;
+  const auto place = masks_.Reserve(glyph.size);
+  if (!place) return letters_.erase(found), nullptr;
+  masks_.Fill(*place, glyph.size, glyph.coverage.data());
+  found->second = {Source(masks_, *place, glyph.size), glyph.size, glyph.offset};
+  return &found->second;
+}
+
+const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int pixels) {
+  auto [found, isNew] = iconsStored_.try_emplace(Key(picture.Id(), pixels, 0, false));
+  if (!isNew) return &found->second;
+  const auto coverage = icons_.Draw(picture.Name(), pixels);
+  if (!coverage) {
+    fmt::print(stderr, "There is no icon \"{}\".\n", picture.Name());
+    isMissing_[picture.Id()] = true;
+    return &found->second;
+  }
+  const auto place = masks_.Reserve(glm::ivec2(pixels));
+  if (!place) return iconsStored_.erase(found), nullptr;
+  masks_.Fill(*place, glm::ivec2(pixels), coverage->data());
+  found->second = {Source(masks_, *place, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
+  return &found->second;
+}
+
+const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
+                                                       const Portrait::Sitter& sitter) {
+  auto [found, isNew] = portraitsStored_.try_emplace(picture.Id());
+  if (!isNew) return &found->second;
+  const glm::ivec2 size(kPortraitPixels), taken = size * 2;  // finer, then shrunk: smooth edges
+  const auto place = portraits_.Reserve(size);
+  if (!place) return &found->second;
+
+  GLint target = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  GLuint frames[2], paper, depth;
+  glGenFramebuffers(2, frames);
+  glGenRenderbuffers(1, &paper);
+  glGenRenderbuffers(1, &depth);
+  glBindRenderbuffer(GL_RENDERBUFFER, paper);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, taken.x, taken.y);
+  glBindRenderbuffer(GL_RENDERBUFFER, depth);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, taken.x, taken.y);
+  glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, paper);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+
+  sitting_.Clear();
+  sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
+  sitting_.light = Daylight();
+  sitter(sitting_);
+  scene_.Draw(sitting_, taken);
+
+  // The card counts rows from below, the interface from above: turn the picture over.
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
+  glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
+  glBlitFramebuffer(0, taken.y, taken.x, 0, place->x, place->y, place->x + size.x, place->y + size.y,
+                    GL_COLOR_BUFFER_BIT, GL_LINEAR);
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glDeleteFramebuffers(2, frames);
+  glDeleteRenderbuffers(1, &paper);
+  glDeleteRenderbuffers(1, &depth);
+  found->second = {Source(portraits_, *place, size), size, {}};
+  return &found->second;
+}
+
+bool FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
+  PaintBox plate = box;
+  plate.picture = {};
+  plate.top = plate.bottom = Colour(0x6b5f57).WithAlpha(box.top.a / 255.0f);
+  plate.corner = std::min(box.rect.width, box.rect.height) * 0.2f;
+  const std::string initials = Initials(box.picture.Name());
+  const float size = box.rect.height * 0.5f;
+  const PaintRect& rect = box.rect;
+  return AddBox(plate, clip) && AddText({.text = initials,
+                                         .x = rect.x + (rect.width - fonts_.Width(initials, size, true)) / 2,
+                                         .y = rect.y + rect.height * 0.68f,
+                                         .size = size,
+                                         .colour = box.top},
+                                        clip);
+}
+
+bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
+  if (box.top.a == 0 && box.bottom.a == 0 && (box.border == 0 || box.borderColour.a == 0)) return true;
+  const PaintRect& rect = box.rect;
+  const glm::vec2 half = glm::vec2(rect.width, rect.height) / 2.0f;
+  if (half.x <= 0 || half.y <= 0) return true;
+  Quad quad;
+  quad.place = {rect.x + half.x, rect.y + half.y, half};
+  quad.shape = {std::min(box.corner, std::min(half.x, half.y)), box.border, box.blur, glm::radians(box.turn)};
+  quad.clip = Corners(clip);
+  quad.top = box.top, quad.bottom = box.bottom, quad.border = box.borderColour;
+  quad.fill = box.fill, quad.fillWay = static_cast<uint32_t>(box.fillWay);
+  if (box.picture) {
+    const Stored* stored = nullptr;
+    if (const Portrait::Sitter* sitter = Portrait::Find(box.picture)) {
+      stored = FindPortrait(box.picture, *sitter);
+      quad.kind = box.silhouette ? kShade : kPortrait;
+    } else {
+      if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
+      // Drawn in steps of 8 pixels: a growing button does not fill the atlas.
+      const int pixels = std::clamp(static_cast<int>(std::ceil(std::min(half.x, half.y) / 4)) * 8, 16, 256);
+      stored = FindIcon(box.picture, pixels);
+      if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
+      quad.kind = kMask;
+    }
+    if (!stored) return false;
+    quad.source = stored->source;
+    // Pictures are square and keep their shape.
+    const float edge = std::min(half.x, half.y);
+    quad.place.z = quad.place.w = edge;
+  }
+  quads_.push_back(quad);
+  return true;
+}
+
+bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
+  if (text.colour.a == 0) return true;
+  const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, 200);
+  const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline))) : 0;
+  const float turn = glm::radians(text.turn);
+  const glm::vec2 start(text.x, text.y);
+  // All outlines lie below all letters.
+  for (int width = outline;; width = 0) {
+    float pen = 0;
+    for (size_t at = 0; at < text.text.size();) {
+      const char32_t letter = NextCharacter(text.text, at);
+      const Stored* stored = FindLetter(letter, pixels, text.bold, width);
+      if (!stored) return false;
+      if (stored->size.x > 0) {
+        const glm::vec2 half = glm::vec2(stored->size) / 2.0f;
+        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored->offset);
+        if (turn == 0) corner = glm::round(start + corner) - start;
+        Quad quad;
+        quad.place = {start + Turned(corner + half, turn), half};
+        quad.shape = {0, 0, 0, turn};
+        quad.source = stored->source;
+        quad.clip = Corners(clip);
+        quad.top = quad.bottom = width > 0 ? text.outlineColour : text.colour;
+        quad.kind = kMask;
+        quads_.push_back(quad);
+      }
+      pen += fonts_.Advance(letter, text.bold) * text.size;
+    }
+    if (width == 0) return true;
+  }
+}
+
+bool FlatRenderer::Translate(const PaintList& list) {
+  quads_.clear();
+  for (const PaintList::Item& item : list.items) {
+    const bool isBox = item.kind == PaintList::Item::Kind::Box;
+    if (!(isBox ? AddBox(list.boxes[item.index], item.clip) : AddText(list.texts[item.index], item.clip)))
+      return false;
+  }
+  return true;
+}
+
+void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
+  if (revision != revision_ || revision == 0) {
+    revision_ = revision;
+    if (!Translate(list)) {
+      // The atlas is full of what was shown before: start over with what is shown now.
+      masks_.Clear();
+      letters_.clear();
+      iconsStored_.clear();
+      Translate(list);
+    }
+  }
+  Flush(targetSize);
+}
+
+void FlatRenderer::DrawLoose(const PaintList& list, glm::ivec2 targetSize) {
+  std::vector<Quad> kept = std::exchange(quads_, {});
+  const bool fits = Translate(list);
+  Flush(targetSize);
+  quads_ = std::move(kept);
+  if (!fits) revision_ = 0;
+}
+
+void FlatRenderer::Flush(glm::ivec2 targetSize) {
+  if (quads_.empty()) return;
+  buffer_.Fill(GL_ARRAY_BUFFER, quads_);
+  glViewport(0, 0, targetSize.x, targetSize.y);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_SCISSOR_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  shader_.Use();
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, portraits_.Texture());
+  glActiveTexture(GL_TEXTURE0);
+  glBindTexture(GL_TEXTURE_2D, masks_.Texture());
+  shader_.Set("masks", 0);
+  shader_.Set("portraits", 1);
+  shader_.Set("screen", glm::vec2(targetSize));
+  glBindVertexArray(array_);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, quads_.size());
+  glBindVertexArray(0);
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+// Draws the interface over the world: every box, icon, portrait and letter of a frame in one call.
+#pragma once
+
+#include "engine/look/Paint.h"
+#include "engine/look/Portrait.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/Fonts.h"
+#include "engine/render/Icons.h"
+#include "engine/render/SceneRenderer.h"
+
+namespace engine {
+
+class FlatRenderer {
+ public:
+  // Portraits are taken with the scene's renderer.
+  FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene);
+  ~FlatRenderer();
+
+  // The same revision draws the last list again without looking at it.
+  void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
+  // At once, over whatever is there: counters and marks that change every frame.
+  void DrawLoose(const PaintList& list, glm::ivec2 targetSize);
+
+ private:
+  // What the shader draws for an instance.
+  enum Kind : uint32_t { kBox, kMask, kPortrait, kShade };
+
+  struct Quad {
+    glm::vec4 place;   // middle and half size
+    glm::vec4 shape;   // corner, border, blur, turn
+    glm::vec4 source;  // corners in the atlas
+    glm::vec4 clip;    // corners on the screen
+    Colour top, bottom, border;
+    float fill = 1;
+    uint32_t fillWay = 0, kind = kBox;
+  };
+  struct Stored {
+    glm::vec4 source{0};
+    glm::ivec2 size{0}, offset{0};
+  };
+
+  bool Translate(const PaintList& list);
+  bool AddBox(const PaintBox& box, const PaintRect& clip);
+  bool AddText(const PaintText& text, const PaintRect& clip);
+  bool AddPlate(const PaintBox& box, const PaintRect& clip);
+  const Stored* FindLetter(char32_t letter, int pixels, bool bold, int outline);
+  const Stored* FindIcon(const Picture& picture, int pixels);
+  const Stored* FindPortrait(const Picture& picture, const Portrait::Sitter& sitter);
+  glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
+  void Flush(glm::ivec2 targetSize);
+
+  const Fonts& fonts_;
+  const Icons& icons_;
+  SceneRenderer& scene_;
+  Shader shader_;
+  Atlas masks_, portraits_;
+  StreamBuffer buffer_;
+  GLuint array_ = 0;
+  std::vector<Quad> quads_;
+  uint64_t revision_ = 0;
+  std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
+  std::unordered_map<uint16_t, Stored> portraitsStored_;
+  std::unordered_map<uint16_t, bool> isMissing_;
+  DrawList sitting_;
+};
+
+}  // namespace engine

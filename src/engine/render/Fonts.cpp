@@ -1,0 +1,132 @@
+#include "engine/render/Fonts.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace engine {
+namespace {
+
+constexpr int kMeasurePixels = 64;
+constexpr std::string_view kWesternFiles[2] = {"NotoSans-Regular.ttf", "NotoSans-Bold.ttf"};
+constexpr std::string_view kEasternFiles[2] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"};
+constexpr std::string_view kLastResort[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
+constexpr int kRegions = 4;  // the eastern file's faces, in the order of HanStyle
+
+std::string FindFont(std::string_view file) {
+  namespace fs = std::filesystem;
+  std::vector<fs::path> roots = {"/usr/share/fonts", "/usr/local/share/fonts"};
+  if (const char* home = std::getenv("HOME")) roots.push_back(fs::path(home) / ".local/share/fonts");
+  for (const fs::path& root : roots) {
+    std::error_code failed;
+    for (fs::recursive_directory_iterator at(root, fs::directory_options::skip_permission_denied, failed),
+         end;
+         !failed && at != end; at.increment(failed))
+      if (at->path().filename() == file) return at->path().string();
+  }
+  return {};
+}
+
+uint32_t Key(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
+
+bool IsHan(char32_t letter) { return letter >= 0x2E80 && letter <= 0x9FFF; }
+
+}  // namespace
+
+Fonts::Fonts() {
+  if (TTF_Init() != 0) fmt::print(stderr, "No letters can be drawn: {}\n", TTF_GetError());
+  std::string missing;
+  for (bool bold : {false, true}) {
+    Load(bold, kWesternFiles[bold], 0);
+    if (faces_[bold].empty()) missing += fmt::format(" {}", kWesternFiles[bold]);
+    const size_t western = faces_[bold].size();
+    for (int region = 0; region < kRegions; ++region) Load(bold, kEasternFiles[bold], region);
+    if (faces_[bold].size() == western) missing += fmt::format(" {}", kEasternFiles[bold]);
+    Load(bold, kLastResort[bold], 0);
+  }
+  if (!missing.empty()) fmt::print(stderr, "Fonts not found, some letters will be missing:{}\n", missing);
+}
+
+Fonts::~Fonts() {
+  for (auto& faces : faces_)
+    for (Face& face : faces) TTF_CloseFont(face.font);
+  TTF_Quit();
+}
+
+void Fonts::Load(bool bold, std::string_view file, int index) {
+  static std::unordered_map<std::string_view, std::string> paths;
+  auto [path, isNew] = paths.try_emplace(file);
+  if (isNew) path->second = FindFont(file);
+  if (path->second.empty()) return;
+  TTF_Font* font = TTF_OpenFontIndex(path->second.c_str(), kMeasurePixels, index);
+  if (!font) return;
+  TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+  faces_[bold].push_back({font, kMeasurePixels, 0});
+}
+
+const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
+  if (cachedStyle_ != PaintText::hanStyle) {
+    cachedStyle_ = PaintText::hanStyle;
+    faceOf_.clear();
+  }
+  auto [found, isNew] = faceOf_.try_emplace(Key(letter, bold));
+  if (!isNew) return found->second;
+  const auto& faces = faces_[bold];
+  // The same sign is written a little differently from country to country.
+  const size_t region = 1 + static_cast<size_t>(cachedStyle_);
+  if (IsHan(letter) && region < faces.size() && TTF_GlyphIsProvided32(faces[region].font, letter))
+    return found->second = &faces[region];
+  for (const Face& face : faces)
+    if (TTF_GlyphIsProvided32(face.font, letter)) return found->second = &face;
+  return found->second = faces.empty() ? nullptr : &faces.front();
+}
+
+float Fonts::Advance(char32_t letter, bool bold) const {
+  auto [found, isNew] = advances_.try_emplace(Key(letter, bold), 0.5f);
+  if (!isNew) return found->second;
+  const Face* face = FaceOf(letter, bold);
+  if (!face) return found->second;
+  if (face->outline != 0) TTF_SetFontOutline(face->font, face->outline = 0);
+  if (face->pixels != kMeasurePixels) TTF_SetFontSize(face->font, face->pixels = kMeasurePixels);
+  int advance = 0;
+  TTF_GlyphMetrics32(face->font, letter, nullptr, nullptr, nullptr, nullptr, &advance);
+  return found->second = static_cast<float>(advance) / kMeasurePixels;
+}
+
+float Fonts::Width(std::string_view text, float size, bool bold) const {
+  float shares = 0;
+  for (size_t at = 0; at < text.size();) shares += Advance(NextCharacter(text, at), bold);
+  return shares * size;
+}
+
+GlyphPicture Fonts::Draw(char32_t letter, int pixels, bool bold, int outline) const {
+  GlyphPicture glyph;
+  const Face* face = FaceOf(letter, bold);
+  if (!face || letter == ' ') return glyph;
+  if (face->outline != 0) TTF_SetFontOutline(face->font, face->outline = 0);
+  if (face->pixels != pixels) TTF_SetFontSize(face->font, face->pixels = pixels);
+  int left = 0, top = 0;
+  TTF_GlyphMetrics32(face->font, letter, &left, nullptr, nullptr, &top, nullptr);
+  if (outline != 0) TTF_SetFontOutline(face->font, face->outline = outline);
+
+  SDL_Surface* drawn = TTF_RenderGlyph32_Blended(face->font, letter, {255, 255, 255, 255});
+  if (!drawn) return glyph;
+  auto alpha = [&](int x, int y) {
+    return static_cast<const uint8_t*>(drawn->pixels)[y * drawn->pitch + x * 4 + 3];
+  };
+  // Keep the inked part alone; the metrics say where that stands.
+  glm::ivec2 low(drawn->w, drawn->h), high(-1);
+  for (int y = 0; y < drawn->h; ++y)
+    for (int x = 0; x < drawn->w; ++x)
+      if (alpha(x, y) > 0) low = glm::min(low, {x, y}), high = glm::max(high, {x, y});
+  if (high.x >= 0) {
+    glyph.size = high - low + 1;
+    glyph.offset = {left - outline, -top - outline};
+    glyph.coverage.reserve(glyph.size.x * glyph.size.y);
+    for (int y = low.y; y <= high.y; ++y)
+      for (int x = low.x; x <= high.x; ++x) glyph.coverage.push_back(alpha(x, y));
+  }
+  SDL_FreeSurface(drawn);
+  return glyph;
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+// The letters of every language: a chain of fonts, each asked for what the ones before it lack.
+#pragma once
+
+#include <SDL_ttf.h>
+
+#include <string_view>
+
+#include "engine/look/Paint.h"
+#include "engine/ui/TextMeasure.h"
+
+namespace engine {
+
+// A letter's picture as coverage, and where it stands from the pen on the base line (y down).
+struct GlyphPicture {
+  glm::ivec2 size{0}, offset{0};
+  std::vector<uint8_t> coverage;
+};
+
+class Fonts : public TextMeasure {
+ public:
+  // Says in one line which fonts are missing; the game goes on with those it has.
+  Fonts();
+  ~Fonts() override;
+
+  float Width(std::string_view text, float size, bool bold) const override;
+  // The way to the next letter, in shares of the size.
+  float Advance(char32_t letter, bool bold) const;
+  GlyphPicture Draw(char32_t letter, int pixels, bool bold, int outline) const;
+
+ private:
+  struct Face {
+    TTF_Font* font = nullptr;
+    mutable int pixels = 0, outline = 0;
+  };
+  const Face* FaceOf(char32_t letter, bool bold) const;
+  void Load(bool bold, std::string_view file, int index);
+
+  std::vector<Face> faces_[2];  // thin and bold
+  mutable std::unordered_map<uint32_t, const Face*> faceOf_;
+  mutable std::unordered_map<uint32_t, float> advances_;
+  mutable HanStyle cachedStyle_ = HanStyle::Japanese;
+};
+
+}  // namespace engine

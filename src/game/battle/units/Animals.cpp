@@ -1,0 +1,57 @@
+#include "game/battle/units/Animals.h"
+
+#include "game/core/GameManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace animals {
+
+const Animal::Kind Horse{false, 0.2f, {0.3f, 1}, {3, 5}, {1, 2}, true};
+const Animal::Kind Chicken{true, 0.1f, {0, 0}, {2, 4}, {2, 4}, false};
+const Animal::Kind Chicken2{true, 0.1f, {0.3f, 1}, {3, 5}, {1, 2}, true};
+
+}  // namespace animals
+
+void Animal::OnStep() {
+  if (action_.IsRunning()) return;
+  const bool isAwake = !kind_.onlyInTown || GameManager::Instance()->isTownMode;
+  if (anim_) anim_->speed = isAwake ? 1 : 0;
+  if (isAwake) action_ = Start(switchAction ? RandomAction() : RandomMove());
+}
+
+float Animal::Draw(const glm::vec2& range) const { return object->world.random.Float(range.x, range.y); }
+
+void Animal::Pose(bool runs, bool idles) {
+  if (!anim_) return;
+  const bool isSecond = idles && kind_.hasTwoPoses && object->world.random.Int(2) == 1;
+  anim_->SetBool("Run", runs);
+  anim_->SetBool("Idle1", idles && !isSecond);
+  anim_->SetBool("Idle2", isSecond);
+}
+
+Routine Animal::RandomMove() {
+  if (kind_.startPause.y > 0) co_await Seconds(Draw(kind_.startPause));
+  const glm::vec3 dest(center.x + Draw({randomMinX, randomMaxX}), object->Position().y,
+                       center.z + Draw({randomMinZ, randomMaxZ}));
+  object->LookAt(dest);
+  Pose(true, false);
+  for (glm::vec3 here = object->Position(); glm::distance(here, dest) >= kind_.arrival;
+       here = object->Position()) {
+    const float step = speed * object->world.clock.delta;
+    object->SetPosition(glm::distance(here, dest) > step ? here + glm::normalize(dest - here) * step : dest);
+    co_await NextFrame();
+  }
+  Pose(false, true);
+  co_await Seconds(Draw(kind_.restPause));
+  Pose(false, false);
+}
+
+Routine Animal::RandomAction() {
+  Pose(false, kind_.hasTwoPoses);
+  co_await Seconds(Draw(kind_.idlePause));
+  Pose(false, false);
+}
+
+}  // namespace drask

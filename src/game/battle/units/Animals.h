@@ -1,0 +1,54 @@
+// The animals of the town: they wander about, stop to graze or peck, and wander on.
+#pragma once
+
+#include "engine/animation/Animator.h"
+
+namespace drask {
+
+class Animal : public engine::Component {
+ public:
+  struct Kind {
+    bool onlyInTown;       // stands frozen while nobody looks at the town
+    float arrival;         // how near counts as there
+    glm::vec2 startPause;  // seconds before a walk
+    glm::vec2 restPause;   // … after it
+    glm::vec2 idlePause;   // … for one that never walks
+    bool hasTwoPoses;      // picks one of two idle poses, else always the first
+  };
+  explicit Animal(const Kind& kind) : kind_(kind) {}
+
+  // Set by the scene.
+  glm::vec3 center{0};  // of the ground that it roams
+  float randomMinX = -5, randomMaxX = 5, randomMinZ = -5, randomMaxZ = 5;
+  float speed = 1.5f;
+  bool switchAction = false;  // never walks
+
+  void OnCreate() override { anim_ = object->Get<engine::Animator>(); }
+  void OnStep() override;
+
+ private:
+  engine::Routine RandomMove();
+  engine::Routine RandomAction();
+  float Draw(const glm::vec2& range) const;
+  void Pose(bool runs, bool idles);
+
+  const Kind& kind_;
+  engine::Animator* anim_ = nullptr;
+  engine::RoutineHandle action_;
+};
+
+namespace animals {
+extern const Animal::Kind Horse, Chicken, Chicken2;
+}
+
+template <const Animal::Kind& kind>
+class AnimalOf : public Animal {
+ public:
+  AnimalOf() : Animal(kind) {}
+};
+
+using Horse = AnimalOf<animals::Horse>;
+using ChickenRun = AnimalOf<animals::Chicken>;
+using ChickenRun2 = AnimalOf<animals::Chicken2>;
+
+}  // namespace drask

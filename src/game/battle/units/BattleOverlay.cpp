@@ -1,0 +1,92 @@
+#include "game/battle/units/BattleOverlay.h"
+
+#include "game/battle/units/CombatText.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HpBars.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kBarSize{46, 6};  // in canvas units
+constexpr float kBarLift = 14;        // above the unit's head
+constexpr float kRise = 46;           // of a number, in its life
+constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xe2452f}, kFriend{0x63c64b};
+
+struct Style {
+  Colour colour;
+  float size;
+};
+// By NumberStyle.
+constexpr Style kStyles[] = {{Colour(0xd7b3ff), 19}, {Colour(0xff9d7a), 18}, {Colour(0xff7d6b), 16},
+                             {Colour(0xfff1d6), 17}, {Colour(0xffc23d), 26}, {Colour(0xffffff), 17},
+                             {Colour(0xff5a48), 24}};
+
+}  // namespace
+
+void BattleOverlay::OnFrame() {
+  const bool isBusy = !HpBars::Instance()->Bars().empty() || !CombatText::Instance()->Numbers().empty();
+  if (isBusy || wasBusy_) Interface::MarkChanged();
+  wasBusy_ = isBusy;
+}
+
+void BattleOverlay::Paint(Painter& painter) {
+  if (!camera) return;
+  PaintBars(painter);
+  PaintNumbers(painter);
+}
+
+std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
+  const glm::vec2 size(painter.rect.width, painter.rect.height);
+  const glm::vec3 share = camera->ToViewport(point, size);
+  if (share.z <= 0) return {};
+  return glm::vec2(painter.rect.x + share.x * size.x, painter.rect.y + (1 - share.y) * size.y);
+}
+
+void BattleOverlay::PaintBars(Painter& painter) const {
+  const glm::vec2 size = kBarSize * painter.unit;
+  for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
+    if (!bar.unit) continue;
+    const Object& unit = *bar.unit->object;
+    const auto* body = unit.Get<StatController>();
+    const float head = body ? body->height + body->flyHeight : 2;
+    const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
+    if (!at) continue;
+    const PaintRect whole{at->x - size.x / 2, at->y - kBarLift * painter.unit, size.x, size.y};
+    const auto strip = [&](Colour colour, float share) {
+      PaintBox box;
+      box.rect = {whole.x, whole.y, whole.width * share, whole.height};
+      box.top = colour.Lighter(0.15f);
+      box.bottom = colour;
+      box.corner = std::min(whole.height, box.rect.width) / 2;
+      painter.Box(std::move(box));
+    };
+    strip(kBack, 1);
+    if (bar.back > bar.front) strip(kLost, bar.back);
+    if (bar.front > 0) strip(dynamic_cast<const EnemyHpController*>(bar.unit.Get()) ? kEnemy : kFriend, bar.front);
+  }
+}
+
+void BattleOverlay::PaintNumbers(Painter& painter) const {
+  const double now = object->world.clock.now;
+  for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
+    const float age = std::clamp(static_cast<float>(now - number.born) / CombatText::kLife, 0.0f, 1.0f);
+    const auto at = OnScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
+    if (!at) continue;
+    const Style& style = kStyles[static_cast<size_t>(number.style)];
+    PaintText text;
+    text.text = number.text;
+    text.size = style.size * painter.unit;
+    text.x = at->x - static_cast<float>(number.text.size()) * text.size * 0.28f;
+    text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
+    text.colour = style.colour.WithAlpha(1 - age * age);
+    text.outline = 1.5f * painter.unit;
+    text.outlineColour = Colour(0x1a1420, 1 - age * age);
+    painter.Text(std::move(text));
+  }
+}
+
+}  // namespace drask

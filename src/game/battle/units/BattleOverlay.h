@@ -1,0 +1,25 @@
+// Draws the units' hit-point bars and the rising damage numbers over the picture of the battle.
+#pragma once
+
+#include "engine/look/Camera.h"
+#include "engine/ui/Widget.h"
+
+namespace drask {
+
+class BattleOverlay : public engine::WidgetPart {
+ public:
+  engine::Ref<engine::Camera> camera;  // the battle's; set by the scene
+
+  void Paint(engine::Painter& painter) override;
+  void OnFrame() override;
+
+ private:
+  void PaintBars(engine::Painter& painter) const;
+  void PaintNumbers(engine::Painter& painter) const;
+  // In pixels; none behind the eye.
+  std::optional<glm::vec2> OnScreen(const engine::Painter& painter, const glm::vec3& point) const;
+
+  bool wasBusy_ = false;
+};
+
+}  // namespace drask

@@ -1,0 +1,54 @@
+// Towers that do not shoot: while one stands, everyone shares a bonus that grows with its level.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class StatController;
+class TeamBonuses;
+
+class BonusTower : public engine::Component {
+ public:
+  struct Kind {
+    void (*share)(TeamBonuses&, float value);
+    float perLevel;
+    void (*recalculate)();  // whose stats change with it; none: it is read when it is paid
+    bool growsAtOnce;       // else a level-up counts from the next time that the tower is put up
+  };
+  explicit BonusTower(const Kind& kind) : kind_(kind) {}
+
+  void UpdateValue();  // after a level-up
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStart() override;
+  void OnDisable() override;
+  void OnQuit() override;
+
+ private:
+  void Share(float value);
+
+  const Kind& kind_;
+  StatController* stat_ = nullptr;
+  bool isStart_ = false;  // its level is known from the first frame on
+};
+
+namespace bonuses {
+extern const BonusTower::Kind Gold, Mage, Tanker, Mana, Archer, Exp;
+}
+
+template <const BonusTower::Kind& kind>
+class BonusTowerOf : public BonusTower {
+ public:
+  BonusTowerOf() : BonusTower(kind) {}
+};
+
+using GoldTower = BonusTowerOf<bonuses::Gold>;      // mithril, percent
+using MageTower = BonusTowerOf<bonuses::Mage>;      // damage of mages, percent
+using TankerTower = BonusTowerOf<bonuses::Tanker>;  // armor of front soldiers and field heroes, points
+using ManaTower = BonusTowerOf<bonuses::Mana>;      // castle mana for each kill
+using ArcherTower = BonusTowerOf<bonuses::Archer>;  // attack speed of wall troops and archers, percent
+using ExpTower = BonusTowerOf<bonuses::Exp>;        // experience, percent
+
+}  // namespace drask

@@ -1,0 +1,19 @@
+#include "game/battle/units/CombatText.h"
+
+#include "game/core/GameManager.h"
+
+namespace drask {
+
+CombatText* CombatText::Instance() { return engine::World::Single<CombatText>("CombatText"); }
+
+void CombatText::Show(NumberStyle style, const glm::vec3& position, uint64_t amount) {
+  if (GameManager::Instance()->isDmgDisplay != 1) return;
+  if (numbers_.size() == kMost) numbers_.pop_front();
+  numbers_.push_back({std::to_string(amount), position, style, object->world.clock.now});
+}
+
+void CombatText::OnFrame() {
+  while (!numbers_.empty() && object->world.clock.now - numbers_.front().born > kLife) numbers_.pop_front();
+}
+
+}  // namespace drask

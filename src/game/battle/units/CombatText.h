@@ -1,0 +1,34 @@
+// The damage numbers that rise over struck units and over the castle.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+// What a number tells by its colour and size.
+enum class NumberStyle { TrueOnEnemy, TrueOnAlly, OnAlly, OnBoss, Critical, Unused, OnCastle };
+
+class CombatText : public engine::Component {
+ public:
+  static CombatText* Instance();
+
+  struct Number {
+    std::string text;
+    glm::vec3 position{0};
+    NumberStyle style{};
+    double born = 0;  // game seconds
+  };
+  static constexpr float kLife = 0.9f;
+  static constexpr size_t kMost = 60;  // in a great battle the oldest make room
+
+  // Nothing while the player has switched the numbers off.
+  void Show(NumberStyle style, const glm::vec3& position, uint64_t amount);
+  const std::deque<Number>& Numbers() const { return numbers_; }
+
+  void OnFrame() override;
+
+ private:
+  std::deque<Number> numbers_;
+};
+
+}  // namespace drask

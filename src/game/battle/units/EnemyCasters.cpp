@@ -1,0 +1,89 @@
+#include "game/battle/units/EnemyCasters.h"
+
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/NearbyUnits.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFirstCast = 10;  // seconds after the enemy came
+constexpr glm::vec2 kBetweenCasts{5, 10};
+constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
+constexpr float kBulletHeight = 4;
+const Tag kWall{"Wall"}, kHitFrame{"Damage"};
+
+}  // namespace
+
+void EnemyCaster::OnCreate() {
+  enemyMoveController_ = object->Get<EnemyMoveController>();
+  animator_ = object->Get<Animator>();
+  if (animator_)
+    animator_->onEvent.push_back([this](const Tag& event) {
+      if (event == kHitFrame) Damage();
+    });
+}
+
+void EnemyCaster::OnStart() { Start(_SkillHandler()); }
+
+Routine EnemyCaster::_SkillHandler() {
+  co_await Seconds(kFirstCast);
+  EnemyMoveController& mover = *enemyMoveController_;
+  while (mover.heroState != MoveBase::HeroState::Dead) {
+    mover.isSkillCasting = true;
+    mover.DropTarget();
+    mover.heroState = MoveBase::HeroState::Idle;
+    if (mover.agent) mover.agent->SetEnabled(false);
+    co_await NextFrame();
+    if (animator_) {
+      animator_->SetBool(GameManager::ANIM_MOVE, false);
+      animator_->SetBool(GameManager::ANIM_SKILL, true);
+    }
+    co_await Seconds(castingDelay);
+    mover.isSkillCasting = false;
+    if (mover.heroState == MoveBase::HeroState::Dead) co_return;
+    if (mover.agent) {
+      mover.agent->SetEnabled(true);
+      mover.agent->isStopped = false;
+    }
+    co_await Seconds(object->world.random.Float(kBetweenCasts.x, kBetweenCasts.y));
+  }
+}
+
+void EnemyCaster::Damage() {
+  FireBullet();
+  for (HPController* defender : Nearby<HPController>(object->world, object->Position(), clapRange, kAllyMask))
+    defender->GetTrueDamage(clapDamage);
+}
+
+void EnemySixWayFire::FireBullet() {
+  if (!Bullet) return;
+  const glm::vec3 ahead = object->Forward(), right = object->Right() * kSideways;
+  for (const glm::vec3& way : {ahead, ahead + right, ahead - right, -ahead, -ahead + right, -ahead - right})
+    object->world.pool.Spawn(*Bullet, WaveManager::Instance()->SkillEffectContainer, [&](Object& bullet) {
+      bullet.SetPosition(object->Position() + glm::normalize(way) + glm::vec3(0, kBulletHeight, 0));
+      bullet.Get<EnemySixWayFireBullet>()->InitBullet(way, BulletDamage);
+    });
+}
+
+void EnemySixWayFireBullet::InitBullet(const glm::vec3& direction, float damage) {
+  damage_ = damage;
+  if (auto* body = object->Get<Body>()) body->velocity = glm::normalize(direction) * startSpeed;
+  object->LookAt(object->Position() + direction);
+}
+
+void EnemySixWayFireBullet::OnTriggerEnter(Object& other) {
+  const bool isHero = other.tag == GameManager::TAG_TANKER_HERO;
+  if (!isHero && other.tag != kWall) return;
+  if (auto* defender = isHero ? other.Get<HPController>() : nullptr) defender->GetTrueDamage(damage_);
+  if (HitEffect)
+    object->world.pool.Spawn(*HitEffect, nullptr, [&](Object& o) { o.SetPosition(object->Position()); });
+  object->world.pool.Despawn(object);
+}
+
+}  // namespace drask

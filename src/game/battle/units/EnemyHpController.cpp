@@ -1,0 +1,186 @@
+#include "game/battle/units/EnemyHpController.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/units/CombatText.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/Hit.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kCorpseSeconds = 2;
+
+}  // namespace
+
+void EnemyHpController::OnCreate() {
+  HitPoints::OnCreate();
+  enemyMoveController = object->Get<EnemyMoveController>();
+  waveManager = WaveManager::Instance();
+}
+
+void EnemyHpController::OnEnable() {
+  totalHp = currentHp = stat->finalHp;
+  armor = stat->finalArmor;
+  isDead = false;
+  isPoison = false;
+  bonusSkillDamage = 0;
+  isBoss_ = object->tag == GameManager::TAG_BOSS_ENEMY;
+  if (col) col->SetEnabled(true);
+}
+
+// The spawner has worked out the stats by now.
+void EnemyHpController::OnStart() {
+  if (isDead) return;
+  totalHp = currentHp = stat->finalHp;
+  armor = stat->finalArmor;
+}
+
+float EnemyHpController::Gap(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
+
+void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
+  constexpr Form kBlow{.isArmored = true, .isPlain = true, .shown = Form::Shown::OnGreat, .style = 3};
+  Take(kBlow, value, ap, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
+  if (value == 0) return;
+  Take({.isArmored = true, .shown = Form::Shown::Always, .style = pfCase}, value, ap, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetDamage(const Hit& hit) {
+  if (hit.isCritical)
+    GetDamage(hit.damage, hit.armorPenetration, static_cast<int>(NumberStyle::Critical), hit.heroIdx,
+              hit.rdOffset);
+  else GetDamage(hit.damage, hit.armorPenetration, hit.heroIdx, hit.rdOffset);
+}
+
+void EnemyHpController::GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset) {
+  const auto shown = dmgDisplay ? Form::Shown::Always : Form::Shown::Never;
+  Take({.isSkill = true, .shown = shown}, value, 0, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset) {
+  constexpr Form kShare{.isPercent = true, .shown = Form::Shown::Always};
+  Take(kShare, percentDmg, 0, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
+  constexpr Form kArmoredShare{
+      .isPercent = true, .isArmored = true, .shown = Form::Shown::OnGreat, .style = 3};
+  Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
+}
+
+float EnemyHpController::Scaled(const Form& form, float amount) const {
+  if (!form.isSkill) return amount;
+  return amount * (100 + bonusSkillDamage + SkillController::Instance()->MageMasterValue) * 0.01f;
+}
+
+void EnemyHpController::Count(float amount, int heroIdx) {
+  StatisticsManager::Instance()->SumDmg[heroIdx] += amount;
+}
+
+// In a dungeon an enemy goes for the hero who hits it, unless it is busy.
+void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
+  EnemyMoveController* mover = enemyMoveController;
+  if (!waveManager->isDg || !mover || !mover->agent || mover->isSkillCasting || currentHp == 0) return;
+  const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
+  const Object* heroes = TroopManager::Instance()->HeroContainer;
+  if (isBusy || !heroes) return;
+  for (const Object* hero : heroes->Children()) {
+    const auto* info = hero->Get<HeroInfo>();
+    if (!info || info->m_heroIdx != heroIdx) continue;
+    mover->agent->SetEnabled(true);
+    mover->agent->isStopped = false;
+    if (animator) animator->SetBool(GameManager::ANIM_MOVE, true);
+    mover->agent->SetDestination(hero->Position());
+  }
+}
+
+void EnemyHpController::Poisoning(float damagePercent, int heroIdx, float rdOffset) {
+  if (currentHp == 0) return;
+  if (!isPoison) {
+    poisonHero_ = heroIdx;
+    poisonOffset_ = rdOffset;
+  }
+  StartPoison(damagePercent);
+}
+
+void EnemyHpController::PoisonTick(float percent) {
+  GetTruePercentDamage(percent, poisonHero_, poisonOffset_);
+}
+
+void EnemyHpController::GetHeal(int value) {
+  Heal(static_cast<uint64_t>(std::max(value, 0)));
+  HPbar();
+}
+
+void EnemyHpController::GetHealPercent(float value) {
+  Heal(Truncated<uint64_t>(static_cast<float>(currentHp) * value * 0.01f));
+  HPbar();
+}
+
+// Raids and events show their boss's hit points on a board of their own.
+void EnemyHpController::HPbar() {
+  HitPoints::HPbar();
+  using State = WaveManager::State;
+  const bool isEvent = waveManager->state == State::Event;
+  if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
+  if (isEvent) waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
+}
+
+void EnemyHpController::Die() {
+  if (isDead) return;
+  StopPoison();
+  PayForDeath();
+  LeaveBattle();
+  if (enemyMoveController) enemyMoveController->SetDead();
+  Start(DieDelay());
+}
+
+void EnemyHpController::PayForDeath() {
+  gameManager->EarnExp(stat->finalExp);
+  CastleManager::Instance()->hmController->RecoverMp(gameManager->manaTowerValue);
+}
+
+// Nobody aims at it, counts on it or runs into it any more.
+void EnemyHpController::LeaveBattle() {
+  isDead = true;
+  waveManager->RemoveEnemy(*object);
+  if (col) col->SetEnabled(false);
+}
+
+void EnemyHpController::ForceDeath() {
+  currentHp = 0;
+  Die();
+}
+
+void EnemyHpController::Suicide() {
+  currentHp = 0;
+  LeaveBattle();
+  object->world.pool.Despawn(object);
+}
+
+Routine EnemyHpController::DieDelay() {
+  if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
+  object->tag = GameManager::TAG_DEAD;
+  co_await Seconds(kCorpseSeconds);
+  ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
+  object->world.pool.Despawn(object);
+}
+
+}  // namespace drask

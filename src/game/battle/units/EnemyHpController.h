@@ -1,0 +1,60 @@
+// An enemy's hit points: all damage that the player deals comes in here, and its death pays here.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
+#include "game/battle/units/HitPoints.h"
+
+namespace drask {
+
+class EnemyMoveController;
+class WaveManager;
+struct Hit;
+
+class EnemyHpController : public HitPoints {
+ public:
+  float bonusSkillDamage = 0;   // percent that skills hurt it more
+  engine::AudioClip EnemyDeathAudio;  // none: the common sound
+
+  // `heroIdx` is the attacker's place in the statistics, `pfCase` the style of the number shown.
+  void GetDamage(float value, float ap, int heroIdx, float rdOffset);
+  void GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset);
+  void GetDamage(const Hit& hit);  // with the critical style if it is one
+  void GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset);  // skills: no armor
+  void GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset);
+  void GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset);
+  void Poisoning(float damagePercent, int heroIdx, float rdOffset);
+  void GetHeal(int value);
+  void GetHealPercent(float value);  // of what it has left
+
+  void ForceDeath();  // dead at once, and paid for
+  void Suicide();     // gone at once, and not paid for
+
+  void HPbar() override;
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStart() override;
+
+ protected:
+  float Scaled(const Form& form, float amount) const override;
+  void Count(float amount, int heroIdx) override;
+  void OnHurt(const Form& form, int heroIdx) override;
+  void PoisonTick(float percent) override;
+  void Die() override;
+  bool IsGreat() const override { return isBoss_; }
+
+ private:
+  float Gap(float rdOffset) const;
+  void PayForDeath();
+  void LeaveBattle();
+  engine::Routine DieDelay();
+
+  EnemyMoveController* enemyMoveController = nullptr;
+  WaveManager* waveManager = nullptr;
+  bool isBoss_ = false;
+  int poisonHero_ = 0;
+  float poisonOffset_ = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,361 @@
+#include "game/battle/units/EnemyMoveController.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/SuicideBomb.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/modes/TdManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kFireTag{"EnemyFire1"};
+const Tag kCooldownTag{"EnemyAtkCd"};
+const Tag kFreeze{"Freeze"};
+const Tag kSlow{"Slow"};
+
+constexpr float kCastleMargin = 5;         // beyond its own range an enemy still turns to the castle
+constexpr float kTownArrival = 5;          // squared
+constexpr float kBlockedRadius = 0.01f;
+constexpr glm::vec2 kFrozenScale{2, 5};    // the ice fits the unit within these sizes
+
+size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
+
+// One child, each with the same chance. An inactive one is no defender; the next step draws again.
+Object* DrawChild(const Object* container) {
+  if (!Count(container)) return nullptr;
+  Object* drawn = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
+  return drawn->IsActiveSelf() ? drawn : nullptr;
+}
+
+// The first container with anybody in it, going round from a random one.
+int DrawKind(const std::array<const Object*, 3>& containers, Random& random) {
+  const int start = random.Int(3);
+  for (int i = 0; i < 3; ++i)
+    if (const int kind = (start + i) % 3; Count(containers[kind])) return kind;
+  return -1;
+}
+
+Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
+  Object* nearest = nullptr;
+  if (!container) return nullptr;
+  for (Object* child : container->Children()) {
+    if (!child->IsActiveSelf()) continue;
+    const float distance = glm::distance(child->Position(), from);
+    if (distance >= reach) continue;
+    nearest = child;
+    reach = distance;
+  }
+  return nearest;
+}
+
+bool IsAlive(const Object& defender) {
+  const auto* hp = defender.Get<HPController>();
+  return hp && hp->currentHp > 0;
+}
+
+}  // namespace
+
+void EnemyMoveController::OnCreate() {
+  MoveBase::OnCreate();
+  enemyHpController = object->Get<EnemyHpController>();
+  enemyStateController = object->Get<EnemyStateController>();
+  troops_ = TroopManager::Instance();
+  if (agent) originRadius = agent->radius;
+}
+
+void EnemyMoveController::OnEnable() {
+  heroState = HeroState::Idle;
+  isReadyAttack = true;
+  canMove = true;
+  isSkillCasting = false;
+  isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
+  randomRange = object->world.random.Float(-1, 1);
+  isTD = instanceWM->isTD;
+  isDg = instanceWM->isDg;
+  frontTroopCase = troops_->frontTroopCase;
+  DropTarget();
+}
+
+void EnemyMoveController::OnDisable() { Unblock(); }
+
+void EnemyMoveController::OnStep() {
+  if (enemyHpController->currentHp == 0 || isSkillCasting) return;
+  if (instanceGM->isGameOver) return WalkOnAfterDefeat();
+
+  switch (heroState) {
+    case HeroState::Idle:         return StepIdle();
+    case HeroState::Moving:       return StepMoving();
+    case HeroState::Attacking:    return TraceTarget();
+    case HeroState::AttackCastle: return AttackCastle();
+    case HeroState::Freeze:       return LeaveMesh();
+    case HeroState::Stun:
+      if (agent) agent->isStopped = true;
+      return SetMoving(false);
+    default: return;
+  }
+}
+
+// The castle has fallen: the enemies pour in.
+void EnemyMoveController::WalkOnAfterDefeat() {
+  if (!IsHomeBattle() || heroState == HeroState::Moving) return;
+  Unblock();
+  MoveToCastle();
+}
+
+void EnemyMoveController::StepIdle() {
+  if (!IsHomeBattle()) {
+    if (agent && !agent->enabled()) SetMoving(false);
+    return FindTarget();
+  }
+  if (!isTD && HasLeftField()) return enemyHpController->ForceDeath();
+  if (canMove) MoveToCastle();
+}
+
+bool EnemyMoveController::HasLeftField() const {
+  const glm::vec3 here = object->Position();
+  return here.x < -38 || here.x > 39 || here.y < -1 || here.z > 100;
+}
+
+void EnemyMoveController::StepMoving() {
+  // A walk that got stuck is ordered anew.
+  if (canMove && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
+  FindTarget();
+}
+
+// One random defender a step. A pick that is too far away is dropped at the next step.
+void EnemyMoveController::FindTarget() {
+  if (target) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
+  if (!isTD && object->Position().z < castleDistance) {
+    LeaveMesh();
+    heroState = HeroState::AttackCastle;
+    return;
+  }
+  Object* picked = isTD          ? PickTownDefender()
+                   : isDg        ? PickDungeonDefender()
+                   : AroundFirst ? PickNearestDefender()
+                                 : PickRandomDefender();
+  if (!picked) return;
+  Aim(*picked);
+  if (!targetHp_ || targetHp_->currentHp == 0) return;
+  if (SquaredDistanceTo(picked->Position()) <= statController->powDetectionRange) heroState = HeroState::Attacking;
+}
+
+Object* EnemyMoveController::PickTownDefender() {
+  const Object* buildings = TdManager::Instance()->TdBuildingContainer;
+  const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings, instanceWM->SummonedContainer};
+  const int kind = DrawKind(kinds, object->world.random);
+  if (kind < 0) return nullptr;
+  Object* drawn = DrawChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(drawn) : drawn;
+}
+
+Object* EnemyMoveController::PickDungeonDefender() {
+  const Object* summons = instanceWM->SummonedContainer;
+  if (Count(summons) && object->world.random.Int(2) == 1) return DrawChild(summons);
+  return CheckedHero(DrawChild(troops_->HeroContainer));
+}
+
+Object* EnemyMoveController::PickNearestDefender() {
+  const glm::vec3 here = object->Position();
+  const Object* summons = instanceWM->SummonedContainer;
+  if (Count(summons) && object->world.random.Int(2) == 1)
+    return Nearest(summons, here, statController->finalAttackRange);
+  return Nearest(troops_->HeroContainer, here, statController->detectionRange);
+}
+
+Object* EnemyMoveController::PickRandomDefender() {
+  const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
+                                           instanceWM->SummonedContainer};
+  const int kind = DrawKind(kinds, object->world.random);
+  if (kind < 0) return nullptr;
+  Object* drawn = DrawChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(drawn) : drawn;
+}
+
+// Heroes on the castle are out of reach; common enemies do not see those who guard themselves with shadow.
+Object* EnemyMoveController::CheckedHero(Object* hero) const {
+  if (!hero || hero->tag == GameManager::TAG_CASTLE_HERO) return nullptr;
+  if (isBoss) return hero;
+  const auto* info = hero->Get<HeroInfo>();
+  return info && info->HasShadowGuard() ? nullptr : hero;
+}
+
+void EnemyMoveController::Aim(Object& victim) {
+  target = victim;
+  targetHp_ = victim.Get<HPController>();
+}
+
+void EnemyMoveController::DropTarget() {
+  target = nullptr;
+  targetHp_ = nullptr;
+}
+
+void EnemyMoveController::TraceTarget() {
+  if (!target || !targetHp_ || targetHp_->currentHp == 0) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  if (!target->IsActive()) {
+    heroState = HeroState::Idle;
+    return;
+  }
+  if (!isReadyAttack) return;
+  const glm::vec3 there = target->Position();
+  if (SquaredDistanceTo(there) > statController->powFinalAttackRange) {
+    if (canMove) WalkTo(there, statController->finalMoveSpeed);
+    return;
+  }
+  Face(there);
+  if (agent && agent->enabled()) agent->isStopped = true;
+  SetMoving(false);
+  Strike(*target);
+}
+
+void EnemyMoveController::Strike(Object& victim) {
+  if (attack)
+    Routines::Run(attack->_Fire2(victim), {.tag = kFireTag, .owner = object});
+  else if (suicideBomb)
+    suicideBomb->Fire(victim);
+  StartCooldown(kCooldownTag);
+}
+
+void EnemyMoveController::MoveToCastle() {
+  const glm::vec3 here = object->Position();
+  glm::vec3 destination = GameManager::townCenterPos;
+  if (!isTD) {
+    // They converge on the castle but keep a hundredth of their place in the line.
+    destination = GameManager::castleFakePosition;
+    destination.x = here.x * 0.01f;
+  } else if (SquaredDistanceTo(destination) <= kTownArrival) {
+    SetMoving(false);
+    StandStill();
+    heroState = HeroState::Moving;
+    return;
+  }
+  if (statController->finalMoveSpeed < 1) statController->calculateStat();
+  heroState = HeroState::Moving;
+  Face(destination);
+  WalkTo(destination, statController->finalMoveSpeed);
+}
+
+void EnemyMoveController::AttackCastle() {
+  if (TakeDefenderAtWall()) return;
+  if (object->Position().z > statController->finalAttackRange) {
+    const float way = statController->finalMoveSpeed * object->world.clock.delta;
+    object->SetPosition(object->Position() + object->Forward() * way);
+    return;
+  }
+  if (!isReadyAttack || !instanceGM->Castle) return;
+  SetMoving(false);
+  target = instanceGM->Castle;
+  Strike(*instanceGM->Castle);
+}
+
+// Whoever still fights at the gate comes before the wall itself.
+bool EnemyMoveController::TakeDefenderAtWall() {
+  const auto take = [&](Object* defender, float squaredReach) {
+    if (!defender->IsActive() || SquaredDistanceTo(defender->Position()) > squaredReach || !IsAlive(*defender))
+      return false;
+    Aim(*defender);
+    heroState = HeroState::Attacking;
+    StandStill();
+    return true;
+  };
+  if (const Object* soldiers = troops_->TroopContainer)
+    for (Object* soldier : soldiers->Children())
+      if (take(soldier, statController->powFinalAttackRange)) return true;
+  if (const Object* heroes = troops_->HeroContainer)
+    for (Object* hero : heroes->Children())
+      if (CheckedHero(hero) && take(hero, statController->powDetectionRange)) return true;
+  return false;
+}
+
+void EnemyMoveController::Freeze(float duration) {
+  if (isBoss || object->tag == GameManager::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
+  TimedEffects& effects = TimedEffects::Of(*object);
+  if (!effects.Has(kFreeze) && animator) {
+    speedBeforeFreeze_ = animator->speed;
+    animator->speed = 0;
+  }
+  DropTarget();
+  heroState = HeroState::Freeze;
+
+  Object* ice = nullptr;
+  if (GameManager::FrozenEffect) {
+    const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
+    const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
+    ice = &object->world.pool.Spawn(*GameManager::FrozenEffect, instanceWM->SkillEffectContainer, [&](Object& made) {
+      made.SetPosition(place);
+      made.SetLocalScale(size);
+    });
+  }
+  effects.Give({.kind = kFreeze, .seconds = duration, .again = TimedEffects::Again::LaterEndHolds, .icon = ice,
+                .onEnd = [this] { Thaw(); }});
+  ShowCold();
+}
+
+void EnemyMoveController::Thaw() {
+  if (animator) animator->speed = speedBeforeFreeze_;
+  if (heroState == HeroState::Freeze) heroState = HeroState::Idle;
+  ShowCold();
+}
+
+void EnemyMoveController::Slow(float slowPercent, float duration) {
+  if (object->tag == GameManager::TAG_DEAD) return;
+  TimedEffects::Of(*object).Give({.kind = kSlow, .seconds = duration, .again = TimedEffects::Again::Adds,
+                                  .stat = &StatController::minusMoveSpeedPercent, .amount = slowPercent,
+                                  .onEnd = [this] { ApplySlow(); }});
+  ApplySlow();
+}
+
+void EnemyMoveController::ApplySlow() {
+  isSlowed = TimedEffects::Of(*object).Has(kSlow);
+  if (agent && canMove) agent->speed = statController->finalMoveSpeed;
+  ShowCold();
+}
+
+void EnemyMoveController::ShowCold() {
+  const TimedEffects& effects = TimedEffects::Of(*object);
+  if (enemyStateController)
+    enemyStateController->SetStateColor(EnemyStateController::Cold, effects.Has(kFreeze) || effects.Has(kSlow));
+}
+
+void EnemyMoveController::Block() {
+  if (!agent || !agent->enabled()) return;
+  agent->radius = kBlockedRadius;
+  agent->speed = 0;
+  canMove = false;
+}
+
+void EnemyMoveController::Unblock() {
+  if (!agent || !agent->enabled()) return;
+  agent->radius = originRadius;
+  agent->speed = statController->finalMoveSpeed;
+  canMove = true;
+}
+
+void EnemyMoveController::SetDead() {
+  if (auto* effects = object->Get<TimedEffects>()) effects->EndAll();  // the frozen fall too
+  LeaveMesh();
+  heroState = HeroState::Dead;
+  StopAll();
+}
+
+}  // namespace drask

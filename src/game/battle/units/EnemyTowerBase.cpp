@@ -1,0 +1,115 @@
+#include "game/battle/units/EnemyTowerBase.h"
+
+#include "game/battle/units/AttackTower.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kLongestAim = 0.5f;  // seconds: towers that become ready together do not fire together
+
+bool IsBattleRunning(const WaveManager& wave) {
+  using State = WaveManager::State;
+  return wave.state != State::Wait && wave.state != State::Clear && wave.state != State::Die;
+}
+
+}  // namespace
+
+void EnemyTowerBase::OnCreate() {
+  animator_ = object->Get<Animator>();
+  hPController_ = object->Get<EnemyHpController>();
+  attackTower_ = object->Get<AttackTower>();
+  statController_ = object->Get<StatController>();
+  waveManager_ = WaveManager::Instance();
+}
+
+void EnemyTowerBase::OnEnable() {
+  isReadyAttack = true;
+  enemyTowerState = EnemyTowerState::idle;
+  target = nullptr;
+}
+
+void EnemyTowerBase::OnDisable() { StopAll(); }
+
+void EnemyTowerBase::OnStep() {
+  if (!IsBattleRunning(*waveManager_)) {
+    isReadyAttack = true;
+    return;
+  }
+  if (hPController_->currentHp == 0) {
+    enemyTowerState = EnemyTowerState::dead;
+    if (animator_) animator_->SetBool(GameManager::ANIM_DIE, true);
+    return;
+  }
+  enemyTowerState == EnemyTowerState::attacking ? AttackTarget() : FindTarget();
+}
+
+bool EnemyTowerBase::IsInRange(const Object& defender) const {
+  return glm::distance(defender.Position(), object->Position()) <= statController_->finalAttackRange;
+}
+
+void EnemyTowerBase::FindTarget() {
+  if (waveManager_->isWaiting) return;
+  const TroopManager& troops = *TroopManager::Instance();
+  std::vector<Object*> inRanges;
+  for (const Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()})
+    if (container)
+      for (Object* defender : container->Children())
+        if (defender->IsActive() && IsInRange(*defender)) inRanges.push_back(defender);
+  if (inRanges.empty()) return;
+  target = inRanges[static_cast<size_t>(object->world.random.Int(static_cast<int>(inRanges.size())))];
+  enemyTowerState = EnemyTowerState::attacking;
+}
+
+// A target that only walks out of range is waited for.
+void EnemyTowerBase::AttackTarget() {
+  if (!isReadyAttack) return;
+  const auto* hp = target && target->IsActive() ? target->Get<HPController>() : nullptr;
+  if (!hp || hp->currentHp == 0) {
+    target = nullptr;
+    enemyTowerState = EnemyTowerState::idle;
+    return;
+  }
+  if (!IsInRange(*target)) return;
+  isReadyAttack = false;
+  Start(FireDelay(object->world.random.Float(0, kLongestAim), target));
+  Start(AttackCooldown());
+}
+
+Routine EnemyTowerBase::FireDelay(float time, Ref<Object> victim) {
+  co_await Seconds(time);
+  attackTower_->Fire(victim);
+}
+
+Routine EnemyTowerBase::AttackCooldown() {
+  const float speed = statController_->finalAttackSpeed;
+  co_await Seconds(speed > 0 ? 1 / speed : 1);
+  isReadyAttack = true;
+}
+
+DraskBuildingManager* DraskBuildingManager::Instance() {
+  return World::Single<DraskBuildingManager>("Hatchery");
+}
+
+void DraskBuildingManager::OnCreate() {
+  animator_ = object->Get<Animator>();
+  hPController_ = object->Get<EnemyHpController>();
+}
+
+void DraskBuildingManager::OnStep() {
+  if (isDead || !hPController_ || hPController_->currentHp > 0 || !IsBattleRunning(*WaveManager::Instance()))
+    return;
+  isDead = true;
+  enemyTowerState = EnemyTowerState::dead;
+  if (animator_) animator_->SetTrigger("Death");
+}
+
+}  // namespace drask

@@ -1,0 +1,183 @@
+#include "game/battle/units/HPController.h"
+
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFallSeconds = 1.5f;
+constexpr float kFuseSeconds = 1;  // of a body bomb
+const Tag kInvincible{"Invincible"};
+
+}  // namespace
+
+void HPController::OnCreate() {
+  HitPoints::OnCreate();
+  heroInfo = object->Get<HeroInfo>();
+}
+
+void HPController::OnEnable() {
+  totalHp = stat->finalHp;
+  if (!revived) currentHp = totalHp;
+  armor = stat->finalArmor;
+  isDead = revived = isPoison = isInvincibility = false;
+  if (col) col->SetEnabled(true);
+}
+
+void HPController::OnStart() { Start(UpdateHP()); }
+
+// By the next frame everybody who adds to the stats has done so.
+Routine HPController::UpdateHP() {
+  co_await NextFrame();
+  if (isDead) co_return;
+  totalHp = currentHp = stat->finalHp;
+}
+
+void HPController::Suffer(const Form& form, float value, float ap) {
+  if (isInvincibility) return;
+  Take(form, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
+       gameManager->debuffEnemyDamagePercent + stat->InspirationValue);
+}
+
+void HPController::GetDamage(float value, float ap) {
+  constexpr Form kBlow{.isArmored = true, .isPlain = true, .shown = Form::Shown::OnGreat, .style = 2};
+  Suffer(kBlow, value, ap);
+}
+
+void HPController::GetTrueDamage(float value) {
+  constexpr Form kTrue{.shown = Form::Shown::Always, .style = 1};
+  Suffer(kTrue, value, 0);
+}
+
+void HPController::GetPercentDamage(float percentDmg, float ap) {
+  Suffer({.isPercent = true, .isArmored = true}, percentDmg, ap);
+}
+
+void HPController::GetTruePercentDamage(float percentDmg) { Suffer({.isPercent = true}, percentDmg, 0); }
+
+float HPController::Scaled(const Form&, float amount) const {
+  return amount * (100 - stat->itemDamageReduction) * 0.01f;
+}
+
+void HPController::Count(float amount, int heroIdx) {
+  StatisticsManager::Instance()->SumDef[heroIdx] += amount;
+}
+
+bool HPController::IsGreat() const {
+  return object->tag == GameManager::TAG_TANKER_HERO || object->tag == GameManager::TAG_TOWER;
+}
+
+void HPController::Poisoning(float damagePercent) {
+  if (currentHp == 0 || object->tag == GameManager::TAG_SUMMONED || object->tag == GameManager::TAG_TOWER)
+    return;
+  StartPoison(damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f);
+}
+
+float HPController::HealFactor() const {
+  return 1 + 0.03f * static_cast<float>(UIManager::Instance()->HpRegenLv);
+}
+
+void HPController::GetHeal(float value) {
+  if (isDead || !object->IsActive()) return;
+  Heal(Truncated<uint64_t>(HealFactor() * value));
+  HPbar();
+}
+
+void HPController::GetHealPercent(float value) { GetHeal(static_cast<float>(totalHp) * value * 0.01f); }
+
+void HPController::GetHealCheck(uint64_t value) {
+  Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
+}
+
+void HPController::HPreset() {
+  KillHpBar();
+  totalHp = currentHp = stat->finalHp;
+  isDead = false;
+}
+
+void HPController::HPreset(float percent) {
+  KillHpBar();
+  if (percent < 0 || percent > 100) return;
+  revived = true;
+  isDead = false;
+  currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
+  if (col) col->SetEnabled(true);
+}
+
+void HPController::SetInv(bool isInv, float duration) {
+  isInvincibility = isInv;
+  TimedEffects::Of(*object).Give(
+      {.kind = kInvincible, .seconds = duration, .onEnd = [this] { isInvincibility = false; }});
+}
+
+void HPController::Die() {
+  StopPoison();
+  if (auto* mover = object->Get<TankerMoveController>()) {
+    mover->heroState = MoveBase::HeroState::Dead;
+    if (mover->agent && mover->agent->enabled()) mover->agent->isStopped = true;
+  }
+  BeginDying();
+}
+
+void HPController::ForceDeath() {
+  currentHp = 0;
+  StopPoison();
+  BeginDying();
+}
+
+void HPController::BeginDying() {
+  if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
+  if (col) col->SetEnabled(false);
+  if (isDead) return;
+  isDead = true;
+  dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
+}
+
+// Only this unit's: the others who fall meanwhile leave the field as they should.
+void HPController::KillDieCoroutine() { Routines::Kill(dying_); }
+
+Routine HPController::_AllyDieDelay() {
+  SoundManager* sound = SoundManager::Instance();
+  if (deathSound) sound->EnemyDeathSound(deathSound, Volume);
+  else sound->SPlayAllyDeath1();
+  co_await Seconds(OnBodyBomb ? kFuseSeconds : kFallSeconds);
+  if (OnBodyBomb) Explode();
+
+  HPreset();
+  if (object->tag != GameManager::TAG_SUMMONED) {
+    object->SetActive(false);
+    co_return;
+  }
+  if (MirrorDieEffect)
+    object->world.pool.Spawn(*MirrorDieEffect, nullptr,
+                             [&](Object& o) { o.SetPosition(object->Position()); });
+  object->world.pool.Despawn(object);
+}
+
+void HPController::Explode() {
+  World& world = object->world;
+  const glm::vec3 here = object->Position();
+  if (BodyBombEffect) world.pool.Spawn(*BodyBombEffect, nullptr, [&](Object& o) { o.SetPosition(here); });
+  SoundManager::Instance()->ExplosionBodySound();
+  const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
+  std::vector<Collider*> near;
+  world.physics->OverlapSphere(here, BodyBombRange, kEnemyMask, near);
+  for (const Collider* body : near)
+    if (auto* enemy = body->object->Get<EnemyHpController>())
+      enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
+}
+
+}  // namespace drask

@@ -1,0 +1,67 @@
+// The hit points of everyone who fights for the player.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "engine/sound/AudioClip.h"
+#include "game/battle/units/HitPoints.h"
+
+namespace drask {
+
+class HeroInfo;
+
+class HPController : public HitPoints {
+ public:
+  bool isInvincibility = false;
+  float thornDamagePercent = 0;                       // strikes back at whoever hits the unit
+  engine::AudioClip deathSound;                             // none: the common sound
+  const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
+
+  // Armed by a passive: the fallen explode.
+  bool OnBodyBomb = false;
+  const engine::Template* BodyBombEffect = nullptr;
+  float BodyBombRange = 0, BodyBombMultiply = 0;
+  int BodyBombHeroIdx = 0;
+
+  void GetDamage(float value, float ap);
+  void GetTrueDamage(float value);  // no armor
+  void GetPercentDamage(float percentDmg, float ap);
+  void GetTruePercentDamage(float percentDmg);
+  void Poisoning(float damagePercent);
+  void GetHeal(int value) { GetHeal(static_cast<float>(value)); }
+  void GetHeal(float value);
+  void GetHealPercent(float value);
+  void GetHealCheck(uint64_t value);  // the rise of a maximum
+
+  void HPreset();               // whole again
+  void HPreset(float percent);  // revived; enabling the unit then keeps these hit points
+  void ForceDeath();
+  void KillDieCoroutine();  // this unit does not leave the field after all
+  void SetInv(bool isInv) { isInvincibility = isInv; }
+  void SetInv(bool isInv, float duration);
+  void SetInvTotalHp() {}  // the bar works its share out by itself
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStart() override;
+
+ protected:
+  float Scaled(const Form& form, float amount) const override;
+  void Count(float amount, int heroIdx) override;
+  void PoisonTick(float percent) override { GetTruePercentDamage(percent); }
+  void Die() override;
+  bool IsGreat() const override;
+
+ private:
+  void Suffer(const Form& form, float value, float ap);
+  void BeginDying();
+  void Explode();
+  float HealFactor() const;
+  engine::Routine _AllyDieDelay();
+  engine::Routine UpdateHP();
+
+  HeroInfo* heroInfo = nullptr;
+  bool revived = false;
+  engine::RoutineHandle dying_;
+};
+
+}  // namespace drask

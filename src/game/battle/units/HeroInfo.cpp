@@ -1,0 +1,40 @@
+#include "game/battle/units/HeroInfo.h"
+
+#include "engine/look/Visible.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kShadowGuard = 71;
+
+struct StarGlow {
+  int rareness, star;
+  Colour glow;
+};
+// Legendary and mythic heroes show their last two stars.
+constexpr StarGlow kStarGlows[] = {
+    {2, 6, Colour(0xb23cff)},
+    {2, 7, Colour(0xffffff)},
+    {3, 6, Colour(0x2a1030)},
+    {3, 7, Colour(0xffe08a)},
+};
+
+}  // namespace
+
+bool HeroInfo::HasShadowGuard() const {
+  return std::find(m_skills.begin(), m_skills.end(), kShadowGuard) != m_skills.end();
+}
+
+void HeroInfo::OnEnable() {
+  for (const StarGlow& row : kStarGlows) {
+    if (row.rareness != m_rareness || row.star != m_star) continue;
+    std::vector<Visible*> figure;
+    object->CollectInChildren(figure);
+    for (Visible* part : figure) part->look.glow = row.glow;
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,110 @@
+#include "game/battle/units/HitPoints.h"
+
+#include "game/battle/units/CombatText.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HpBars.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kHalvingArmor = 500;
+constexpr int kPoisonTicks = 5;
+constexpr float kPoisonPause = 3;
+
+}  // namespace
+
+float ReducedByGap(float value, float gap) {
+  if (gap > 90) return value * 0.1f;
+  return gap > 0 ? value * (1 - gap * 0.01f) : value;
+}
+
+float ArmorFactor(float armor, float armorPenetration) {
+  const float left = std::max(armor - armorPenetration, 0.0f);
+  return 1 - left / (left + kHalvingArmor);
+}
+
+void HitPoints::OnCreate() {
+  stat = object->Get<StatController>();
+  animator = object->Get<Animator>();
+  col = object->Get<Collider>();
+  enemyStateController = object->Get<EnemyStateController>();
+  gameManager = GameManager::Instance();
+}
+
+void HitPoints::OnDisable() {
+  StopPoison();
+  KillHpBar();
+  StopAll();
+}
+
+void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float gap) {
+  if (currentHp == 0) return;
+  float amount = ReducedByGap(value, gap);
+  if (form.isPercent) amount = amount * 0.01f * static_cast<float>(stat->finalHp);
+  if (form.isArmored) amount *= ArmorFactor(armor, ap);
+  const auto damage = Truncated<uint64_t>(Scaled(form, amount));
+
+  currentHp -= std::min(damage, currentHp);
+  Count(static_cast<float>(damage), heroIdx);
+  OnHurt(form, heroIdx);
+  HPbar();
+  if (currentHp == 0) Die();
+  if (form.shown == Form::Shown::Always || (form.shown == Form::Shown::OnGreat && IsGreat()))
+    CombatText::Instance()->Show(static_cast<NumberStyle>(form.style), object->Position(), damage);
+}
+
+void HitPoints::Heal(uint64_t amount) {
+  currentHp += std::min(amount, totalHp - std::min(currentHp, totalHp));
+}
+
+void HitPoints::StartPoison(float percent) {
+  GivePoisonEffect();
+  poisonCount_ = 0;
+  if (isPoison) return;
+  isPoison = true;
+  poison_ = Start(PoisonTicks(percent));
+}
+
+void HitPoints::StopPoison() {
+  if (isPoison) Routines::Kill(poison_);
+  isPoison = false;
+  EndPoisonEffect();
+}
+
+Routine HitPoints::PoisonTicks(float percent) {
+  while (poisonCount_ < kPoisonTicks) {
+    PoisonTick(percent);
+    co_await Seconds(kPoisonPause);
+    ++poisonCount_;
+  }
+  isPoison = false;
+  EndPoisonEffect();
+}
+
+void HitPoints::GivePoisonEffect() {
+  if (isPoisonShown_) return;
+  isPoisonShown_ = true;
+  if (GameManager::PoisonEffect) poisonEffect_ = object->world.pool.Spawn(*GameManager::PoisonEffect, object);
+  if (enemyStateController) enemyStateController->SetStateColor(EnemyStateController::Poisoned, 1);
+}
+
+void HitPoints::EndPoisonEffect() {
+  if (!isPoisonShown_) return;
+  isPoisonShown_ = false;
+  object->world.pool.Despawn(poisonEffect_);
+  if (enemyStateController) enemyStateController->SetStateColor(EnemyStateController::Poisoned, 0);
+}
+
+void HitPoints::HPbar() { HpBars::Instance()->Show(*this); }
+
+void HitPoints::KillHpBar() {
+  if (HpBars* bars = HpBars::Instance()) bars->Hide(*this);
+}
+
+}  // namespace drask

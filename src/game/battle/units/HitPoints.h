@@ -1,0 +1,74 @@
+// The hit points of any unit, friend or foe, and the one way in which damage reaches them: the team's shield and
+// the armor take their share, the rest is subtracted and counted, the bar follows, and at zero the unit dies.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/Physics.h"
+
+namespace drask {
+
+class EnemyStateController;
+class GameManager;
+class StatController;
+
+// Above 90 points a tenth is left, below zero nothing is taken off.
+float ReducedByGap(float value, float gap);
+// The share of a hit that armor lets through: 500 points halve it.
+float ArmorFactor(float armor, float armorPenetration);
+
+class HitPoints : public engine::Component {
+ public:
+  uint64_t totalHp = 0, currentHp = 0;  // 0: dead
+  float armor = 0;
+  bool isDead = false;  // set once a death, until the unit stands again
+  bool isPoison = false;
+  float Volume = 1;  // of its own death sound
+
+  void OnCreate() override;
+  void OnDisable() override;
+
+  virtual void HPbar();  // shows what is left over the unit's head
+  void KillHpBar();
+  void GivePoisonEffect();
+  void EndPoisonEffect();
+
+ protected:
+  // A row a kind of damage.
+  struct Form {
+    bool isPercent = false;  // the value is a share of the maximum
+    bool isArmored = false;
+    bool isSkill = false;  // hurts marked enemies more
+    bool isPlain = false;  // the common blow
+    enum class Shown { Never, OnGreat, Always } shown = Shown::Never;
+    int style = 0;  // of the number over the unit
+  };
+
+  void Take(const Form& form, float value, float ap, int heroIdx, float gap);
+  void Heal(uint64_t amount);
+  // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength stays.
+  void StartPoison(float percent);
+  void StopPoison();
+
+  virtual float Scaled(const Form& form, float amount) const = 0;  // by the side's own factors
+  virtual void Count(float amount, int heroIdx) = 0;
+  virtual void OnHurt(const Form& form, int heroIdx) {}
+  virtual void PoisonTick(float percent) = 0;
+  virtual void Die() = 0;
+  virtual bool IsGreat() const = 0;  // its common hits show their numbers too
+
+  StatController* stat = nullptr;
+  engine::Animator* animator = nullptr;
+  engine::Collider* col = nullptr;
+  EnemyStateController* enemyStateController = nullptr;
+  GameManager* gameManager = nullptr;
+
+ private:
+  engine::Routine PoisonTicks(float percent);
+
+  engine::Ref<engine::Object> poisonEffect_;
+  bool isPoisonShown_ = false;
+  int poisonCount_ = 0;
+  engine::RoutineHandle poison_;
+};
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+// A small pool of mana on a thing of the battlefield; it grows with the castle.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class MPController : public engine::Component {
+ public:
+  int baseMp = 150, termMp = 50;
+  int maxMp = 0, currentMp = 0;
+
+  void OnStart() override;
+  void UseMp(int value);
+  void RecoverMp(int value) { currentMp = std::min(currentMp + value, maxMp); }
+};
+
+}  // namespace drask

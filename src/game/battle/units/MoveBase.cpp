@@ -1,0 +1,80 @@
+#include "game/battle/units/MoveBase.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/SuicideBomb.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+void MoveBase::OnCreate() {
+  statController = object->Get<StatController>();
+  attack = object->Get<Attack>();
+  suicideBomb = object->Get<SuicideBomb>();
+  agent = object->Get<NavAgent>();
+  animator = object->Get<Animator>();
+  hpController = object->Get<HPController>();
+  instanceGM = GameManager::Instance();
+  instanceWM = WaveManager::Instance();
+}
+
+Routine MoveBase::_AttackCooldown() {
+  co_await NextFrame();
+  co_await Seconds(CooldownSeconds(*statController));
+  isReadyAttack = true;
+}
+
+float CooldownSeconds(const StatController& stat) {
+  return stat.finalAttackSpeed > 0 ? 1 / stat.finalAttackSpeed : 1;
+}
+
+void MoveBase::StartCooldown(const Tag& tag) {
+  isReadyAttack = false;
+  Routines::Run(_AttackCooldown(), {.tag = tag, .owner = object});
+}
+
+void MoveBase::SetMoving(bool walks) {
+  if (animator) animator->SetBool(GameManager::ANIM_MOVE, walks);
+}
+
+void MoveBase::StandStill() {
+  if (!agent) return;
+  agent->SetEnabled(true);
+  agent->isStopped = true;
+}
+
+void MoveBase::LeaveMesh() {
+  if (!agent || !agent->enabled()) return;
+  agent->isStopped = true;
+  agent->SetEnabled(false);
+}
+
+void MoveBase::WalkTo(const glm::vec3& point, float speed) {
+  SetMoving(true);
+  if (!agent) return;
+  agent->SetEnabled(true);
+  agent->isStopped = false;
+  agent->speed = speed;
+  agent->SetDestination(point);
+}
+
+void MoveBase::PutAt(const glm::vec3& point) {
+  object->SetPosition(point);
+  if (agent) agent->Warp(point);
+}
+
+void MoveBase::Face(const glm::vec3& point) {
+  const glm::vec3 here = object->Position();
+  object->LookAt({point.x, here.y, point.z});
+}
+
+float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
+  const glm::vec3 way = point - object->Position();
+  return glm::dot(way, way);
+}
+
+}  // namespace drask

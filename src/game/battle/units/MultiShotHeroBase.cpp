@@ -1,0 +1,31 @@
+#include "game/battle/units/MultiShotHeroBase.h"
+
+#include "game/battle/units/Volley.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+void MultiShotHeroBase::StepFighting() {
+  if (!isReadyAttack) return;
+  AttackTarget();
+}
+
+void MultiShotHeroBase::AttackTarget() {
+  const TargetLists& lists = *waveManager;
+  TargetPicker::DropDead(targets);
+  TargetPicker::FillUp(targets, NUM_MULTISHOT,
+                       {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
+                       object->Position(), statController->powFinalAttackRange);
+  if (targets.empty()) return DropTarget();
+
+  target = targets.front().object;
+  heroState = HeroState::Attacking;
+  Face(target->Position());
+  FireVolley(*attack, targets, "Fire2");
+  StartCooldown();
+}
+
+}  // namespace drask

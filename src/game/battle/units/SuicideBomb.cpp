@@ -1,0 +1,37 @@
+#include "game/battle/units/SuicideBomb.h"
+
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/NearbyUnits.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+int SuicideBomb::BombDamage() const {
+  return Truncated<int>(std::ceil(object->Get<StatController>()->finalDamage));
+}
+
+void SuicideBomb::Fire(Object& target) {
+  const auto state = WaveManager::Instance()->state;
+  if (state == WaveManager::State::Die || state == WaveManager::State::Wait) return;
+  SoundManager::Instance()->EnemyAtkSound(mobAtkSound, mobAtkVolume);
+  const glm::vec3 here = object->Position();
+  if (SuicideEffect)
+    object->world.pool.Spawn(*SuicideEffect, nullptr,
+                             [&](Object& o) { o.SetPosition(here + object->Forward()); });
+
+  const int damage = BombDamage();
+  if (target.tag == GameManager::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);
+  for (HPController* defender : Nearby<HPController>(object->world, here, range, kAllyMask))
+    defender->GetTrueDamage(static_cast<float>(damage));
+  object->Get<EnemyHpController>()->Suicide();
+}
+
+}  // namespace drask

@@ -1,0 +1,148 @@
+#include "game/battle/units/TowerBase.h"
+
+#include "game/battle/units/AttackTower.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/TowerInfo.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+void TowerBase::OnCreate() {
+  attack = object->Get<AttackTower>();
+  statController = object->Get<StatController>();
+  waveManager = WaveManager::Instance();
+}
+
+void TowerBase::OnEnable() {
+  isReadyAttack = true;
+  StopAll();
+}
+
+void TowerBase::OnStep() {
+  if (!attack || towerState == TowerState::destroyed) return;
+  const auto state = waveManager->state;
+  using State = WaveManager::State;
+  state == State::Wait || state == State::Clear || state == State::Die ? Rest() : StepFighting();
+}
+
+void TowerBase::Rest() {
+  if (isReadyAttack) return;
+  isReadyAttack = true;
+  StopAll();
+}
+
+void TowerBase::StepFighting() { towerState == TowerState::attacking ? FireAtTarget() : FindEnemy(); }
+
+// The player may tell a tower to take bosses first.
+void TowerBase::FindEnemy() {
+  const glm::vec3 here = object->Position();
+  const auto draw = [&](const TargetPicker::Lists& lists) {
+    return TargetPicker::DrawInReach(lists, here, statController->powFinalAttackRange, inRanges);
+  };
+  const EnemyList &ground = waveManager->spawnedMobList, &flying = waveManager->spawnedFlyMobList,
+                  &bosses = waveManager->spawnedBossMobList;
+  const auto* info = object->Get<TowerInfo>();
+  const auto& towers = TroopManager::Instance()->towerDatas;
+  const bool isBossFirst =
+      info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
+  target = isBossFirst ? draw({&bosses}) : draw({&ground, &flying, &bosses});
+  if (!target && isBossFirst) target = draw({&ground, &flying});
+  if (target) towerState = TowerState::attacking;
+}
+
+bool TowerBase::IsInRange(const Enemy& enemy) const {
+  const glm::vec3 way = enemy.object->Position() - object->Position();
+  return glm::dot(way, way) <= statController->powFinalAttackRange;
+}
+
+void TowerBase::FireAtTarget() {
+  if (!target.IsAlive() || !IsInRange(target)) {
+    target = {};
+    towerState = TowerState::idle;
+    return;
+  }
+  if (!isReadyAttack) return;
+  attack->Fire(target.object);
+  StartCooldown();
+}
+
+void TowerBase::StartCooldown() {
+  isReadyAttack = false;
+  Start(AttackCooldown());
+}
+
+Routine TowerBase::AttackCooldown() {
+  const float speed = statController->finalAttackSpeed;
+  co_await Seconds(speed > 0 ? 1 / speed : 1);
+  isReadyAttack = true;
+}
+
+void TeleportTower::StepFighting() {
+  FindEnemy();
+  if (target) FireAtTarget();
+}
+
+void TeleportTower::FindEnemy() {
+  if (const Enemy drawn = towerAi == TowerAi::Auto ? DrawAny() : PickClosest()) target = drawn;
+  if (target) towerState = TowerState::attacking;
+}
+
+Enemy TeleportTower::DrawAny() {
+  return TargetPicker::DrawInReach(
+      {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
+      object->Position(), statController->powFinalAttackRange, inRanges);
+}
+
+// The one that has come nearest to the castle; a boss only when nobody else is there.
+Enemy TeleportTower::PickClosest() const {
+  Enemy closest;
+  const auto search = [&](const EnemyList& list) {
+    for (Object* entry : list) {
+      const Enemy enemy = Enemy::Of(entry);
+      if (enemy.IsAlive() && IsInRange(enemy) &&
+          (!closest || entry->Position().z < closest.object->Position().z))
+        closest = enemy;
+    }
+  };
+  search(waveManager->spawnedMobList);
+  search(waveManager->spawnedFlyMobList);
+  if (!closest) search(waveManager->spawnedBossMobList);
+  return closest;
+}
+
+Enemy SmartIceTower::DrawAny() {
+  return TargetPicker::DrawInReach(
+      {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
+      object->Position(), statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
+        const auto* mover = enemy.object->Get<EnemyMoveController>();
+        return !mover || mover->heroState != MoveBase::HeroState::Freeze ||
+               enemy.object->tag == GameManager::TAG_BOSS_ENEMY;
+      });
+}
+
+void SkyTurretTower::Rest() {
+  TowerBase::Rest();
+  targets.clear();
+}
+
+void SkyTurretTower::StepFighting() {
+  if (!isReadyAttack) return;
+  TargetPicker::DropDead(targets);
+  TargetPicker::FillUp(targets, kTargets, {&waveManager->spawnedFlyMobList}, object->Position(),
+                       statController->powFinalAttackRange);
+  towerState = targets.empty() ? TowerState::idle : TowerState::attacking;
+  if (!targets.empty()) AttackTargets();
+}
+
+void SkyTurretTower::AttackTargets() {
+  for (const Enemy& enemy : targets) attack->Fire(enemy.object);
+  StartCooldown();
+}
+
+}  // namespace drask

@@ -1,0 +1,33 @@
+#include "game/battle/units/Wounded.h"
+
+#include "game/battle/units/HPController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+bool IsWounded(const Object& unit) {
+  const auto* hp = unit.Get<HPController>();
+  return unit.IsActive() && hp && hp->currentHp > 0 && hp->currentHp < hp->totalHp;
+}
+
+Object* FirstWounded(Healing whom) {
+  const TroopManager& troops = *TroopManager::Instance();
+  const auto first = [](const Object* container, auto&& counts) -> Object* {
+    if (!container) return nullptr;
+    for (Object* unit : container->Children())
+      if (counts(*unit) && IsWounded(*unit)) return unit;
+    return nullptr;
+  };
+  if (Object* hero = first(troops.HeroContainer, [&](const Object& unit) {
+        return whom == Healing::EveryHero || unit.tag == GameManager::TAG_TANKER_HERO;
+      }))
+    return hero;
+  if (WaveManager::Instance()->state == WaveManager::State::Event) return nullptr;
+  return first(troops.TroopContainer, [](const Object&) { return true; });
+}
+
+}  // namespace drask

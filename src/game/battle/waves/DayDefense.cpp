@@ -1,0 +1,398 @@
+#include "game/battle/waves/DayDefense.h"
+
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/economy/QuestManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillController.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kPotionDay = 50;        // above it the potions are at hand
+constexpr int kProgressDay = 5;       // above it the progress bar shows
+constexpr int kBackupDay = 20;
+constexpr int kAutoSkillDay = 10;
+constexpr int kDoubleRewardDay = 6;
+
+const Tag kSpawnTag = "MonsterSpawn";
+const Tag kClearTag = "checkClearCoroutine";
+
+WaveManager& Wave() { return *WaveManager::Instance(); }
+GameManager& Game() { return *GameManager::Instance(); }
+UIManager& Ui() { return *UIManager::Instance(); }
+SoundManager& Sound() { return *SoundManager::Instance(); }
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+void DestroyChildren(Object* parent) {
+  if (!parent) return;
+  for (Object* child : parent->Children()) World::Current().Destroy(child);
+}
+
+// The day counter and the slider that shows it.
+void ChangeDay(int by) {
+  Game().SetDayWithUIUpdate(Game().GetDay() + by);
+  Ui().UpdateDifficultySlider();
+}
+
+}  // namespace
+
+int ClearMithril(int day, float bonusPercent) {
+  return Rounded<int>(bonusPercent * static_cast<float>(day * 250) * 0.01f);
+}
+
+int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
+
+void DayDefense::LeaveCastleView() {
+  UIManager& ui = Ui();
+  if (Game().GetDay() > kPotionDay) {
+    Show(ui.MpPotionBtn);
+    Show(ui.HealBtn);
+  }
+  Sound().SPlayWaveStart();
+  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
+       ui.TimeJumpBtn, ui.DifficultySlider, Wave().WaveSkipPanel, Wave().WaveSkipBlockPanel, Wave().WaveSkipBtn);
+  Show(ui.ViewBtn1);
+  Show(Wave().EnemyLv);
+  Game().isCastleMode = false;
+  Game().isGaming = true;
+}
+
+void DayDefense::WaveStart() {
+  WaveManager& wave = Wave();
+  if (wave.isAlreadyStart) return;
+  wave.isAlreadyStart = true;
+  LeaveCastleView();
+  CastleManager::Instance()->OpenDoor(false);
+  if (Ui().WaveBtnRaycast) Ui().WaveBtnRaycast->catchesTouches = false;
+  DefenseStart();
+  if (Game().GetDay() > kPotionDay) Show(Ui().HpPotionBtn);
+}
+
+// What every battle at the castle begins with.
+void DayDefense::BeginHomeBattle() {
+  WaveManager& wave = Wave();
+  wave.MobListClear();
+  wave.NumDeathEnemy = wave.NumBossEnemy = 0;
+  Sound().StopBGM();
+  Game().isTownMode = false;
+  CastleManager::Instance()->RegenerateHpMp();
+}
+
+void DayDefense::RunDay(int day) {
+  WaveManager& wave = Wave();
+  const bool isScripted = day < static_cast<int>(wave.waveData->waves.size());
+  Routines::Run(isScripted ? wave.MonsterGenerator(day, 0) : wave.MonsterGeneratorLoop(day), {.tag = kSpawnTag});
+  if (Game().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(2);
+}
+
+void DayDefense::DefenseStart() {
+  WaveManager& wave = Wave();
+  BeginHomeBattle();
+  wave.isRepeatPlay = false;
+  Ui().WaveStartSettingUI();
+  tempDay = static_cast<int>(Ui().DifficultySlider->Value());
+  if (tempDay >= static_cast<int>(wave.waveData->waves.size()) && wave.isRandMon) wave.DrawRandomDay();
+  RunDay(tempDay);
+  if (tempDay > kProgressDay) {
+    Show(wave.WaveProgress);
+    wave.WaveProgressBar(0, 1);
+  }
+  wave.isTD = wave.isDg = false;
+
+  Troops().ResetHeroes();
+  Troops().SetTroop();
+  Troops().ResetSoulTroop();
+  Game().UnitIndexing();
+  Troops().ToggleMoveScript(true);
+  wave.isWaiting = false;
+  Routines::Replace(startRelease_, WaveStartBtnHide());
+  Ui().HeroPointerDeactiveFunc();
+
+  if (tempDay == 59 || tempDay == 149) Game().RequestReview();
+  if (tempDay > kBackupDay) DataController::Instance()->BackupSave();
+}
+
+void DayDefense::RepeatStart() {
+  WaveManager& wave = Wave();
+  if (wave.isAlreadyStart) return;
+  wave.isAlreadyStart = true;
+  BeginHomeBattle();
+  wave.isRepeatPlay = true;
+  LeaveCastleView();
+  UIManager& ui = Ui();
+  Hide(ui.HeroPosition, ui.TroopArrangementBtn);
+  if (Game().GetDay() > kPotionDay) Show(ui.HpPotionBtn);
+  ui.SkillPanelSet(1);
+  ui.HideDeckWidgets();
+  ui.MoveToFight(CastleManager::Instance()->castleCameraLevel);
+
+  const int yesterday = Game().GetDay() - 1;
+  RunDay(yesterday);
+  if (Game().GetDay() > kProgressDay) {
+    Show(wave.WaveProgress);
+    wave.WaveProgressBar(0, 1);
+  }
+  Troops().SetTroop();
+  Troops().ResetSoulTroop();
+  ui.HeroPointerDeactiveFunc();
+  Game().UnitIndexing();
+  Troops().ToggleMoveScript(true);
+  wave.isWaiting = false;
+  Routines::Replace(startRelease_, WaveStartBtnHide());
+  ChangeDay(-1);  // borrowed: the end of the battle gives it back
+}
+
+Routine DayDefense::WaveStartBtnHide() {
+  co_await Seconds(1.3f);
+  UIManager& ui = Ui();
+  for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
+    if (start) start->SetInteractable(false);
+  for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get(), ui.CommandHold.Get()})
+    if (order) order->SetInteractable(true);
+  co_await Seconds(1);
+  Wave().isAlreadyStart = false;
+}
+
+void DayDefense::CheckClear(int day) {
+  StopCheckClear();
+  Routines::Run(checkClearOver(day), {.tag = kClearTag});
+}
+
+void DayDefense::StopCheckClear() { Routines::Kill(kClearTag); }
+
+Routine DayDefense::checkClearOver(int day) {
+  const auto anyoneLives = [this] {
+    const Object* container = Wave().EnemyContainer;
+    if (!container) return false;
+    for (const Object* group : container->Children())
+      for (const Object* enemy : group->Children())
+        if (enemy->IsActiveSelf()) return true;
+    return false;
+  };
+  do co_await Seconds(0.5f);
+  while (anyoneLives());
+  WaveClear(day);
+}
+
+// What a battle leaves behind on the field, whoever won.
+void DayDefense::ClearField() {
+  AutoSkillHelper::Instance()->AutoSkillOff();
+  if (SkillEffectContainer) World::Current().pool.DespawnChildren(*SkillEffectContainer);
+  Sound().StopArrowSound();
+  World::Current().clock.SetScale(1);
+  Routines::Kill(kSpawnTag);
+  CastleManager::Instance()->StopRegenHpMpCoroutine();
+}
+
+void DayDefense::WaveClear(int day) {
+  WaveManager& wave = Wave();
+  UIManager& ui = Ui();
+  GameManager& game = Game();
+  ClearField();
+  wave.canClear = false;  // a paid skip that led here stays
+
+  const bool isFirstClear = day == game.GetDay();
+  if (isFirstClear) {
+    GamesServiceManager::Instance()->ReportLbDay(game.GetDay() + 1);
+    ChangeDay(+1);
+  }
+  const int counter = game.GetDay();
+  if (counter > kAutoSkillDay) Show(ui.AutoSkillBtn);
+  QuestManager::Instance()->CheckNormalWaveQuest();
+  if (!wave.isRepeatPlay) {
+    wave.exRandMon = wave.randMon;
+    wave.isRandMon = true;
+  }
+
+  wave.state = WaveManager::State::Clear;
+  CastleManager::Instance()->ResetHpMp();
+  Sound().TriumphSound();
+  Sound().SPlayWaveClear();
+  ui.ShowCanvases(false);
+  game.isGaming = false;
+  Troops().OffHpBar();
+
+  const SkillController& team = *SkillController::Instance();
+  waveClearMithril = ClearMithril(day, team.BonusGoldValue + static_cast<float>(ui.GoldEarnLv + 100) +
+                                           team.BonusMithrilValue + game.bonusGoldPercent3 + team.AdMithrilValue);
+  earnGemNum = isFirstClear && !wave.isRepeatPlay ? ClearGems(counter) : 0;
+  ui.OpenClearPanel(Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum},
+                    counter > kDoubleRewardDay, [this] { CloseRewardPanel(); });
+  DestroyChildren(wave.EnemyContainer);
+  DestroyChildren(SummonedContainer);
+  StatisticsManager::Instance()->ShowStatistics();
+
+  game.autoCloudSave == 1 ? DataController::Instance()->LocalAndCloudMainSave()
+                          : DataController::Instance()->LocalMainSave();
+  QuestManager* quests = QuestManager::Instance();
+  if (quests->QuestDailyIndex == 1) {
+    ++quests->QuestDailyCount;
+    quests->CheckDailyQuest();
+  }
+  if (counter <= 300 && !wave.isRepeatPlay && counter % 10 == 0) game.AnalyticsWaveClear(counter);
+}
+
+void DayDefense::CloseRewardPanel() {
+  WaveManager& wave = Wave();
+  Sound().StopBGM();
+  Game().EarnMithril2(waveClearMithril);
+  if (!wave.isRepeatPlay) Game().EarnGem(earnGemNum);
+  wave.isRepeatPlay = false;  // else the next battle that is left would give back a day too many
+  Game().CommandTanker(0);
+  MoveToCastle();
+  wave.IsGetClearAdReward = false;
+  CallWaveClearFunc(0.1f);
+  StatisticsManager::Instance()->CloseStat();
+  Ui().ShowCanvases(true);
+  Sound().SPlayUI();
+}
+
+void DayDefense::MoveToCastle() {
+  UIManager& ui = Ui();
+  ui.StopTrackingTroop();
+  ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  Hide(Wave().WaveProgress);
+  Wave().state = WaveManager::State::Wait;
+  Troops().ToggleHeroesScript(false);
+  Troops().ToggleHeroBaseScript(false);
+}
+
+void DayDefense::CallWaveClearFunc(float delay) { Routines::Run(callWaveClearFunc(delay)); }
+
+void DayDefense::ShowHomeButtons() {
+  UIManager& ui = Ui();
+  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
+  for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
+                       ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
+    Show(item);
+  Show(ui.UserStatUpgradeObj, Game().userLevel > 4);
+  Show(ui.TroopArrangementBtn);
+  Show(ui.GoTownBtn);
+  Show(ui.DeckDropdown);
+  Show(ui.hcPanelBtn);
+  Show(ui.WaveStartBtn);
+  Show(ui.InfinityStartBtn);
+  Show(ui.RepeatDefenseBtn, Game().GetDay() > 1 && !Wave().isInfinityButtonMode);
+}
+
+Routine DayDefense::callWaveClearFunc(float delay) {
+  co_await Seconds(delay);
+  SetPositionTroop();
+  ShowHomeButtons();
+  const int day = Game().GetDay();
+  if (day == 60 || day == 150) Game().ShowReview();
+}
+
+// The borrowed day of a repeat and the days of a paid skip go back when a battle is not won.
+void DayDefense::ReturnBorrowedDays() {
+  WaveManager& wave = Wave();
+  if (wave.isRepeatPlay) {
+    wave.isRepeatPlay = false;
+    ChangeDay(+1);
+  } else if (tempDay >= static_cast<int>(wave.waveData->waves.size())) {
+    wave.isRandMon = false;  // the same groups come again
+  }
+  if (!wave.canClear) return;
+  wave.canClear = false;
+  ChangeDay(-wave.skipDay);
+}
+
+void DayDefense::WaveFailed() {
+  WaveManager& wave = Wave();
+  StopCheckClear();
+  for (const Ref<Object>& obstacle : gateObstacles) Hide(obstacle);
+  ReturnBorrowedDays();
+  Sound().SPlayGameOver();
+  Game().clearCount = 0;
+  Game().CommandTanker(0);
+  Ui().StopTrackingTroop();
+  Ui().SetDefenseLayout(false);
+  CastleManager::Instance()->StopRegenHpMpCoroutine();
+  Routines::Kill(kSpawnTag);
+  wave.state = WaveManager::State::Die;
+  for (const auto* group : {&Game().ArcherTroop, &Game().MageTroop, &Game().CastleHeroes})
+    for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit));
+}
+
+Routine DayDefense::DieDelayAction(Ref<Object> unit) {
+  co_await Seconds(World::Current().random.Float(0.2f, 1.5f));
+  if (!unit) co_return;
+  Sound().SPlayAllyDeath1();
+  if (auto* animator = unit->Get<Animator>()) animator->SetBool(GameManager::ANIM_DIE, true);
+}
+
+void DayDefense::DestroyEnemyFunc() { DestroyChildren(Wave().EnemyContainer); }
+
+void DayDefense::SetPositionTroop() {
+  GameManager& game = Game();
+  for (const auto* group : {&game.TankHeroes1, &game.TankHeroes2, &game.TankHeroes3, &game.TankHeroes4}) {
+    for (const Ref<Object>& unit : *group) {
+      if (!unit) continue;
+      unit->SetActive(true);
+      if (auto* mover = unit->Get<TankerMoveController>()) {
+        mover->UserCommand(0);
+        mover->ResetHero();
+      }
+      if (auto* health = unit->Get<HPController>()) health->HPreset();
+    }
+  }
+}
+
+void DayDefense::SavePositionTroop() {
+  GameManager& game = Game();
+  for (const auto* group : {&game.TankHeroes1, &game.TankHeroes2, &game.TankHeroes3, &game.TankHeroes4})
+    for (const Ref<Object>& unit : *group)
+      if (auto* mover = unit ? unit->Get<TankerMoveController>() : nullptr) mover->AttackPosCal();
+}
+
+void DayDefense::QuitWave() {
+  WaveManager& wave = Wave();
+  UIManager& ui = Ui();
+  GameManager& game = Game();
+  StopCheckClear();
+  ClearField();
+  Routines::Kill(startRelease_);  // else it would lock the start button in the castle view
+  game.StopCamShake();
+  game.isGameOver = game.isGaming = false;
+  Sound().SPlayUI();
+  wave.isAlreadyStart = wave.isInfinityMode = false;
+  ReturnBorrowedDays();
+  Hide(wave.DraskAlert);
+
+  ui.EnableStartButtons();
+  const bool hasModes = game.GetDay() > kPotionDay;
+  Show(ui.DefenseModeBtn, hasModes);
+  Show(game.AdMithrilButton, hasModes);
+  Show(game.AdDamageButton, hasModes);
+  game.clearCount = 0;
+  Hide(ui.OptionPanel, ui.EnemyInfoPanel, ui.KingInfoPanel);
+  ui.ShowCanvases(true);
+
+  wave.numOfSpawn = 0;
+  wave.MobListClear();
+  CastleManager::Instance()->ResetHpMp();
+  Troops().OffHpBar();
+  DestroyChildren(wave.EnemyContainer);
+  DestroyChildren(SummonedContainer);
+  SetPositionTroop();
+  MoveToCastle();
+  ShowHomeButtons();
+  ui.SetDefenseLayout(false);
+}
+
+}  // namespace drask

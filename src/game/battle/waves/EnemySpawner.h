@@ -1,0 +1,60 @@
+// Brings the day's enemies onto the field, one group after another.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/waves/WaveTables.h"
+
+namespace drask {
+
+class EnemySpawner {
+ public:
+  // How one battle places its enemies.
+  struct SpawnRule {
+    float detectionRange = 10;
+    bool outlinesBosses = true;  // flying enemies are always outlined, ground enemies never
+    bool poses = false;          // a newcomer strikes a pose until it is let go
+  };
+
+  float phaseTerm = 10;      // seconds between two groups
+  float phaseTermAlpha = 0;  // and some more on the late scripted days
+  int phaseIdx = 0;
+  int enemyLv = 1;
+  float amountWave = 0;      // share of the day's groups that are out
+
+  int randMonLeng = 10;                        // groups of a random day
+  std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
+  bool isRandMon = true;                       // draw a fresh set at the next random day
+
+  std::vector<glm::vec3> SpawnGroundPosition;
+
+  engine::Ref<engine::Object> EnemyContainer;
+  engine::Ref<engine::Object> WaveProgress, EnemyLv, DraskAlert;
+  engine::Ref<engine::Slider> wBar;
+  engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
+
+  engine::Routine MonsterGenerator(int day, int D);
+  engine::Routine MonsterGeneratorLoop(int day);
+  void StartDraskAlertShow();
+  void WaveProgressBar(int a, int b);
+
+  // A fresh set of groups for a random day.
+  void DrawRandomDay();
+  // Puts a group around a point and hands every member its level, range and place in the target lists.
+  engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
+
+  static int ScriptedLevel(int day);
+  static int LoopLevel(int day);
+
+ private:
+  engine::Routine ShowNewEnemy(int day);
+  engine::Routine ShowBoss(int day);
+  engine::Routine DraskAlertShow();
+  void BeginDay(int level);
+  void EndOfPhases(int day);
+  void MoveToFightPosition();
+  glm::vec3 DrawSpawnPoint(int points) const;
+};
+
+}  // namespace drask

@@ -1,0 +1,44 @@
+#include "game/battle/waves/EventEarnings.h"
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// From `from` on, each further point counts only `share`, on top of `base`.
+struct Band {
+  float from, base, share;
+};
+
+template <size_t N>
+float Along(const std::array<Band, N>& bands, float value) {
+  for (size_t i = N; i-- > 0;)
+    if (value >= bands[i].from) return bands[i].base + (value - bands[i].from) * bands[i].share;
+  return value;
+}
+
+constexpr std::array<Band, 3> kMithril{{{500'000, 500'000, 0.8f}, {1'000'000, 1'000'000, 0.4f}, {3'000'000, 3'000'000, 0.02f}}};
+constexpr std::array<Band, 3> kGems{{{100, 100, 0.6f}, {300, 220, 0.4f}, {500, 300, 0.02f}}};
+
+}  // namespace
+
+float EventEarnings::MithrilFor(uint64_t damage) { return Along(kMithril, static_cast<float>(damage) * 0.15f); }
+float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<float>(damage) * 0.00001f); }
+
+void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
+  if (eventDamageText) eventDamageText->SetText(GameManager::DisplayNumberShort(Truncated<int>(damage)));
+  const bool paysGems = eventStage == 2;
+  if (const Template* effect = paysGems ? diaEff : mithrilEff)
+    World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(where); });
+  float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
+  amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
+  if (Label* text = paysGems ? eventGemText : eventMithrilText) text->SetText(fmt::format("{}", Truncated<int>(amount)));
+}
+
+}  // namespace drask

@@ -1,0 +1,29 @@
+// After a lost battle, from day 500 on and at most once in 50 days: two packs of mithril at a discount.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class MithrilOffer {
+ public:
+  void MithDiscountEventDelay();
+  void BuyMithrilPromoComplete(int index);  // the store's grant
+
+  int DiscountMithrilTerm = 2400;  // mithril a day in the small pack; the large one holds four times as much
+  int lastMithPromoDay = 500;      // the first day on which the offer may show again
+  bool isMithrilPromoSet = false;
+
+  engine::Ref<engine::Object> MithrilEvent;
+  engine::Ref<engine::Label> meTitle, mePromoCopy, meCloseText, meAmount1, meAmount2, meDiscount1, meDiscount2,
+      meDiscountValue1, meDiscountValue2, mePrice1, mePrice2, mePriceOriginal1, mePriceOriginal2;
+  engine::Ref<engine::Button> mePurchaseBtn1, mePurchaseBtn2, meCloseBtn;
+
+ private:
+  engine::Routine MithDiscountEvent();
+  int64_t PackSize(int index) const;
+};
+
+}  // namespace drask

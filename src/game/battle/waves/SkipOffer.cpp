@@ -1,0 +1,91 @@
+#include "game/battle/waves/SkipOffer.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct Offer {
+  int gems;
+  int days;
+};
+constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
+
+}  // namespace
+
+void SkipOffer::BindSkipButtons() {
+  const std::pair<Button*, std::function<void()>> actions[] = {
+      {WaveSkipBtn, [this] { WaveSkipFunc(); }},  {Skip1Btn, [this] { SkipFunc(0); }},
+      {Skip2Btn, [this] { SkipFunc(1); }},        {Skip3Btn, [this] { SkipFunc(2); }},
+      {SkipCancelBtn, [this] { HideSkipOffer(); }},
+  };
+  for (const auto& [button, action] : actions) {
+    if (!button) continue;
+    button->Bind([action] {
+      action();
+      SoundManager::Instance()->SPlayUI();
+    });
+  }
+}
+
+void SkipOffer::HideSkipOffer() { Hide(WaveSkipPanel, WaveSkipBlockPanel); }
+
+void SkipOffer::WaveSkipFunc() {
+  Show(WaveSkipPanel);
+  Show(WaveSkipBlockPanel);
+  const Lang& lang = Lang::Get();
+  if (SkipDayTitleText) SkipDayTitleText->SetText(fmt::format("{} {}", lang.SurvivalDayText(), lang.Skip()));
+  Label* days[] = {Day1, Day2, Day3};
+  for (size_t i = 0; i < std::size(days); ++i)
+    if (days[i]) days[i]->SetText(fmt::format("{} {}", kOffers[i].days, lang.DayText()));
+}
+
+void SkipOffer::SkipFunc(int i) {
+  if (i < 0 || i >= static_cast<int>(std::size(kOffers))) return;
+  GameManager* game = GameManager::Instance();
+  UIManager* ui = UIManager::Instance();
+  if (!game->UseGem(kOffers[i].gems)) {
+    ui->OfferMarket(Lang::Get().NotEnoughGemContent());
+    return;
+  }
+  skipDay = kOffers[i].days;
+  game->SetDayWithUIUpdate(game->GetDay() + skipDay);
+  ui->UpdateDifficultySlider();
+  canClear = true;
+  WaveManager::Instance()->WaveStart();
+}
+
+void SkipOffer::DefenseModeSwitch() {
+  WaveManager* wave = WaveManager::Instance();
+  UIManager* ui = UIManager::Instance();
+  const bool toInfinity = ui->WaveStartBtn && ui->WaveStartBtn->IsInteractable();
+  wave->isInfinityButtonMode = toInfinity;
+  ui->EnableStartButtons();
+  Show(WaveSkipBtn, !toInfinity);
+  Show(ui->WaveNumBack, !toInfinity);
+  Show(ui->InfinityNumBack, toInfinity);
+  Show(ui->RepeatDefenseBtn, !toInfinity);
+  Hide(ui->DifficultySlider);
+
+  const Tag flash = "DTC";
+  Routines::Kill(flash);
+  Hide(ui->DefenseModeTitle, ui->InfinityModeTitle);
+  Label* title = toInfinity ? ui->InfinityModeTitleText : ui->DefenseModeTitleText;
+  if (title) title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity() : Lang::Get().DefenseModeTitleNormal());
+  Routines::Run(DefenseTitleChange(toInfinity ? ui->InfinityModeTitle : ui->DefenseModeTitle), {.tag = flash});
+}
+
+Routine SkipOffer::DefenseTitleChange(Ref<Object> title) {
+  Show(title);
+  co_await Seconds(1.5f);
+  Hide(title);
+}
+
+}  // namespace drask

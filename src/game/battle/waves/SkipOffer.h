@@ -1,0 +1,31 @@
+// Days to skip for gems, on condition that the day jumped to is won; and the switch between day and infinity mode.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class SkipOffer {
+ public:
+  void WaveSkipFunc();       // shows the offers
+  void SkipFunc(int i);      // takes one
+  void DefenseModeSwitch();
+
+  bool canClear = false;     // a paid skip waits for its win
+  int skipDay = 0;           // the days that it added
+
+  engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
+  engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;
+  engine::Ref<engine::Label> SkipDayTitleText, Day1, Day2, Day3;
+
+ protected:
+  void HideSkipOffer();
+  void BindSkipButtons();
+
+ private:
+  engine::Routine DefenseTitleChange(engine::Ref<engine::Object> title);
+};
+
+}  // namespace drask

@@ -1,0 +1,51 @@
+// Who dealt and who took how much damage in a battle, and the panel that shows it at the end.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+
+namespace drask {
+
+// One unit's line in either list.
+class StatisticsRow : public engine::Component {
+ public:
+  engine::Image* portrait = nullptr;
+  engine::Slider* bar = nullptr;
+  engine::Label* amount = nullptr;
+};
+
+class StatisticsManager : public engine::Component {
+ public:
+  static StatisticsManager* Instance() { return engine::World::Single<StatisticsManager>("StatisticsManager"); }
+
+  // A hero's slot is its index; other allies have one from 200 to 222. Fighters add to them.
+  static constexpr int kSlots = 224, kHeroSlots = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;
+  std::array<float, kSlots> SumDmg{}, SumDef{};
+
+  void ShowStatistics();
+  void SwitchStat(int i);  // 1 shows the damage taken
+  void CloseStat();
+
+  engine::Ref<engine::Object> StPanel, ContentDmg, ContentDef;
+  engine::Ref<engine::ScrollView> DmgScroll, DefScroll;
+  engine::Ref<engine::Button> DmgBtn, DefenseBtn;
+  engine::Ref<engine::Label> Title, Subtitle;
+  const engine::Template* row = nullptr;
+  std::function<std::string(int slot)> pictureOf;  // the portrait's name
+
+  void OnStart() override;
+
+ private:
+  struct Entry {
+    int slot;
+    float sum;
+  };
+  static std::vector<Entry> Take(std::array<float, kSlots>& sums);
+  void Fill(engine::Object* content, const std::vector<Entry>& entries);
+};
+
+}  // namespace drask

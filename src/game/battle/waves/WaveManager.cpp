@@ -1,0 +1,40 @@
+#include "game/battle/waves/WaveManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void WaveManager::OnEnable() {
+  const auto table = [this]<class T>(T*& holder) {
+    holder = object->Get<T>();
+    if (!holder) holder = &object->Add<T>();  // an empty table: nobody comes
+  };
+  table(waveData);
+  table(waveDataLoop);
+  table(infinityWaveData);
+  table(infinityWaveDataLoop);
+  table(tWaveData);
+  table(seigeWaveData);
+  table(mapData);
+  state = State::Wait;
+  isRepeatPlay = isDg = false;
+  InitWaveManagerButtons();
+}
+
+void WaveManager::InitWaveManagerButtons() { Routines::Keep(_initButtons, _initWavemanagerButtons()); }
+
+Routine WaveManager::_initWavemanagerButtons() {
+  co_await NextFrame();
+  co_await NextFrame();
+  BindSkipButtons();
+}
+
+void WaveManager::KillCounter() { Routines::Kill(Tag("Counter")); }
+
+int WaveManager::ChildCountActive(const Object& object) {
+  const auto& children = object.Children();
+  return static_cast<int>(
+      std::count_if(children.begin(), children.end(), [](const Object* child) { return child->IsActiveSelf(); }));
+}
+
+}  // namespace drask

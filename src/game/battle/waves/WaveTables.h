@@ -1,0 +1,71 @@
+// Who comes on which day. The content fills these tables; the battle only reads them.
+#pragma once
+
+#include "engine/object/Template.h"
+
+namespace drask {
+
+// Enemies that come in together, placed around one spawn point.
+struct EnemyGroup {
+  struct Member {
+    const engine::Template* unit = nullptr;
+    glm::vec3 offset{0};
+  };
+  std::vector<Member> members;
+};
+
+struct WaveRow {
+  std::vector<EnemyGroup> phases;
+};
+
+// Row d is day d; the length is the first day that draws its groups at random instead.
+class WaveData : public engine::Component {
+ public:
+  std::vector<WaveRow> waves;
+  std::vector<bool> intro;      // the day's first group shows a new kind of enemy
+  std::vector<bool> KingIntro;  // the next one shows a boss
+  bool ShowsNewEnemy(int day) const { return Has(intro, day) && !waves[day].phases.empty(); }
+  bool ShowsBoss(int day) const { return Has(KingIntro, day) && !waves[day].phases.empty(); }
+
+ private:
+  static bool Has(const std::vector<bool>& flags, int day) {
+    return day >= 0 && day < static_cast<int>(flags.size()) && flags[day];
+  }
+};
+
+// Row 0 is the pool that random days draw from.
+class WaveDataLoop : public engine::Component {
+ public:
+  std::vector<WaveRow> waves;
+};
+
+// The tables of the infinity mode and the town defense, a row a stage; of the loop only row 0 is read.
+class InfinityWaveData : public engine::Component {
+ public:
+  std::vector<WaveRow> waves;
+};
+class InfinityWaveDataLoop : public engine::Component {
+ public:
+  std::vector<WaveRow> waves;
+};
+class TWaveData : public engine::Component {
+ public:
+  std::vector<WaveRow> waves;
+};
+
+// Buildings of the siege: three hatcheries by level, and the tower that guards them.
+class SeigeWaveData : public engine::Component {
+ public:
+  std::vector<const engine::Template*> Hatcheries, Sunkens;
+};
+
+// The stages of the away battles, each at its number - 1. An empty template is an empty place.
+class MapData : public engine::Component {
+ public:
+  std::vector<WaveRow> maps, raidMonsters, eventMonsters;
+  std::vector<const engine::Template*> DraskBuilding, BackBuilding, RaidBackBuilding, EventBackBuilding,
+      SeigeBackBuilding;
+  std::vector<glm::vec3> DraskBuildPosition, BackBuildPosition, RaidBackBuildPosition, SeigeBackBuildingPosition;
+};
+
+}  // namespace drask

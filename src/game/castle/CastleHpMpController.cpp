@@ -1,0 +1,140 @@
+#include "game/castle/CastleHpMpController.h"
+
+#include "game/battle/units/CombatText.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HitPoints.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
+constexpr int kSafeDays = 4;      // so long the castle cannot fall
+constexpr int kPotionPrice = 2;   // gems
+constexpr int kManaPotion = 150;
+constexpr int kHealPotion = 30;  // percent
+constexpr glm::vec3 kNumberPlace{0, 5, 0};
+
+}  // namespace
+
+void CastleHpMpController::OnCreate() {
+  castleManager_ = object->Get<CastleManager>();
+  gameManager_ = GameManager::Instance();
+  uIManager_ = UIManager::Instance();
+}
+
+void CastleHpMpController::FillPools() {
+  const int level = gameManager_->castleLevel;
+  const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
+  uIManager_->purchaseMp = 5 * uIManager_->purchaseMpLv * uIManager_->purchaseMpLv;
+  maxHp = Truncated<uint64_t>(
+      static_cast<float>((hp + uIManager_->purchaseHp) * (3 * uIManager_->MaxCastleHpLv + 100)) * 0.01f);
+  maxMp = Truncated<int>(std::ceil(
+      static_cast<float>((baseMp + termMp * level + uIManager_->purchaseMp) * (uIManager_->MaxManaLv + 100)) *
+      0.01f));
+  currentHp = maxHp;
+  currentMp = maxMp;
+}
+
+void CastleHpMpController::CheckSkills() const {
+  if (onManaChanged) onManaChanged();
+}
+
+void CastleHpMpController::UseMp(int value) {
+  if (currentMp < 1) return;
+  currentMp = std::clamp(currentMp - value, 0, maxMp);
+  castleManager_->CastleMPbar();
+  CheckSkills();
+}
+
+void CastleHpMpController::RecoverMp(int value) {
+  if (value == 0) return;
+  currentMp = Truncated<int>(std::min<int64_t>(static_cast<int64_t>(currentMp) + value, maxMp));
+  CheckSkills();
+  castleManager_->CastleMPbar();
+}
+
+void CastleHpMpController::RecoverHp(uint64_t value) {
+  currentHp += std::min(value, maxHp - std::min(currentHp, maxHp));
+  castleManager_->CastleHPbar();
+}
+
+void CastleHpMpController::RecoverHpPercent(uint64_t value) {
+  RecoverHp(Truncated<uint64_t>(static_cast<float>(value * maxHp) * 0.01f));
+}
+
+void CastleHpMpController::ResetHpMp() {
+  currentHp = maxHp;
+  currentMp = maxMp;
+  castleManager_->CastleHPbar();
+  castleManager_->CastleMPbar();
+}
+
+void CastleHpMpController::GetDamage(float damage, float ap) {
+  Lose(Truncated<uint64_t>(damage * ArmorFactor(castleArmor, ap)));
+}
+
+void CastleHpMpController::GetTrueDamage(int damage) { Lose(static_cast<uint64_t>(std::max(damage, 0))); }
+
+void CastleHpMpController::Lose(uint64_t hit) {
+  const WaveManager& wave = *WaveManager::Instance();
+  if (wave.state == WaveManager::State::Die) return;
+  if (hit < currentHp) {
+    currentHp -= hit;
+  } else if (gameManager_->GetDay() > kSafeDays || wave.isInfinityMode) {
+    currentHp = 0;
+    gameManager_->GameOver();
+  } else {
+    currentHp = 1;
+  }
+  CombatText::Instance()->Show(NumberStyle::OnCastle, kNumberPlace, hit);
+  castleManager_->CastleHPbar();
+}
+
+bool CastleHpMpController::CanPay() const {
+  if (gameManager_->GetGem() >= kPotionPrice) return true;
+  return false;
+}
+
+void CastleHpMpController::UseHpPotion() {
+  if (!CanPay() || maxHp - currentHp < Truncated<uint64_t>(static_cast<float>(maxHp) * 0.15f)) return;
+  gameManager_->UseGem(kPotionPrice);
+  SoundManager::Instance()->PotionSound();
+  RecoverHpPercent(15);
+  castleManager_->ShowPotion(0);
+}
+
+void CastleHpMpController::UseMpPotion() {
+  if (!CanPay() || maxMp - currentMp < kManaPotion) return;
+  gameManager_->UseGem(kPotionPrice);
+  SoundManager::Instance()->PotionSound();
+  RecoverMp(kManaPotion);
+  castleManager_->ShowPotion(1);
+}
+
+void CastleHpMpController::UseHealUnitPotion() {
+  if (!CanPay()) return;
+  gameManager_->UseGem(kPotionPrice);
+  SoundManager::Instance()->Heal2Sound();
+  const TroopManager& troops = *TroopManager::Instance();
+  for (Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()}) {
+    if (!container) continue;
+    for (Object* unit : container->Children()) {
+      if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
+      if (GameManager::HealEffect) object->world.pool.Spawn(*GameManager::HealEffect, unit);
+    }
+  }
+  castleManager_->ShowPotion(2);
+}
+
+}  // namespace drask

@@ -1,0 +1,53 @@
+// The castle's hit points, which enemies drain, and its mana, which pays for every skill.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class CastleManager;
+class GameManager;
+class UIManager;
+
+class CastleHpMpController : public engine::Component {
+ public:
+  static constexpr int baseHp = 300, termHp = 140;  // at level 0, and for each level
+  static constexpr int baseMp = 100, termMp = 3;
+  static constexpr float baseArmor = 5, termArmor = 1;
+
+  uint64_t maxHp = baseHp, currentHp = baseHp;
+  int maxMp = baseMp, currentMp = baseMp;
+  float castleArmor = baseArmor;
+
+  std::function<void()> onManaChanged;  // the skill buttons watch what they can afford
+
+  void UseMp(int value);  // an amount above the pool empties it
+  void RecoverMp(int value);
+  void RecoverHp(uint64_t value);
+  void RecoverHpPercent(uint64_t value);
+  void ResetHpMp();
+
+  // A blow that would empty the castle ends the battle from day 5 on; before, one hit point is left.
+  void GetDamage(float damage, float ap);
+  void GetDamage(float damage) { GetDamage(damage, 0); }
+  void GetTrueDamage(int damage);
+
+  // Bought with gems in the middle of a battle.
+  void UseHpPotion();
+  void UseMpPotion();
+  void UseHealUnitPotion();
+
+  void OnCreate() override;
+  void FillPools();  // the maxima from the castle's and the player's levels
+
+ private:
+  void Lose(uint64_t hit);
+  bool CanPay() const;
+  void CheckSkills() const;
+
+  CastleManager* castleManager_ = nullptr;
+  GameManager* gameManager_ = nullptr;
+  UIManager* uIManager_ = nullptr;
+};
+
+}  // namespace drask

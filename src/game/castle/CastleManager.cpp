@@ -1,0 +1,135 @@
+#include "game/castle/CastleManager.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kSinkTag{"SinkCastle"};
+constexpr float kSinkPause = 1, kSinkSeconds = 2.5f, kSinkSpeed = 2;  // units a second
+
+}  // namespace
+
+void CastleManager::OnCreate() { hmController = object->Get<CastleHpMpController>(); }
+
+void CastleManager::OnStart() {
+  calculateCastleStat();
+  InitCastle(GameManager::Instance()->castleLevel);
+  Routines::Replace(regenHpMpCoroutine_, _Regenerate(true));
+  Routines::Replace(regenMpCoroutine_, _Regenerate(false));
+  StopRegenHpMpCoroutine();
+}
+
+void CastleManager::calculateCastleStat() {
+  UIManager& levels = *UIManager::Instance();
+  const auto level = static_cast<float>(GameManager::Instance()->castleLevel);
+  hmController->FillPools();
+  hmController->castleArmor =
+      CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(levels.CastleDefenseLv)) *
+                                            std::trunc(CastleHpMpController::termArmor * level);
+  hpRegenSpeed = static_cast<float>(levels.purchaseRegenHp) +
+                 (10 + 0.4f * level) * static_cast<float>(1 + 0.03 * levels.CastleHpRegenLv);
+  levels.purchaseRegenMp = 2 * levels.purchaseRegenMpLv;
+  mpRegenSpeed = static_cast<float>(levels.purchaseRegenMp) +
+                 (5 + 0.02f * level) * static_cast<float>(1 + 0.01 * levels.ManaRegenLv);
+  CastleHPbar();
+  CastleMPbar();
+}
+
+void CastleManager::CastleHPbar() {
+  if (hpbar)
+    hpbar->SetValue(static_cast<float>(hmController->currentHp) / static_cast<float>(hmController->maxHp));
+  if (HpText) HpText->SetText(DisplayNumberShort2(hmController->currentHp));
+}
+
+void CastleManager::CastleMPbar() {
+  if (mpbar)
+    mpbar->SetValue(static_cast<float>(hmController->currentMp) / static_cast<float>(hmController->maxMp));
+  if (MpText)
+    MpText->SetText(GameManager::DisplayMithrilFormat(static_cast<uint64_t>(hmController->currentMp)));
+}
+
+std::string CastleManager::DisplayNumberShort2(uint64_t number) {
+  return GameManager::DisplayMithrilFormat(number);
+}
+
+void CastleManager::ShowPotion(size_t kind) {
+  if (PotionParticle[kind]) object->world.pool.Spawn(*PotionParticle[kind], object);
+}
+
+// ---- Recovery
+
+Routine CastleManager::_Regenerate(bool withHp) {
+  while (true) {
+    co_await Seconds(regenTerm);
+    if (withHp) hmController->RecoverHp(Truncated<uint64_t>(hpRegenSpeed));
+    hmController->RecoverMp(Truncated<int>(mpRegenSpeed));
+  }
+}
+
+void CastleManager::RegenerateHpMp() { Routines::Resume(regenHpMpCoroutine_); }
+void CastleManager::RegenerateMp() { Routines::Resume(regenMpCoroutine_); }
+
+void CastleManager::StopRegenHpMpCoroutine() {
+  Routines::Pause(regenHpMpCoroutine_);
+  Routines::Pause(regenMpCoroutine_);
+}
+
+// ---- The fall
+
+void CastleManager::WarnOfLowHp() {
+  GameManager& game = *GameManager::Instance();
+  if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
+}
+
+void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }
+void CastleManager::StopSinkCastle() { Routines::Kill(kSinkTag); }
+
+void CastleManager::ResetCastlePosition() {
+  if (CastleContainer) CastleContainer->SetPosition(glm::vec3(0));
+}
+
+Routine CastleManager::_SinkCastle() {
+  co_await Seconds(kSinkPause);
+  const Ref<Object> castle = CastleContainer;
+  for (float passed = 0; castle && passed < kSinkSeconds;) {
+    const float delta = World::Current().clock.delta;
+    passed += delta;
+    castle->SetLocalPosition(castle->LocalPosition() - glm::vec3(0, kSinkSpeed * delta, 0));
+    co_await NextFrame();
+  }
+}
+
+// ---- The look
+
+void CastleManager::InitCastle(int castleLevel) {
+  look = CastleLookAt(castleLevel);
+  castleCameraLevel = look.cameraLevel;
+  UIManager::Instance()->InitMoveToCastle(castleCameraLevel);
+}
+
+void CastleManager::CastleLevelDesigner3(int castleLevel) {
+  look = GrowCastle(look, castleLevel);
+  castleCameraLevel = look.cameraLevel;
+  if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
+    Pool& pool = object->world.pool;
+    for (const Ref<Object>& old : std::exchange(Eff_, {})) pool.Despawn(old);
+    for (const CastleEffect effect : effects)
+      if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
+        Eff_.push_back(pool.Spawn(*dust, CastleContainer));
+  }
+  UIManager::Instance()->MoveToCastle(castleCameraLevel);
+}
+
+void CastleManager::OpenDoor(bool isOpen) {
+  if (Gate) Gate->SetBool("Open", isOpen);
+}
+
+}  // namespace drask

@@ -1,0 +1,69 @@
+// The castle: its stats by level, its bars, its slow recovery in battle, its look, and its fall.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/object/World.h"
+#include "game/castle/CastleHpMpController.h"
+#include "game/castle/CastleLook.h"
+
+namespace engine {
+class Label;
+class Slider;
+}  // namespace engine
+
+namespace drask {
+
+class CastleManager : public engine::Component {
+ public:
+  static CastleManager* Instance() { return engine::World::Single<CastleManager>("CastleManager"); }
+
+  static constexpr float regenTerm = 7;  // seconds
+
+  CastleHpMpController* hmController = nullptr;
+  float hpRegenSpeed = 0, mpRegenSpeed = 0;  // for each term
+
+  // Set by the scene.
+  engine::Ref<engine::Slider> hpbar, mpbar;
+  engine::Ref<engine::Label> HpText, MpText;
+  engine::Ref<engine::Object> CastleContainer;  // holds the model; sinks with a lost castle
+  engine::Ref<engine::Animator> Gate;
+
+  void calculateCastleStat();  // from the levels; both pools are full afterwards
+  void UpdateCastleStat() { calculateCastleStat(); }
+  void ResetHpMp() { hmController->ResetHpMp(); }
+  void CastleHPbar();
+  void CastleMPbar();
+  static std::string DisplayNumberShort2(uint64_t number);
+
+  void RegenerateHpMp();  // hit points and mana
+  void RegenerateMp();    // away from home the walls stay as they are
+  void StopRegenHpMpCoroutine();
+
+  void WarnOfLowHp();
+  void SinkCastle();
+  void StopSinkCastle();
+  void ResetCastlePosition();
+
+  std::array<const engine::Template*, 3> PotionParticle{};  // hit points, mana, healing
+  void ShowPotion(size_t kind);
+
+  // The look of a level. Whoever draws the castle reads it here.
+  CastleLook look;
+  int castleCameraLevel = 0;
+  void InitCastle(int castleLevel);
+  void CastleLevelDesigner3(int castleLevel);               // one level more, in a cloud of dust
+  std::array<const engine::Template*, 7> UpgradeEffects{};  // main, north, south, the four towers
+  void OpenDoor(bool isOpen);
+
+  void OnCreate() override;
+  void OnStart() override;
+
+ private:
+  engine::Routine _Regenerate(bool withHp);
+  engine::Routine _SinkCastle();
+
+  std::vector<engine::Ref<engine::Object>> Eff_;  // the dust of the last level
+  engine::RoutineHandle regenHpMpCoroutine_, regenMpCoroutine_;
+};
+
+}  // namespace drask

@@ -1,0 +1,57 @@
+// Shakes the camera when something heavy strikes, and when the castle falls. The player can switch it off.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace engine {
+class Camera;
+class Label;
+}  // namespace engine
+
+namespace drask {
+
+// One kind of shake. A shot while it runs is dropped, not queued.
+class Shake {
+ public:
+  void Run(engine::Component& owner, engine::Camera* camera, float delay, float duration, float magnitude);
+  void Stop();
+  bool IsRunning() const { return routine_.IsRunning(); }
+
+ private:
+  engine::Ref<engine::Camera> camera_;
+  engine::RoutineHandle routine_;
+};
+
+class CamShake : public engine::Component {
+ public:
+  static CamShake* Instance() { return engine::World::Single<CamShake>("CamShake"); }
+
+  bool isShakeOption = true;
+  bool isCamShaking = false;  // others set it to keep the view still, as while the camera follows the troops
+  engine::Ref<engine::Label> ShakeOnOffText;
+
+  void ShakeShot(float duration, float magnitude);
+  void ShakeGameOverShot(float duration, float magnitude);
+  void StopShake() { shot_.Stop(); }
+  void StopGameOverShake() { gameOver_.Stop(); }
+
+  void ShakeToggle();
+  void ReRenderIcon_Shake();
+
+  void OnStart() override { ReRenderIcon_Shake(); }
+
+ private:
+  Shake shot_, gameOver_;
+};
+
+// The same for the camera that looks at the boxes. Stands on it.
+class BoxCamShake : public engine::Component {
+ public:
+  static BoxCamShake* Instance() { return engine::World::Single<BoxCamShake>("BoxCamShake"); }
+  void ShakeShot(float delay, float duration, float magnitude);
+
+ private:
+  Shake shake_;
+};
+
+}  // namespace drask

@@ -1,0 +1,312 @@
+#include "game/core/DataController.h"
+
+#include "engine/services/Services.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+using CloudText = GamesServiceManager::CloudText;
+
+const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
+const std::string kOlderSlotSeen = "tempTrigger";
+constexpr int kTapsToAsk = 5;
+constexpr float kTapSeconds = 3;
+
+SaveSlots& LocalSlots() { return World::Current().services->slots; }
+
+std::string TextOf(const GameData& data) {
+  return data.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+std::optional<GameData> Parse(const std::string& text) {
+  const Json stored = Json::parse(text, nullptr, false);
+  if (!stored.is_object()) return std::nullopt;
+  return GameData::FromJson(stored);
+}
+
+// The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
+// it before the win that it waits for.
+int SettledDay() {
+  const WaveManager* wave = WaveManager::Instance();
+  const GameManager* game = GameManager::Instance();
+  int day = game->GetDay();
+  if (!wave) return day;  // the game shuts down
+  if (game->isGaming && wave->isRepeatPlay) ++day;
+  if (wave->canClear) day -= wave->skipDay;
+  return std::max(day, 1);
+}
+
+// A copy in the cloud that is further along stays, and so does one that nobody can read.
+bool MayReplace(const CloudText& cloud) {
+  if (!cloud.wasRead) return false;
+  const std::optional<GameData> stored = Parse(cloud.text);
+  return !stored || SettledDay() >= stored->day2;
+}
+
+}  // namespace
+
+void DataController::OnCreate() {
+  World::Current().KeepAcrossScenes(*object);
+  Load();
+}
+
+// ---- Loading and handing out
+
+// A record always tells its day; a text that does not is none.
+std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
+  const auto isRecord = [](const Json& stored) {
+    const auto day = stored.find("day2");
+    return day != stored.end() && day->is_number();
+  };
+  const SaveSlots::Record stored = LocalSlots().Load(slot, isRecord);
+  return stored ? std::optional(GameData::FromJson(*stored)) : std::nullopt;
+}
+
+void DataController::Load() {
+  std::optional<GameData> found = ReadSlot(identifier);
+  Preferences& preferences = World::Current().services->preferences;
+  if (preferences.GetInt(kOlderSlotSeen) == 0) {
+    const GameData main = found.value_or(GameData());
+    if (auto older = ReadSlot(kOlderSlot);
+        older && older->day2 >= main.day2 && older->infinityCriteria2 >= main.infinityCriteria2)
+      found = std::move(older);
+    preferences.SetInt(kOlderSlotSeen, 1);
+  }
+  // A backup serves a game that is lost, or one that has fallen back to its first day.
+  for (const std::string& backup : {localBackup1, localBackup2}) {
+    if (found && found->day2 > 1) break;
+    if (auto saved = ReadSlot(backup); saved && (!found || saved->day2 > 1)) found = std::move(saved);
+  }
+  gameData = found ? std::move(*found) : GameData();
+}
+
+void DataController::HandOutTimes() {
+  GameManager* game = GameManager::Instance();
+  const int64_t now = World::Current().clock.UnixSeconds();
+  game->currentTime = Truncated<int>(now);
+  game->passedTimeInSeconds = Truncated<int>(now - gameData.LastExitTime);
+  game->TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
+}
+
+void DataController::GetGameData() {
+  for (const GameField& field : GameFields())
+    if (field.handOut) field.handOut(gameData);
+  HandOutTimes();
+}
+
+void DataController::HandOutTo(Keeper keeper) {
+  for (const GameField& field : GameFields())
+    if (field.keeper == keeper) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
+}
+
+void DataController::GetGameDataGM() {
+  HandOutTo(Keeper::Game);
+  HandOutTimes();
+}
+
+// ---- Saving
+
+void DataController::SetGameData() {
+  for (const GameField& field : GameFields())
+    if (field.gather) field.gather(gameData);
+  gameData.day2 = SettledDay();
+  gameData.LastExitTime = Truncated<int>(World::Current().clock.UnixSeconds());
+}
+
+// A last look before a record is written.
+void DataController::CheckAgainstLiveValues() {
+  const GameManager* game = GameManager::Instance();
+  const auto check = [](int& stored, int live, const char* warning) {
+    if (stored == live) return;
+    fmt::print(stderr, "{}\n", warning);
+    stored = live;
+  };
+  check(gameData.day2, SettledDay(), "Invalid day data");
+  check(gameData.gem, game->GetGem(), "Invalid gem data");
+  check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
+}
+
+bool DataController::SaveUnlessBehind() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  const SaveSlots::Record stored = LocalSlots().Load(identifier);
+  if (stored && stored->value("day2", 0.0) > gameData.day2) {
+    fmt::print(stderr, "Higher data in saved file\n");
+    return false;
+  }
+  LocalSlots().Save(identifier, gameData.ToJson());
+  return true;
+}
+
+void DataController::LocalMainSave() { SaveUnlessBehind(); }
+
+void DataController::LocalAndCloudMainSave() {
+  if (!SaveUnlessBehind()) return;
+  GamesServiceManager* cloud = GamesServiceManager::Instance();
+  if (!cloud) return;
+  cloud->LoadFromCloudB([this](const CloudText& stored) {
+    if (MayReplace(stored)) GamesServiceManager::Instance()->SaveToCloudB(TextOf(gameData));
+  });
+}
+
+void DataController::BackupSave() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  LocalSlots().Save(localBackup1, gameData.ToJson());
+}
+
+void DataController::BackupSave2() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  LocalSlots().Save(localBackup2, gameData.ToJson());
+}
+
+// ---- Restoring
+
+void DataController::Restore(GameData record) {
+  GameManager* game = GameManager::Instance();
+  gameData = std::move(record);
+  GetGameData();
+  game->RestartScene();
+  game->isLoadedData = true;
+}
+
+void DataController::RestoreFromText(const std::string& text) {
+  if (std::optional<GameData> record = Parse(text)) return Restore(std::move(*record));
+  UIManager::Instance()->PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
+}
+
+bool DataController::RestoreFromBackup(const std::string& slot) {
+  std::optional<GameData> backup = ReadSlot(slot);
+  if (backup && backup->day2 > 1) {
+    Restore(std::move(*backup));
+    return true;
+  }
+  UIManager::Instance()->PopOkPanel(Lang::Get().CloudLoadFailTitle(), "Can't find backup data.");
+  return false;
+}
+
+void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
+
+void DataController::BackupLoad2() {
+  if (RestoreFromBackup(localBackup2)) LocalSlots().Save(identifier, gameData.ToJson());
+}
+
+void DataController::AssertBackUp() {
+  GameManager* game = GameManager::Instance();
+  if (!game->isLoadedData) return;
+  game->isLoadedData = false;
+  LocalSlots().Save(identifier, gameData.ToJson());
+}
+
+void DataController::LoadFromCloud() {
+  GamesServiceManager::Instance()->LoadFromCloudB([this](const CloudText& stored) {
+    if (stored.text.empty()) return LoadCloudBackup();
+    RestoreFromText(stored.text);
+  });
+}
+
+void DataController::LoadCloudBackup() {
+  GamesServiceManager::Instance()->LoadFromCloud(
+      [this](const CloudText& stored) { RestoreFromText(stored.text); });
+}
+
+// ---- The cloud
+
+void DataController::SaveCloudBackup() {
+  GamesServiceManager::Instance()->LoadFromCloud([this](const CloudText& stored) {
+    if (!MayReplace(stored)) return;
+    SetGameData();
+    GamesServiceManager::Instance()->SaveToCloud(TextOf(gameData));
+  });
+}
+
+void DataController::SaveToCloud() { SaveToCloudAndSay(true); }
+void DataController::ExSaveToCloud() { SaveToCloudAndSay(false); }
+
+void DataController::SaveToCloudAndSay(bool everywhere) {
+  GamesServiceManager* cloud = GamesServiceManager::Instance();
+  UIManager* ui = UIManager::Instance();
+  const Lang& lang = Lang::Get();
+  if (!cloud->isAuthenticated()) return ui->PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
+
+  cloud->LoadFromCloudB([this, cloud, everywhere](const CloudText& stored) {
+    if (!stored.wasRead) return;  // the player has been told
+    if (!MayReplace(stored))
+      return UIManager::Instance()->PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
+    SetGameData();
+
+    // Told once everything is written, or as soon as something is not.
+    const auto missing = std::make_shared<int>(everywhere ? 5 : 2);
+    const auto done = [missing](bool written) {
+      const Lang& texts = Lang::Get();
+      if (*missing <= 0) return;
+      *missing = written ? *missing - 1 : -1;
+      if (*missing < 0) UIManager::Instance()->PopOkPanel(texts.SaveFail(), texts.Sorry());
+      if (*missing == 0)
+        UIManager::Instance()->PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+    };
+    cloud->SaveToCloudB(TextOf(gameData), done);
+    if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
+    LocalSlots().Save(identifier, gameData.ToJson(), done);
+    if (!everywhere) return;
+    for (const std::string& backup : {localBackup1, localBackup2})
+      LocalSlots().Save(backup, gameData.ToJson(), done);
+  });
+}
+
+// ---- Asking first
+
+void DataController::AskRestore(void (DataController::*restore)()) {
+  const Lang& lang = Lang::Get();
+  UIManager::Instance()->PopOkCancelPanel(lang.RestorePopTitle(), lang.RestorePopContent(),
+                                          [this, restore] { (this->*restore)(); });
+}
+
+Routine DataController::ForgetTaps(int& taps) {
+  co_await RealSeconds(kTapSeconds);
+  taps = 0;
+}
+
+void DataController::AfterFiveTaps(int& taps, std::function<void()> then) {
+  if (++taps == 1) Start(ForgetTaps(taps));
+  if (taps < kTapsToAsk) return;
+  taps = 0;
+  then();
+}
+
+void DataController::AskBackupLoad() {
+  AfterFiveTaps(isBackupActivated, [this] { AskRestore(&DataController::BackupLoad); });
+}
+void DataController::AskBackupLoad2() {
+  AfterFiveTaps(isBackupActivated2, [this] { AskRestore(&DataController::BackupLoad2); });
+}
+void DataController::AskLoadFromCloud() { AskRestore(&DataController::LoadFromCloud); }
+void DataController::AskLoadFromCloud2() { AskRestore(&DataController::LoadCloudBackup); }
+
+void DataController::AskSaveCloudBackup() {
+  AfterFiveTaps(isSaveCloudBackupActivated, [this] {
+    UIManager::Instance()->PopOkCancelPanel(Lang::Get().Save(), "Do you want to save on cloud #2?",
+                                            [this] { SaveCloudBackup(); });
+  });
+}
+
+void DataController::AskLoadCloudBackup() {
+  AfterFiveTaps(isLoadCloudBackupActivated, [this] {
+    UIManager::Instance()->PopOkCancelPanel(Lang::Get().RestorePopTitle(),
+                                            "클라우드에 저장된 두번째 파일로 복구합니다.",
+                                            [this] { LoadCloudBackup(); });
+  });
+}
+
+}  // namespace drask

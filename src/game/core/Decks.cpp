@@ -1,0 +1,99 @@
+#include "game/core/Decks.h"
+
+#include "engine/services/Services.h"
+#include "engine/ui/Dropdown.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillController.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// The decks of one kind: the stored choice, and who shows it.
+struct DeckGroup {
+  const char* key;
+  int first;
+  const char* warning;
+};
+constexpr int kGroupSize = 3;
+constexpr DeckGroup kCastle{"CurrentDeck", 0, ""};
+constexpr DeckGroup kDungeon{"DungeonDeckIdx", 3, "던전덱 idx가 잘못되었습니다: "};
+constexpr DeckGroup kTown{"TdDeckIdx", 6, "타운덱 idx가 잘못되었습니다: "};
+
+bool Holds(const DeckGroup& group, int deckIdx) {
+  return deckIdx >= group.first && deckIdx < group.first + kGroupSize;
+}
+
+Preferences& Stored() { return World::Current().services->preferences; }
+
+int ReadDeck(const DeckGroup& group) {
+  const int deckIdx = Stored().GetInt(group.key, group.first);
+  return Holds(group, deckIdx) ? deckIdx : group.first;
+}
+
+bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
+  if (!Holds(group, deckIdx)) {
+    fmt::print(stderr, "{}{}\n", group.warning, deckIdx);
+    return false;
+  }
+  chosen = deckIdx;
+  Stored().SetInt(group.key, deckIdx);
+  return true;
+}
+
+}  // namespace
+
+void Decks::ReadDecks() {
+  currentDeck = ReadDeck(kCastle);
+  dungeonDeckIdx = ReadDeck(kDungeon);
+  tdDeckIdx = ReadDeck(kTown);
+}
+
+void Decks::SelectDeck() {
+  if (deckDropDown) deckDropDown->SetValue(currentDeck);
+}
+
+void Decks::ChangeDropDownVal(int deckIdx) {
+  currentDeck = deckIdx;
+  SelectDeck();
+}
+
+void Decks::ChangeDeck(int deckIdx) {
+  if (!Holds(kCastle, deckIdx)) return;
+  ChangeDropDownVal(deckIdx);
+  Stored().SetInt(kCastle.key, currentDeck);
+  ChangeTag(currentDeck);
+  TroopManager::Instance()->ResetHeroes();
+  TroopManager::Instance()->ResetTowers();
+  SkillController::Instance()->CheckPassiveSkill();
+  GameManager::Instance()->PostCalCombatPowFTroop();
+  SoundManager::Instance()->SChangeDeck();
+}
+
+void Decks::ChangeTag(int deckIdx) {
+  if (!Holds(kCastle, deckIdx)) return;
+  UIManager* ui = UIManager::Instance();
+  // From the bottom to the top.
+  const std::array<std::array<Ref<Button>, kGroupSize>, kGroupSize> tabs = {
+      {{ui->Tag3, ui->Tag2, ui->Tag1}, {ui->Tag1, ui->Tag3, ui->Tag2}, {ui->Tag1, ui->Tag2, ui->Tag3}}};
+  const std::array<Ref<Object>, kGroupSize> sheets = {ui->PaperBack, ui->PaperBack2, ui->Paper};
+  for (int i = 0; i < kGroupSize; ++i) {
+    if (sheets[i]) sheets[i]->SetSiblingIndex(2 * i);
+    if (const Ref<Button>& tab = tabs[deckIdx][i]) tab->object->SetSiblingIndex(2 * i + 1);
+  }
+}
+
+void Decks::ChangeDungeonDeck(int deckIdx) {
+  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+}
+
+void Decks::ChangeTdDeck(int deckIdx) {
+  if (Choose(kTown, tdDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+}
+
+}  // namespace drask

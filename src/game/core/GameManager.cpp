@@ -1,0 +1,106 @@
+#include "game/core/GameManager.h"
+
+#include "engine/look/Camera.h"
+#include "engine/object/Show.h"
+#include "engine/services/Services.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Interface.h"
+#include "game/core/DataController.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTownDefenseDay = 75, kTimeJumpDay = 26;
+
+}  // namespace
+
+void GameManager::OnCreate() {
+  World::Current().KeepAcrossScenes(*object);
+  ReadAutoSave();
+  ReadDecks();
+  dataController = DataController::Instance();
+  dataController->GetGameData();
+}
+
+void GameManager::OnStart() {
+  UIManager* ui = UIManager::Instance();
+  Show(ui->TimeJumpBtn, day2 >= kTimeJumpDay);
+  FitCameras();
+  Initialize();
+  After(1, [this] { SelectDeck(); });
+  World::Current().clock.SetScale(1);
+  UpgradeCostInit();
+  EarnExp(0);
+  WireButtons();
+  ListenToPushes();
+  StartAnalytics();
+  PostCalCombatPowFTroopDelay(1.5f);
+  isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
+}
+
+void GameManager::Initialize() {
+  isCastleMode = true;
+  isGaming = false;
+  if (deckDropDown) {
+    deckDropDown->onChanged.Clear();
+    deckDropDown->onChanged.Add([this](int deckIdx) { ChangeDeck(deckIdx); });
+  }
+  InitBuildings();
+  WireBuildings();
+}
+
+// A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
+void GameManager::FitCameras() {
+  UIManager* ui = UIManager::Instance();
+  const glm::vec2 screen = Interface::Instance()->Screen();
+  FovCo = std::max(1.0f, DefaultRes * screen.y / screen.x);
+  for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
+    if (camera) camera->fieldOfView = DefaultFov * FovCo;
+  if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
+}
+
+void GameManager::WireButtons() {
+  const auto bind = [](Button* button, std::function<void()> action) {
+    if (button) button->AddListener(std::move(action));
+  };
+  bind(EncyclopediaBtn, [this] {
+    Show(EncyclopediaPanel);
+    SoundManager::Instance()->SPlayUI();
+  });
+  bind(ResetUserStatBtn, [this] {
+    UIManager::Instance()->PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
+                                            [this] { ResetUserStat(); });
+    SoundManager::Instance()->SPlayUI();
+  });
+  bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });
+  bind(AdMithrilButton, [] { AdMediationHelper::Instance()->UserChoseMithrilAd(); });
+}
+
+void GameManager::SaveGame() {
+  if (autoCloudSave == 1) dataController->LocalAndCloudMainSave();
+  else dataController->LocalMainSave();
+}
+
+void GameManager::OnQuit() {
+  AnalyticsFirstQuit();
+  SaveGame();
+}
+
+void GameManager::OnFocus(bool focused) {
+  if (!focused && !isGaming) dataController->LocalMainSave();
+}
+
+void GameManager::OnPause(bool paused) {
+  if (!paused) return;
+  if (isGaming) UIManager::Instance()->OpenOptions();
+  else dataController->LocalMainSave();
+}
+
+}  // namespace drask

@@ -1,0 +1,108 @@
+#include "game/core/Levels.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/core/ShowText.h"
+#include "game/intro/TutorialManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kResetPrice = 50;  // gems
+constexpr int kStatLessonLevel = 5;
+constexpr int kLevelUpGems = 3;
+
+std::string DayLabel(int day) { return fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()); }
+
+// Mithril for reaching a level.
+float LevelUpMithril(int level) {
+  return level <= 100 ? static_cast<float>(level * level * 100) : static_cast<float>(level) * 10'000;
+}
+
+std::string ExpText(float exp) { return NumberFormats::DisplayNumberShort2(Truncated<uint64_t>(exp)); }
+
+}  // namespace
+
+void Levels::SetDayWithUIUpdate(int value) {
+  day2 = value;
+  ShowText(UIManager::Instance()->WaveNumText, DayLabel(value));
+}
+
+int Levels::GetOldDay() const { return DataController::Instance()->gameData.day; }
+
+void Levels::SetTday(int value) {
+  currentTnum = value;
+  ShowText(WaveManager::Instance()->TdNumText, fmt::format("{} {}", value, Lang::Get().DayText()));
+}
+
+void Levels::SetInfinityDay(int value) { ShowText(UIManager::Instance()->InfinityWaveText, DayLabel(value)); }
+
+int64_t Levels::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
+
+bool Levels::EarnExp(float value) {
+  if (std::isnan(value)) return false;
+  userExp += value;
+  ShowText(UIManager::Instance()->UserExpText, ExpText(userExp));
+  UserLevelCal();
+  return true;
+}
+
+void Levels::UserLevelCal() {
+  if (userLevel == 0) userLevel = 1;
+  if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
+  UIManager* ui = UIManager::Instance();
+  if (ui->UserExpBar) ui->UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
+  ShowText(ui->MaxStatPoints, fmt::format(" / {}", userLevel - 1));
+}
+
+void Levels::LevelUp() {
+  GameManager* game = GameManager::Instance();
+  UIManager* ui = UIManager::Instance();
+  SoundManager::Instance()->SPlayUserLevelUp();
+  ++userLevel;
+  ++userStatPoints;
+  userExp = 0;
+
+  Show(ui->StatUpAlert);
+  ui->StatUpPointManager(userStatPoints);
+  ShowText(ui->UserLevelText, std::to_string(userLevel));
+  ShowText(ui->UserExpText, "0");
+  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+
+  game->EarnGem(kLevelUpGems);
+  game->EarnMithril(LevelUpMithril(userLevel));
+  Routines::Run(ShowIndicator(ui->LevelUpIndicator, 2));
+  for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
+    if (badge) badge->SetTrigger("LevelUp");
+  if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+}
+
+void Levels::ResetUserStat() {
+  GameManager* game = GameManager::Instance();
+  UIManager* ui = UIManager::Instance();
+  const Lang& lang = Lang::Get();
+  if (userLevel == userStatPoints + 1) return ui->AlertTextShow(lang.NotEnoughStatToReset());
+  if (!game->UseGem(kResetPrice)) return ui->OfferMarket(lang.NotEnoughGemContent());
+
+  ui->AlertTextShow(lang.StatInitComplete());
+  userStatPoints = std::max(userLevel - 1, 0);
+  ui->StatUpPointManager(userStatPoints);
+  ui->ResetUserStatUI();
+}
+
+Routine Levels::ShowIndicator(Ref<Object> G, float t) {
+  Show(G);
+  co_await Seconds(t);
+  Hide(G);
+}
+
+}  // namespace drask

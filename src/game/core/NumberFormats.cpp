@@ -1,0 +1,81 @@
+#include "game/core/NumberFormats.h"
+
+#include "game/core/Numbers.h"
+#include "game/text/TextPattern.h"
+
+namespace drask {
+namespace {
+
+constexpr float kThousandth = 0.001f, kMillionth = 1e-6f, kMilliardth = 1e-9f, kBillionth = 1e-12f;
+
+// From `from` on, the number is scaled and followed by its unit. Scaling is done in single precision.
+template <class Number>
+struct Step {
+  Number from;
+  float factor;
+  const char* unit;
+};
+
+// The steps from the largest down; below them all the number stands in full.
+template <class Number, size_t Count, class Shorten>
+std::string Display(Number number, const Step<Number> (&steps)[Count], Shorten shorten) {
+  for (const Step<Number>& step : steps)
+    if (number >= step.from) return shorten(static_cast<float>(number) * step.factor) + step.unit;
+  return GroupedNumber(Truncated<int64_t>(number));
+}
+
+template <class Number>
+constexpr Step<Number> kShort[] = {{1'000'000'000, kMillionth, "M"}, {1'000'000, kThousandth, "K"}};
+
+std::string Whole(float number) { return std::to_string(Truncated<int64_t>(number)); }
+std::string Grouped(float number) { return GroupedNumber(Truncated<int64_t>(number)); }
+
+std::string WithDecimals(float number) {
+  const int64_t hundredths = std::llround(static_cast<double>(number) * 100);
+  return fmt::format("{}.{:02}", GroupedNumber(hundredths / 100), hundredths % 100);
+}
+
+template <class Number>
+std::string Mithril(Number number) {
+  static constexpr Step<Number> kSteps[] = {{static_cast<Number>(1e14), kBillionth, "T"},
+                                            {static_cast<Number>(1e11), kMilliardth, "B"},
+                                            {static_cast<Number>(1e7), kMillionth, "M"}};
+  return Display(number, kSteps, WithDecimals);
+}
+
+}  // namespace
+
+std::string NumberFormats::DisplayNumberShort(int number) { return Display(number, kShort<int>, Whole); }
+
+std::string NumberFormats::DisplayNumberShort(uint64_t number) {
+  return Display(number, kShort<uint64_t>, Grouped);
+}
+
+std::string NumberFormats::DisplayNumberShort(float number) {
+  return DisplayNumberShort(static_cast<double>(number));
+}
+
+// Here a limit itself still belongs to the form below it.
+std::string NumberFormats::DisplayNumberShort(double number) {
+  for (const Step<double>& step : kShort<double>)
+    if (number > step.from) return PlainNumber(static_cast<float>(number * step.factor)) + step.unit;
+  return GroupedNumber(Truncated<int64_t>(std::round(number)));
+}
+
+std::string NumberFormats::DisplayNumberShort2(uint64_t number) {
+  static constexpr Step<uint64_t> kSteps[] = {
+      {10'000'000'000, kMilliardth, "B"}, {10'000'000, kMillionth, "M"}, {10'000, kThousandth, "K"}};
+  return Display(number, kSteps, Grouped);
+}
+
+std::string NumberFormats::DisplayCurrency(int number) { return Display(number, kShort<int>, Grouped); }
+std::string NumberFormats::DisplayCurrency(int64_t number) {
+  return Display(number, kShort<int64_t>, Grouped);
+}
+
+std::string NumberFormats::DisplayMithrilFormat(float number) {
+  return number < 1e7f ? GroupedNumber(Truncated<int64_t>(std::round(number))) : Mithril(number);
+}
+std::string NumberFormats::DisplayMithrilFormat(uint64_t number) { return Mithril(number); }
+
+}  // namespace drask

@@ -1,0 +1,27 @@
+// Leaves the game by the back key: the first press saves and asks, a second one within three seconds quits.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class QuitController : public engine::Component {
+ public:
+  engine::Object* quitobject = nullptr;
+  engine::Button *quitBtn = nullptr, *cancelBtn = nullptr;
+  engine::Label *Title = nullptr, *Content = nullptr, *QuitText = nullptr, *CancelText = nullptr;
+  bool clickedBefore = false;
+
+  void CancelQuit();
+  void Quit() { engine::World::Current().AskQuit(); }
+
+  void OnStart() override;
+
+ private:
+  void Back();
+  engine::Routine quitingTimer();
+};
+
+}  // namespace drask

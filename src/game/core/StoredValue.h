@@ -1,0 +1,142 @@
+// Turns the members of the save record into JSON and back. Reading never fails: what does not fit is brought
+// into its limits or leaves the value as it was.
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include "game/core/Numbers.h"
+#include "game/core/ValueRecords.h"
+
+namespace drask::stored {
+
+using Json = nlohmann::ordered_json;
+
+struct Limits {
+  double low = 0, high = INT32_MAX;
+};
+
+// A member's name in the source is its key in the stored text.
+template <auto Member>
+constexpr std::string_view KeyOf() {
+  std::string_view name = __PRETTY_FUNCTION__;  // "… [with auto Member = &drask::GameData::day2; …"
+  name = name.substr(0, name.find_first_of(";])", name.find("Member = ")));
+  return name.substr(name.rfind(':') + 1);
+}
+
+template <auto... Member>
+struct MemberList {};
+
+template <class T>
+struct MembersOf;
+template <>
+struct MembersOf<HeroData> {
+  using H = HeroData;
+  using List = MemberList<&H::heroIdx, &H::heroType, &H::isHave, &H::level, &H::star, &H::rareness, &H::items,
+                          &H::skills, &H::placedIdx, &H::amountCard, &H::mode>;
+};
+template <>
+struct MembersOf<TowerData> {
+  using T = TowerData;
+  using List = MemberList<&T::towerIdx, &T::isHave, &T::mithrilPrice, &T::gemPrice, &T::level, &T::placedIdx,
+                          &T::mode>;
+};
+template <>
+struct MembersOf<ItemData> {
+  using I = ItemData;
+  using List = MemberList<&I::itemType, &I::itemClass, &I::itemIdx, &I::isNew, &I::heroType, &I::imageIdx,
+                          &I::itemLevel, &I::isHave, &I::heroIdx, &I::rareness, &I::optionTypes,
+                          &I::optionValues, &I::optionBonusValues, &I::optionUnits>;
+};
+template <>
+struct MembersOf<BuildingData> {
+  using B = BuildingData;
+  using List = MemberList<&B::buildingIdx, &B::isHave, &B::level, &B::cost>;
+};
+
+template <class T>
+requires std::is_arithmetic_v<T> Json Write(T value) { return value; }
+inline Json Write(const std::string& value) { return value; }
+template <class T, size_t N>
+Json Write(const std::array<T, N>& values);
+template <class T>
+Json Write(const SharedList<T>& values);
+template <class Record>
+requires requires { typename MembersOf<Record>::List; }
+Json Write(const Record& record);
+
+template <class Items>
+Json WriteItems(const Items& items) {
+  Json out = Json::array();
+  for (const auto& item : items) out.push_back(Write(item));
+  return out;
+}
+template <class T, size_t N>
+Json Write(const std::array<T, N>& values) {
+  return WriteItems(values);
+}
+template <class T>
+Json Write(const SharedList<T>& values) {
+  return WriteItems(values);
+}
+template <class Record>
+requires requires { typename MembersOf<Record>::List; }
+Json Write(const Record& record) {
+  Json out = Json::object();
+  // Keys are known to differ, so none is searched for.
+  auto& pairs = out.template get_ref<Json::object_t&>();
+  [&]<auto... M>(MemberList<M...>) { (pairs.emplace_back(std::string(KeyOf<M>()), Write(record.*M)), ...); }
+  (typename MembersOf<Record>::List());
+  return out;
+}
+
+// Each answers whether the stored value was of the right kind.
+inline bool Read(bool& value, const Json& in, const Limits&) {
+  if (in.is_boolean()) value = in.get<bool>();
+  return in.is_boolean();
+}
+inline bool Read(std::string& value, const Json& in, const Limits&) {
+  if (in.is_string()) value = in.get<std::string>();
+  return in.is_string();
+}
+template <class T>
+requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value, const Json& in,
+                                                                        const Limits& limits) {
+  if (!in.is_number()) return false;
+  const double number = in.get<double>();
+  if (std::isnan(number)) return false;
+  value = Truncated<T>(std::clamp(number, limits.low, limits.high));
+  return true;
+}
+// Missing entries keep their defaults; too many are left out.
+template <class T, size_t N>
+bool Read(std::array<T, N>& values, const Json& in, const Limits& limits) {
+  if (!in.is_array()) return false;
+  for (size_t i = 0; i < std::min(N, in.size()); ++i) Read(values[i], in[i], limits);
+  return true;
+}
+template <class T>
+bool Read(SharedList<T>& values, const Json& in, const Limits& limits);
+template <class Record>
+requires requires { typename MembersOf<Record>::List; }
+bool Read(Record& record, const Json& in, const Limits& limits) {
+  if (!in.is_object()) return false;
+  [&]<auto... M>(MemberList<M...>) {
+    const auto read = [&](auto& member, std::string_view key) {
+      if (const auto found = in.find(key); found != in.end()) Read(member, *found, limits);
+    };
+    (read(record.*M, KeyOf<M>()), ...);
+  }
+  (typename MembersOf<Record>::List());
+  return true;
+}
+// A list that has entries by default keeps their number; another takes as many as are stored.
+template <class T>
+bool Read(SharedList<T>& values, const Json& in, const Limits& limits) {
+  if (!in.is_array()) return false;
+  const size_t count = values.empty() ? in.size() : std::min(values.size(), in.size());
+  if (values.empty()) values.Items().resize(count);
+  for (size_t i = 0; i < count; ++i) Read(values.Items()[i], in[i], limits);
+  return true;
+}
+
+}  // namespace drask::stored

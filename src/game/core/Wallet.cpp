@@ -1,0 +1,155 @@
+#include "game/core/Wallet.h"
+
+#include "engine/services/Services.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/core/ShowText.h"
+#include "game/economy/QuestManager.h"
+#include "game/modes/DgManager.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+namespace {
+
+const std::string kEnergyKey = "RaidEnergy";
+constexpr int kBonusFloor = 100;  // from this dungeon floor on only bonus tickets are taken
+
+void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + value); }
+
+bool Earn(int& balance, int value) {
+  if (value < 1) return false;
+  Add(balance, value);
+  return true;
+}
+
+bool Pay(int& balance, int value) {
+  if (value < 0 || balance < value) return false;
+  balance -= value;
+  return true;
+}
+
+void SetIfAny(int& balance, int value) {
+  if (value > 0) balance = value;
+}
+
+void WarnOfNegative() { fmt::print(stderr, "입력값이 음수 일 수 없습니다.\n"); }
+
+// The second daily quest may ask for gems or for mithril to be spent.
+void CountSpending(int kind, int value) {
+  QuestManager* quests = QuestManager::Instance();
+  if (quests->QuestDaily2Index != kind) return;
+  Add(quests->QuestDaily2Count, value);
+  quests->CheckDailyQuest2();
+}
+
+}  // namespace
+
+void Wallet::ShowMithril() const {
+  ShowText(UIManager::Instance()->MithrilText, NumberFormats::DisplayMithrilFormat(mithril));
+}
+
+void Wallet::ShowGem() const {
+  ShowText(UIManager::Instance()->GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(gem)));
+}
+
+void Wallet::EarnMithril(float value) {
+  if (!(value > 0)) return WarnOfNegative();
+  mithril = std::min(mithril + value, std::numeric_limits<float>::max());
+  ShowMithril();
+}
+
+void Wallet::EarnMithril2(float value) {
+  if (!(value > 0)) return WarnOfNegative();
+  EarnMithril(value);
+  SoundManager::Instance()->GetCoinSound();
+}
+
+void Wallet::EarnMithril2(uint64_t value) { EarnMithril2(static_cast<float>(value)); }
+
+bool Wallet::UseMithril(int value) {
+  if (value < 0) {
+    WarnOfNegative();
+    return false;
+  }
+  if (mithril < static_cast<float>(value)) return false;
+  mithril -= static_cast<float>(value);
+  CountSpending(QuestManager::kSpendMithril, value);
+  ShowMithril();
+  return true;
+}
+
+void Wallet::SetMithrilWithUIUpdate(float value) {
+  mithril = value;
+  ShowMithril();
+}
+
+bool Wallet::EarnGem(int value) {
+  if (value < 1) return false;
+  EarnGemDebug(value);
+  return true;
+}
+
+void Wallet::EarnGemDebug(int value) {
+  Add(gem, value);
+  SoundManager::Instance()->GetGemSound();
+  ShowGem();
+}
+
+bool Wallet::UseGem(int value) {
+  if (!Pay(gem, value)) return false;
+  ShowGem();
+  CountSpending(QuestManager::kSpendGems, value);
+  return true;
+}
+
+void Wallet::SetGemWithUIUpdate(int value) {
+  gem = value;
+  ShowGem();
+}
+
+bool Wallet::EarnMS(int value) {
+  if (!Earn(MythicStoneNum, value)) return false;
+  SoundManager::Instance()->GetGemSound();
+  return true;
+}
+bool Wallet::UseMS(int value) { return Pay(MythicStoneNum, value); }
+bool Wallet::EarnJc(int value) { return Earn(heroJokerCard, value); }
+bool Wallet::UseJc(int value) { return Pay(heroJokerCard, value); }
+
+void Wallet::EarnTicket(int value) { Earn(dungeonTicket, value); }
+void Wallet::EarnExtraTicket(int value) { Earn(dungeonTicketExtra, value); }
+void Wallet::EarnSweepTicket(int value) { Earn(sweepTicket, value); }
+void Wallet::EarnBonusTicket(int value) {
+  if (Earn(bonusDungeonTicket, value))
+    ShowText(DgManager::Instance()->NumBonusDgTicket, std::to_string(bonusDungeonTicket));
+}
+
+void Wallet::SetTicket(int value) { SetIfAny(dungeonTicket, value); }
+void Wallet::SetTicketExtra(int value) { SetIfAny(dungeonTicketExtra, value); }
+void Wallet::SetBonusTicket(int value) { SetIfAny(bonusDungeonTicket, value); }
+void Wallet::SetSweepTicket(int value) { SetIfAny(sweepTicket, value); }
+
+bool Wallet::UseTicket(int value) {
+  DgManager* dungeons = DgManager::Instance();
+  const int floors[] = {dungeons->dgFloor, dungeons->dgFloor2, dungeons->dgFloor3, dungeons->dgFloor4};
+  if (dungeons->dgStage >= 0 && dungeons->dgStage < static_cast<int>(std::size(floors)))
+    checkDgFloor = floors[dungeons->dgStage];
+
+  if (checkDgFloor >= kBonusFloor) return Pay(bonusDungeonTicket, value);
+  // The whole amount comes from one pool.
+  if (!Pay(dungeonTicket, value) && !Pay(dungeonTicketExtra, value)) return false;
+  dungeons->UpdateTicketText();
+  return true;
+}
+
+bool Wallet::UseSweepTicket(int value) { return Pay(sweepTicket, value); }
+
+void Wallet::EarnEnergy(int value) {
+  engine::Preferences& preferences = engine::World::Current().services->preferences;
+  int energy = preferences.GetInt(kEnergyKey);
+  Add(energy, value);
+  preferences.SetInt(kEnergyKey, energy);
+}
+
+}  // namespace drask

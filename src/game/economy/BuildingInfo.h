@@ -1,0 +1,24 @@
+// Stands on each building of the town: what the save record says of it, and its models. Child 0 and 1 are the
+// empty site with its price sign, child L + 1 is the look of level L, and the effects of building come
+// behind.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class BuildingInfo : public engine::Component {
+ public:
+  BuildingInfo(int maxLevel, int firstEffect, int upgradeEffects = 1)
+      : m_maxLevel(maxLevel), firstEffect(firstEffect), upgradeEffects(upgradeEffects) {}
+
+  int m_buildingIdx = 0, m_level = 1, cost = 0;
+  int m_maxLevel;                   // 0 cannot be raised
+  int firstEffect, upgradeEffects;  // child numbers of the effects
+  bool m_isHave = false;
+  std::string m_buildingname;
+
+  void ShowLevel();  // hides the site and the older looks
+};
+
+}  // namespace drask

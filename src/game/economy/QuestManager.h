@@ -1,0 +1,46 @@
+// The daily quests, the achievements, and the bank that holds their prizes back for owners of the quest pass.
+// Whoever makes progress raises the counter and then calls the matching check.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/core/SharedList.h"
+
+namespace drask {
+
+// Steps and counters; a counter's name tells what it counts.
+class QuestProgress {
+ public:
+  int QuestNormalWave = 0, QuestNormalWave2 = 0, QuestInfinityWave = 0;
+  int QuestDgRepeatClear = 0, QuestDgRepeatClearCount = 0, QuestDg1Clear = 0, QuestDg2Clear = 0;
+  int QuestTrialClear = 0, QuestTankerLevel = 0, QuestArcherLevel = 0, QuestCastleLevel = 0;
+  int QuestTdRepeatClear = 0, QuestTdRepeatClearCount = 0, QuestTdClear = 0;
+  int QuestRaidRepeatClear = 0, QuestRaidRepeatClearCount = 0;
+  int QuestRockGolem = 0, QuestWaterGolem = 0, QuestIceGolem = 0, QuestImplingGolem = 0, QuestAllGolem = 0;
+
+  int QuestDailyIndex = 0, QuestDaily2Index = 0, QuestDaily3Index = 0;  // which quests were drawn for today
+  int QuestDailyCount = 0, QuestDaily2Count = 0, QuestDaily3Count = 0;
+  bool QuestDailyComplete = false, QuestDaily2Complete = false, QuestDaily3Complete = false;
+};
+
+class QuestPassBank {
+ public:
+  int StoredPassMithril = 0, StoredPassMs = 0, StoredPassDia = 0;
+  int StoredPassLb = 0, StoredPassLwb = 0, StoredPassJc = 0;  // legend boxes, legend item boxes, joker cards
+  SharedList<std::array<int, 2>> StoredPassGs;                // guardian stones: class and rareness
+};
+
+class QuestManager : public engine::Component, public QuestProgress, public QuestPassBank {
+ public:
+  static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
+
+  // Kinds of the second daily quest.
+  static constexpr int kSpendGems = 1, kSpendMithril = 2;
+
+  int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
+
+  void CheckNormalWaveQuest() {}
+  void CheckDailyQuest() {}
+  void CheckDailyQuest2();
+};
+
+}  // namespace drask

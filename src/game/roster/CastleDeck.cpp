@@ -1,0 +1,128 @@
+#include "game/roster/CastleDeck.h"
+
+#include "engine/object/Show.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/core/GameManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SoulLevels.h"
+#include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void CastleDeck::ShowArrangePoint(int slot, bool on) {
+  Show(UIManager::Instance()->HeroArrangePoints[slot], on);
+}
+
+void CastleDeck::InitHeroes() {
+  for (int slot = 0; slot < kHeroSlots; slot++) ShowArrangePoint(slot, true);
+  for (const HeroData& hero : heroDatas) SetHero(hero);
+  SkillController::Instance()->CheckPassiveSkill();
+}
+
+void CastleDeck::ResetHeroes() {
+  DespawnAll(heroTroop);
+  InitHeroes();
+}
+
+void CastleDeck::SetHero(const HeroData& hero) {
+  const int slot = hero.placedIdx[GameManager::Instance()->currentDeck];
+  if (slot < 0 || slot >= kHeroSlots) return;
+  Unit& unit = heroTroop[slot];
+  const bool wasEmpty = !unit;
+  Despawn(unit);
+  const glm::vec3 place = Places().heroes[slot];
+  unit = SpawnHero(hero, HeroContainer, place);
+  if (!unit) return;
+  if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
+  ShowArrangePoint(slot, false);
+  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place));
+}
+
+void CastleDeck::InitTowers() {
+  for (const TowerData& tower : towerDatas) SetTower(tower);
+}
+
+void CastleDeck::ResetTowers() {
+  DespawnAll(towerTroop);
+  InitTowers();
+}
+
+void CastleDeck::SetTower(const TowerData& tower) {
+  const int slot = tower.placedIdx[GameManager::Instance()->currentDeck];
+  const Made made = AllTowerList[tower.towerIdx];
+  if (slot < 0 || slot >= kTowerSlots || !made) return;
+  Despawn(towerTroop[slot]);
+  Object& unit = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
+    spawned.SetPosition(towerPlaces[slot]);
+    if (auto* stat = spawned.Get<StatController>()) stat->level = tower.level;
+  });
+  towerTroop[slot] = unit;
+  if (auto* stat = unit.Get<StatController>()) stat->statControllerUpdate();
+  ShowArrangePoint(kHeroSlots + slot, false);
+}
+
+bool CastleDeck::HasSoul(int soul) const {
+  return std::array{isGetSoul1, isGetSoul2, isGetSoul3, isGetSoul4}[soul];
+}
+
+bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
+
+void CastleDeck::SetEarnedSoulTroop() {
+  for (int soul = 0; soul < kSouls; soul++)
+    if (HasSoul(soul)) SoulTroopArrange(soul);
+}
+
+void CastleDeck::ResetSoulTroop() {
+  for (int soul = 0; soul < kSouls; soul++)
+    if (HasSoul(soul)) SoulTroopRearrange(soul);
+}
+
+void CastleDeck::SoulTroopArrange(int soul) {
+  Despawn(soulTroop[soul]);
+  const Made made = (IsSuperSoul(soul) ? sSouls : souls)[soul];
+  if (!made) return;
+  const glm::vec3 place = Places().souls[soul];
+  Object& unit = World::Current().pool.Spawn(*made, HeroContainer, [&](Object& spawned) {
+    spawned.SetPosition(place);
+    if (auto* stat = spawned.Get<StatController>()) stat->level = SoulLevel(soul, IsSuperSoul(soul));
+  });
+  soulTroop[soul] = unit;
+  SettleAt(unit, place);
+  if (auto* stat = unit.Get<StatController>()) stat->calculateStat();
+}
+
+void CastleDeck::SoulTroopRearrange(int soul) {
+  if (!soulTroop[soul]) SoulTroopArrange(soul);
+  Object* unit = soulTroop[soul];
+  if (!unit) return;
+  if (auto* hp = unit->Get<HPController>()) hp->HPreset();
+  unit->SetRotation({1, 0, 0, 0});
+  SettleAt(*unit, Places().souls[soul]);
+  if (auto* mover = unit->Get<TankerMoveController>()) {
+    mover->heroState = MoveBase::HeroState::Idle;
+    if (mover->animator) {
+      mover->animator->SetBool(UnitNames::ANIM_DIE, false);
+      mover->animator->SetBool(UnitNames::ANIM_MOVE, false);
+    }
+  }
+  unit->SetActive(true);
+}
+
+void CastleDeck::NavFalseSoul() {
+  for (const Unit& soul : soulTroop)
+    if (NavAgent* agent = soul ? soul->Get<NavAgent>() : nullptr) agent->SetEnabled(false);
+}
+
+void CastleDeck::FormationChangeTroop() {
+  SetTroop();
+  ResetHeroes();
+  ResetSoulTroop();
+  if (frontTroopCase == 0) ResetTowers();
+}
+
+}  // namespace drask

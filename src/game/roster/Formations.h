@@ -1,0 +1,35 @@
+// Where everyone stands: four formations, each with a side at home before the castle and one away.
+#pragma once
+
+namespace drask {
+
+constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
+constexpr int kTowerSlots = 3;
+constexpr int kSouls = 4;  // three golems and the impling
+constexpr int kSoldierRows = 3, kSoldierColumns = 6;
+
+struct Formation {
+  struct Side {
+    std::array<glm::vec3, kHeroSlots> heroes{};
+    std::array<glm::vec3, kSouls> souls{};
+    std::array<std::array<glm::vec3, kSoldierColumns>, kSoldierRows> soldiers{};
+  };
+  Side home, away;
+};
+
+class Formations {
+ public:
+  std::array<Formation, 4> formations;  // basic, A, B, C
+  std::array<glm::vec3, kTowerSlots> towerPlaces{};
+  glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
+
+  int FormType = 0;        // the chosen formation; saved
+  int frontTroopCase = 0;  // 0 the home field, 1 the away field
+
+  const Formation::Side& Places() const {
+    const Formation& chosen = formations[FormType >= 1 && FormType <= 3 ? FormType : 0];
+    return frontTroopCase == 1 ? chosen.away : chosen.home;
+  }
+};
+
+}  // namespace drask

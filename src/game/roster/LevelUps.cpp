@@ -1,0 +1,190 @@
+#include "game/roster/LevelUps.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SoulLevels.h"
+#include "game/skills/StatController.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTen = 10;
+constexpr int kMaxSoulLevel = 200;
+constexpr float kQuickSeconds = 2;
+const Tag heroLevelupCheckerStr{"heroLevelupChecker"};
+const Tag CheckSoulTripleStr{"CheckSoulTriple"};
+
+int LevelPrice(int level, int rareness, int savingLevel) {
+  const int perLevel = 100 * (rareness >= 0 && rareness < 4 ? rareness + 1 : 4);
+  const float share = 100 - 0.5f * static_cast<float>(savingLevel);
+  return Rounded<int>(share * static_cast<float>((level + 4) * perLevel) * 0.01f);
+}
+
+// Whoever buys again within the window counts up.
+Routine ForgetPurchases(int& count) {
+  co_await Seconds(kQuickSeconds);
+  count = 0;
+}
+
+void CountPurchase(int& count, const Tag& window) {
+  count++;
+  Routines::Kill(window);
+  Routines::Run(ForgetPurchases(count), {.tag = window});
+}
+
+}  // namespace
+
+bool LevelUps::Pay(int cost) {
+  if (GameManager::Instance()->UseMithril(cost)) return true;
+  UIManager::Instance()->OfferMarket(Lang::Get().NotEnoughMithrilContent());
+  return false;
+}
+
+void LevelUps::ShowLevelUp(const glm::vec3& place) {
+  SoundManager::Instance()->SPlayHeroLevelUp();
+  Despawn(LevelUpEffectInstance);
+  if (!LevelUpEffect) return;
+  LevelUpEffectInstance = World::Current().pool.Spawn(*LevelUpEffect, nullptr,
+                                                      [&](Object& effect) { effect.SetPosition(place); });
+}
+
+// ---- Heroes
+
+int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
+  const HeroData& hero = heroDatas[heroIdx];
+  const int savingLevel = UIManager::Instance()->HeroUpSaveLv;
+  int64_t cost = 0;
+  for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, savingLevel);
+  return Truncated<int>(cost);
+}
+
+void LevelUps::UpgradeHeroLevel(int heroIdx) {
+  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL || !Pay(HeroUpgradeCost(heroIdx, 1))) return;
+  RaiseHero(heroIdx, 1);
+  for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
+    if (!button || !button->object->Parent() || !button->object->Parent()->IsActive()) continue;
+    CountPurchase(HeroLevelupCount, heroLevelupCheckerStr);
+    if (HeroLevelupCount >= 2) Show(button);
+    if (button->IsOffered()) OfferTenLevels(button, heroIdx);
+    return;
+  }
+}
+
+void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
+  const std::array buttons{HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd};
+  for (const Ref<DespawnUpgradeBtn>& button : buttons)
+    if (button) button->ResetCounter();
+  // The last levels are bought one by one.
+  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - amount || !Pay(cost)) return;
+  RaiseHero(heroIdx, amount);
+  for (const Ref<DespawnUpgradeBtn>& button : buttons) OfferTenLevels(button, heroIdx);
+}
+
+void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
+  if (!button) return;
+  const int cost = HeroUpgradeCost(heroIdx, kTen);
+  button->Offer(cost, [this, heroIdx, cost] { UpgradeHeroLevel(heroIdx, kTen, cost); });
+}
+
+void LevelUps::RaiseHero(int heroIdx, int amount) {
+  GameManager& game = *GameManager::Instance();
+  HeroData& hero = heroDatas[heroIdx];
+  ShowLevelUp(Places().heroes[HeroPositionNum]);
+  hero.level += amount;
+
+  const int slot = hero.placedIdx[game.currentDeck];
+  if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
+    game.ExCalCombatPowFTroop();
+    if (auto* info = unit->Get<HeroInfo>()) info->m_level = hero.level;
+    if (auto* stat = unit->Get<StatController>()) {
+      stat->level = hero.level;
+      stat->star = hero.star;
+      stat->statControllerUpdate();
+    }
+    game.PostCalCombatPowFTroop();
+  }
+  onHeroChanged.Call(heroIdx);
+}
+
+// ---- Souls
+
+int& LevelUps::StoredSoulLevel(int soul) const {
+  GameManager& game = *GameManager::Instance();
+  if (IsSuperSoul(soul)) return soul < 3 ? game.sSoulTroopLevel[soul] : game.sSoulTroopLevel4;
+  int Levels::*const normal[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2, &Levels::soulTroopLevel3,
+                                 &Levels::soulTroopLevel4};
+  return game.*normal[soul];
+}
+
+int LevelUps::SoulUpgradeCost(int soul, int amount) const {
+  const bool isSuper = IsSuperSoul(soul);
+  const int perLevel = isSuper ? 20'000 : 10'000;
+  const int base = (isSuper ? 250'000 : 200'000) + 20'000 * soul;
+  int cost = 0;
+  for (int i = 0; i < amount; i++) cost += perLevel * (StoredSoulLevel(soul) + i) + base;
+  return cost;
+}
+
+void LevelUps::UpgradeSoulLevel(int soul) {
+  if (StoredSoulLevel(soul) >= kMaxSoulLevel)
+    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+  if (!Pay(SoulUpgradeCost(soul))) return;
+  RaiseSoul(soul, 1);
+  CountPurchase(SoulCount, CheckSoulTripleStr);
+  if (SoulCount >= 2) Show(SoulLevelup10Btn);
+  if (SoulLevelup10Btn && SoulLevelup10Btn->IsOffered()) OfferTenSoulLevels(soul);
+}
+
+void LevelUps::UpgradeSoulLevel(int soul, int amount) {
+  if (StoredSoulLevel(soul) > kMaxSoulLevel - amount)
+    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+  if (!Pay(SoulUpgradeCost(soul, amount))) return;
+  RaiseSoul(soul, amount);
+  if (!SoulLevelup10Btn) return;
+  SoulLevelup10Btn->ResetCounter();
+  OfferTenSoulLevels(soul);
+}
+
+void LevelUps::OfferTenSoulLevels(int soul) {
+  SoulLevelup10Btn->Offer(SoulUpgradeCost(soul, kTen), [this, soul] { UpgradeSoulLevel(soul, kTen); });
+}
+
+void LevelUps::RaiseSoul(int soul, int amount) {
+  StoredSoulLevel(soul) += amount;
+  if (auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr) {
+    stat->level = SoulLevel(soul, IsSuperSoul(soul));
+    stat->calculateStat();
+  }
+  GameManager::Instance()->PostCalCombatPowFTroop();
+  ShowLevelUp(Places().souls[soul]);
+  onSoulChanged.Call(soul);
+}
+
+// ---- Towers
+
+void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
+  if (!Pay(cost)) return;
+  GameManager& game = *GameManager::Instance();
+  TowerData& tower = towerDatas[towerIdx];
+  tower.level++;
+  const int slot = tower.placedIdx[game.currentDeck];
+  if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
+    game.ExCalCombatPowFTroop();
+    if (auto* stat = unit->Get<StatController>()) {
+      stat->level = tower.level;
+      stat->statControllerUpdate();
+    }
+    game.PostCalCombatPowFTroop();
+  }
+  onTowerChanged.Call(towerIdx);
+}
+
+}  // namespace drask

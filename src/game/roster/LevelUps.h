@@ -1,0 +1,39 @@
+// Levels of heroes, souls and towers, bought with mithril. Two quick purchases bring up a button that buys
+// ten levels at once.
+#pragma once
+
+#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/roster/Placement.h"
+
+namespace drask {
+
+class LevelUps : public Placement {
+ public:
+  // On the hero's panel of the castle, the dungeon and the town, and on the souls' panel.
+  engine::Ref<DespawnUpgradeBtn> HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd, SoulLevelup10Btn;
+
+  int HeroUpgradeCost(int heroIdx, int amount) const;
+  void UpgradeHeroLevel(int heroIdx);
+  void UpgradeHeroLevel(int heroIdx, int amount, int cost);
+
+  int SoulUpgradeCost(int soul) const { return SoulUpgradeCost(soul, 1); }
+  int SoulUpgradeCost(int soul, int amount) const;
+  void UpgradeSoulLevel(int soul);
+  void UpgradeSoulLevel(int soul, int amount);
+
+  void UpgradeTowerLevel(int towerIdx, int cost);
+
+ private:
+  static bool Pay(int cost);
+  void RaiseHero(int heroIdx, int amount);
+  void RaiseSoul(int soul, int amount);
+  void OfferTenLevels(engine::Ref<DespawnUpgradeBtn> button, int heroIdx);
+  void OfferTenSoulLevels(int soul);
+  void ShowLevelUp(const glm::vec3& place);
+  int& StoredSoulLevel(int soul) const;
+
+  int HeroLevelupCount = 0, SoulCount = 0;  // quick purchases
+  engine::Ref<engine::Object> LevelUpEffectInstance;
+};
+
+}  // namespace drask

@@ -1,0 +1,39 @@
+#include "game/roster/LineUp.h"
+
+#include "engine/object/Show.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void LineUp::OnCreate() {
+  for (size_t i = 0; i < choices.size(); i++)
+    if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
+  if (CloseBtn)
+    CloseBtn->Bind([] {
+      SoundManager::Instance()->SPlayUI();
+      Hide(UIManager::Instance()->LineUpPanel);
+    });
+}
+
+void LineUp::FormationChange(int type) {
+  TroopManager& troops = *TroopManager::Instance();
+  troops.FormType = type;
+  troops.FormationChangeTroop();
+  SwitchPos();
+}
+
+void LineUp::SwitchPos() {
+  if (Title) Title->SetText(Lang::Get().BattleFormation());
+  for (size_t i = 0; i < choices.size(); i++) {
+    const bool inUse = static_cast<int>(i) == TroopManager::Instance()->FormType;
+    Show(choices[i].picture, inUse);
+    Show(choices[i].done, inUse);
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,156 @@
+#include "game/roster/Placement.h"
+
+#include "engine/look/Visible.h"
+#include "engine/object/Show.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/HeroBase.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/core/GameManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/StatController.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// Whoever stands on the slot stays there, unseen, while another is tried.
+void ShowFigure(const Ref<Object>& unit, bool on) {
+  if (!unit) return;
+  std::vector<Visible*> bodies;
+  unit->CollectInChildren(bodies);
+  for (Visible* body : bodies) body->SetEnabled(on);
+}
+
+}  // namespace
+
+void Placement::EndHeroPreview() {
+  ShowFigure(heroTroop[HeroPositionNum], true);
+  Despawn(TempHeroTroop);
+}
+
+void Placement::SetHeroInPlace(int heroIdx) {
+  EndHeroPreview();
+  ShowFigure(heroTroop[HeroPositionNum], false);
+  TempHeroTroop = SpawnHero(heroDatas[heroIdx], HeroContainer, Places().heroes[HeroPositionNum]);
+  ShowArrangePoint(HeroPositionNum, false);
+  if (!TempHeroTroop) return;
+  if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
+  if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
+  if (auto* mover = TempHeroTroop->Get<TankerMoveController>()) mover->SetEnabled(false);
+}
+
+void Placement::UpdateHeroPlacement(int heroIdx) {
+  GameManager& game = *GameManager::Instance();
+  const HeroData& hero = heroDatas[heroIdx];
+  int& slot = hero.placedIdx[game.currentDeck];
+  if (slot == HeroPositionNum) return;
+
+  EndHeroPreview();
+  if (slot != -1) {  // it moves here from another slot
+    Despawn(heroTroop[slot]);
+    ShowArrangePoint(slot, true);
+  }
+  if (heroTroop[HeroPositionNum]) UnarrangeHero();
+  slot = HeroPositionNum;
+  SetHero(hero);
+  if (Object* unit = heroTroop[slot])
+    if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(GameManager::ANIM_SKILL);
+  SkillController::Instance()->CheckPassiveSkill();
+  game.PostCalCombatPowFTroop();
+  onHeroChanged.Call(heroIdx);
+  game.AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
+}
+
+void Placement::UnarrangeHero() {
+  GameManager& game = *GameManager::Instance();
+  Hide(UIManager::Instance()->HeroDetailPanel);
+  EndHeroPreview();
+  game.ExCalCombatPowFTroop();
+  for (const HeroData& hero : heroDatas) {
+    int& slot = hero.placedIdx[game.currentDeck];
+    if (slot != HeroPositionNum) continue;
+    slot = -1;
+    onHeroChanged.Call(hero.heroIdx);
+  }
+  Despawn(heroTroop[HeroPositionNum]);
+  SkillController::Instance()->CheckPassiveSkill();
+  game.PostCalCombatPowFTroop();
+  ShowArrangePoint(HeroPositionNum, true);
+}
+
+void Placement::EndTowerPreview() {
+  Show(towerTroop[selectedTowerPositionIdx]);
+  Despawn(TempTowerTroop);
+}
+
+void Placement::SetTowerInPlace(int towerIdx) {
+  EndTowerPreview();
+  Hide(towerTroop[selectedTowerPositionIdx]);
+  ShowArrangePoint(kHeroSlots + selectedTowerPositionIdx, false);
+  const Made made = AllTowerList[towerIdx];
+  if (!made) return;
+  Object& tower = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
+    spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
+    if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
+  });
+  TempTowerTroop = tower;
+  if (auto* stat = tower.Get<StatController>()) stat->statControllerUpdate();
+}
+
+void Placement::UpdateTowerPlacement(int towerIdx) {
+  GameManager& game = *GameManager::Instance();
+  const TowerData& tower = towerDatas[towerIdx];
+  int& slot = tower.placedIdx[game.currentDeck];
+  if (slot == selectedTowerPositionIdx) return;
+
+  EndTowerPreview();
+  if (slot != -1) {
+    Despawn(towerTroop[slot]);
+    ShowArrangePoint(kHeroSlots + slot, true);
+  }
+  if (towerTroop[selectedTowerPositionIdx]) UnarrangeTower();
+  slot = selectedTowerPositionIdx;
+  SetTower(tower);
+  game.PostCalCombatPowFTroop();
+  onTowerChanged.Call(towerIdx);
+}
+
+void Placement::UnarrangeTower() {
+  GameManager& game = *GameManager::Instance();
+  EndTowerPreview();
+  game.ExCalCombatPowFTroop();
+  for (const TowerData& tower : towerDatas) {
+    int& slot = tower.placedIdx[game.currentDeck];
+    if (slot != selectedTowerPositionIdx) continue;
+    slot = -1;
+    onTowerChanged.Call(tower.towerIdx);
+  }
+  Despawn(towerTroop[selectedTowerPositionIdx]);
+  game.PostCalCombatPowFTroop();
+  ShowArrangePoint(kHeroSlots + selectedTowerPositionIdx, true);
+}
+
+void Placement::ResetPlacements() {
+  EndHeroPreview();
+  EndTowerPreview();
+  for (HeroData& hero : heroDatas) {
+    hero.items = HeroData().items;
+    hero.placedIdx = HeroData().placedIdx;
+  }
+  for (TowerData& tower : towerDatas) tower.placedIdx = TowerData().placedIdx;
+
+  // Numbered anew, worn by nobody.
+  UIManager& ui = *UIManager::Instance();
+  for (const SharedList<ItemData>& list : {ui.itemDatas, ui.stoneDatas})
+    for (size_t i = 0; i < list.size(); i++) {
+      list.Items()[i].heroIdx = -1;
+      list.Items()[i].itemIdx = static_cast<int>(i);
+    }
+  GameManager::Instance()->RestartScene2();
+}
+
+}  // namespace drask

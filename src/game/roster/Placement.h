@@ -1,0 +1,31 @@
+// Edits the chosen castle deck while the castle stands live on screen: a preview on the chosen slot, then the
+// hero or tower itself, or nobody.
+#pragma once
+
+#include "game/roster/SideParties.h"
+
+namespace drask {
+
+class Placement : public SideParties {
+ public:
+  int HeroPositionNum = 0;           // the hero slot tapped last
+  int selectedTowerPositionIdx = 0;  // … and the tower slot
+
+  void SetHeroInPlace(int heroIdx);       // only shows it
+  void UpdateHeroPlacement(int heroIdx);  // places it; whoever stands there leaves
+  void UnarrangeHero();                   // the slot is free again
+  void SetTowerInPlace(int towerIdx);
+  void UpdateTowerPlacement(int towerIdx);
+  void UnarrangeTower();
+
+  // Takes everyone out of every deck and everything off every hero.
+  void ResetPlacements();
+
+  Unit TempHeroTroop, TempTowerTroop;  // the previews
+
+ private:
+  void EndHeroPreview();
+  void EndTowerPreview();
+};
+
+}  // namespace drask

@@ -1,0 +1,127 @@
+#include "game/roster/SideParties.h"
+
+#include "engine/look/Visible.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/modes/DgManager.h"
+#include "game/modes/TdManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct Entry {
+  glm::vec3 position{0};
+  glm::quat rotation{1, 0, 0, 0};
+};
+
+// Where a hero enters the level that is played now: the markers under the map's first child.
+std::optional<Entry> DungeonEntry(int entry) {
+  const DgManager& dungeons = *DgManager::Instance();
+  const WaveManager& wave = *WaveManager::Instance();
+  const Template* map = dungeons.MapOf(dungeons.dgStage, dungeons.FloorOf(dungeons.dgStage), wave.dgLevel);
+  Object* markers = map ? World::Current().pool.Prototype(*map).Child(0) : nullptr;
+  Object* marker = markers ? markers->Child(entry) : nullptr;
+  if (!marker) return {};
+  return Entry{marker->Position() + dungeons.DgMapSpawnPos, marker->Rotation()};
+}
+
+void SwitchMover(Object& unit, bool on) {
+  if (auto* mover = unit.Get<TankerMoveController>()) mover->SetEnabled(on);
+}
+
+// A party stands out from the ground it fights on.
+void Outline(Object& unit) {
+  std::vector<Visible*> figures;
+  unit.CollectInChildren(figures);
+  for (Visible* figure : figures) figure->look.outline = true;
+}
+
+}  // namespace
+
+void SideParties::ResetHeroesD() {
+  DespawnAll(dungeonTroop);
+  DespawnAll(heroTroop);
+  DespawnAll(soulTroop);
+  for (const HeroData& hero : heroDatas) SetHeroD(hero);
+  SkillController::Instance()->CheckPassiveSkill();
+}
+
+void SideParties::SetHeroD(const HeroData& hero) {
+  const int entry = hero.placedIdx[GameManager::Instance()->dungeonDeckIdx];
+  if (entry < 0 || entry >= static_cast<int>(dungeonTroop.size())) return;
+  const auto place = DungeonEntry(entry);
+  if (!place) return;
+  const bool wasEmpty = !dungeonTroop[entry];
+  Despawn(dungeonTroop[entry]);
+  const Unit unit = dungeonTroop[entry] = SpawnHero(hero, HeroContainer, place->position, place->rotation);
+  if (!unit) return;
+  SwitchMover(*unit, false);
+  Outline(*unit);
+  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place->position));
+}
+
+void SideParties::MoveHeroesD() {
+  for (size_t entry = 0; entry < dungeonTroop.size(); entry++) {
+    const Unit& unit = dungeonTroop[entry];
+    const auto place = DungeonEntry(static_cast<int>(entry));
+    if (!unit || !unit->IsActive() || !place) continue;
+    SettleAt(*unit, place->position);
+    SwitchMover(*unit, false);
+  }
+  // Whom the party has summoned stays behind for good.
+  if (Object* summoned = WaveManager::Instance()->SummonedContainer)
+    for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
+  SkillController::Instance()->CheckPassiveSkill();
+}
+
+void SideParties::ResetHeroesTd() {
+  DespawnTownHeroes();
+  for (const HeroData& hero : heroDatas) SetHeroTD(hero);
+  SkillController::Instance()->CheckPassiveSkill();
+}
+
+void SideParties::SetHeroTD(const HeroData& hero) {
+  const auto& places = TdManager::Instance()->tdPositions;
+  const int entry = hero.placedIdx[GameManager::Instance()->tdDeckIdx];
+  if (entry < 0 || entry >= static_cast<int>(tdTroop.size())) return;
+  const bool wasEmpty = !tdTroop[entry];
+  Despawn(tdTroop[entry]);
+  const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, places[entry]);
+  if (!unit) return;
+  unit->SetLocalScale(wasEmpty ? 2.0f : 1.5f);  // the town is seen from farther away
+  SwitchMover(*unit, false);
+  Outline(*unit);
+  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(places[entry]));
+}
+
+void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
+
+void SideParties::SetTownGuader() {
+  const TdManager& town = *TdManager::Instance();
+  const std::array levels{town.TdSpearLv, town.TdShieldLv, town.TdCavalryLv, town.TdArcherLv, town.TdMageLv};
+  townTroop.resize(townGuarder.size());
+  for (size_t i = 0; i < townGuarder.size() && i < townTroopPos.size(); i++) {
+    Object& guard = World::Current().pool.Spawn(*townGuarder[i], TownGuardContainer, [&](Object& unit) {
+      unit.SetPosition(townTroopPos[i]);
+      if (auto* stat = unit.Get<StatController>()) stat->level = i < levels.size() ? levels[i] : 1;
+    });
+    townTroop[i] = guard;
+    if (auto* stat = guard.Get<StatController>()) stat->statControllerUpdate();
+    if (auto* hp = guard.Get<HPController>()) hp->HPreset();
+    auto* mover = guard.Get<TankerMoveController>();
+    if (!mover) continue;
+    mover->isSetComplete = false;
+    mover->Start(mover->commandPos(townTroopPosDest[i]));
+  }
+}
+
+void SideParties::DespawnTownGuarder() { DespawnAll(townTroop); }
+
+}  // namespace drask

@@ -1,0 +1,26 @@
+// The parties of the side modes: up to five heroes in a dungeon, up to six in the town with its guards.
+#pragma once
+
+#include "game/roster/CastleDeck.h"
+
+namespace drask {
+
+class SideParties : public CastleDeck {
+ public:
+  // Set by the scene: a guard arrives at the first place and walks to the second.
+  std::vector<glm::vec3> townTroopPos, townTroopPosDest;
+
+  void ResetHeroesD();  // into the dungeon: the castle's heroes and the souls leave the field
+  void MoveHeroesD();   // on to the next level's map
+  void ResetHeroesTd();
+  void DespawnTownHeroes();
+
+  void SetTownGuader();
+  void DespawnTownGuarder();
+
+ private:
+  void SetHeroD(const HeroData& hero);
+  void SetHeroTD(const HeroData& hero);
+};
+
+}  // namespace drask

@@ -1,0 +1,52 @@
+#include "game/services/GamesServiceManager.h"
+
+#include "engine/services/Services.h"
+#include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const std::string kDayBoard = "survival-day", kInfinityBoard = "infinity-wave";
+
+GamesService& Service() { return World::Current().services->games; }
+
+}  // namespace
+
+bool GamesServiceManager::isAuthenticated() const { return Service().IsSignedIn(); }
+
+void GamesServiceManager::OnStart() {
+  Service().SignIn([self = Ref<GamesServiceManager>(this)](bool signedIn) {
+    if (!self || !signedIn) return;
+    GameManager* game = GameManager::Instance();
+    if (game->analyticsInitialized) game->SetUserIdAnalytics(Service().playerName);
+    ShowText(self->IdText, "ID- " + Service().playerId);
+  });
+}
+
+void GamesServiceManager::Load(Slot& slot, AfterLoad done) {
+  if (!isAuthenticated() || slot.isReading) return;
+  slot.isReading = true;
+  const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
+                       done = std::move(done)](const GamesService::Reading& reading) {
+    if (!self) return;
+    slot.isReading = false;
+    if (!reading.succeeded) UIManager::Instance()->PopOkPanel("Error", slot.readError);
+    done({reading.succeeded, reading.text.value_or("")});
+  };
+  Service().Read(slot.savedGame, answer);
+}
+
+void GamesServiceManager::Save(Slot& slot, std::string text, AfterSave done) {
+  if (!isAuthenticated()) return;
+  Service().Write(slot.savedGame, std::move(text), std::move(done));
+}
+
+void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }
+void GamesServiceManager::ReportLbInfinity(int wave) { Service().ReportScore(kInfinityBoard, wave); }
+
+}  // namespace drask

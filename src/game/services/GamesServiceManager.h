@@ -1,0 +1,52 @@
+// The player's account at the games service: sign-in, two saved games and two score boards.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace drask {
+
+class GamesServiceManager : public engine::Component {
+ public:
+  static GamesServiceManager* Instance() {
+    return engine::World::Single<GamesServiceManager>("GamesServiceManager");
+  }
+
+  struct CloudText {
+    bool wasRead = false;  // false: nobody knows what the cloud holds, so nothing there may be written over
+    std::string text;      // empty when nothing is saved
+  };
+  using AfterLoad = std::function<void(const CloudText&)>;
+  using AfterSave = std::function<void(bool written)>;
+
+  engine::Ref<engine::Label> IdText;
+  bool isAuthenticated() const;
+
+  // The call is made once, later; never when nobody is signed in or the same slot is being read.
+  void LoadFromCloud(AfterLoad done) { Load(second_, std::move(done)); }
+  void LoadFromCloudB(AfterLoad done) { Load(main_, std::move(done)); }
+  void SaveToCloud(std::string text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
+  void SaveToCloudB(std::string text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
+
+  void ReportLbDay(int day);
+  void ReportLbInfinity(int wave);
+
+  void OnStart() override;
+
+ private:
+  struct Slot {
+    const char* savedGame;
+    const char* readError;
+    bool isReading = false;
+  };
+  void Load(Slot& slot, AfterLoad done);
+  void Save(Slot& slot, std::string text, AfterSave done);
+
+  Slot main_{"main_game_save_data", "Error occured on restore game"};
+  Slot second_{"game_save_data", "Error occured on restore game 2"};
+};
+
+}  // namespace drask

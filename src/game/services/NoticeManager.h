@@ -1,0 +1,14 @@
+// The notice panel of the season.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace drask {
+
+class NoticeManager : public engine::Component {
+ public:
+  static NoticeManager* Instance() { return engine::World::Single<NoticeManager>("NoticeManager"); }
+  int isOpened = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,83 @@
+#include "game/troops/CastleTroop.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/HeroBase.h"
+#include "game/core/GameManager.h"
+#include "game/text/Lang.h"
+#include "game/troops/ShapeData.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kLastLook = 2500;  // from here on steps only play effects, up to the troop's highest level
+
+// With the last step of a group the next one asks for a higher castle.
+struct Gate {
+  int step;
+  int castleLevel;
+};
+constexpr Gate kGates[] = {{1, 0}, {36, 22}, {90, 52}, {130, 97}};
+
+int GateAfter(int step) {
+  int needed = 0;
+  for (const Gate& gate : kGates)
+    if (step >= gate.step) needed = gate.castleLevel;
+  return needed;
+}
+
+}  // namespace
+
+void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
+  if (castleTroopLevel >= kLastLook && castleTroopLevel - 1 >= GameManager::Instance()->CastleTroopLvLimit)
+    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+
+  troopUpLimit = GateAfter(castleTroopLevel);
+  for (const Growth& growth : CastleTroopGrowth().Step(castleTroopLevel)) {
+    if (growth.kind == Growth::Kind::GroupEffects) {
+      PlayAt(TotalTroopUpEffect, castleTroop[9]);
+      PlayAt(TotalTroopUpEffectNorth, castleTroop[19]);
+      PlayAt(TotalTroopUpEffectSouth, castleTroop[29]);
+      continue;
+    }
+    if (growth.kind == Growth::Kind::Add) PlaceOnWall(growth.slot);
+    Wear(castleTroop[growth.slot], growth);
+    PlayAt(TroopUpEffect, castleTroop[growth.slot]);
+  }
+}
+
+void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
+  troopUpLimit = GateAfter(castleTroopLevel);
+  const auto troop = CastleTroopGrowth().TroopAt(castleTroopLevel);
+  for (int slot = 0; slot < kWallSlots; slot++) {
+    if (!troop[slot].isThere) continue;
+    PlaceOnWall(slot);
+    const Unit& unit = castleTroop[slot];
+    if (!unit) continue;
+    if (auto* shape = unit->Get<ShapeData>()) shape->Wear(troop[slot].gear);
+    auto* attack = unit->Get<Attack>();
+    if (attack && (typeArrow == 1 || typeArrow == 2) && unit->tag == GameManager::TAG_ARCHER)
+      attack->ChangeArcherBullet();
+  }
+  ToggleHeroBaseScript(false);
+}
+
+void CastleTroop::PlaceOnWall(int slot) {
+  const WallPlace& place = castleTroops[slot];
+  if (!place.made) return;
+  castleTroop[slot] = World::Current().pool.Spawn(*place.made, CastleTroopContainer,
+                                                  [&](Object& unit) { unit.SetPosition(place.position); });
+}
+
+void CastleTroop::UpdateCastleTroopStat() { UpdateStats(CastleTroopContainer); }
+
+void CastleTroop::ToggleHeroBaseScript(bool isEnable) {
+  if (!CastleTroopContainer) return;
+  for (Object* unit : CastleTroopContainer->Children())
+    if (auto* wits = unit->Get<HeroBase>()) wits->SetEnabled(isEnable);
+}
+
+}  // namespace drask

@@ -1,0 +1,37 @@
+// The archers and mages on the castle's walls: 18 on the main wall, 8 in the north, 8 in the south.
+#pragma once
+
+#include "game/troops/FrontTroop.h"
+
+namespace drask {
+
+constexpr int kWallSlots = 34;
+
+class CastleTroop : public FrontTroop {
+ public:
+  // Set by the scene.
+  struct WallPlace {
+    Made made = nullptr;
+    glm::vec3 position{0};
+  };
+  std::array<WallPlace, kWallSlots> castleTroops;
+  // Over one of the three groups each.
+  Made TotalTroopUpEffect = nullptr, TotalTroopUpEffectNorth = nullptr, TotalTroopUpEffectSouth = nullptr;
+
+  std::array<Unit, kWallSlots> castleTroop;
+  int troopUpLimit = 0;  // the castle level that the next upgrade needs
+  int typeArrow = 0;     // 0 to 2: the archers' arrows; saved
+
+  // The visible step from one level to the next; the caller raises the level afterwards.
+  void NewCastleTroopUpgrade(int castleTroopLevel);
+  // The whole troop at once, standing by. Expects empty walls.
+  void New2SetSavedCastleTroop(int castleTroopLevel);
+
+  void UpdateCastleTroopStat();
+  void ToggleHeroBaseScript(bool isEnable);
+
+ private:
+  void PlaceOnWall(int slot);
+};
+
+}  // namespace drask

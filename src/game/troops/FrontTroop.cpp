@@ -1,0 +1,149 @@
+#include "game/troops/FrontTroop.h"
+
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/skills/StatController.h"
+#include "game/troops/ShapeData.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag TroopGeneratorStr{"TroopGenerator"};
+constexpr int kLastLook = 2497;  // from here on steps only play effects, up to the troop's highest level
+
+}  // namespace
+
+void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
+  if (frontTroopLevel >= kLastLook && frontTroopLevel - 1 >= GameManager::Instance()->FrontTroopLvLimit)
+    return;
+  for (const Growth& growth : FrontTroopGrowth().Step(frontTroopLevel)) {
+    const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;
+    if (growth.kind == Growth::Kind::Add) {
+      FrontTroopArrange(row, column);
+      continue;
+    }
+    Wear(frontTroop[row][column], growth);
+    PlayAt(TroopUpEffect, frontTroop[row][column]);
+  }
+}
+
+void FrontTroop::SetSavedFrontTroop2(int frontTroopLevel) {
+  const auto troop = FrontTroopGrowth().TroopAt(frontTroopLevel);
+  for (size_t slot = 0; slot < troop.size(); slot++) {
+    if (!troop[slot].isThere) continue;
+    const int row = static_cast<int>(slot) / kSoldierColumns,
+              column = static_cast<int>(slot) % kSoldierColumns;
+    FrontTroopArrange(row, column);
+    const Unit& soldier = frontTroop[row][column];
+    if (auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr) shape->Wear(troop[slot].gear);
+  }
+}
+
+void FrontTroop::Wear(const Unit& soldier, const Growth& change) {
+  auto* shape = soldier ? soldier->Get<ShapeData>() : nullptr;
+  if (!shape || change.kind != Growth::Kind::Change) return;
+  TroopGear gear = shape->Gear();
+  gear[static_cast<size_t>(change.part)] = static_cast<uint8_t>(change.from + 1);
+  shape->Wear(gear);
+}
+
+void FrontTroop::PlayAt(Made effect, const Unit& unit) {
+  if (!effect || !unit) return;
+  World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(unit->Position()); });
+}
+
+void FrontTroop::PlaceBehindGate(Object& soldier) {
+  Random& random = World::Current().random;
+  if (frontTroopCase == 0) {
+    soldier.SetPosition({0, 0, random.Int(-7, -3)});
+    return;
+  }
+  const float x = static_cast<float>(random.Int(-3, 0)), z = static_cast<float>(random.Int(-3, 0));
+  soldier.SetPosition(spawnPos + glm::vec3(x, 0.078f, z));
+}
+
+void FrontTroop::FrontTroopArrange(int row, int column) {
+  Unit& soldier = frontTroop[row][column];
+  const bool isAway = frontTroopCase == 1;
+  const Made made = troops[row][column];
+  if (!soldier && (isAway || !made)) return;
+
+  ControlDoor();
+  if (!soldier) {
+    soldier = World::Current().pool.Spawn(*made, TroopContainer, [&](Object& o) { PlaceBehindGate(o); });
+  } else {
+    if (!isAway) soldier->SetActive(true);  // the fallen come back at home only
+    if (auto* agent = soldier->Get<NavAgent>()) agent->SetEnabled(false);
+    PlaceBehindGate(*soldier);
+  }
+
+  if (auto* mover = soldier->Get<TankerMoveController>()) {
+    mover->isSetComplete = false;
+    mover->originPos = Places().soldiers[row][column];
+    mover->CommandSet(frontTroopCase);
+    mover->DropTarget();
+    mover->AttackPosCal();
+  }
+  if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
+}
+
+void FrontTroop::FrontTroopRearrange(int row, int column) {
+  Unit& soldier = frontTroop[row][column];
+  const glm::vec3 place = Places().soldiers[row][column];
+  if (!soldier && troops[row][column]) {
+    soldier = World::Current().pool.Spawn(*troops[row][column], TroopContainer);
+    const auto troop = FrontTroopGrowth().TroopAt(GameManager::Instance()->frontTroopLevel);
+    if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
+  }
+  if (!soldier) return;
+  if (auto* mover = soldier->Get<TankerMoveController>()) mover->originPos = place;
+  soldier->SetPosition(place);
+  soldier->SetActive(true);
+}
+
+void FrontTroop::SetTroop() {
+  if (!TroopContainer) return;
+  for (Object* soldier : TroopContainer->Children()) {
+    if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
+    soldier->SetRotation({1, 0, 0, 0});
+    if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
+  }
+  Routines::Kill(TroopGeneratorStr);
+  Routines::Run(TroopGenerator(), {.tag = TroopGeneratorStr});
+}
+
+Routine FrontTroop::TroopGenerator() {
+  co_await Seconds(0.1f);
+  const auto troop = FrontTroopGrowth().TroopAt(GameManager::Instance()->frontTroopLevel);
+  for (size_t slot = 0; slot < troop.size(); slot++)
+    if (troop[slot].isThere) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
+}
+
+void FrontTroop::ControlDoor() { Routines::Keep(doorCor, controlDoor()); }
+
+Routine FrontTroop::controlDoor() {
+  CastleManager::Instance()->OpenDoor(true);
+  co_await Seconds(3);
+  CastleManager::Instance()->OpenDoor(false);
+}
+
+void FrontTroop::ToggleTankerMoveScript(bool isEnable) {
+  if (!TroopContainer) return;
+  for (Object* soldier : TroopContainer->Children())
+    if (auto* mover = soldier->Get<TankerMoveController>()) mover->SetEnabled(isEnable);
+}
+
+void FrontTroop::UpdateStats(const Unit& container) {
+  if (!container) return;
+  for (Object* soldier : container->Children())
+    if (auto* stat = soldier->Get<StatController>()) stat->statControllerUpdate();
+}
+
+void FrontTroop::UpdateFrontTroopStat() { UpdateStats(TroopContainer); }
+
+}  // namespace drask

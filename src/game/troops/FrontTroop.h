@@ -1,0 +1,43 @@
+// The army before the castle gate: six spearmen, six shieldmen and six riders at most. It grows and dresses
+// with its level, walks out through the gate, and stands fresh in its place when a battle begins.
+#pragma once
+
+#include "game/roster/FieldUnits.h"
+#include "game/troops/GrowthSchedule.h"
+
+namespace drask {
+
+class FrontTroop : public FieldUnits {
+ public:
+  // Set by the scene.
+  std::array<std::array<Made, kSoldierColumns>, kSoldierRows> troops{};
+  Made TroopUpEffect = nullptr;
+
+  std::array<std::array<Unit, kSoldierColumns>, kSoldierRows> frontTroop;
+
+  // The visible step from one level to the next; the caller raises the level afterwards.
+  void UpgradeFrontTroop2(int frontTroopLevel);
+  // The whole troop as the steps up to a level have left it; everyone walks out of the gate.
+  void SetSavedFrontTroop2(int frontTroopLevel);
+
+  void FrontTroopArrange(int row, int column);    // walks to its place
+  void FrontTroopRearrange(int row, int column);  // stands there at once
+  void SetTroop();                                // whole again, for a battle
+  void UpdateFrontTroopStat();
+  void ControlDoor();  // opens the gate for a moment
+  void ToggleTankerMoveScript(bool isEnable);
+
+ protected:
+  void PlayAt(Made effect, const Unit& unit);
+  static void Wear(const Unit& soldier, const Growth& change);
+  static void UpdateStats(const Unit& container);
+
+ private:
+  engine::Routine TroopGenerator();
+  static engine::Routine controlDoor();
+  void PlaceBehindGate(engine::Object& soldier);
+
+  engine::RoutineHandle doorCor;
+};
+
+}  // namespace drask

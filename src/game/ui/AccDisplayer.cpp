@@ -1,0 +1,21 @@
+#include "game/ui/AccDisplayer.h"
+
+#include "engine/object/Show.h"
+#include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
+
+namespace drask {
+
+void AccDisplayer::UpdateTime() {
+  const GameManager* game = GameManager::Instance();
+  const int64_t left = game->scalerEndAt - engine::World::Current().clock.UnixSeconds();
+  const bool isRunning = game->TimeScalerType == 2 && left > 0;
+  engine::Show(label, isRunning);
+  engine::Show(timeText, isRunning);
+  if (!isRunning) return;
+  const int64_t minutes = left / 60, hours = minutes / 60, days = hours / 24;
+  ShowText(timeText, days > 0 ? fmt::format("{:02}d {:02}h {:02}m", days, hours % 24, minutes % 60)
+                              : fmt::format("{:02}h {:02}m", hours, minutes % 60));
+}
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+// Shows how long the game-speed days still last.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace engine {
+class Label;
+}  // namespace engine
+
+namespace drask {
+
+class AccDisplayer : public engine::Component {
+ public:
+  engine::Ref<engine::Label> label, timeText;
+  void UpdateTime();
+};
+
+}  // namespace drask

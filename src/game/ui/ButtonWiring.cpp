@@ -1,0 +1,114 @@
+#include "game/battle/waves/WaveManager.h"
+#include "game/ui/ButtonWiring.h"
+
+#include "game/castle/CastleManager.h"
+#include "game/core/CamShake.h"
+#include "game/core/GameManager.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+enum class Click { None, Before, After };
+
+struct Binding {
+  Button* button;
+  std::function<void()> action;
+  Click click = Click::Before;
+};
+
+void Bind(const std::vector<Binding>& bindings) {
+  for (const Binding& binding : bindings) {
+    if (!binding.button) continue;
+    binding.button->AddListener([binding] {
+      if (binding.click == Click::Before) SoundManager::Instance()->SPlayUI();
+      binding.action();
+      if (binding.click == Click::After) SoundManager::Instance()->SPlayUI();
+    });
+  }
+}
+
+Button* ButtonOf(const Object* object) { return object ? object->GetInChildren<Button>() : nullptr; }
+
+std::vector<Binding> OptionsAndPotions(UIManager& ui) {
+  CastleManager* castle = CastleManager::Instance();
+  return {
+      {ui.TimeJumpBtn, [&] { ui.TimeJumpFunc(); }},
+      {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
+      {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
+      {ui.HealBtn, [castle] { castle->hmController->UseHealUnitPotion(); }},
+      {ui.OptionBtn, [&] { ui.OpenOptions(); }},
+      {ui.OptionCloseBtn, [&] { ui.CloseOptions(); }},
+      {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
+      {ui.SoundOnOff, [] { SoundManager::Instance()->SoundToggle(); }},
+      {ui.BGMOnOff, [] { SoundManager::Instance()->BGMToggle(); }},
+      {ui.ShakeOnOff, [] { CamShake::Instance()->ShakeToggle(); }},
+      {ui.JoystickLRBtn, [&] { ui.JoystickSwitch(); }},
+      {ui.FPScontBtn, [&] { ui.FPScontroller(); }},
+      {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},
+      {ui.CoinEffBtn, [&] { ui.CoinEffOnOff(); }},
+      {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
+      {ui.WaveQuitBtn, [] { WaveManager::Instance()->QuitWave(); }},
+  };
+}
+
+std::vector<Binding> BattleStarts(UIManager& ui) {
+  std::vector<Binding> bindings{
+      {ui.LanguageCloseBtn, [&] { Hide(ui.LanguagePanel); }},
+      {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
+      {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
+      {ui.DefenseModeBtn, [] { WaveManager::Instance()->DefenseModeSwitch(); }, Click::After},
+      {ui.PlaySpeed1, [] { GameManager::Instance()->TimeScaler(); }},
+  };
+  for (int language = 0; language < static_cast<int>(ui.LanguageBtns.size()); ++language)
+    bindings.push_back({ui.LanguageBtns[language], [&ui, language] { ui.LanguageSetting(language); }});
+  return bindings;
+}
+
+std::vector<Binding> Upgrades(UIManager& ui) {
+  GameManager* game = GameManager::Instance();
+  return {
+      {ButtonOf(ui.CastleUpgradeBtnObj), [game] { game->CastleUpgrade(); }, Click::None},
+      {ButtonOf(ui.CastleUpgradeBtnObj10), [game] { game->CastleUpgrade(10); }, Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj), [game] { game->CastleTroopUpgrade(); }, Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj10), [game] { game->CastleTroopUpgrade(10); }, Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj), [game] { game->FrontTroopUpgrade(); }, Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj10), [game] { game->FrontTroopUpgrade(10); }, Click::None},
+  };
+}
+
+std::vector<Binding> ViewsAndOrders(UIManager& ui) {
+  GameManager* game = GameManager::Instance();
+  return {
+      {ui.CommandGo, [game] { game->CommandTanker(1); }, Click::None},
+      {ui.CommandBack, [game] { game->CommandTanker(2); }, Click::None},
+      {ui.CommandHold, [game] { game->CommandHold(); }, Click::None},
+      {ui.GoTownBtn, [&] { ui.MoveToTown(); }, Click::After},
+      {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
+       Click::After},
+      {ui.ViewBtn1, [&] { ui.ToggleView(); }},
+  };
+}
+
+std::vector<Binding> AutoSkill(UIManager& ui) {
+  return {{ui.AutoSkillBtn, [&] { ui.ToggleAutoSkill(); }, Click::None}};
+}
+
+}  // namespace
+
+void ButtonWiring::InitUIButtons() {
+  Routines::Keep(_initButtonHandle, _initButtons(), {.owner = UIManager::Instance()->object});
+}
+
+Routine ButtonWiring::_initButtons() {
+  for (const auto batch : {OptionsAndPotions, BattleStarts, Upgrades, ViewsAndOrders, AutoSkill}) {
+    co_await NextFrame();
+    Bind(batch(*UIManager::Instance()));
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,389 @@
+#include "game/ui/CameraViews.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/CamShake.h"
+#include "game/core/GameManager.h"
+#include "game/economy/BoxManager.h"
+#include "game/modes/TdManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kCloseUp = "moveToTargetCam";
+
+constexpr float kViewSeconds = 0.5f, kCloseUpSeconds = 1.5f;
+constexpr float kBattleFov = 38.2f, kWideFov = 48, kFlatSize = 28;
+
+// From these days or levels on, the castle view offers its side modes.
+constexpr int kTimeJumpDay = 25, kModesDay = 50, kTownDefenseDay = 74, kLineUpLevel = 180;
+
+UIManager& Ui() { return *UIManager::Instance(); }
+GameManager& Game() { return *GameManager::Instance(); }
+SoundManager& Sound() { return *SoundManager::Instance(); }
+TroopManager& Troops() { return *TroopManager::Instance(); }
+WaveManager& Wave() { return *WaveManager::Instance(); }
+
+void Set(const Ref<Animator>& animator, const char* name, bool on) {
+  if (animator) animator->SetBool(name, on);
+}
+
+// The groups of the main canvas that belong to a view.
+void SetView(bool castle, bool town) {
+  Set(Ui().CanvasDefaultUIAnim, "castle", castle);
+  Set(Ui().CanvasDefaultUIAnim, "town", town);
+}
+
+void ShowUnits() {
+  const TroopManager& troops = Troops();
+  for (const Ref<Object>& container :
+       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
+    Show(container);
+}
+
+void HideTenfoldUpgrades() {
+  Hide(Ui().CastleUpgradeBtnObj10, Ui().CastleTroopUpgradeBtnObj10, Ui().FrontTroopUpgradeBtnObj10);
+}
+
+void HideBattleWidgets() {
+  UIManager& ui = Ui();
+  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
+}
+
+void HidePotions() { Hide(Ui().HpPotionBtn, Ui().MpPotionBtn, Ui().HealBtn); }
+
+void HideEnemyLevel() {
+  Hide(Wave().EnemyLv);
+  if (Wave().EnemyLvText) Wave().EnemyLvText->SetText("0");
+}
+
+void ShowModeButtons() {
+  const bool hasModes = Game().GetDay() > kModesDay;
+  Show(Ui().DefenseModeBtn, hasModes);
+  Show(Game().AdMithrilButton, hasModes);
+  Show(Game().AdDamageButton, hasModes);
+}
+
+void ShowStartButtons() {
+  Ui().EnableStartButtons();
+  if (!Wave().isInfinityButtonMode) Show(Wave().WaveSkipBtn);
+}
+
+void DestroyEnemies() {
+  if (!Wave().EnemyContainer) return;
+  for (Object* group : Wave().EnemyContainer->Children()) World::Current().Destroy(group);
+}
+
+// What ends every battle when the town comes into view.
+void LeaveBattles() {
+  Hide(Ui().GameOverUI);
+  Ui().ShowCanvases(true);
+  BoxManager::Instance()->AlertBoxOpenChecker();
+  DestroyEnemies();
+}
+
+}  // namespace
+
+Object* CameraViews::At(const Anchors& anchors, int level) {
+  return anchors[level >= 0 && level < kCameraLevels ? level : kCameraLevels - 1];
+}
+
+void CameraViews::Aim(const Object* anchor) {
+  if (!anchor) return;
+  targetPosition = anchor->Position();
+  targetRotation = anchor->Rotation();
+}
+
+void CameraViews::Place(const Object* anchor) {
+  Aim(anchor);
+  if (!MainCamera) return;
+  MainCamera->object->SetPosition(targetPosition);
+  MainCamera->object->SetRotation(targetRotation);
+}
+
+void CameraViews::SetTownFov() {
+  if (MainCamera) MainCamera->fieldOfView = GameManager::DefaultFov * Game().FovCo;
+}
+
+// Every glide heads for the shared target: one that starts later takes the others with it.
+Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
+  if (waits) co_await NextFrame();
+  Aim(anchor);
+  if (!MainCamera) co_return;
+  Object& camera = *MainCamera->object;
+  for (float elapsed = 0; elapsed < seconds; elapsed += World::Current().clock.delta) {
+    const float share = elapsed / seconds;
+    camera.SetPosition(glm::mix(camera.Position(), targetPosition, share));
+    camera.SetRotation(glm::slerp(camera.Rotation(), targetRotation, share));
+    co_await NextFrame();
+  }
+  camera.SetPosition(targetPosition);
+  camera.SetRotation(targetRotation);
+  co_await NextFrame();
+}
+
+// Unlike the others it keeps its own target, the town.
+Routine CameraViews::moveToTownStep() {
+  Show(TdManager::Instance()->TDpanelBtn, Game().GetDay() > kTownDefenseDay);
+  SetTownFov();
+  co_await NextFrame();
+  if (!MainCamera || !TownBasicCam) co_return;
+  Object& camera = *MainCamera->object;
+  for (float elapsed = 0; elapsed < kCloseUpSeconds; elapsed += World::Current().clock.delta) {
+    const float share = elapsed / kCloseUpSeconds;
+    camera.SetPosition(glm::mix(camera.Position(), TownBasicCam->Position(), share));
+    camera.SetRotation(glm::slerp(camera.Rotation(), TownBasicCam->Rotation(), share));
+    co_await NextFrame();
+  }
+  camera.SetPosition(TownBasicCam->Position());
+  camera.SetRotation(TownBasicCam->Rotation());
+  Show(Ui().EventSign);
+}
+
+void CameraViews::StepToTown() {
+  Routines::Kill(kCloseUp);
+  Ui().Run(moveToTownStep(), kCloseUp);
+}
+
+void CameraViews::moveToTownCam() {
+  Routines::Kill(kCloseUp);
+  SetTownFov();
+  Place(TownBasicCam);
+}
+
+void CameraViews::MoveToTown() {
+  UIManager& ui = Ui();
+  ShowUnits();
+  Hide(ui.DifficultySlider, ui.gPointer, Wave().WaveSkipBtn);
+  Show(ui.PortalMage);
+  HideEnemyLevel();
+  TdManager* townDefense = TdManager::Instance();
+  if (std::exchange(Wave().isTD, false)) {
+    Show(ui.HeroPosition);
+    Show(townDefense->TDpanel);
+  }
+  Show(townDefense->TDpanelBtn, Game().GetDay() > kTownDefenseDay);
+  Show(TownTotal);
+  Show(ground_town);
+  Show(ui.EventSign);
+  Hide(CastleTotal, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton, ui.TimeJumpBtn);
+
+  Sound().StopBGM();
+  Sound().PlayTownBGM();
+  World::Current().clock.SetScale(1);
+  Game().isTownMode = true;
+  Game().isCastleMode = false;
+  Show(ui.BoxOpenBtn);
+  Sound().Sbirds();
+
+  SetView(false, true);
+  Set(ui.CanvasDefaultUIAnim, "arrange", true);
+  HideTenfoldUpgrades();
+  ui.HideDeckWidgets();
+  for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
+    if (start) start->SetInteractable(false);
+  HideBattleWidgets();
+  Hide(ui.TroopArrangementBtn);
+  moveToTownCam();
+  Game().GameController("TownMode");
+  LeaveBattles();
+}
+
+void CameraViews::MoveToTownDirect() {
+  UIManager& ui = Ui();
+  Hide(ui.ConquerGround, CastleTotal, Wave().EnemyLv);
+  for (Object* item : {TownTotal.Get(), ground_town.Get(), TownPeople.Get(), ui.EventSign.Get()}) Show(item);
+  Sound().StopBGM();
+  Sound().PlayTownBGM();
+  Sound().Sbirds();
+  World::Current().clock.SetScale(1);
+  Game().isTownMode = true;
+
+  Show(ui.BoxOpenBtn);
+  Show(ui.GoCastleBtn);
+  Show(ui.DeckDropdown);
+  Show(ui.hcPanelBtn);
+  ui.HideDeckWidgets();
+  SetView(false, true);
+  HideTenfoldUpgrades();
+  HidePotions();
+  HideBattleWidgets();
+  Hide(ui.TroopArrangementBtn);
+  ShowUnits();
+  Place(TownBasicCam);
+  SetTownFov();
+
+  Game().GameController("TownMode");
+  Troops().frontTroopCase = 0;
+  ui.convertingFrontTroops();
+  Troops().ToggleHeroesScript(false);
+  Troops().ToggleHeroBaseScript(false);
+  LeaveBattles();
+  Hide(ui.RaidBossHealth, ui.RaidTimeFrame, ui.RaidTime, ui.DungeonTimeObj);
+}
+
+void CameraViews::MoveToCastle(int level) {
+  if (level != currentCastleCameraLv) return InitMoveToCastle(level);
+  Game().GameController("DefenseMode");
+  Game().isTownMode = false;
+}
+
+void CameraViews::InitMoveToCastle(int level) {
+  currentCastleCameraLv = level;
+  if (MainCamera) MainCamera->isOrthographic = false;
+  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
+  Game().GameController("DefenseMode");
+  Game().isTownMode = false;
+}
+
+void CameraViews::moveToCastleDirect(int level) {
+  if (MainCamera) MainCamera->isOrthographic = false;
+  Place(CastleAnchor(level));
+}
+
+void CameraViews::MoveToCastleForPanel(int level) {
+  Show(CastleTotal);
+  Show(ground_town);
+  Hide(TownTotal, Ui().BoxOpenBtn);
+  Sound().StopBGM();
+  Sound().SbirdsStop();
+  currentCastleCameraLv = level;
+  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
+  SetView(true, false);
+  Game().isTownMode = false;
+  Show(Ui().TroopArrangementBtn);
+  Sound().PlayArrangeBGM();
+}
+
+void CameraViews::MoveToCastleDirectForPanel(int level) {
+  UIManager& ui = Ui();
+  ui.StopAll();
+  Routines::Kill(kCloseUp);
+  Show(CastleTotal);
+  Show(gCastleContainer);
+  Show(ground_town);
+  HidePotions();
+  Hide(TownTotal, ui.EventSign, TdManager::Instance()->TDpanelBtn);
+  Show(ui.DeckDropdown);
+  Show(ui.gPointer);
+  Show(ui.TimeJumpBtn, Game().GetDay() > kTimeJumpDay);
+  ShowUnits();
+  Wave().isTD = false;
+  ShowModeButtons();
+  Show(ui.LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
+
+  Sound().StopBGM();
+  Sound().SbirdsStop();
+  currentCastleCameraLv = level;
+  moveToCastleDirect(level);
+  Game().isTownMode = false;
+  Game().isCastleMode = true;
+  SetView(true, false);
+  Set(ui.CanvasDefaultUIAnim, "arrange", false);
+  Set(ui.Pow, "isDisappear", false);
+  Show(ui.TroopArrangementBtn);
+  Hide(ui.BoxOpenBtn);
+  ShowStartButtons();
+  Sound().PlayArrangeBGM();
+}
+
+void CameraViews::FightFinishMoveToCastle(int level) {
+  UIManager& ui = Ui();
+  viewType = 0;
+  if (ui.ViewBtn1) ui.ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
+  if (MainCamera) MainCamera->fieldOfView = kBattleFov;
+  Sound().StopBGM();
+  Show(gCastleContainer);
+  HideEnemyLevel();
+  moveToCastleDirect(level);
+  ui.SetDefenseLayout(false);
+  Game().GameController("DefenseMode");
+  World::Current().clock.SetScale(1);
+  Sound().PlayArrangeBGM();
+  Show(ui.DeckDropdown);
+  Troops().ResetHeroes();
+  Troops().ResetTowers();
+
+  Show(ui.TimeJumpBtn, Game().GetDay() > kTimeJumpDay);
+  Set(ui.Pow, "isDisappear", false);
+  ShowStartButtons();
+  HidePotions();
+  ShowModeButtons();
+  for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get()})
+    if (order) order->SetInteractable(false);
+  Game().isCastleMode = true;
+}
+
+void CameraViews::WaveStartSettingUI() {
+  UIManager& ui = Ui();
+  Hide(ui.HeroPosition, ui.TroopArrangementBtn);
+  ui.HideDeckWidgets();
+  HideTenfoldUpgrades();
+  for (Object* item : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
+                       ui.SkillIconContainer.Get()})
+    Show(item);
+  MoveToFight(CastleManager::Instance()->castleCameraLevel);
+}
+
+void CameraViews::MoveToFight(int level) {
+  currentCastleCameraLv = level;
+  Ui().SetDefenseLayout(true);
+  Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
+  Game().GameController("DefenseMode");
+}
+
+void CameraViews::RepeatStartFunc() { Wave().RepeatStart(); }
+
+void CameraViews::ViewChangeFunc(int variant) {
+  const int level = CastleManager::Instance()->castleCameraLevel;
+  if (MainCamera && variant >= 0 && variant <= 2) {
+    MainCamera->isOrthographic = variant == 1;
+    if (variant == 1) MainCamera->orthographicSize = kFlatSize;
+    if (variant != 1) MainCamera->fieldOfView = variant == 2 ? kWideFov : kBattleFov;
+  }
+  switch (variant) {
+    case 0: return Place(FightAnchor(level));
+    case 1: return Place(At(FightZoomPos_2, level));
+    case 2: return Place(At(FightZoomPos_3, level));
+    default: return Place(nullptr);
+  }
+}
+
+void CameraViews::ToggleView() {
+  viewType = viewType == 0 ? 2 : 0;
+  ViewChangeFunc(viewType);
+  Ui().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1() : Lang::Get().view2());
+}
+
+void CameraViews::MoveToTargetCam(Object* target) {
+  UIManager& ui = Ui();
+  Set(ui.CanvasDefaultUIAnim, "box", true);
+  Set(ui.CanvasDefaultUIAnim, "arrange", true);
+  Hide(ui.hcPanelBtn, ui.EventSign, TdManager::Instance()->TDpanelBtn);
+  Routines::Kill(kCloseUp);
+  MoveToTargetCamBasic(target);
+}
+
+void CameraViews::MoveToTargetCamBasic(Object* target) {
+  Ui().Run(Glide(target, kCloseUpSeconds, true), kCloseUp);
+}
+
+void CameraViews::WaveEnemyZoomCam() {
+  const int order = Ui().enemyCamOrder;
+  MoveToTargetCamBasic(order == 0 ? EnemyZoomPos0 : order == 1 ? EnemyZoomPosAir : BigEnemyZoomPos);
+}
+
+void CameraViews::StopTrackingTroop() {
+  Routines::Kill("trackCoroutine");
+  CamShake::Instance()->isCamShaking = false;
+  CamShake::Instance()->StopShake();
+}
+
+}  // namespace drask

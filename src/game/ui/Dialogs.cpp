@@ -1,0 +1,163 @@
+#include "game/ui/Dialogs.h"
+
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
+
+void Write(Label* label, std::string_view text) {
+  if (label) label->SetText(text);
+}
+
+void Bind(Button* button, std::string_view text, std::function<void()> action) {
+  if (!button) return;
+  Write(button->object->GetInChildren<Label>(), text);
+  button->Bind(std::move(action));
+}
+
+void UpgradeSound() {
+  SoundManager* sound = SoundManager::Instance();
+  sound->SbasicUI(sound->UpgradeSkill, 1);
+}
+
+// In real time: a toast must not stay because the game stands still.
+Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
+  Write(label, contents);
+  Show(panel);
+  co_await RealSeconds(kToastSeconds);
+  Hide(panel);
+}
+
+Routine TitleToast(Ref<Object> panel, Ref<Label> label, std::string contents, int fontSize) {
+  co_await Seconds(0.5f);
+  if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
+  co_await Toast(panel, label, std::move(contents));
+}
+
+Routine Banner(Ref<Label> label, std::string contents, float duration, int fontSize) {
+  co_await Seconds(kBannerDelay);
+  if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
+  Write(label, contents);
+  Show(label);
+  co_await Seconds(duration);
+  Hide(label);
+}
+
+void RunBanner(Label* label, std::string_view contents, float duration, int fontSize) {
+  UIManager::Instance()->Run(Banner(label, std::string(contents), duration, fontSize));
+}
+
+}  // namespace
+
+void Dialogs::Ask(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel) {
+  if (!OkCancelDialog) return;
+  Write(OkCancelDialog->title, title);
+  Write(OkCancelDialog->content, content);
+  Bind(OkCancelDialog->cancel, Lang::Get().Cancel(), std::move(cancel));
+  Bind(OkCancelDialog->ok, Lang::Get().OK(), std::move(ok));
+  Show(OkCancelDialog);
+}
+
+void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok) {
+  const auto confirm = [this, ok = std::move(ok)] {
+    ok();
+    Hide(OkCancelDialog);
+    UpgradeSound();
+  };
+  Ask(title.empty() ? Lang::Get().Notification() : title, content, confirm, [this] { Hide(OkCancelDialog); });
+}
+
+void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
+                               OkCancelDelegate cancel, bool dimeOff) {
+  const auto closing = [this](OkCancelDelegate call) {
+    return [this, call = std::move(call)] {
+      call();
+      Hide(OkCancelDialog);
+      SoundManager::Instance()->SPlayUI();
+    };
+  };
+  Ask(title.empty() ? Lang::Get().Notification() : title, content, closing(std::move(ok)), closing(std::move(cancel)));
+  if (OkCancelDialog) Show(OkCancelDialog->dim, !dimeOff);
+}
+
+void Dialogs::SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
+                          OkCancelDelegate cancel) {
+  const auto confirm = [this, ok = std::move(ok)] {
+    Hide(OkCancelDialog);
+    UpgradeSound();
+    ok();
+  };
+  const auto refuse = [this, cancel = std::move(cancel)] {
+    Hide(OkCancelDialog);
+    cancel();
+  };
+  Ask(title, content, confirm, refuse);
+}
+
+void Dialogs::PopOkPanel(std::string_view title, std::string_view content) {
+  if (!OkDialog) return;
+  Write(OkDialog->title, title);
+  Write(OkDialog->content, content);
+  Bind(OkDialog->ok, Lang::Get().OK(), [this] { Hide(OkDialog); });
+  Show(OkDialog);
+}
+
+void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, int amount, Picture img,
+                            OkCancelDelegate ok) {
+  if (!OkDialogImg) return;
+  Write(OkDialogImg->title, title);
+  Write(OkDialogImg->content, content);
+  if (OkDialogImg->picture) OkDialogImg->picture->SetSprite(img);
+  Show(OkDialogImg->amountFrame, amount != 0);
+  Write(OkDialogImg->amount, fmt::format("x {}", amount));
+  Bind(OkDialogImg->ok, Lang::Get().OK(), [this, ok = std::move(ok)] {
+    if (ok) ok();
+    Hide(OkDialogImg);
+  });
+  Show(OkDialogImg);
+}
+
+void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get().Sorry()); }
+
+void Dialogs::OfferMarket(std::string_view content) {
+  const Lang& lang = Lang::Get();
+  const bool isGems = content == lang.NotEnoughGemContent();
+  AlertTextShow(isGems ? lang.NotEnoughGemTitle() : lang.NotEnoughMithrilTitle());
+}
+
+void Dialogs::AlertTextShow(std::string_view contents) {
+  const Tag toast = "alertTextShow";
+  Routines::Kill(toast);
+  UIManager::Instance()->Run(Toast(AlertObject, AlertText, std::string(contents)), toast);
+  SoundManager* sound = SoundManager::Instance();
+  sound->SbasicUI(sound->Alert, 0.5f);
+}
+
+void Dialogs::AlertTitleShow(std::string_view contents, int fontSize) {
+  UIManager::Instance()->Run(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
+}
+
+void Dialogs::InfoAlertTextShow(std::string_view contents, float duration, int fontSize) {
+  RunBanner(InfoAlertText, contents, duration, fontSize);
+}
+
+void Dialogs::InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize) {
+  RunBanner(InfoAlertInfiText, contents, duration, fontSize);
+}
+
+void Dialogs::InfoAlertConquerTextShow(std::string_view contents, float duration, int fontSize) {
+  RunBanner(InfoAlertConquerText, contents, duration, fontSize);
+}
+
+void Dialogs::InfoAlertDgTextShow(std::string_view contents, float duration, int fontSize) {
+  RunBanner(InfoAlertDgText, contents, duration, fontSize);
+}
+
+}  // namespace drask

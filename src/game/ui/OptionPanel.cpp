@@ -1,0 +1,130 @@
+#include "game/ui/OptionPanel.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Colour kOn{0xffffff}, kOff{0x8e8e8e};
+constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
+constexpr int kCloudBackupDay = 29;
+
+void Write(Label* label, std::string_view text) {
+  if (label) label->SetText(text);
+}
+
+// Shows a display switch as the game has it.
+void Render(int isOn, bool& mirror, Button* button, Label* label) {
+  mirror = isOn != 0;
+  Write(label, mirror ? Lang::Get().OnText() : Lang::Get().OffText());
+  if (Image* image = button ? button->object->Get<Image>() : nullptr) image->SetColour(mirror ? kOn : kOff);
+}
+
+}  // namespace
+
+void OptionPanelRoom::RerenderIconDmgDis() {
+  Render(GameManager::Instance()->isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
+}
+
+void OptionPanelRoom::RerenderIconCoinEff() {
+  Render(GameManager::Instance()->isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
+}
+
+void OptionPanelRoom::RerenderIconHealthGauge() {
+  Render(GameManager::Instance()->isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
+}
+
+void OptionPanelRoom::RerenderIcon30FPS() {
+  bool30FPS = GameManager::Instance()->is30FPS != 0;
+  Write(FPStext, bool30FPS ? "30FPS" : "60FPS");
+}
+
+void OptionPanelRoom::DamageDisplayOnOff() {
+  GameManager::Instance()->isDmgDisplay = !boolDmgDisplay;
+  RerenderIconDmgDis();
+}
+
+void OptionPanelRoom::CoinEffOnOff() {
+  GameManager::Instance()->isCoinEff = !boolCoinEff;
+  RerenderIconCoinEff();
+}
+
+void OptionPanelRoom::HealthGaugeOnOff() {
+  GameManager::Instance()->isHealthGauge = !boolHealthGauge;
+  RerenderIconHealthGauge();
+}
+
+void OptionPanelRoom::FPScontroller() {
+  GameManager::Instance()->is30FPS = !bool30FPS;  // the window reads it
+  RerenderIcon30FPS();
+}
+
+void OptionPanelRoom::JoystickSwitch() {
+  isJsRight = !isJsRight;
+  Write(LRtxt, isJsRight ? "Right" : "Left");
+  const WaveManager* wave = WaveManager::Instance();
+  if (wave->isDg || wave->isTD) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
+}
+
+void OptionPanelRoom::UpdateDifficultySlider() {
+  Slider* days = UIManager::Instance()->DifficultySlider;
+  if (!days) return;
+  const auto today = static_cast<float>(GameManager::Instance()->day2);
+  days->SetRange(1, today);
+  days->SetValue(today);
+}
+
+void OptionPanelRoom::ChangeWaveNum() {
+  const UIManager* ui = UIManager::Instance();
+  if (!ui->DifficultySlider) return;
+  const int day = static_cast<int>(ui->DifficultySlider->Value());
+  Write(ui->WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
+}
+
+void OptionPanelRoom::ChangeWaveNumPlus() {
+  if (Slider* days = UIManager::Instance()->DifficultySlider) days->SetValue(days->Value() + 1);
+  ChangeWaveNum();
+}
+
+void OptionPanelRoom::ChangeWaveNumMinus() {
+  if (Slider* days = UIManager::Instance()->DifficultySlider) days->SetValue(days->Value() - 1);
+  ChangeWaveNum();
+}
+
+void OptionPanelRoom::TimeJumpFunc() {
+  if (Slider* days = UIManager::Instance()->DifficultySlider) Show(days, !days->object->IsActiveSelf());
+}
+
+void OptionPanelRoom::OpenOptions() {
+  const GameManager* game = GameManager::Instance();
+  Show(WaveQuitBtn, game->isGaming);
+  Show(OptionPanel);
+  World::Current().clock.SetScale(0);
+  if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();
+}
+
+void OptionPanelRoom::CloseOptions() {
+  Hide(OptionPanel);
+  DataController::Instance()->AssertBackUp();
+  GameManager* game = GameManager::Instance();
+  if (game->isCastleMode || game->isTownMode) return World::Current().clock.SetScale(1);
+  game->KeepTimeScaler();
+}
+
+void OptionPanelRoom::LanguageSetting(int language) {
+  if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
+  Lang::changeLang(kLanguageCodes[language]);
+  Hide(LanguagePanel);
+  UIManager* ui = UIManager::Instance();
+  ui->WriteTexts();
+  ui->PopOkPanel(Lang::Get().LangNotice(), Lang::Get().LangNoticeContent());
+}
+
+}  // namespace drask

@@ -1,0 +1,169 @@
+#include "content/buildings/Blocks.h"
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "engine/look/Camera.h"
+#include "engine/look/Particles.h"
+#include "field/Field.h"
+
+namespace field {
+namespace {
+
+using namespace engine;
+using namespace content;
+
+Object& Place(Object& parent, std::string_view name, glm::vec3 at, float turn = 0) {
+  Object& object = parent.AddChild(std::string(name));
+  object.SetLocalPosition(at);
+  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  return object;
+}
+
+void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::vec3 at = {}, float turn = 0) {
+  Place(parent, name, at, turn).Add<Model>(MeshLibrary::Declare(fmt::format("field {}", name), [shape] {
+    return shape;
+  }));
+}
+
+float HillAt(float x, float z) {
+  const float out = std::max(0.0f, std::max(std::abs(x) - 24, std::abs(z + 6) - 30) / 20);
+  return out * out * 2.2f + std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
+}
+
+Shape Ground() {
+  const Colour grass(0x87a94f), meadow(0x9dba5a), hill(0x7a9a52);
+  return Terrain({-80, -90}, {80, 90}, 90, HillAt)
+      .PaintBy([&](glm::vec3 at, glm::vec3) {
+        const float patch = std::sin(at.x * 0.33f + 1) * std::sin(at.z * 0.29f);
+        return grass.Mix(meadow, patch * 0.5f + 0.5f).Mix(hill, std::clamp(at.y * 0.3f, 0.0f, 1.0f));
+      })
+      .Speckle(0.025f);
+}
+
+Shape Road() {
+  std::vector<glm::vec2> way;
+  for (float z = 14; z > -80; z -= 2.5f) way.push_back({std::sin((z - 14) * 0.09f) * 2.6f, z});
+  return Strip(way, 7, 0.02f).Paint(Colour(0xb7a06a)) +
+         Strip(way, 5.6f, 0.05f).Paint(Colour(0xd6ba84)).Speckle(0.03f);
+}
+
+Shape Castle() {
+  const Style style;
+  Shape castle = GateHouse(style, 7, 6.2f) +
+                 GateWing(style, 1.45f, 3.4f).Turn({0, 62, 0}).Move({-1.46f, 0, 0.6f}).Mirrored();
+  castle += RoundTower(style, 1.9f, 7).Move({-5.1f, 0, 0}).Mirrored();
+  castle += Wall(style, 8, 4.4f).Move({-10.4f, 0, 0.2f}).Mirrored();
+  castle += SquareTower(style, 3.4f, 6.2f).Move({-15.6f, 0, 0}).Mirrored();
+  castle += Keep(style, 9, 9).Move({0, 0, -9});
+  castle += RoundTower(style, 1.6f, 11).Move({-5.2f, 0, -8}).Mirrored();
+  castle += House(style, {4, 5, 4}, 2).Turn({0, 20, 0}).Move({-11, 0, -7});
+  castle += House(style, {4.4f, 5.4f, 4}, 5).Turn({0, -30, 0}).Move({11.5f, 0, -6.5f});
+  return castle;
+}
+
+Shape Green() {
+  Shape green;
+  for (int i = 0; i < 70; ++i) {
+    const float turn = i * 2.399f, out = 27 + (i * 37 % 30);
+    const glm::vec2 at(std::cos(turn) * out, std::sin(turn) * out * 1.1f - 4);
+    if (std::abs(at.x) < 5 || (at.y > 8 && std::abs(at.x) < 20)) continue;
+    green += (i % 3 ? Pine(i) : RoundTree(i)).Scale(1.1f).Move({at.x, HillAt(at.x, at.y) - 0.1f, at.y});
+  }
+  for (int i = 0; i < 120; ++i) {
+    const glm::vec2 at((i * 61 % 47) - 23.0f, (i * 97 % 41) - 30.0f);
+    if (std::abs(at.x) < 4) continue;
+    green += (i % 9 == 0 ? Boulder(i, 0.5f) : i % 5 == 0 ? Bush(i) : Grass(i)).Move({at.x, 0, at.y});
+  }
+  return green;
+}
+
+void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initializer_list<int> kinds,
+              glm::vec3 at, float turn, int rows, float gap) {
+  int number = 0;
+  for (int row = 0; row < rows; ++row)
+    for (int column = 0; column < 9; ++column, ++number) {
+      const int kind = kinds.begin()[(number * 5 + row) % kinds.size()];
+      const float jitter = std::sin(number * 12.9f) * 0.35f;
+      Figure& figure = BuildFigure(
+          Place(parent, "figure", at + glm::vec3((column - 4) * gap + jitter, 0, row * gap * 1.1f + jitter),
+                turn + jitter * 30),
+          looks[kind]);
+      constexpr const char* states[] = {"Idle", "Move", "AttackA"};
+      figure.Play(states[(number + row) % 3]);
+    }
+}
+
+}  // namespace
+
+void BuildBattle(Object& root) {
+  AddModel(root, "ground", Ground());
+  AddModel(root, "road", Road());
+  AddModel(root, "castle", Castle(), {0, 0, 12}, 180);
+  AddModel(root, "green", Green());
+  AddCrowd(root, HeroLooks(), {7, 14, 4, 18, 20, 30, 35, 53, 58, 61, 37, 75, 82}, {0, 0, 1.5f}, 180, 2, 2.1f);
+  AddCrowd(root, EnemyLooks(), {0, 0, 2, 5, 6, 7, 8, 10, 12, 21, 22, 23, 0}, {0, 0, -13}, 0, 3, 2.2f);
+  AddCrowd(root, EnemyLooks(), {13, 15}, {0, 2.2f, -16}, 0, 1, 5.5f);
+
+  static const ParticleEffect fire{"fire",
+                                   {{.shape = ParticleShape::Puff,
+                                     .from = Colour(0xffb340, 0.9f),
+                                     .to = Colour(0xff3a10, 0),
+                                     .sizeFrom = 0.34f,
+                                     .sizeTo = 0.08f,
+                                     .rate = 30,
+                                     .seconds = 0,
+                                     .life = 0.8f,
+                                     .speed = 1.1f,
+                                     .spread = 25,
+                                     .pull = {0, 1.2f, 0},
+                                     .radius = 0.2f},
+                                    {.shape = ParticleShape::Disc,
+                                     .from = Colour(0xffe07a),
+                                     .to = Colour(0xff7a20, 0),
+                                     .sizeFrom = 0.05f,
+                                     .sizeTo = 0.02f,
+                                     .rate = 8,
+                                     .seconds = 0,
+                                     .life = 1.3f,
+                                     .speed = 1.8f,
+                                     .spread = 30,
+                                     .pull = {0, 0.5f, 0}}}};
+  for (float x : {-3.6f, 3.6f}) {
+    AddModel(root, "brazier",
+             Cylinder(0.12f, 1.1f, 5).Paint(Colour(0x4a4048)) +
+                 Cylinder(0.2f, 0.3f, 7, 1.7f).Move({0, 1.1f, 0}).Paint(Colour(0x4a4048)),
+             {x, 0, 8});
+    Place(root, "fire", {x, 1.45f, 8}).Add<Particles>(fire);
+  }
+
+  root.AddChild("sun").Add<Sunlight>();
+  Object& eye = Place(root, "camera", {-16, 12, -27});
+  eye.LookAt({3.5f, 1, -1});
+  eye.Add<Camera>().fieldOfView = 42;
+}
+
+void BuildLineUp(Object& root, std::string_view who) {
+  const auto looks = who == "enemies"   ? EnemyLooks()
+                     : who == "bosses"  ? BossLooks()
+                     : who == "animals" ? AnimalLooks()
+                     : who == "guards"  ? GuardLooks()
+                                        : HeroLooks();
+  const float gap = who == "bosses" ? 4.6f : who == "enemies" ? 2.8f : 1.9f;
+  const int columns = who == "heroes" ? 17 : 10;
+  const int rows = (static_cast<int>(looks.size()) + columns - 1) / columns;
+  AddModel(root, "plain",
+           Terrain({-80, -80}, {80, 80}, 60, [](float, float) { return 0.0f; })
+               .Paint(Colour(0x93ad5a))
+               .Speckle(0.02f));
+  for (int i = 0; i < static_cast<int>(looks.size()); ++i)
+    BuildFigure(
+        Place(root, looks[i].name,
+              {(i % columns - (columns - 1) / 2.0f) * gap, 0, ((rows - 1) / 2.0f - i / columns) * gap * 1.4f},
+              200),
+        looks[i]);
+  root.AddChild("sun").Add<Sunlight>();
+  Object& eye = Place(root, "camera", glm::vec3(0, 0.62f, -1) * (gap * columns * 0.95f));
+  eye.LookAt({0, 0, -gap * 0.2f});
+  eye.Add<Camera>().fieldOfView = 36;
+}
+
+}  // namespace field

@@ -1,0 +1,176 @@
+// A battlefield without a window: the castle at the origin, enemies from afar, and units of plain numbers.
+#pragma once
+
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/Projectiles.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
+
+namespace drask {
+
+inline const engine::AnimatorPlan kTestFigure{
+    .bools = {"Move", "Die"}, .triggers = {"AttackA", "AttackB"}, .floats = {"attackSpeed"}, .states = {{.name = "Idle"}}};
+
+// What a test says of a unit; the rest is the same for all.
+struct TestUnit {
+  int damage = 10;
+  uint64_t hp = 100;
+  float range = 3;
+  float speed = 4;
+  float attackSpeed = 1;
+  float armor = 0;
+  const engine::Template* bullet = nullptr;
+  float flyHeight = 0;
+};
+
+inline const engine::Template kTestArrow{"Arrow", [](engine::Object& o) { o.Add<ArrowLinear>(); }};
+
+inline UnitStats StatsOf(const TestUnit& unit) {
+  UnitStats stats;
+  stats.baseDamage = unit.damage;
+  stats.baseHp = unit.hp;
+  stats.baseAttackRange = unit.range;
+  stats.baseDetectinRange = 12;
+  stats.baseMoveSpeed = static_cast<int>(unit.speed);
+  stats.baseAttackSpeed = unit.attackSpeed;
+  stats.baseArmor = unit.armor;
+  stats.baseExp = 1;
+  stats.height = 2;
+  stats.flyHeight = unit.flyHeight;
+  stats.level = 1;
+  return stats;
+}
+
+class BattleTest : public ::testing::Test {
+ protected:
+  BattleTest() : world(std::make_unique<engine::World>()) {
+    world->random.Seed(7);
+    game = GameManager::Instance();
+    wave = WaveManager::Instance();
+    troops = TroopManager::Instance();
+    const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}, {{-30, 0, -12}, {30, 8, 0}, false}};
+    world->navigation->Build(ground);
+    const auto container = [&](const char* name) { return &world->Root().AddChild(name); };
+    troops->TroopContainer = container("Troop");
+    troops->HeroContainer = container("Heroes");
+    wave->SummonedContainer = container("Summoned");
+    wave->EnemyContainer = container("Enemies");
+    wave->SkillEffectContainer = container("Effects");
+    world->Build([&](engine::Object& root) {
+      engine::Object& object = root.AddChild("Castle");
+      object.tag = GameManager::TAG_CASTLE;
+      object.Add<CastleManager>();
+      object.Add<CastleHpMpController>();
+    });
+    castle = CastleManager::Instance();
+    game->Castle = castle->object;
+    Run(0.1f);
+    castle->calculateCastleStat();
+    wave->state = WaveManager::State::Spawning;
+  }
+
+  void Run(float seconds, float frame = 0.02f) {
+    for (float at = 0; at < seconds; at += frame) world->Advance(frame);
+  }
+  template <class F>
+  bool RunUntil(F&& isDone, float seconds) {
+    for (float at = 0; at < seconds; at += 0.02f) {
+      if (isDone()) return true;
+      world->Advance(0.02f);
+    }
+    return isDone();
+  }
+
+  EnemyHpController& Enemy(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "Enemy") {
+    engine::Object& made = world->pool.Spawn(EnemyTemplate(), wave->EnemyContainer, [&](engine::Object& o) {
+      Place(o, unit, at, tag);
+      o.LookAt({at.x, at.y, -100});
+    });
+    wave->AddEnemy(made);
+    return *made.Get<EnemyHpController>();
+  }
+  HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero", int slot = 5) {
+    engine::Object& made = world->pool.Spawn(SoldierTemplate(), troops->HeroContainer, [&](engine::Object& o) {
+      Place(o, unit, at, tag);
+      o.Get<HeroInfo>()->m_heroIdx = slot;
+      o.Get<TankerMoveController>()->originPos = at;
+    });
+    return *made.Get<HPController>();
+  }
+
+  std::unique_ptr<engine::World> world;
+  GameManager* game = nullptr;
+  WaveManager* wave = nullptr;
+  TroopManager* troops = nullptr;
+  CastleManager* castle = nullptr;
+
+ private:
+  // The results are set directly: how they come about is another test's matter.
+  static void Place(engine::Object& o, const TestUnit& unit, const glm::vec3& at, engine::Tag tag) {
+    o.tag = tag;
+    o.SetPosition(at);
+    auto& stats = *o.Get<StatController>();
+    static_cast<UnitStats&>(stats) = StatsOf(unit);
+    stats.finalHp = unit.hp;
+    stats.finalArmor = unit.armor;
+    auto& attack = *o.Get<Attack>();
+    attack.Bullet = unit.bullet;
+    attack.isMelee = !unit.bullet;
+    if (tag == engine::Tag("Enemy") || tag == engine::Tag("FlyEnemy") || tag == engine::Tag("BossEnemy"))
+      stats.calculateStat();
+    const auto damage = static_cast<float>(unit.damage);
+    stats.finalDamage = stats.normalDamage = stats.groundDamage = stats.bossDamage = stats.flyDamage =
+        stats.buildingDamage = damage;
+    stats.finalAttackSpeed = unit.attackSpeed;
+    stats.finalAttackRange = unit.range;
+    stats.powFinalAttackRange = unit.range * unit.range;
+    stats.detectionRange = 12;
+    stats.powDetectionRange = 144;
+    stats.finalMoveSpeed = unit.speed;
+    stats.finalHp = unit.hp;
+    stats.finalArmor = unit.armor;
+  }
+  static void Body(engine::Object& o, int layer) {
+    o.layer = layer;
+    o.Add<engine::Collider>().AsBox({1, 2, 1}, {0, 1, 0});
+    auto& agent = o.Add<engine::NavAgent>();
+    agent.acceleration = 100;
+    agent.radius = 0.4f;
+    o.Add<engine::Animator>(kTestFigure);
+    o.Add<StatController>();
+    o.Add<Attack>();
+  }
+  static const engine::Template& EnemyTemplate() {
+    static const engine::Template made{"Enemy", [](engine::Object& o) {
+                                         Body(o, kEnemyLayer);
+                                         o.Add<EnemyStateController>();
+                                         o.Add<EnemyHpController>();
+                                         o.Add<EnemyMoveController>();
+                                       }};
+    return made;
+  }
+  static const engine::Template& SoldierTemplate() {
+    static const engine::Template made{"Soldier", [](engine::Object& o) {
+                                         Body(o, kAllyLayer);
+                                         o.Add<HeroInfo>();
+                                         o.Add<EnemyStateController>();
+                                         o.Add<HPController>();
+                                         o.Add<TankerMoveController>();
+                                       }};
+    return made;
+  }
+};
+
+}  // namespace drask

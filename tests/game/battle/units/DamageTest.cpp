@@ -1,0 +1,226 @@
+// What a blow takes from whom, what death pays, and what lies on the wounded.
+#include "BattleField.h"
+#include "game/skills/SkillController.h"
+
+using namespace engine;
+
+namespace drask {
+namespace {
+
+constexpr uint64_t kHp = 1'000'000;
+
+class DamageTest : public BattleTest {
+ protected:
+  // What one blow took.
+  template <class F>
+  uint64_t Lost(HitPoints& unit, F&& blow) {
+    const uint64_t before = unit.currentHp;
+    blow();
+    return before - unit.currentHp;
+  }
+};
+
+TEST_F(DamageTest, EveryFormTakesItsShare) {
+  using Blow = std::function<void(EnemyHpController&)>;
+  struct Case {
+    const char* what;
+    float armor, resistance;
+    Blow blow;
+    uint64_t lost;
+  };
+  const Blow plain = [](EnemyHpController& e) { e.GetDamage(1000, 0, 3, 0); };
+  const Case cases[] = {
+      {"plain", 0, 0, plain, 1000},
+      {"armor 500 halves", 500, 0, plain, 500},
+      {"penetration above the armor", 500, 0, [](auto& e) { e.GetDamage(1000, 600, 3, 0); }, 1000},
+      {"resistance 50", 0, 50, plain, 500},
+      {"resistance 95 leaves a tenth", 0, 95, plain, 100},
+      {"an item reaches past it", 0, 95, [](auto& e) { e.GetDamage(1000, 0, 3, 95); }, 1000},
+      {"skills ignore armor", 500, 0, [](auto& e) { e.GetTrueDamage(1000, 3, false, 0); }, 1000},
+      {"a share of the maximum", 500, 0, [](auto& e) { e.GetTruePercentDamage(2, 3, 0); }, 20'000},
+      {"… through armor", 500, 0, [](auto& e) { e.GetPercentDamage(2, 0, 3, 0); }, 10'000},
+      {"never negative", 0, 0, [](auto& e) { e.GetDamage(-5, 0, 3, 0); }, 0},
+  };
+  for (const Case& c : cases) {
+    EnemyHpController& enemy = Enemy({.hp = kHp, .armor = c.armor}, {0, 0, 50});
+    enemy.armor = c.armor;
+    enemy.object->Get<StatController>()->DraskCommanderPassive = c.resistance;
+    StatisticsManager::Instance()->SumDmg[3] = 0;
+    EXPECT_EQ(Lost(enemy, [&] { c.blow(enemy); }), c.lost) << c.what;
+    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], static_cast<float>(c.lost)) << c.what;
+  }
+}
+
+TEST_F(DamageTest, MarkedEnemiesSufferMoreFromSkills) {
+  EnemyHpController& enemy = Enemy({.hp = kHp}, {0, 0, 50});
+  enemy.bonusSkillDamage = 20;
+  SkillController::Instance()->MageMasterValue = 10;
+  EXPECT_EQ(Lost(enemy, [&] { enemy.GetTrueDamage(1000, 3, false, 0); }), 1300u);
+  EXPECT_EQ(Lost(enemy, [&] { enemy.GetDamage(1000, 0, 3, 0); }), 1000u);
+}
+
+TEST_F(DamageTest, ADefendersShieldsAddUp) {
+  HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
+  Run(0.1f);
+  auto& stats = *hero.object->Get<StatController>();
+  stats.itemDamageReduction = 20;
+  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 800u);
+  stats.itemDamageReduction = 0;
+  stats.InspirationValue = 10;
+  game->debuffEnemyDamagePercent = 30;
+  EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u);
+  hero.SetInv(true, 1);
+  EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u);
+  Run(1.1f);
+  EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u) << "the shield has run out";
+}
+
+TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
+  EnemyHpController& enemy = Enemy({.hp = 100}, {0, 0, 50});
+  const Ref<Object> body = enemy.object;
+  enemy.object->Get<StatController>()->finalExp = 7;
+  game->manaTowerValue = 3;
+  castle->hmController->UseMp(50);
+  const float exp = game->userExp;
+  const int mana = castle->hmController->currentMp;
+  enemy.GetDamage(5000, 0, 3, 0);
+  enemy.GetDamage(5000, 0, 3, 0);
+  enemy.ForceDeath();
+  EXPECT_EQ(game->userExp, exp + 7);
+  EXPECT_EQ(castle->hmController->currentMp, mana + 3);
+  EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], 5000);
+  EXPECT_TRUE(wave->spawnedMobList.empty());
+  EXPECT_EQ(body->tag, GameManager::TAG_DEAD);
+  Run(2.1f);
+  EXPECT_FALSE(body);
+  EXPECT_EQ(wave->NumDeathEnemy, 1);
+}
+
+// The seconds at which poison bites.
+template <class F>
+std::vector<int> Bites(HitPoints& unit, F&& step) {
+  std::vector<int> bites;
+  uint64_t before = unit.currentHp;
+  for (int i = 0; i < 25 * 50; ++i) {
+    step(i);
+    if (unit.currentHp < before) bites.push_back((i + 25) / 50);
+    before = unit.currentHp;
+  }
+  return bites;
+}
+
+TEST_F(DamageTest, PoisonBitesFiveTimesAndCountsAnewWhenRenewed) {
+  EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {0, 0, 90});
+  EXPECT_THAT(Bites(enemy,
+                    [&](int i) {
+                      if (i == 0) enemy.Poisoning(2, 3, 0);
+                      world->Advance(0.02f);
+                    }),
+              ::testing::ElementsAre(0, 3, 6, 9, 12));
+  EXPECT_EQ(enemy.currentHp, kHp - 5 * 20'000);
+  EXPECT_FALSE(enemy.isPoison);
+
+  HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
+  Run(0.1f);
+  EXPECT_THAT(Bites(hero,
+                    [&](int i) {
+                      if (i == 0 || i == 350) hero.Poisoning(10);
+                      world->Advance(0.02f);
+                    }),
+              ::testing::ElementsAre(0, 3, 6, 9, 12, 15, 18));
+}
+
+TEST_F(DamageTest, TheFallenLeaveTheFieldEachByHimself) {
+  HPController& first = Soldier({.hp = 100}, {-5, 0, 20});
+  HPController& second = Soldier({.hp = 100}, {5, 0, 20});
+  HPController& third = Soldier({.hp = 100}, {0, 0, 20});
+  third.OnBodyBomb = true;
+  third.BodyBombRange = 5;
+  third.BodyBombMultiply = 50;
+  Run(0.1f);
+  EnemyHpController& enemy = Enemy({.damage = 0, .hp = 1000, .speed = 0}, {0, 0, 22});
+  for (HPController* hero : {&first, &second, &third}) hero->GetDamage(500, 0);
+  first.KillDieCoroutine();
+  first.HPreset(50);
+  Run(1.1f);
+  EXPECT_EQ(enemy.currentHp, 950u) << "half of its own hundred";
+  EXPECT_FALSE(third.object->IsActive());
+  Run(0.6f);
+  EXPECT_TRUE(first.object->IsActive());
+  EXPECT_EQ(first.currentHp, 50u);
+  EXPECT_FALSE(second.object->IsActive()) << "reviving one does not keep the others on the field";
+}
+
+TEST_F(DamageTest, TheCastleFallsFromTheFifthDayOn) {
+  CastleHpMpController& pools = *castle->hmController;
+  for (const auto& [level, hp] : {std::pair{0, 300}, {249, 35'160}, {250, 35'440}}) {
+    game->castleLevel = level;
+    castle->calculateCastleStat();
+    EXPECT_EQ(pools.maxHp, static_cast<uint64_t>(hp));
+  }
+  game->day2 = 4;
+  pools.GetTrueDamage(1'000'000);
+  EXPECT_EQ(pools.currentHp, 1u);
+  game->day2 = 5;
+  pools.castleArmor = 500;
+  pools.ResetHpMp();
+  pools.GetDamage(100, 0);
+  EXPECT_EQ(pools.currentHp, pools.maxHp - 50);
+  pools.GetDamage(1e12f, 0);
+  EXPECT_EQ(pools.currentHp, 0u);
+  EXPECT_TRUE(game->isGameOver);
+}
+
+// Every shot of the player at an enemy that walks across its way.
+TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {
+  static const std::pair<const char*, Template> kShots[] = {
+      {"straight", {"a", [](Object& o) { o.Add<ArrowLinear>(); }}},
+      {"arc", {"b", [](Object& o) { o.Add<Arrow>(); }}},
+      {"ball", {"c", [](Object& o) { o.Add<FireBall>(); }}},
+      {"fast", {"d", [](Object& o) { o.Add<ArrowLinear>().startSpeed = 400; }}},
+      {"at once", {"e", [](Object& o) { o.Add<ArrowTowerLinear>().startSpeed = 0; }}},
+  };
+  for (const float scale : {1.0f, 2.5f})
+    for (const float frame : {0.01f, 0.02f, 0.1f})
+      for (const auto& [what, bullet] : kShots) {
+        EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {8, 0, 60});
+        world->clock.SetScale(scale);
+        ProjectileBase::Launch(bullet, {.from = {0, 6, 5},
+                                        .target = enemy.object,
+                                        .hit = {.damage = 100, .targetHeight = 1, .heroIdx = 3}});
+        Run(3, frame);
+        const uint64_t lost = kHp - enemy.currentHp;
+        EXPECT_TRUE(lost == 100 || lost == 120) << what << " at " << scale << ", " << frame << ": " << lost;
+        enemy.ForceDeath();
+      }
+}
+
+TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
+  const size_t before = world->Root().ChildCount();
+  EnemyHpController& enemy = Enemy({.hp = kHp}, {0, 0, 60});
+  const Shot shot{.from = {0, 3, 0}, .target = enemy.object, .hit = {.damage = 1}};
+  static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
+  ProjectileBase::Launch(kTestArrow, shot);
+  ProjectileBase::Launch(kBall, shot);
+  enemy.Suicide();
+  Run(3);
+  EXPECT_EQ(world->Root().ChildCount(), before);
+}
+
+TEST_F(DamageTest, ThornsStrikeBackAtTheArcher) {
+  HPController& hero = Soldier({.damage = 0, .hp = kHp}, {0, 0, 20});
+  Run(0.1f);
+  hero.thornDamagePercent = 20;
+  EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {0, 0, 40});
+  static const Template kBolt{"Bolt", [](Object& o) { o.Add<EnemyArrow>(); }};
+  ProjectileBase::Launch(kBolt, {.from = {0, 1, 40},
+                                 .target = hero.object,
+                                 .hit = {.damage = 100},
+                                 .attacker = enemy.object});
+  Run(2);
+  EXPECT_EQ(hero.currentHp, kHp - 100);
+  EXPECT_EQ(enemy.currentHp, kHp - 120);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,119 @@
+// The save record as a new game writes it, and as it reads what years, other versions and broken disks left.
+#include "game/core/GameData.h"
+#include "game/core/GameFields.h"
+
+namespace drask {
+namespace {
+
+using Json = nlohmann::ordered_json;
+using ::testing::Each;
+using ::testing::ElementsAre;
+
+TEST(GameDataTest, StoresEveryFieldUnderItsName) {
+  const Json stored = GameData().ToJson();
+  EXPECT_EQ(stored.size(), 239u);
+  EXPECT_EQ(stored.items().begin().key(), "day");
+  EXPECT_EQ(stored["mithril"], 1000);
+  EXPECT_EQ(stored["TarcherAtkSpeedUpLV"], 0);
+  EXPECT_EQ(stored["guardianStatueLv2"], Json({1, 1, 1, 1}));
+  EXPECT_EQ(stored["heroDataList"][19]["skills"], Json({19, 20}));
+  EXPECT_EQ(stored["heroDataList"][82]["skills"], Json({119, 120}));
+  EXPECT_EQ(stored["towerDatas"][10]["gemPrice"], 1000);
+  EXPECT_EQ(stored["buildingDataList"][8]["isHave"], true);
+  std::set<std::string_view> keys;
+  for (const GameField& field : GameFields()) keys.insert(field.key);
+  EXPECT_EQ(keys.size(), 239u) << "no key twice";
+}
+
+TEST(GameDataTest, ReadsBackWhatItWrote) {
+  GameData data;
+  EXPECT_EQ(GameData::FromJson(data.ToJson()), data);
+
+  data.day2 = 312;
+  data.mithril = 16'777'219.0f;
+  data.DungeonTicketClaimDate = "20240229";
+  data.heroDataList[30].isHave = true;
+  data.heroDataList[30].items[0] = 7;
+  data.heroDataList[30].placedIdx[4] = 2;
+  data.itemDataList.push_back({.itemIdx = 7, .heroIdx = 30, .optionValues{0.1f, 2, 3}});
+  data.nextItemIdx = 8;
+  data.StoredPassGs.push_back({3, 2});
+  const Json stored = Json::parse(data.ToJson().dump());
+  EXPECT_EQ(GameData::FromJson(stored), data);
+}
+
+TEST(GameDataTest, CopiesOfAHeroShareItsArraysOnly) {
+  const GameData data;
+  HeroData copy = data.heroDataList[5];
+  copy.items[0] = 12;
+  copy.level = 9;
+  EXPECT_EQ(data.heroDataList[5].items[0], 12);
+  EXPECT_EQ(data.heroDataList[5].level, 1);
+  EXPECT_EQ(data.heroDataList[6].items[0], -1);
+  EXPECT_EQ(GameData().heroDataList[5].items[0], -1);
+}
+
+TEST(GameDataTest, WhatIsMissingOrWrongStartsAnew) {
+  Json stored = GameData().ToJson();
+  stored.erase("guardianStatueLv2");
+  stored.erase("heroDataList");
+  stored["gem"] = "many";
+  stored["isRandMon"] = 3;
+  stored["a key of tomorrow"] = {1, 2};
+  EXPECT_EQ(GameData::FromJson(stored), GameData());
+  EXPECT_EQ(GameData::FromJson(Json::object()), GameData());
+}
+
+TEST(GameDataTest, BringsValuesIntoTheirLimits) {
+  Json stored = GameData().ToJson();
+  stored["day2"] = -4;
+  stored["castleLevel"] = 1e300;
+  stored["gem"] = -5;
+  stored["playSpeed"] = 9;
+  stored["mithril"] = nullptr;
+  stored["randMon"] = {1, 2};
+  stored["DungeonTicketClaimDate"] = "tomorrow";
+  auto& heroes = stored["heroDataList"];
+  heroes[3]["star"] = 900;
+  heroes[3]["heroIdx"] = 4000;
+  heroes[3]["skills"] = {5000};
+  heroes[3]["placedIdx"] = {8, 2};
+  heroes[4]["placedIdx"] = {7, 2, 1, 4, 5, 6, 5, 6, -9, 77};
+  heroes.erase(50);
+  const GameData data = GameData::FromJson(stored);
+  EXPECT_EQ(data.day2, 1);
+  EXPECT_EQ(data.castleLevel, 100'000);
+  EXPECT_EQ(data.gem, 0);
+  EXPECT_EQ(data.playSpeed, 3);
+  EXPECT_EQ(data.mithril, 1000);
+  EXPECT_EQ(data.randMon[1], 2);
+  EXPECT_EQ(data.DungeonTicketClaimDate, "");
+  ASSERT_EQ(data.heroDataList.size(), 83u);
+  EXPECT_EQ(data.heroDataList[82].heroIdx, 82);
+  EXPECT_EQ(data.heroDataList[3].star, 7);
+  EXPECT_THAT(data.heroDataList[3].skills, ElementsAre(3));
+  EXPECT_THAT(data.heroDataList[3].placedIdx, ElementsAre(-1, 2, -1, -1, -1, -1, -1, -1, -1));
+  EXPECT_THAT(data.heroDataList[4].placedIdx, ElementsAre(7, -1, 1, 4, -1, -1, 5, -1, -1));
+}
+
+TEST(GameDataTest, DropsImpossibleItemsAndMendsWhoWearsWhat) {
+  GameData data;
+  data.itemDataList.push_back({.itemType = 0, .itemIdx = 1, .heroIdx = 9});
+  data.itemDataList.push_back({.itemType = 0, .itemIdx = 1});  // a number given twice
+  data.itemDataList.push_back({.itemType = 2, .itemIdx = 3});  // a stone among the items
+  data.itemDataList.push_back({.itemType = 1, .itemIdx = 40});
+  data.heroDataList[2].items[0] = 1;
+  data.heroDataList[3].items[0] = 1;   // worn already
+  data.heroDataList[3].items[1] = 99;  // lost
+  data.heroDataList[4].items[0] = 40;  // no weapon
+  const GameData read = GameData::FromJson(data.ToJson());
+  ASSERT_EQ(read.itemDataList.size(), 2u);
+  EXPECT_EQ(read.itemDataList[0].heroIdx, 2);
+  EXPECT_EQ(read.itemDataList[1].heroIdx, -1);
+  EXPECT_EQ(read.heroDataList[2].items[0], 1);
+  for (int hero : {3, 4}) EXPECT_THAT(read.heroDataList[hero].items, Each(-1));
+  EXPECT_EQ(read.nextItemIdx, 41);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,69 @@
+// A game without a window or a battlefield: the hub, the save controller and the interface's labels. `Start`
+// begins a run, and beginning another ends the one before, as a player would who closes the game and comes
+// back.
+#pragma once
+
+#include "TemporaryFolder.h"
+#include "engine/services/Services.h"
+#include "engine/ui/Label.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+class HubTest : public ::testing::Test {
+ protected:
+  using Json = nlohmann::ordered_json;
+
+  void Start() {
+    world.reset();
+    world = std::make_unique<engine::World>();
+    world->services->UseDesktop(home.path);
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
+    world->Build([](engine::Object& root) {
+      root.AddChild("UIManager").Add<UIManager>();
+      root.AddChild("GameManager").Add<GameManager>();
+      root.AddChild("DataController").Add<DataController>();
+    });
+    game = GameManager::Instance();
+    data = DataController::Instance();
+    ui = UIManager::Instance();
+  }
+  void Start(const GameData& record) {
+    Store("gameData", record);
+    Start();
+  }
+  void Store(const std::string& slot, const GameData& record) {
+    engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, record.ToJson());
+  }
+  GameData Stored(const std::string& slot = "gameData") {
+    world->services->slots.Flush();
+    const auto record = engine::SaveSlots(engine::TextFolder(home.path / "saves")).Load(slot);
+    return record ? GameData::FromJson(*record) : GameData();
+  }
+  static GameData Day(int day) {
+    GameData record;
+    record.day2 = day;
+    return record;
+  }
+  void Pass(float realSeconds) {
+    for (float at = 0; at < realSeconds - 1e-4f; at += 0.05f)
+      world->Advance(std::min(0.05f, realSeconds - at));
+  }
+  template <class Reference>
+  engine::Label& Put(Reference& field) {
+    auto& label = world->Root().AddChild("Label").Add<engine::Label>();
+    field = &label;
+    return label;
+  }
+
+  TemporaryFolder home;
+  std::time_t now = 1'700'000'000;
+  std::unique_ptr<engine::World> world;
+  GameManager* game = nullptr;
+  DataController* data = nullptr;
+  UIManager* ui = nullptr;
+};
+
+}  // namespace drask

@@ -1,0 +1,52 @@
+// From the program's start to the play scene.
+#include "content/scenes/Scenes.h"
+#include "engine/services/Services.h"
+#include "engine/ui/Slider.h"
+#include "game/core/LoadingSceneManager.h"
+
+namespace drask {
+namespace {
+
+// The scenes that the player passes, and the seconds until the last.
+std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world) {
+  std::vector<std::string> passed;
+  float seconds = 0;
+  for (; seconds < 20 && (passed.empty() || passed.back() != kPlayScene); seconds += 0.02f) {
+    world.Advance(0.02f);
+    if (!world.SceneName().empty() && (passed.empty() || passed.back() != world.SceneName()))
+      passed.push_back(world.SceneName());
+  }
+  return {passed, seconds};
+}
+
+TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
+  engine::World world;
+  world.AddScene(kLoadingScene, BuildLoadingScene);
+  world.AddScene(kStoryScene, BuildStoryScene);
+  world.AddScene(kPlayScene, [](engine::Object&) {});
+  for (const bool isFirst : {true, false}) {
+    world.LoadScene(kLoadingScene);
+    const auto [passed, seconds] = WalkThrough(world);
+    if (isFirst) EXPECT_THAT(passed, ::testing::ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
+    else EXPECT_EQ(passed.back(), kPlayScene);
+    EXPECT_GT(seconds, 3.7f);
+    EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
+  }
+}
+
+TEST(LoadingTest, GreetsInTheSystemsLanguage) {
+  const std::pair<const char*, const char*> cases[] = {{"German", "Invasion von Drasks"},
+                                                       {"Chinese", "Drask的入侵"},
+                                                       {"ChineseSimplified", "Invasion of Drask"},
+                                                       {"French", "Invasion of Drask"}};
+  for (const auto& [language, title] : cases) {
+    engine::World world;
+    world.services->systemLanguage = language;
+    world.Build(BuildLoadingScene);
+    world.Advance(0.02f);
+    EXPECT_EQ(world.Find<LoadingSceneManager>()->title->Text(), title) << language;
+  }
+}
+
+}  // namespace
+}  // namespace drask

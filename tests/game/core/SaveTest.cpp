@@ -1,0 +1,267 @@
+// The player's record through saves, starts, backups, the cloud and broken files.
+#include <fstream>
+#include <random>
+
+#include "HubTest.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/GamesServiceManager.h"
+
+namespace drask {
+namespace {
+
+class SaveTest : public HubTest {
+ protected:
+  void SignIn() {
+    GamesServiceManager::Instance();
+    Pass(0.2f);
+    ASSERT_TRUE(GamesServiceManager::Instance()->isAuthenticated());
+  }
+  int CloudDay(const std::string& savedGame) {
+    int day = 0;
+    world->services->games.Read(savedGame, [&](const engine::GamesService::Reading& reading) {
+      if (reading.text) day = GameData::FromJson(Json::parse(*reading.text)).day2;
+    });
+    Pass(0.1f);
+    return day;
+  }
+};
+
+TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
+  Start();
+  game->SetDay(31);
+  game->EarnGem(77);
+  game->isNoAds = true;
+  ui->HeroHpLv = 5;
+  TroopManager::Instance()->heroDatas.Items()[12].level = 9;
+  TroopManager::Instance()->heroDatas.Items()[12].placedIdx[1] = 6;
+  ui->itemDatas.push_back({.itemIdx = 0, .isHave = true});
+  data->LocalMainSave();
+  const GameData written = data->gameData;
+  EXPECT_EQ(written.LastExitTime, now);
+
+  now += 3600;
+  Start();
+  EXPECT_EQ(data->gameData, written);
+  EXPECT_EQ(game->passedTimeInSeconds, 3600);
+  EXPECT_EQ(game->GetDay(), 31);
+  EXPECT_EQ(ui->HeroHpLv, 5);
+  EXPECT_EQ(TroopManager::Instance()->heroDatas[12].level, 9);
+  data->LocalMainSave();
+  GameData again = data->gameData;
+  again.LastExitTime = written.LastExitTime;
+  EXPECT_EQ(again, written) << "handing out and gathering loses nothing";
+}
+
+TEST_F(SaveTest, ClosingTheGameSaves) {
+  Start();
+  game->SetDay(8);
+  world.reset();
+  Start();
+  EXPECT_EQ(game->GetDay(), 8);
+}
+
+TEST_F(SaveTest, NeverWritesOverAHigherDay) {
+  Start(Day(40));
+  game->SetDay(39);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day2, 40);
+  game->SetDay(40);
+  game->EarnGem(1);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().gem, 1);
+}
+
+TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
+  Start(Day(30));
+  WaveManager* wave = WaveManager::Instance();
+  game->isGaming = wave->isRepeatPlay = true;
+  game->SetDay(29);
+  game->EarnGem(5);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day2, 30);
+  EXPECT_EQ(Stored().gem, 5);
+
+  game->isGaming = wave->isRepeatPlay = false;
+  wave->canClear = true;  // ten days skipped, the win still to come
+  wave->skipDay = 10;
+  game->SetDay(40);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day2, 30);
+}
+
+TEST_F(SaveTest, StartsWithTheBestSlot) {
+  struct Case {
+    const char* what;
+    int main, backup1, backup2, older;  // days; 0 for no file
+    int expected;
+  };
+  const Case cases[] = {
+      {"nothing", 0, 0, 0, 0, 1},
+      {"a game on its first day stays", 1, 0, 0, 0, 1},
+      {"… unless a backup is past it", 1, 22, 0, 0, 22},
+      {"the second backup, where the first has not left day 1", 1, 1, 3, 0, 3},
+      {"a lost main slot", 0, 22, 30, 0, 22},
+      {"backups do not replace a running game", 30, 45, 45, 0, 30},
+      {"the slot of older versions, once", 30, 0, 0, 31, 31},
+      {"… where it is further", 30, 0, 0, 25, 30},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.what);
+    world.reset();
+    std::filesystem::remove_all(home.path);
+    const std::pair<const char*, int> slots[] = {{"gameData", c.main},
+                                                 {"localBackup1", c.backup1},
+                                                 {"localBackup2", c.backup2},
+                                                 {"gameDataawefsdvz", c.older}};
+    for (const auto& [slot, day] : slots) {
+      GameData record = Day(day);
+      record.gem = 5;
+      if (day > 0) Store(slot, record);
+    }
+    Start();
+    EXPECT_EQ(game->GetDay(), c.expected);
+    EXPECT_EQ(game->GetGem(), c.expected > 1 || c.main > 0 ? 5 : 0);
+  }
+}
+
+TEST_F(SaveTest, AStatThatARecordDoesNotKnowKeepsItsLevel) {
+  Start();
+  ui->WeakenDLv = 4;
+  game->SetSweepTicket(3);
+  data->GetGameData();
+  EXPECT_EQ(ui->WeakenDLv, 4);
+  EXPECT_EQ(game->sweepTicket, 3);
+}
+
+TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
+  Start(Day(50));
+  SignIn();
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  EXPECT_EQ(CloudDay("main_game_save_data"), 50);
+
+  game->SetDay(51);
+  world->services->games.answers = false;  // nobody knows what the cloud holds
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  world->services->games.answers = true;
+  EXPECT_EQ(CloudDay("main_game_save_data"), 50);
+  EXPECT_EQ(Stored().day2, 51);
+
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  game->SetDay(40);
+  data->SaveToCloud();
+  Pass(0.3f);
+  EXPECT_EQ(CloudDay("main_game_save_data"), 51);
+  EXPECT_EQ(Stored().day2, 51) << "the button writes nothing anywhere";
+}
+
+TEST_F(SaveTest, QuittingReachesTheCloudToo) {
+  Start(Day(50));
+  SignIn();
+  game->autoCloudSave = 1;
+  game->SetDay(52);
+  world->Quit();
+  EXPECT_EQ(CloudDay("main_game_save_data"), 52);
+}
+
+// A late game's record, as the files that are mutated hold it.
+GameData LateGame() {
+  GameData record;
+  record.day2 = 412;
+  record.castleLevel = 400;
+  record.mithril = 3.5e8f;
+  for (int i = 0; i < 12; ++i)
+    record.itemDataList.push_back({.itemType = i % 2, .itemIdx = i, .isHave = true});
+  record.nextItemIdx = 12;
+  for (int i = 0; i < 8; ++i) {
+    record.heroDataList[i].isHave = true;
+    record.heroDataList[i].placedIdx[0] = i;
+  }
+  return record;
+}
+
+std::string Mutate(std::string text, std::mt19937& random) {
+  const auto any = [&](size_t until) { return static_cast<size_t>(random() % std::max<size_t>(until, 1)); };
+  const char* const strange[] = {"1e999", "-1", "\"x\"", "null", "[]", "{}", "99999999999999999999",
+                                 "true",  "0.5"};
+  switch (random() % 5) {
+    case 0:
+      return text.substr(0, any(text.size()));
+    case 1:
+      for (int i = 0; i < 3; ++i) text[any(text.size())] ^= static_cast<char>(1 << random() % 8);
+      return text;
+    case 2: {  // another value
+      const size_t colon = text.find(':', any(text.size() - 100));
+      const size_t end = text.find_first_of(",}", colon);
+      return end == text.npos ? text
+                              : text.replace(colon + 1, end - colon - 1, strange[any(std::size(strange))]);
+    }
+    case 3: {  // a stretch is lost
+      const size_t from = any(text.size());
+      return text.erase(from, any(200));
+    }
+    default: {  // … or doubled
+      const size_t from = any(text.size());
+      return text.insert(from, text.substr(any(text.size()), any(200)));
+    }
+  }
+}
+
+// What every manager may take for granted.
+void ExpectSound(const GameData& record) {
+  ASSERT_EQ(record.heroDataList.size(), 83u);
+  ASSERT_EQ(record.towerDatas.size(), 11u);
+  ASSERT_EQ(record.buildingDataList.size(), 10u);
+  ASSERT_GE(record.day2, 1);
+  ASSERT_TRUE(record.mithril >= 0 && std::isfinite(record.mithril));
+  for (const HeroData& hero : record.heroDataList) {
+    ASSERT_TRUE(hero.star >= 1 && hero.star <= 7 && hero.level >= 1 && hero.level <= 1500);
+    ASSERT_EQ(hero.items.size(), 3u);
+    ASSERT_EQ(hero.placedIdx.size(), 9u);
+    for (int slot : hero.placedIdx) ASSERT_TRUE(slot >= -1 && slot < 8);
+  }
+  for (const ItemData& item : record.itemDataList) ASSERT_EQ(item.optionValues.size(), 3u);
+  ASSERT_EQ(GameData::FromJson(record.ToJson()), record) << "a sound record needs no mending";
+}
+
+TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
+  const std::filesystem::path saves = home.path / "saves";
+  GameData before = LateGame();
+  before.day2 = 411;
+  Store("gameData", before);
+  Store("gameData", LateGame());
+  std::ifstream in(saves / "gameData.json");
+  const std::string sealed(std::istreambuf_iterator<char>(in), {});
+  const std::string open = LateGame().ToJson().dump();
+
+  std::mt19937 random(7);
+  testing::internal::CaptureStderr();
+  for (int i = 0; i < 10'000; ++i) {
+    const std::string& original = i % 2 == 0 ? sealed : open;
+    const std::string broken = Mutate(original, random);
+    const Json parsed = Json::parse(broken, nullptr, false);
+    if (i % 100 != 0) {  // the whole way through the disk and a start of the game now and then
+      if (parsed.is_object()) ExpectSound(GameData::FromJson(parsed));
+      if (HasFatalFailure()) FAIL() << "mutation " << i;
+      continue;
+    }
+    std::ofstream(saves / "gameData.json", std::ios::trunc) << broken;
+    Start();
+    ExpectSound(data->gameData);
+    if (original == sealed && broken != sealed) {
+      EXPECT_GE(game->GetDay(), 411) << "the copy before the broken one; mutation " << i;
+    }
+    game->SetDay(412);
+    world.reset();
+    std::filesystem::remove_all(saves);
+    Store("gameData", before);
+    Store("gameData", LateGame());
+  }
+  testing::internal::GetCapturedStderr();
+}
+
+}  // namespace
+}  // namespace drask
