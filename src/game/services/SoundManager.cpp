@@ -21,6 +21,15 @@ void SoundManager::OnStart() {
   PlayArrangeBGM();
 }
 
+void SoundManager::OnPause(bool paused) {
+  isPutAway = paused;
+  HoldOutput();
+}
+
+void SoundManager::HoldOutput() const {
+  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(isPutAway || !isSoundOn);
+}
+
 void SoundManager::SoundToggle() {
   GameManager::Instance()->isSoundOn = isSoundOn ? 0 : 1;
   ReRenderIcon();
@@ -37,7 +46,7 @@ void SoundManager::ReRenderIcon() {
   isSoundOn = game->isSoundOn != 0;
   ShowSwitch(ui->SoundOnOff, isSoundOn);
   ShowSwitch(ui->AutoSaveOnOff, game->autoCloudSave == 1);
-  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(!isSoundOn);
+  HoldOutput();
   if (isSoundOn) StopAllChannels();
 }
 

@@ -44,13 +44,16 @@ class SoundManager : public SoundEffects {
   void PanelSound(const Clip& a, float Volume);
 
   void OnStart() override;
+  void OnPause(bool paused) override;  // nobody listens to a game that is put away
 
  private:
+  void HoldOutput() const;
   void Music(const Clip& piece, bool isLooping, float volume);
   void MusicOnce(const Clip& piece);
   engine::Routine SingBirds();
   engine::Routine Volley();
 
+  bool isPutAway = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };
