@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 namespace engine {
 namespace {

@@ -212,7 +212,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   glViewport(0, 0, shadowSize_, shadowSize_);
   glClear(GL_DEPTH_BUFFER_BIT);
   glEnable(GL_POLYGON_OFFSET_FILL);
-  glPolygonOffset(1.5f, 4);
+  glPolygonOffset(2.5f, 8);
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
@@ -229,8 +229,10 @@ void SceneRenderer::DrawSky(const DrawList& list) {
   sky_.Set("horizon", glm::vec3(list.light.horizon.ToVec4()));
   sky_.Set("toSun", glm::normalize(list.light.toSun));
   glDepthFunc(GL_LEQUAL);
+  glDisable(GL_CULL_FACE);
   glBindVertexArray(plainArray_);
   glDrawArrays(GL_TRIANGLES, 0, 3);
+  glEnable(GL_CULL_FACE);
   glDepthFunc(GL_LESS);
 }
 

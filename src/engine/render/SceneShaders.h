@@ -58,7 +58,7 @@ void main() {
   inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);
   fade = tint.a;
-  inSunMap.xyz = (toSunMap * vec4(world + n * 0.03, 1)).xyz * 0.5 + 0.5;
+  inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
   inSunMap.w = clamp((distance(eye, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
