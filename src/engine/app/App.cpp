@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/audio/Loudspeakers.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Screen.h"
 #include "engine/look/Visible.h"
@@ -27,10 +28,12 @@ App::App(World& world, const WindowOptions& options)
   if (!window_->DrawsFinely()) drawing_->list.detailFrom = kSlowDetailFrom;
   Visible::isWatched = true;
   TextMeasure::Use(&drawing_->fonts);
+  AudioOutput::SetDevice(OpenLoudspeakers());
 }
 
 App::~App() {
   if (!window_) return;
+  AudioOutput::SetDevice(nullptr);
   TextMeasure::Use(nullptr);
   Visible::isWatched = false;
 }

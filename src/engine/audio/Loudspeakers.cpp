@@ -1,15 +1,33 @@
 #include "engine/audio/Loudspeakers.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/audio/Mixer.h"
 
 namespace engine {
 namespace {
 
+// Sound libraries print a page of their own when a computer has no device; ours is the one line that helps.
+class QuietErrors {
+ public:
+  QuietErrors() : stderr_(dup(STDERR_FILENO)) {
+    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    if (nowhere >= 0) dup2(nowhere, STDERR_FILENO), close(nowhere);
+  }
+  ~QuietErrors() {
+    if (stderr_ >= 0) dup2(stderr_, STDERR_FILENO), close(stderr_);
+  }
+
+ private:
+  int stderr_;
+};
+
 class Loudspeakers : public AudioOutput {
  public:
   bool Open() {
+    const QuietErrors quiet;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     SDL_AudioSpec wanted{};
     wanted.freq = kSampleRate;

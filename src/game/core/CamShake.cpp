@@ -4,6 +4,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
+#include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -57,12 +58,9 @@ void CamShake::ShakeToggle() {
 }
 
 void CamShake::ReRenderIcon_Shake() {
-  constexpr Colour kOn(0xffffff), kOff(0x8e8e8e);
   isShakeOption = GameManager::Instance()->isShakeOption == 1;
   ShowText(ShakeOnOffText, isShakeOption ? Lang::Get().OnText() : Lang::Get().OffText());
-  const UIManager* ui = UIManager::Instance();
-  if (auto* image = ui->ShakeOnOff ? ui->ShakeOnOff->object->GetInChildren<Image>() : nullptr)
-    image->SetColour(isShakeOption ? kOn : kOff);
+  ShowSwitch(UIManager::Instance()->ShakeOnOff, isShakeOption);
 }
 
 void BoxCamShake::ShakeShot(float delay, float duration, float magnitude) {

@@ -23,6 +23,12 @@ void SoundEffects::SetClip(Channel& channel, const Clip& sound, bool isLooping, 
   channel.Play();
 }
 
+void SoundEffects::StopAllChannels() {
+  for (Channel* channel : {&MainBGMSource, &efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6,
+                           &efxSource7, &efxSource8, &efxSource9, &efxSource10, &efxSource11})
+    channel->Stop();
+}
+
 void SoundEffects::Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
   for (const float delay : seconds) After(delay, [this, sound] { (this->*sound)(); });
 }

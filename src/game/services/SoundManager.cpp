@@ -1,13 +1,89 @@
 #include "game/services/SoundManager.h"
 
 #include "engine/sound/AudioOutput.h"
+#include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
+#include "game/text/Lang.h"
+#include "game/ui/ShowSwitch.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
 using engine::Routine;
 using engine::Routines;
 using engine::Seconds;
+using engine::Show;
+
+void SoundManager::OnStart() {
+  ReRenderIcon();
+  ReRenderIcon_BGM();
+  PlayArrangeBGM();
+}
+
+void SoundManager::OnPause(bool paused) {
+  isPutAway = paused;
+  HoldOutput();
+}
+
+void SoundManager::HoldOutput() const {
+  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(isPutAway || !isSoundOn);
+}
+
+void SoundManager::SoundToggle() {
+  GameManager::Instance()->isSoundOn = isSoundOn ? 0 : 1;
+  ReRenderIcon();
+}
+
+void SoundManager::BGMToggle() {
+  GameManager::Instance()->isBGMOn = isBGMOn ? 0 : 1;
+  ReRenderIcon_BGM();
+}
+
+void SoundManager::ReRenderIcon() {
+  const GameManager* game = GameManager::Instance();
+  const UIManager* ui = UIManager::Instance();
+  isSoundOn = game->isSoundOn != 0;
+  ShowSwitch(ui->SoundOnOff, isSoundOn);
+  ShowSwitch(ui->AutoSaveOnOff, game->autoCloudSave == 1);
+  HoldOutput();
+  if (isSoundOn) StopAllChannels();
+}
+
+void SoundManager::ReRenderIcon_BGM() {
+  const GameManager* game = GameManager::Instance();
+  isBGMOn = game->isBGMOn != 0;
+  ShowSwitch(UIManager::Instance()->BGMOnOff, isBGMOn);
+  if (!isBGMOn) return StopBGM();
+  if (!game->isGaming) PlayMainBGM();
+}
+
+void SoundManager::InitOptionPanel() {
+  ReRenderIcon();
+  ReRenderIcon_BGM();
+  CamShake::Instance()->ReRenderIcon_Shake();
+
+  const UIManager* ui = UIManager::Instance();
+  const Lang& lang = Lang::Get();
+  ShowText(ui->RestoreTip, lang.RestoreTooltip());
+  ShowText(ui->RestoreTip2, lang.RestoreTooltip2());
+  ShowText(ui->SaveBtnText, lang.Save());
+  ShowText(ui->AutosaveText, lang.AutoSave());
+
+  const GameManager* game = GameManager::Instance();
+  const bool isCastle = game->isCastleMode, isTown = !isCastle && game->isTownMode;
+  Show(ui->LoadButton, isCastle);
+  Show(ui->LoadButton2, isCastle);
+  Show(ui->RestoreTip2, isCastle);
+  Show(ui->SaveButton, isCastle);
+  Show(ui->RestoreTip, !isCastle);
+  Show(ui->WaveQuitBtn, !isCastle && !isTown);
+}
+
+void SoundManager::PlayMainBGM() {
+  if (GameManager::Instance()->isTownMode) PlayTownBGM();
+  else PlayArrangeBGM();
+}
 
 void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
   if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
@@ -38,33 +114,6 @@ Routine SoundManager::Volley() {
   }
   co_await Seconds(0.4f);
   ++arrowCount;
-}
-
-void SoundManager::ReRenderIcon() {
-  isSoundOn = GameManager::Instance()->isSoundOn == 1;
-  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(!isSoundOn);
-  if (!isSoundOn) return;
-  for (Channel* channel : {&MainBGMSource, &efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6,
-                           &efxSource7, &efxSource8, &efxSource9, &efxSource10, &efxSource11})
-    channel->Stop();
-}
-
-void SoundManager::ReRenderIcon_BGM() {
-  const GameManager* game = GameManager::Instance();
-  isBGMOn = game->isBGMOn == 1;
-  if (!isBGMOn) return StopBGM();
-  if (game->isGaming) return;
-  game->isTownMode ? PlayTownBGM() : PlayArrangeBGM();
-}
-
-void SoundManager::SoundToggle() {
-  GameManager::Instance()->isSoundOn = isSoundOn ? 0 : 1;
-  ReRenderIcon();
-}
-
-void SoundManager::BGMToggle() {
-  GameManager::Instance()->isBGMOn = isBGMOn ? 0 : 1;
-  ReRenderIcon_BGM();
 }
 
 void SoundManager::PlayShotDelay(const Clip& a, float delay) {

@@ -11,24 +11,24 @@ class SoundManager : public SoundEffects {
  public:
   static SoundManager* Instance() { return engine::World::Single<SoundManager>("Sound Manager"); }
 
-  // Kept while the program runs, also across scenes.
+  // ---- The player's switches: copies of GameManager's, kept while the program runs, also across scenes
   static inline bool isSoundOn = true;
   static inline bool isBGMOn = true;
+  void SoundToggle();
+  void BGMToggle();
+  void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
+  void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the view's music begins anew
+  void InitOptionPanel();   // all switches, and the buttons that the view allows
 
   // ---- Music: the views' loops, and pieces that play once over the same channel
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
   void PlayTownBGM() { Music(TownBGM, true, 0.7f); }
+  void PlayMainBGM();  // the view's
   void SPlayGameOverBGM() { Music(GameOver, false, 1); }
   void StopBGM() { MainBGMSource.Stop(); }
   void RaidBGMSound() { MusicOnce(RaidBGM); }
   void DgBGMSound(int i);
   void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // victory is heard with the music off too
-
-  // ---- The option panel's switches
-  void SoundToggle();
-  void BGMToggle();
-  void ReRenderIcon();      // sound as the record has it
-  void ReRenderIcon_BGM();  // … and music
 
   // ---- Birds over the town
   void Sbirds();
@@ -43,12 +43,17 @@ class SoundManager : public SoundEffects {
   void SBoxOpen(float d);
   void PanelSound(const Clip& a, float Volume);
 
+  void OnStart() override;
+  void OnPause(bool paused) override;  // nobody listens to a game that is put away
+
  private:
+  void HoldOutput() const;
   void Music(const Clip& piece, bool isLooping, float volume);
   void MusicOnce(const Clip& piece);
   engine::Routine SingBirds();
   engine::Routine Volley();
 
+  bool isPutAway = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };

@@ -3,7 +3,9 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -12,7 +14,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour kOn{0xffffff}, kOff{0x8e8e8e};
 constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
 constexpr int kCloudBackupDay = 29;
 
@@ -24,7 +25,7 @@ void Write(Label* label, std::string_view text) {
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
   mirror = isOn != 0;
   Write(label, mirror ? Lang::Get().OnText() : Lang::Get().OffText());
-  if (Image* image = button ? button->object->Get<Image>() : nullptr) image->SetColour(mirror ? kOn : kOff);
+  ShowSwitch(button, mirror);
 }
 
 }  // namespace
@@ -104,7 +105,7 @@ void OptionPanelRoom::TimeJumpFunc() {
 
 void OptionPanelRoom::OpenOptions() {
   const GameManager* game = GameManager::Instance();
-  Show(WaveQuitBtn, game->isGaming);
+  SoundManager::Instance()->InitOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
   if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();

@@ -2,6 +2,7 @@
 #include "game/services/SoundManager.h"
 
 #include "engine/sound/AudioOutput.h"
+#include "game/core/HubTest.h"
 
 using namespace drask;
 using ::testing::ElementsAre;
@@ -24,24 +25,24 @@ class Listener : public engine::AudioOutput {
   std::vector<std::string> heard;
 };
 
-class SoundManagerTest : public ::testing::Test {
+class SoundManagerTest : public HubTest {
  protected:
   void SetUp() override {
     auto device = std::make_unique<Listener>();
     listener = device.get();
     engine::AudioOutput::SetDevice(std::move(device));
+    Start();
     sound = SoundManager::Instance();
-    Run(0.1f);
+    Pass(0.1f);
     Heard();
   }
-  void TearDown() override { engine::AudioOutput::SetDevice(nullptr); }
-
-  std::vector<std::string> Heard() { return std::exchange(listener->heard, {}); }
-  void Run(float seconds) {
-    for (float t = 0; t < seconds; t += 0.02f) world.Advance(0.02f);
+  void TearDown() override {
+    world.reset();
+    engine::AudioOutput::SetDevice(nullptr);
   }
 
-  engine::World world;
+  std::vector<std::string> Heard() { return std::exchange(listener->heard, {}); }
+
   Listener* listener = nullptr;
   SoundManager* sound = nullptr;
 };
@@ -49,7 +50,7 @@ class SoundManagerTest : public ::testing::Test {
 TEST_F(SoundManagerTest, AThirdDeathInOneMomentIsSilent) {
   for (int i = 0; i < 3; ++i) sound->SPlayEnemyDeath1();
   EXPECT_THAT(Heard(), ElementsAre("enemyDeath1 1", "enemyDeath1 1"));
-  Run(3);
+  Pass(3);
   sound->SPlayEnemyDeath1();
   EXPECT_THAT(Heard(), ElementsAre("enemyDeath1 1"));
 }
@@ -67,12 +68,12 @@ TEST_F(SoundManagerTest, UpgradesMeetThePortalLoopEachInItsWay) {
   EXPECT_THAT(Heard(), IsEmpty());
   sound->SPlayFrontTroopUp();
   EXPECT_THAT(Heard(), ElementsAre("FrontTroopUp 1"));
-  Run(5);
+  Pass(5);
   EXPECT_FALSE(sound->efxSource3.IsPlaying());
 
   sound->SPlayPortal();
   sound->SPlayArhcerUp();
-  Run(5);
+  Pass(5);
   EXPECT_FALSE(sound->efxSource3.IsPlaying());
 }
 
@@ -80,7 +81,7 @@ TEST_F(SoundManagerTest, TwelveShotsMakeOneVolley) {
   for (int shot = 0; shot < 12; ++shot) {
     EXPECT_THAT(Heard(), IsEmpty());
     sound->SPlayArrow();
-    Run(0.5f);
+    Pass(0.5f);
   }
   EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
 }
@@ -88,9 +89,9 @@ TEST_F(SoundManagerTest, TwelveShotsMakeOneVolley) {
 TEST_F(SoundManagerTest, StoppingAVolleyTakesBackItsLastShotOnly) {
   for (int shot = 0; shot < 11; ++shot) sound->SPlayArrow();
   sound->StopArrowSound();
-  Run(0.5f);
+  Pass(0.5f);
   sound->SPlayArrow();
-  Run(0.5f);
+  Pass(0.5f);
   EXPECT_THAT(Heard(), IsEmpty());
   sound->SPlayArrow();
   EXPECT_THAT(Heard(), ElementsAre("Arrows 0.1"));
@@ -98,24 +99,24 @@ TEST_F(SoundManagerTest, StoppingAVolleyTakesBackItsLastShotOnly) {
 
 TEST_F(SoundManagerTest, BirdsSingAnewWhenTheTownIsEnteredAgain) {
   sound->Sbirds();
-  Run(1.5f);
+  Pass(1.5f);
   sound->Sbirds();
-  Run(1.5f);
+  Pass(1.5f);
   EXPECT_THAT(Heard(), IsEmpty());
-  Run(16);
+  Pass(16);
   EXPECT_THAT(Heard(), ElementsAre("Birds 0.3", "Birds 0.3"));
   sound->SbirdsStop();
-  Run(20);
+  Pass(20);
   EXPECT_THAT(Heard(), IsEmpty());
 }
 
 TEST_F(SoundManagerTest, SequencesRunOnTheGamesClock) {
   sound->ArrowRainSound();
-  world.clock.SetScale(0);
-  Run(2);
+  world->clock.SetScale(0);
+  Pass(2);
   EXPECT_THAT(Heard(), IsEmpty());
-  world.clock.SetScale(2);
-  Run(0.6f);
+  world->clock.SetScale(2);
+  Pass(0.6f);
   EXPECT_EQ(Heard().size(), 8u);
 }
 
@@ -128,6 +129,44 @@ TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
   EXPECT_THAT(Heard(), ElementsAre("Triumph 0.6"));
   sound->DgBGMSound(7);
   EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(SoundManagerTest, SoundComesBackWithoutItsMusicUntilTheViewChanges) {
+  sound->PlayTownBGM();
+  sound->SoundToggle();
+  EXPECT_EQ(game->isSoundOn, 0);
+  sound->WheelWindSound();
+  Heard();
+  sound->SoundToggle();
+  EXPECT_THAT(Heard(), ElementsAre("on"));
+  EXPECT_FALSE(sound->MainBGMSource.IsPlaying());
+  EXPECT_FALSE(sound->efxSource11.IsPlaying());
+}
+
+TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
+  game->isTownMode = true;
+  sound->BGMToggle();
+  EXPECT_FALSE(sound->MainBGMSource.IsPlaying());
+  sound->BGMToggle();
+  EXPECT_THAT(Heard(), ElementsAre("TownBGM loop 0.7"));
+
+  game->isGaming = true;
+  sound->BGMToggle();
+  sound->BGMToggle();
+  EXPECT_TRUE(SoundManager::isBGMOn);
+  EXPECT_THAT(Heard(), IsEmpty());
+}
+
+TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
+  auto& retreat = world->Root().AddChild("Retreat").Add<engine::Button>();
+  ui->WaveQuitBtn = retreat;
+  const std::tuple<bool, bool, bool> views[] = {{true, false, false}, {false, true, false}, {false, false, true}};
+  for (const auto& [isCastle, isTown, isOffered] : views) {
+    game->isCastleMode = isCastle;
+    game->isTownMode = isTown;
+    sound->InitOptionPanel();
+    EXPECT_EQ(retreat.object->IsActive(), isOffered);
+  }
 }
 
 }  // namespace
