@@ -1,6 +1,7 @@
 #include "game/castle/CastleHpMpController.h"
 
 #include "game/battle/units/CombatText.h"
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HitPoints.h"
 #include "game/battle/waves/WaveManager.h"
@@ -103,6 +104,7 @@ void CastleHpMpController::Lose(uint64_t hit) {
 
 bool CastleHpMpController::CanPay() const {
   if (gameManager_->GetGem() >= kPotionPrice) return true;
+  uIManager_->AlertTextShow(Lang::Get().NotEnoughGem());
   return false;
 }
 
@@ -131,7 +133,7 @@ void CastleHpMpController::UseHealUnitPotion() {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
-      if (GameManager::HealEffect) object->world.pool.Spawn(*GameManager::HealEffect, unit);
+      ShowEffectOn(GameManager::HealEffect, *unit);
     }
   }
   castleManager_->ShowPotion(2);

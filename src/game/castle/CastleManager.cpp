@@ -1,7 +1,9 @@
 #include "game/castle/CastleManager.h"
 
+#include "engine/object/Show.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/units/Effects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/ui/UIManager.h"
@@ -61,7 +63,7 @@ std::string CastleManager::DisplayNumberShort2(uint64_t number) {
 }
 
 void CastleManager::ShowPotion(size_t kind) {
-  if (PotionParticle[kind]) object->world.pool.Spawn(*PotionParticle[kind], object);
+  ShowEffectOn(PotionParticle[kind], *object);
 }
 
 // ---- Recovery
@@ -87,6 +89,7 @@ void CastleManager::StopRegenHpMpCoroutine() {
 void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
+  Hide(UIManager::Instance()->ViewBtn1);
 }
 
 void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }

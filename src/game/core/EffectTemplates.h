@@ -10,7 +10,8 @@ class EffectTemplates {
  public:
   static inline const engine::Template *HealEffect = nullptr, *StunParticle = nullptr,
                                        *PoisonEffect = nullptr, *FrozenEffect = nullptr,
-                                       *DeArmorEffect = nullptr, *stealHpEffect = nullptr;
+                                       *DeArmorEffect = nullptr, *stealHpEffect = nullptr,
+                                       *CoinEffects = nullptr;
   static inline const engine::Template *DebrisEffect = nullptr, *DebrisEffect2 = nullptr;  // the castle falls
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };

@@ -18,6 +18,9 @@ class FieldUnits : public Roster, public Formations {
   Unit TowerContainer, TroopContainer, CastleTroopContainer;
   Unit TownGuardContainer;   // the town's party and its guards
   Unit EvacuationContainer;  // townsfolk who flee
+  // The same objects, as the views know them.
+  Unit &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer, &gTroopContainer = TroopContainer,
+       &gCastleTroopContainer = CastleTroopContainer, &gTownGuardContainer = TownGuardContainer;
 
   // Who stands where; empty places read as none.
   std::array<Unit, kHeroSlots> heroTroop;

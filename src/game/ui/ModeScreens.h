@@ -44,7 +44,6 @@ class ModeScreens {
       DungeonTimeObj, EnergyPanel;
   Ref<engine::Slider> RaidBossHealth;
   Ref<engine::Label> RaidBossHealthText, RaidTime, DungeonTime, RewardSoulStone;
-  float c = 0, c2 = 0;  // the middle of the party that the stick leads: depth and x
 
   // Market and its offers
   Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward, InfinityRewardPanel;

@@ -1,5 +1,6 @@
 #include "game/battle/units/Attack.h"
 
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
@@ -24,10 +25,6 @@ constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
 constexpr int kMassedArrows = 50;   // castle troop level from which single bows are not heard
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
-
-void SpawnAt(const Template* effect, const glm::vec3& place) {
-  if (effect) World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });
-}
 
 }  // namespace
 
@@ -129,7 +126,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
       if (!SplashStrikes(*enemy->object)) continue;
       enemy->GetDamage(hit);
       if (!SplashEffect) continue;
-      SpawnAt(SplashEffect, middle);
+      ShowEffect(SplashEffect, middle);
       sound->MildKickSound();
     }
   } else if (target) {
@@ -177,7 +174,7 @@ void Attack::PayBack(float damage) {
 
 void Attack::StealHp(int value) {
   if (auto* own = object->Get<HPController>()) own->GetHeal(value);
-  SpawnAt(GameManager::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
+  ShowEffect(GameManager::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
 }
 
 void Attack::StealHpCastle(int value) {

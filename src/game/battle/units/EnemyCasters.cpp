@@ -1,5 +1,6 @@
 #include "game/battle/units/EnemyCasters.h"
 
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
@@ -81,8 +82,7 @@ void EnemySixWayFireBullet::OnTriggerEnter(Object& other) {
   const bool isHero = other.tag == GameManager::TAG_TANKER_HERO;
   if (!isHero && other.tag != kWall) return;
   if (auto* defender = isHero ? other.Get<HPController>() : nullptr) defender->GetTrueDamage(damage_);
-  if (HitEffect)
-    object->world.pool.Spawn(*HitEffect, nullptr, [&](Object& o) { o.SetPosition(object->Position()); });
+  ShowEffect(HitEffect, object->Position());
   object->world.pool.Despawn(object);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/units/CombatText.h"
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HeroInfo.h"
@@ -13,6 +14,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/StatController.h"
 #include "game/ui/UIManager.h"
@@ -140,6 +142,10 @@ void EnemyHpController::HPbar() {
   using State = WaveManager::State;
   const bool isEvent = waveManager->state == State::Event;
   if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
+  const UIManager& ui = *UIManager::Instance();
+  if (ui.RaidBossHealth)
+    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) / static_cast<float>(std::max<uint64_t>(totalHp, 1)));
+  if (ui.RaidBossHealthText) ui.RaidBossHealthText->SetText(GameManager::DisplayNumberShort(currentHp));
   if (isEvent) waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
 }
 
@@ -178,6 +184,13 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
   object->tag = GameManager::TAG_DEAD;
+  if (gameManager->isCoinEff == 1)
+    ShowEffect(GameManager::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
+  SoundManager* sound = SoundManager::Instance();
+  if (EnemyDeathAudio)
+    sound->EnemyDeathSound(EnemyDeathAudio, Volume);
+  else
+    sound->SPlayEnemyDeath1();
   co_await Seconds(kCorpseSeconds);
   ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
   object->world.pool.Despawn(object);

@@ -1,5 +1,6 @@
 #include "game/battle/units/HPController.h"
 
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TankerMoveController.h"
@@ -143,6 +144,7 @@ void HPController::BeginDying() {
   if (col) col->SetEnabled(false);
   if (isDead) return;
   isDead = true;
+  if (onDying) onDying();
   dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 
@@ -161,16 +163,14 @@ Routine HPController::_AllyDieDelay() {
     object->SetActive(false);
     co_return;
   }
-  if (MirrorDieEffect)
-    object->world.pool.Spawn(*MirrorDieEffect, nullptr,
-                             [&](Object& o) { o.SetPosition(object->Position()); });
+  ShowEffect(MirrorDieEffect, object->Position());
   object->world.pool.Despawn(object);
 }
 
 void HPController::Explode() {
   World& world = object->world;
   const glm::vec3 here = object->Position();
-  if (BodyBombEffect) world.pool.Spawn(*BodyBombEffect, nullptr, [&](Object& o) { o.SetPosition(here); });
+  ShowEffect(BodyBombEffect, here);
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
   std::vector<Collider*> near;

@@ -16,6 +16,8 @@ class HPController : public HitPoints {
   engine::AudioClip deathSound;                             // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
+  std::function<void()> onDying;  // the unit's skills switch off their buttons
+
   // Armed by a passive: the fallen explode.
   bool OnBodyBomb = false;
   const engine::Template* BodyBombEffect = nullptr;

@@ -1,5 +1,6 @@
 #include "game/battle/units/ProjectileBase.h"
 
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
@@ -30,14 +31,6 @@ float Squared(const glm::vec3& way) { return glm::dot(way, way); }
 glm::vec3 Direction(const glm::vec3& way) {
   const float length = glm::length(way);
   return length > 1e-4f ? way / length : glm::vec3(0);
-}
-
-void SpawnAt(const Template* effect, const glm::vec3& place) {
-  if (effect) World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });
-}
-
-void SpawnOn(const Template* effect, Object& unit) {
-  if (effect) unit.world.pool.Spawn(*effect, &unit);
 }
 
 bool IsBattleOver() {
@@ -132,7 +125,7 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  SpawnAt(HitEffect, object->Position());
+  ShowEffect(HitEffect, object->Position());
   Return(kind_.lingers);
 }
 
@@ -227,7 +220,7 @@ void ProjectileBase::ThunderAround() {
   const SkillController& skills = *SkillController::Instance();
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, object->Position(), skills.SplashThunderRange, kEnemyMask)) {
-    SpawnOn(UnitEffect, *enemy->object);
+    ShowEffectOn(UnitEffect, *enemy->object);
     enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);
     enemy->bonusSkillDamage = skills.BonusSkillDamage;
@@ -237,7 +230,7 @@ void ProjectileBase::ThunderAround() {
 void ProjectileBase::HealAround() {
   for (HPController* friendly : Nearby<HPController>(object->world, object->Position(), range, kAllyMask)) {
     friendly->GetHeal(shot_.hit.damage);
-    SpawnOn(GameManager::HealEffect, *friendly->object);
+    ShowEffectOn(GameManager::HealEffect, *friendly->object);
   }
   SoundManager::Instance()->SplashSound2();
 }
@@ -260,7 +253,7 @@ void ProjectileBase::Teleport() {
   auto* hp = enemy->Get<EnemyHpController>();
   StatisticsManager::Instance()->SumDmg[shot_.hit.heroIdx] += static_cast<float>(hp->currentHp);
   hp->ForceDeath();
-  SpawnAt(UnitEffect, object->Position());
+  ShowEffect(UnitEffect, object->Position());
 }
 
 void ProjectileBase::Remove() {

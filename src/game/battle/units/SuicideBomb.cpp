@@ -1,5 +1,6 @@
 #include "game/battle/units/SuicideBomb.h"
 
+#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
@@ -23,9 +24,7 @@ void SuicideBomb::Fire(Object& target) {
   if (state == WaveManager::State::Die || state == WaveManager::State::Wait) return;
   SoundManager::Instance()->EnemyAtkSound(mobAtkSound, mobAtkVolume);
   const glm::vec3 here = object->Position();
-  if (SuicideEffect)
-    object->world.pool.Spawn(*SuicideEffect, nullptr,
-                             [&](Object& o) { o.SetPosition(here + object->Forward()); });
+  ShowEffect(SuicideEffect, here + object->Forward());
 
   const int damage = BombDamage();
   if (target.tag == GameManager::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);

@@ -1,7 +1,7 @@
 #include "game/battle/waves/EventEarnings.h"
 
-#include "engine/object/World.h"
 #include "engine/ui/Label.h"
+#include "game/battle/units/Effects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 
@@ -34,8 +34,7 @@ float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<
 void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
   if (eventDamageText) eventDamageText->SetText(GameManager::DisplayNumberShort(Truncated<int>(damage)));
   const bool paysGems = eventStage == 2;
-  if (const Template* effect = paysGems ? diaEff : mithrilEff)
-    World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(where); });
+  ShowEffect(paysGems ? diaEff : mithrilEff, where);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText) text->SetText(fmt::format("{}", Truncated<int>(amount)));

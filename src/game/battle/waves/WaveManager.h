@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/battle/waves/AwayBattles.h"
 #include "game/battle/waves/DayDefense.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
@@ -41,6 +42,7 @@ class WaveManager : public engine::Component,
                     public StageNumbers,
                     public EnemySpawner,  // the day's enemies, group after group
                     public DayDefense,    // start, win, loss, repeat and leaving
+                    public AwayBattles,
                     public SkipOffer,     // days to skip for gems
                     public MithrilOffer,
                     public EventEarnings {  // what events pay for damage

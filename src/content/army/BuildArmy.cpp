@@ -1,0 +1,191 @@
+#include "content/army/BuildArmy.h"
+
+#include "content/castle/CastleShape.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/look/Particles.h"
+#include "game/roster/TroopManager.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::Formation;
+using drask::TroopManager;
+
+// The four battle formations: how wide the field heroes stand, and how far ahead of the soldiers.
+struct FormationPlan {
+  std::array<glm::vec2, 4> heroes;  // x and z at home
+  std::array<glm::vec2, 4> souls;
+  float frontRow, rowGap, columnGap;  // soldiers
+};
+constexpr FormationPlan kPlans[] = {
+    // Basic: a straight line behind the shields.
+    {{{{-4.5f, 11}, {-1.5f, 11}, {1.5f, 11}, {4.5f, 11}}},
+     {{{-9, 12}, {9, 12}, {-11, 9}, {11, 9}}},
+     22,
+     3.8f,
+     2.4f},
+    // A, the wedge.
+    {{{{-5, 10}, {-1.8f, 16}, {1.8f, 16}, {5, 10}}},
+     {{{-8.5f, 8}, {8.5f, 8}, {-3, 20}, {3, 20}}},
+     20,
+     3.6f,
+     2.2f},
+    // B, the horns.
+    {{{{-10, 17}, {-6.5f, 12}, {6.5f, 12}, {10, 17}}},
+     {{{-13, 14}, {13, 14}, {-2.5f, 17}, {2.5f, 17}}},
+     22,
+     3.6f,
+     2},
+    // C, the wall: heroes close to the gate, soldiers ahead.
+    {{{{-6, 5}, {-2.4f, 5}, {2.4f, 5}, {6, 5}}},
+     {{{-10, 6}, {10, 6}, {-12.5f, 10}, {12.5f, 10}}},
+     21,
+     3.8f,
+     2.8f},
+};
+
+constexpr float kAwayStart = -8;  // the away field lies around its own middle, farther from the castle's wall
+
+Formation MakeFormation(const FormationPlan& plan) {
+  Formation formation;
+  Formation::Side& home = formation.home;
+  for (int i = 0; i < 4; i++) {
+    home.heroes[i] = {-4.5f + static_cast<float>(i) * 3, kTerraceTop, -3.4f};
+    home.heroes[4 + i] = {plan.heroes[i].x, 0, plan.heroes[i].y};
+    home.souls[i] = {plan.souls[i].x, 0, plan.souls[i].y};
+  }
+  // Spearmen stand in front, riders behind.
+  for (int row = 0; row < drask::kSoldierRows; row++)
+    for (int column = 0; column < drask::kSoldierColumns; column++)
+      home.soldiers[row][column] = {(static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
+                                    plan.frontRow - static_cast<float>(row) * plan.rowGap};
+  formation.away = home;
+  for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, 4};
+  const auto move = [](auto& places) {
+    for (glm::vec3& place : places) place.z += kAwayStart;
+  };
+  move(formation.away.heroes);
+  move(formation.away.souls);
+  for (auto& row : formation.away.soldiers) move(row);
+  return formation;
+}
+
+// Two ranks on every wall, the rear one in the gaps of the front one.
+glm::vec3 WallPlace(int slot) {
+  const auto ranks = [](int number, int columns, float first, float gap) {
+    const int rank = number / columns, column = number % columns;
+    return glm::vec3(first + (static_cast<float>(column) + 0.5f * static_cast<float>(rank)) * gap, kWallTop,
+                     0.55f - 1.25f * static_cast<float>(rank));
+  };
+  if (slot < 18) {
+    constexpr int kFromMiddle[] = {4, 5, 3, 6, 2, 7, 1, 8, 0};  // the first archers stand over the gate
+    return ranks(slot / 9 * 9 + kFromMiddle[slot % 9], 9, -7, 1.65f);
+  }
+  if (slot < 26) return ranks(slot - 18, 4, 10.6f, 1.9f);
+  glm::vec3 place = ranks(slot - 26, 4, 10.6f, 1.9f);
+  place.x = -place.x;
+  return place;
+}
+
+void SetTemplates(TroopManager& troops) {
+  for (size_t i = 0; i < troops.AllHeroList.size(); i++)
+    troops.AllHeroList[i] = &HeroTemplate(static_cast<int>(i));
+  for (size_t i = 0; i < troops.AllTowerList.size(); i++)
+    troops.AllTowerList[i] = &TowerTemplate(static_cast<int>(i));
+  for (int soul = 0; soul < drask::kSouls; soul++) {
+    troops.souls[soul] = &SoulTemplate(soul, false);
+    troops.sSouls[soul] = &SoulTemplate(soul, true);
+  }
+  for (int row = 0; row < drask::kSoldierRows; row++)
+    for (int column = 0; column < drask::kSoldierColumns; column++)
+      troops.troops[row][column] = &SoldierTemplate(row, column);
+  for (int slot = 0; slot < drask::kWallSlots; slot++) {
+    const int group = slot < 18 ? 0 : slot < 26 ? 1 : 2, first = group == 0 ? 0 : group == 1 ? 18 : 26;
+    troops.castleTroops[slot] = {&WallSoldierTemplate(group, slot - first), WallPlace(slot)};
+  }
+  for (int guard = 0; guard < 5; guard++) troops.townGuarder.push_back(&TownGuardTemplate(guard));
+}
+
+// ---- Effects, which go back to the pool by themselves.
+
+class EndsAlone : public Component {
+ public:
+  void OnEnable() override { object->world.pool.Despawn(Ref<Object>(object), 2.0f); }
+};
+
+const ParticleEffect kLevelUp{"level up",
+                              {{.shape = ParticleShape::Star,
+                                .from = Colour(0xffe88a),
+                                .to = Colour(0xffb02a, 0),
+                                .sizeFrom = 0.26f,
+                                .burst = 22,
+                                .life = 0.9f,
+                                .speed = 3,
+                                .spread = 40,
+                                .pull = {0, 1.5f, 0},
+                                .radius = 0.5f},
+                               {.shape = ParticleShape::Ring,
+                                .from = Colour(0xfff2b0, 0.9f),
+                                .to = Colour(0xffc84a, 0),
+                                .sizeFrom = 0.3f,
+                                .sizeTo = 1.7f,
+                                .burst = 2,
+                                .life = 0.6f,
+                                .speed = 0,
+                                .height = 0.2f}}};
+const ParticleEffect kArrival{"arrival",
+                              {{.shape = ParticleShape::Spot,
+                                .from = Colour(0x9fe0ff),
+                                .to = Colour(0x4a7fff, 0),
+                                .sizeFrom = 0.5f,
+                                .burst = 40,
+                                .life = 1,
+                                .speed = 3.5f,
+                                .spread = 20,
+                                .radius = 0.7f}}};
+
+Template Effect(const char* name, const ParticleEffect& effect, float scale) {
+  return {name, [&effect, scale](Object& object) {
+            object.SetLocalScale(scale);
+            object.Add<Particles>(effect);
+            object.Add<EndsAlone>();
+          }};
+}
+
+void SetEffects(TroopManager& troops) {
+  static const Template levelUp = Effect("LevelUp", kLevelUp, 1.4f), troopUp = Effect("TroopUp", kLevelUp, 1),
+                        groupUp = Effect("GroupUp", kLevelUp, 3), arrival = Effect("Arrival", kArrival, 1);
+  troops.LevelUpEffect = &levelUp;
+  troops.TroopUpEffect = &troopUp;
+  troops.TotalTroopUpEffect = troops.TotalTroopUpEffectNorth = troops.TotalTroopUpEffectSouth = &groupUp;
+  troops.Teleport = &arrival;
+}
+
+}  // namespace
+
+TroopManager& BuildArmy(Object& root) {
+  Object& object = root.AddChild("TroopManager");
+  auto& troops = object.Add<TroopManager>();
+  const auto container = [&](const char* name) { return Ref<Object>(root.AddChild(name)); };
+  troops.HeroContainer = container("HeroContainer");
+  troops.TowerContainer = container("TowerContainer");
+  troops.TroopContainer = container("TroopContainer");
+  troops.CastleTroopContainer = container("CastleTroopContainer");
+  troops.TownGuardContainer = container("TownGuardContainer");
+  troops.EvacuationContainer = container("EvacuationContainer");
+
+  for (size_t i = 0; i < troops.formations.size(); i++) troops.formations[i] = MakeFormation(kPlans[i]);
+  troops.towerPlaces = {{{-7, 0, 4.4f}, {7, 0, 4.4f}, {12.5f, 0, 5}}};
+  troops.spawnPos = {0, 0, -6};
+  for (int guard = 0; guard < 5; guard++) {
+    const float x = (static_cast<float>(guard) - 2) * 3.2f;
+    troops.townTroopPos.push_back({x, 0, -66});
+    troops.townTroopPosDest.push_back({x, 0, -46});
+  }
+  SetTemplates(troops);
+  SetEffects(troops);
+  return troops;
+}
+
+}  // namespace content

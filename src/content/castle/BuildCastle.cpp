@@ -1,0 +1,160 @@
+#include "content/castle/BuildCastle.h"
+
+#include "content/castle/CastleShape.h"
+#include "engine/look/Particles.h"
+#include "engine/look/Visible.h"
+#include "game/castle/CastleManager.h"
+#include "game/ui/UIManager.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::CastleManager;
+
+// Shows the parts that the castle's look names. A part is built when it is first seen.
+class CastleModel : public Component {
+ public:
+  const CastleManager* castle = nullptr;
+
+  void OnFrame() override {
+    if (isShown_ && shown_ == castle->look) return;
+    shown_ = castle->look;
+    isShown_ = true;
+    for (int i = 0; i < drask::kCastleParts; i++)
+      Switch(parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
+    for (int i = 0; i < static_cast<int>(back_.size()); i++)
+      Switch(back_[i], shown_.backCastle == i, "back castle", i, [i] { return BackCastleShape(i); });
+    Switch(barriers_[0], shown_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
+    Switch(barriers_[1], shown_.barrierB, "barrier", 1, [] { return BarrierShape(false); });
+  }
+
+ private:
+  void Switch(Object*& part, bool on, const char* name, int number, MeshLibrary::Recipe recipe) {
+    if (!part && on) {
+      part = &object->AddChild(fmt::format("{} {}", name, number));
+      part->Add<Model>(MeshLibrary::Declare(part->name, std::move(recipe)));
+    }
+    if (part) part->SetActive(on);
+  }
+
+  drask::CastleLook shown_;
+  bool isShown_ = false;
+  std::array<Object*, drask::kCastleParts> parts_{};
+  std::array<Object*, 6> back_{};
+  std::array<Object*, 2> barriers_{};
+};
+
+// Two wings that swing inwards while the gate's animator says "Open".
+class GateWings : public Component {
+ public:
+  std::array<Object*, 2> wings{};
+
+  void OnFrame() override {
+    constexpr float kOpenAngle = 84, kSeconds = 0.5f;
+    const float goal = object->Get<Animator>()->GetBool("Open") ? 1.0f : 0.0f;
+    if (share_ == goal) return;
+    const float step = object->world.clock.delta / kSeconds;
+    share_ = goal > share_ ? std::min(goal, share_ + step) : std::max(goal, share_ - step);
+    const float angle = glm::radians(kOpenAngle * share_);
+    wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
+    wings[1]->SetLocalRotation(glm::angleAxis(glm::pi<float>() - angle, glm::vec3(0, 1, 0)));
+  }
+
+ private:
+  float share_ = -1;  // neither open nor closed yet
+};
+
+Animator& BuildGate(Object& castle) {
+  constexpr float kHalfWidth = 1.34f;
+  Object& gate = castle.AddChild("Gate");
+  Animator& animator = gate.Add<Animator>();
+  auto& wings = gate.Add<GateWings>();
+  const MeshId mesh = MeshLibrary::Declare("castle door", [] { return CastleDoorShape(1); });
+  for (size_t i = 0; i < wings.wings.size(); i++) {
+    Object& wing = *(wings.wings[i] = &gate.AddChild("Wing"));
+    wing.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
+    wing.Add<Model>(mesh, true);
+  }
+  return animator;
+}
+
+// Masons at work: dust and a few sparks where the castle grows. The object returns by itself.
+const ParticleEffect kBuildingDust{"building dust",
+                                   {{.shape = ParticleShape::Puff,
+                                     .from = Colour(0xe8dcc0, 0.8f),
+                                     .to = Colour(0xe8dcc0, 0),
+                                     .sizeFrom = 0.7f,
+                                     .sizeTo = 1.9f,
+                                     .burst = 26,
+                                     .life = 1.3f,
+                                     .speed = 2.6f,
+                                     .spread = 80,
+                                     .pull = {0, 0.6f, 0},
+                                     .drag = 1.5f,
+                                     .radius = 3,
+                                     .adds = false},
+                                    {.shape = ParticleShape::Star,
+                                     .from = Colour(0xffe08a),
+                                     .to = Colour(0xffc04a, 0),
+                                     .sizeFrom = 0.4f,
+                                     .burst = 18,
+                                     .life = 1.1f,
+                                     .speed = 5,
+                                     .spread = 60,
+                                     .radius = 2.5f}}};
+
+class EndsAlone : public Component {
+ public:
+  void OnEnable() override { object->world.pool.Despawn(Ref<Object>(object), 2.0f); }
+};
+
+std::vector<Template> DustTemplates() {
+  constexpr glm::vec3 kPlaces[] = {{0, 5, 0},   {14, 3, 0},   {-14, 3, 0},  {0, 9, -9},
+                                   {20, 6, -1}, {-20, 6, -1}, {13, 10, -10}};
+  std::vector<Template> templates;
+  for (const glm::vec3& place : kPlaces)
+    templates.push_back({"BuildingDust", [place](Object& dust) {
+                           dust.SetLocalPosition(place);
+                           dust.Add<Particles>(kBuildingDust);
+                           dust.Add<EndsAlone>();
+                         }});
+  return templates;
+}
+
+}  // namespace
+
+CastleManager& BuildCastle(Object& root) {
+  static const std::vector<Template> dust = DustTemplates();
+  Object& object = root.AddChild("Castle");
+  object.tag = "Castle";
+  object.Add<drask::CastleHpMpController>();
+  auto& castle = object.Add<CastleManager>();
+  Object& container = object.AddChild("CastleContainer");
+  castle.CastleContainer = container;
+  castle.Gate = BuildGate(container);
+  container.Add<CastleModel>().castle = &castle;
+  for (size_t i = 0; i < dust.size(); i++) castle.UpgradeEffects[i] = &dust[i];
+  return castle;
+}
+
+void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
+  // How much farther back each size of the castle wants the eye.
+  constexpr float kAway[] = {1, 1.2f, 1.25f, 1.32f, 1.5f, 1.65f, 1.8f};
+  const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
+    Object& anchor = root.AddChild(name);
+    anchor.SetPosition(eye);
+    anchor.LookAt(focus);
+    return Ref<Object>(anchor);
+  };
+  for (size_t i = 0; i < std::size(kAway); i++) {
+    const float away = kAway[i];
+    ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-13, 13, 29) * away, {0, 4 * away, -2});
+    const float wide = 0.75f + 0.25f * away;
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(34, 25, 24) * wide, {0, 1, 15});
+    ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(30, 40, 20) * wide, {0, 0, 18});
+    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(46, 34, 32) * wide, {0, 1, 20});
+  }
+}
+
+}  // namespace content

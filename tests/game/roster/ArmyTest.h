@@ -1,0 +1,67 @@
+// The hub with an army: plain units in place of the game's own, so that a test tells them apart by number.
+#pragma once
+
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/core/HubTest.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
+#include "game/troops/ShapeData.h"
+
+namespace drask {
+
+class ArmyTest : public HubTest {
+ protected:
+  using Object = engine::Object;
+
+  // Like a start of the game: with what was saved last, and everyone in place.
+  void Begin() {
+    Start();
+    troops = TroopManager::Instance();
+    Object& root = world->Root();
+    troops->HeroContainer = root.AddChild("Heroes");
+    troops->TowerContainer = root.AddChild("Towers");
+    troops->TroopContainer = root.AddChild("Soldiers");
+    troops->CastleTroopContainer = root.AddChild("Wall");
+    troops->TownGuardContainer = root.AddChild("Town");
+    for (auto& hero : troops->AllHeroList) hero = &Unit("TankerHero");
+    for (auto& tower : troops->AllTowerList) tower = &Unit("Tower");
+    for (int soul = 0; soul < kSouls; soul++) troops->souls[soul] = troops->sSouls[soul] = &Unit("Summoned");
+    constexpr const char* kRows[] = {"Spearman", "Shieldman", "Cavalry"};
+    for (int row = 0; row < kSoldierRows; row++) troops->troops[row].fill(&Unit(kRows[row]));
+    for (auto& place : troops->castleTroops) place.made = &Unit("Archer");
+    for (int i = 0; i < 4; i++) Spread(troops->formations[i], static_cast<float>(i));
+    Pass(0.1f);
+  }
+
+  static int HeroOn(const engine::Ref<Object>& unit) { return unit ? unit->Get<HeroInfo>()->m_heroIdx : -1; }
+
+  TroopManager* troops = nullptr;
+
+ private:
+  static const engine::Template& Unit(const char* tag) {
+    static std::map<std::string, engine::Template> made;
+    engine::Template& unit = made[tag];
+    if (unit.build) return unit;
+    unit = {
+        tag, [tag](Object& o) {
+          o.tag = tag;
+          o.Add<HeroInfo>();
+          o.Add<HPController>();
+          o.Add<StatController>(UnitStats{.baseDamage = 10, .termDamage = 1, .baseHp = 100, .termHp = 10});
+          o.Add<TankerMoveController>();
+          o.Add<ShapeData>();
+        }};
+    return unit;
+  }
+  // Every place of every formation is a different one.
+  static void Spread(Formation& formation, float number) {
+    for (int i = 0; i < kHeroSlots; i++) formation.home.heroes[i] = {static_cast<float>(i), 0, 10 + number};
+    for (int row = 0; row < kSoldierRows; row++)
+      for (int column = 0; column < kSoldierColumns; column++)
+        formation.home.soldiers[row][column] = {static_cast<float>(column), 0, 20 + static_cast<float>(row)};
+  }
+};
+
+}  // namespace drask

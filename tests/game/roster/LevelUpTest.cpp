@@ -1,0 +1,101 @@
+// Levels for mithril: the prices, the limits, and the button that buys ten.
+#include "ArmyTest.h"
+#include "game/roster/DespawnUpgradeBtn.h"
+
+namespace drask {
+namespace {
+
+class LevelUpTest : public ArmyTest {
+ protected:
+  HeroData& Hero(int heroIdx) { return troops->heroDatas.Items()[heroIdx]; }
+  engine::Ref<DespawnUpgradeBtn> TenLevelButton() {
+    Object& panel = world->Root().AddChild("Panel");
+    Object& button = panel.AddChild("Ten");
+    button.SetActive(false);
+    button.Add<engine::Button>();
+    return button.Add<DespawnUpgradeBtn>();
+  }
+};
+
+TEST_F(LevelUpTest, HeroPricesFollowLevelRarenessAndSavings) {
+  Begin();
+  struct Row {
+    int level, rareness, savings, amount, price;
+  };
+  for (const Row& row :
+       {Row{1, 0, 0, 1, 500}, Row{1, 1, 0, 1, 1000}, Row{1, 0, 20, 1, 450}, Row{1, 0, 1, 1, 498},
+        Row{1, 0, 0, 10, 9500}, Row{1499, 3, 0, 1, 601'200}, Row{1, 0, 0, 0, 0}}) {
+    Hero(3).level = row.level;
+    Hero(3).rareness = row.rareness;
+    ui->HeroUpSaveLv = row.savings;
+    EXPECT_EQ(troops->HeroUpgradeCost(3, row.amount), row.price) << row.level << " " << row.savings;
+  }
+}
+
+TEST_F(LevelUpTest, WithoutMithrilNothingHappens) {
+  Begin();
+  game->mithril = 499;
+  Hero(3).rareness = 0;
+  troops->UpgradeHeroLevel(3);
+  EXPECT_EQ(Hero(3).level, 1);
+  EXPECT_EQ(game->mithril, 499);
+}
+
+TEST_F(LevelUpTest, TheLastHeroLevelsAreBoughtOneByOne) {
+  Begin();
+  game->mithril = 1e9f;
+  Hero(3).level = 1489;
+  troops->UpgradeHeroLevel(3, 10, 1);
+  EXPECT_EQ(Hero(3).level, 1499);
+  troops->UpgradeHeroLevel(3, 10, 1);
+  EXPECT_EQ(Hero(3).level, 1499);
+  troops->UpgradeHeroLevel(3);
+  troops->UpgradeHeroLevel(3);
+  EXPECT_EQ(Hero(3).level, 1500);
+}
+
+TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
+  Begin();
+  game->mithril = 1e9f;
+  const auto button = troops->HeroLevelup10Btn = TenLevelButton();
+  troops->UpgradeHeroLevel(3);
+  Pass(2.5f);
+  troops->UpgradeHeroLevel(3);
+  EXPECT_FALSE(button->IsOffered()) << "too slow";
+  troops->UpgradeHeroLevel(3);
+  ASSERT_TRUE(button->IsOffered());
+  button->object->Get<engine::Button>()->Click();
+  EXPECT_EQ(Hero(3).level, 14);
+  Pass(2);
+  EXPECT_TRUE(button->IsOffered());
+  Pass(1.5f);
+  EXPECT_FALSE(button->IsOffered()) << "it leaves when nobody uses it";
+}
+
+TEST_F(LevelUpTest, SoulsGrowInBothForms) {
+  Begin();
+  game->mithril = 1e9f;
+  ui->SuperImplingSoulLv = 3;
+  ui->ImplingSoulLv = 2;
+  game->soulTroopLevel4 = 10;
+  game->sSoulTroopLevel4 = 9;
+  troops->isGetSoul4 = true;
+  troops->SoulTroopArrange(3);
+  EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
+  EXPECT_EQ(troops->SoulUpgradeCost(3), 360'000);
+  troops->isGetSImpling = true;
+  troops->SoulTroopArrange(3);
+  EXPECT_EQ(troops->SoulUpgradeCost(3), 490'000);
+  troops->UpgradeSoulLevel(3);
+  EXPECT_EQ(troops->soulTroop[3]->Get<StatController>()->level, 17);
+
+  EXPECT_EQ(troops->SoulUpgradeCost(0, 10), 2'450'000);
+  game->soulTroopLevel1 = 190;
+  troops->UpgradeSoulLevel(0, 10);
+  EXPECT_EQ(game->soulTroopLevel1, 200);
+  troops->UpgradeSoulLevel(0);
+  EXPECT_EQ(game->soulTroopLevel1, 200);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,98 @@
+// Decks as a player edits them: arrange, move, release, and find everything again after a restart.
+#include "ArmyTest.h"
+
+namespace drask {
+namespace {
+
+class PlacementTest : public ArmyTest {
+ protected:
+  void Place(int heroIdx, int slot) {
+    troops->HeroPositionNum = slot;
+    troops->UpdateHeroPlacement(heroIdx);
+  }
+};
+
+TEST_F(PlacementTest, TheDeckStandsAgainAfterARestart) {
+  Begin();
+  game->mithril = 1e6f;
+  Place(43, 5);
+  Place(21, 0);
+  troops->selectedTowerPositionIdx = 2;
+  troops->UpdateTowerPlacement(0);
+  troops->UpgradeHeroLevel(43);
+  data->LocalMainSave();
+
+  Begin();
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
+  EXPECT_EQ(HeroOn(troops->heroTroop[0]), 21);
+  EXPECT_TRUE(troops->towerTroop[2]);
+  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->level, 2);
+  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, 11);
+  EXPECT_EQ(troops->heroTroop[5]->Position(), glm::vec3(5, 0, 10));
+}
+
+TEST_F(PlacementTest, ASlotHoldsOneHeroAndAHeroOneSlot) {
+  Begin();
+  Place(43, 5);
+  Place(21, 5);
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 21);
+  EXPECT_EQ(troops->heroDatas[43].placedIdx[0], -1);
+
+  Place(21, 2);
+  EXPECT_FALSE(troops->heroTroop[5]);
+  EXPECT_EQ(HeroOn(troops->heroTroop[2]), 21);
+
+  troops->UnarrangeHero();
+  EXPECT_FALSE(troops->heroTroop[2]);
+  EXPECT_EQ(troops->heroDatas[21].placedIdx[0], -1);
+  EXPECT_EQ(troops->HeroContainer->ChildCount(), 0u) << "nobody is left over on the field";
+}
+
+TEST_F(PlacementTest, APreviewChangesNothing) {
+  Begin();
+  Place(43, 5);
+  troops->SetHeroInPlace(21);
+  troops->SetHeroInPlace(7);
+  EXPECT_EQ(HeroOn(troops->TempHeroTroop), 7);
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
+  EXPECT_EQ(troops->heroDatas[7].placedIdx[0], -1);
+  Place(7, 5);
+  EXPECT_FALSE(troops->TempHeroTroop);
+  EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u);
+}
+
+TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
+  Begin();
+  Place(43, 5);
+  game->currentDeck = 1;
+  troops->ResetHeroes();
+  EXPECT_FALSE(troops->heroTroop[5]);
+  Place(43, 1);
+  game->currentDeck = 0;
+  troops->ResetHeroes();
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
+  EXPECT_FALSE(troops->heroTroop[1]);
+}
+
+TEST_F(PlacementTest, AFormationMovesTheHeroes) {
+  Begin();
+  Place(43, 5);
+  troops->FormType = 2;
+  troops->FormationChangeTroop();
+  EXPECT_EQ(troops->heroTroop[5]->Position(), glm::vec3(5, 0, 12));
+}
+
+TEST_F(PlacementTest, OldRecordsGetTheirNewDecks) {
+  Roster roster;
+  roster.heroDatas = {{.items = {12, 40}, .placedIdx = {2, -1, 5}},
+                      {.items = {1, 2, 3}, .placedIdx = {0, 1, 2, 3, 4, 0}},
+                      {.placedIdx = {7, 1, 2, 3, 4}}};
+  roster.CheckPlaceIdx();
+  EXPECT_EQ(roster.heroDatas[0].items, (SharedList<int>{12, 40, -1}));
+  EXPECT_EQ(roster.heroDatas[0].placedIdx, (SharedList<int>{2, -1, 5, -1, -1, -1, -1, -1, -1}));
+  EXPECT_EQ(roster.heroDatas[1].placedIdx, (SharedList<int>{0, 1, 2, 3, 4, 0, -1, -1, -1}));
+  EXPECT_EQ(roster.heroDatas[2].placedIdx, (SharedList<int>{7, 1, 2, -1, -1, -1, -1, -1, -1}));
+}
+
+}  // namespace
+}  // namespace drask
