@@ -25,7 +25,8 @@ void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::ve
 }
 
 float HillAt(float x, float z) {
-  const float out = std::max(0.0f, std::max(std::abs(x) - 24, std::abs(z + 6) - 30) / 20);
+  const glm::vec2 beyond = glm::max(glm::abs(glm::vec2(x, z + 6)) - glm::vec2(24, 30), 0.0f);
+  const float out = glm::length(beyond) / 20;
   return out * out * 2.2f + std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
 }
 
@@ -92,6 +93,15 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
     }
 }
 
+// A full field, to see how fast it is drawn.
+void BuildCrowd(Object& root) {
+  BuildBattle(root);
+  for (int i = 0; i < 300; ++i) {
+    Figure& figure = BuildFigure(Place(root, "enemy", {(i % 25 - 12) * 1.7f, 0, -14 - (i / 25) * 1.9f}), EnemyLooks()[i * 7 % 24]);
+    figure.Play(i % 3 ? "Move" : "AttackA");
+  }
+}
+
 }  // namespace
 
 void BuildBattle(Object& root) {
@@ -142,6 +152,7 @@ void BuildBattle(Object& root) {
 }
 
 void BuildLineUp(Object& root, std::string_view who) {
+  if (who == "crowd") return BuildCrowd(root);
   const auto looks = who == "enemies"   ? EnemyLooks()
                      : who == "bosses"  ? BossLooks()
                      : who == "animals" ? AnimalLooks()

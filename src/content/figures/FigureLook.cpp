@@ -8,6 +8,15 @@ using namespace engine;
 
 namespace {
 
+// Engines have no head to crown: the crown tops their flag.
+Shape KingsFlag(const FigureLook& look) {
+  const glm::vec2 cloth[] = {{0, 0}, {0.95f, -0.1f}, {0.7f, -0.35f}, {0.95f, -0.62f}, {0, -0.7f}};
+  return (Cylinder(0.05f, 2.0f, 5).Paint(look.armor) +
+          Plate(cloth, 0.05f).Turn({0, 90, 0}).Move({0, 1.85f, 0}).Paint(Colour(0xb8303c)))
+      .Move({0, -0.1f, -0.3f})
+      .On(Joint::Mount);
+}
+
 Shape KingsCrown(const FigureLook& look) {
   Shape crown = Cylinder(0.24f, 0.13f, 8, 1.12f);
   for (int i = 0; i < 6; ++i) crown += Cone(0.07f, 0.2f, 4).Move({0, 0.1f, 0.23f}).Turn({0, i * 60.0f, 0});
@@ -24,7 +33,7 @@ Shape KingsCrown(const FigureLook& look) {
       return crown.Move({0, 0.26f, 0.06f}).On(Joint::Head);
     case Body::Catapult:
     case Body::Ballista:
-      return crown.Scale(1.4f).Move({0, 0.02f, 0.62f}).On(Joint::Mount);
+      return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + KingsFlag(look);
     default:
       return crown.Scale(1.15f).Move({0, 0.44f, 0}).On(Joint::Head);
   }

@@ -10,6 +10,9 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());
     return nullptr;
   }
+  const std::string display = SDL_GetCurrentVideoDriver();
+  if ((display == "offscreen" || display == "dummy") && !SDL_getenv("SDL_VIDEODRIVER"))
+    fmt::print(stderr, "There is no display: the game runs unseen.\n");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -49,6 +52,11 @@ void Window::Close() {
 Window::~Window() {
   Close();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::ToggleFullScreen() {
+  const bool isFull = SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window_, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
 glm::ivec2 Window::PixelSize() const {

@@ -29,6 +29,7 @@ class Window {
   float PixelsPerPoint() const;
   bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
   void Show() { SDL_GL_SwapWindow(window_); }
+  void ToggleFullScreen();
   // The last drawn frame, before it is shown.
   bool SavePicture(const std::string& file) const;
 

@@ -80,6 +80,11 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   return found->second = faces.empty() ? nullptr : &faces.front();
 }
 
+bool Fonts::Has(char32_t letter, bool bold) const {
+  const Face* face = FaceOf(letter, bold);
+  return face && TTF_GlyphIsProvided32(face->font, letter);
+}
+
 float Fonts::Advance(char32_t letter, bool bold) const {
   auto [found, isNew] = advances_.try_emplace(Key(letter, bold), 0.5f);
   if (!isNew) return found->second;

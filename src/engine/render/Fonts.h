@@ -23,6 +23,7 @@ class Fonts : public TextMeasure {
   ~Fonts() override;
 
   float Width(std::string_view text, float size, bool bold) const override;
+  bool Has(char32_t letter, bool bold) const;
   // The way to the next letter, in shares of the size.
   float Advance(char32_t letter, bool bold) const;
   GlyphPicture Draw(char32_t letter, int pixels, bool bold, int outline) const;

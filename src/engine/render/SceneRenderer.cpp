@@ -99,8 +99,9 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, shadowSize_, shadowSize_, 0, GL_DEPTH_COMPONENT,
                GL_UNSIGNED_INT, nullptr);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  const GLint filter = hasSoftShadows_ ? GL_LINEAR : GL_NEAREST;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
@@ -216,7 +217,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
-  DrawMeshes(list.meshes, starts_.near, &Detail::near, false);
+  DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, false);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far, false);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
