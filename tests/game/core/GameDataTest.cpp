@@ -27,6 +27,7 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
 
 TEST(GameDataTest, ReadsBackWhatItWrote) {
   GameData data;
+  EXPECT_EQ(GameData::FromJson(data.ToJson()).ToJson(), data.ToJson());
   EXPECT_EQ(GameData::FromJson(data.ToJson()), data);
 
   data.day2 = 312;
