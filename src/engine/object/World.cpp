@@ -3,6 +3,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 
 namespace engine {
 namespace {
@@ -175,10 +176,8 @@ void World::Advance(float realSeconds) {
   routines.Advance(clock);
 
   for (const auto& [due, object] : std::exchange(endingLater_, {})) {
-    if (due <= clock.now)
-      ending_.push_back(object);
-    else
-      endingLater_.emplace_back(due, object);
+    if (due <= clock.now) ending_.push_back(object);
+    else endingLater_.emplace_back(due, object);
   }
   for (const Ref<Object>& object : std::exchange(ending_, {}))
     if (object) DestroyNow(*object);
@@ -232,7 +231,7 @@ void World::SwapScenes() {
     loads_.erase(loads_.begin() + static_cast<long>(i));
     const auto scene = scenes_.find(load->scene);
     if (scene == scenes_.end()) {
-      fmt::print(stderr, "There is no scene \"{}\".\n", load->scene);
+      Log("There is no scene \"{}\".", load->scene);
       return;
     }
     const std::vector<Object*> old = root_->Children();

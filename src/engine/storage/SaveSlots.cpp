@@ -23,7 +23,8 @@ std::string Sealed(std::string text) {
 
 bool IsUntouched(std::string_view text) {
   const size_t seal = text.rfind(kSeal);
-  return seal == text.npos || text.substr(seal + kSeal.size()) == Checksum(text.substr(0, seal)) + std::string(kSealEnd);
+  return seal == text.npos ||
+         text.substr(seal + kSeal.size()) == Checksum(text.substr(0, seal)) + std::string(kSealEnd);
 }
 
 }  // namespace
@@ -43,7 +44,9 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
 
 void SaveSlots::Save(const std::string& identifier, nlohmann::ordered_json record, TextFolder::Done done) {
   const Record saved = known_[identifier] = std::make_shared<const nlohmann::ordered_json>(std::move(record));
-  const auto text = [saved] { return Sealed(saved->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)); };
+  const auto text = [saved] {
+    return Sealed(saved->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+  };
   folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
     if (!written && known_[identifier] == saved)
       known_.erase(identifier);  // the disk still holds the old one

@@ -12,6 +12,8 @@
 #include <sstream>
 #include <thread>
 
+#include "engine/storage/Log.h"
+
 namespace engine {
 namespace fs = std::filesystem;
 namespace {
@@ -22,7 +24,7 @@ constexpr const char* kPrevious = ".previous";
 fs::path With(const fs::path& file, const std::string& ending) { return file.string() + ending; }
 
 bool Complain(const char* what, const fs::path& file) {
-  fmt::print(stderr, "{} \"{}\": {}\n", what, file.string(), std::strerror(errno));
+  Log("{} \"{}\": {}", what, file.string(), std::strerror(errno));
   return false;
 }
 
@@ -153,11 +155,11 @@ class TextFolder::Disk {
     std::error_code problem;
     fs::rename(file, aside, problem);
     if (!problem) {
-      fmt::print(stderr, "Cannot read \"{}\". It is kept as \"{}\".\n", file.string(), aside.string());
+      Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
       return;
     }
     immovable_.insert(file);
-    fmt::print(stderr, "Cannot read \"{}\" nor set it aside: {}\n", file.string(), problem.message());
+    Log("Cannot read \"{}\" nor set it aside: {}", file.string(), problem.message());
   }
 
   fs::path folder_;

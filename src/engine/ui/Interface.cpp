@@ -145,6 +145,11 @@ bool Interface::IsOverInterface(glm::vec2 position) {
   return false;
 }
 
+bool Interface::IsShown(const WidgetPart& part) {
+  Gather();
+  return std::any_of(shown_.begin(), shown_.end(), [&](const Shown& shown) { return shown.part == &part; });
+}
+
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   Gather();
   for (const Shown& shown : shown_)

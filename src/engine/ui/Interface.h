@@ -66,6 +66,8 @@ class Interface : public Component {
   const PaintList& Picture();
   uint64_t Revision() const { return painted_; }
 
+  // Drawn now: active, and slid or faded by nobody.
+  bool IsShown(const WidgetPart& part);
   // The part on top at a point of the screen that catches touches, or none.
   WidgetPart* PartAt(glm::vec2 position);
 

@@ -1,6 +1,7 @@
 #include "game/core/DataController.h"
 
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
@@ -128,7 +129,7 @@ void DataController::CheckAgainstLiveValues() {
   const GameManager* game = GameManager::Instance();
   const auto check = [](int& stored, int live, const char* warning) {
     if (stored == live) return;
-    fmt::print(stderr, "{}\n", warning);
+    Log("{}", warning);
     stored = live;
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
@@ -141,7 +142,7 @@ bool DataController::SaveUnlessBehind() {
   CheckAgainstLiveValues();
   const SaveSlots::Record stored = LocalSlots().Load(identifier);
   if (stored && stored->value("day2", 0.0) > gameData.day2) {
-    fmt::print(stderr, "Higher data in saved file\n");
+    Log("Higher data in saved file");
     return false;
   }
   LocalSlots().Save(identifier, gameData.ToJson());

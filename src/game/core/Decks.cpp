@@ -1,6 +1,7 @@
 #include "game/core/Decks.h"
 
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
@@ -38,7 +39,7 @@ int ReadDeck(const DeckGroup& group) {
 
 bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
   if (!Holds(group, deckIdx)) {
-    fmt::print(stderr, "{}{}\n", group.warning, deckIdx);
+    Log("{}{}", group.warning, deckIdx);
     return false;
   }
   chosen = deckIdx;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/storage/Log.h"
 #include "game/core/GameFields.h"
 
 namespace drask {
@@ -159,8 +160,7 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
            item.itemType < 0 || item.itemType > kStoneSlot || !numbers.insert(item.itemIdx).second;
   };
   if (const size_t dropped = std::erase_if(items.Items(), isImpossible))
-    fmt::print(stderr, "Dropped {} impossible {} from the save record.\n", dropped,
-               areStones ? "stones" : "items");
+    engine::Log("Dropped {} impossible {} from the save record.", dropped, areStones ? "stones" : "items");
   for (ItemData& item : items) {
     Bound(item.itemClass, 0, kMost);
     Bound(item.itemLevel, 1, kMost);
@@ -207,7 +207,7 @@ GameData GameData::FromJson(const Json& stored) {
     const auto value = stored.find(field.key);
     if (value == stored.end()) continue;
     if (!field.read(data, *value))
-      fmt::print(stderr, "The save record's \"{}\" is of the wrong kind; it starts anew.\n", field.key);
+      engine::Log("The save record's \"{}\" is of the wrong kind; it starts anew.", field.key);
   }
   CheckHeroes(data);
   CheckTowers(data);

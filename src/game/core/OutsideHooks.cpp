@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -48,13 +49,13 @@ void OutsideHooks::TurnOffLight() { Hide(DirectionalLight); }
 void OutsideHooks::StartAnalytics() {
   const std::string& found = Outside().analytics.availability;
   analyticsInitialized = found == "Available";
-  if (!analyticsInitialized) fmt::print(stderr, "Could not resolve all analytics dependencies: {}\n", found);
+  if (!analyticsInitialized) Log("Could not resolve all analytics dependencies: {}", found);
 }
 
 void OutsideHooks::ListenToPushes() {
-  Outside().push.onToken = [] { fmt::print(stderr, "Received Registration Token: \n"); };
+  Outside().push.onToken = [] { Log("Received Registration Token: "); };
   Outside().push.onMessage = [](const std::string& sender) {
-    fmt::print(stderr, "Received a new message from: {}\n", sender);
+    Log("Received a new message from: {}", sender);
   };
 }
 

@@ -104,7 +104,9 @@ requires(std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) bool Read(T& value
   if (!in.is_number()) return false;
   const double number = in.get<double>();
   if (std::isnan(number)) return false;
-  value = Truncated<T>(std::clamp(number, limits.low, limits.high));
+  const double limited = std::clamp(number, limits.low, limits.high);
+  if constexpr (std::is_floating_point_v<T>) value = static_cast<T>(limited);
+  else value = Truncated<T>(limited);
   return true;
 }
 // Missing entries keep their defaults; too many are left out.

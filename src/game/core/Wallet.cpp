@@ -1,6 +1,7 @@
 #include "game/core/Wallet.h"
 
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
@@ -33,7 +34,7 @@ void SetIfAny(int& balance, int value) {
   if (value > 0) balance = value;
 }
 
-void WarnOfNegative() { fmt::print(stderr, "입력값이 음수 일 수 없습니다.\n"); }
+void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다."); }
 
 // The second daily quest may ask for gems or for mithril to be spent.
 void CountSpending(int kind, int value) {

@@ -1,5 +1,6 @@
 #include "game/economy/RewardManager.h"
 
+#include "engine/storage/Log.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -7,7 +8,7 @@ namespace drask {
 ItemData RewardManager::GenerateRelic(int type, int rare, int iClass) {
   ItemData relic;
   if (rare != kRelicGrade) {
-    fmt::print(stderr, "There are no relics of grade {}.\n", rare);
+    engine::Log("There are no relics of grade {}.", rare);
     return relic;
   }
   relic.itemType = type;

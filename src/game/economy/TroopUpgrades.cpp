@@ -81,6 +81,7 @@ void SettleCastle() {
 void SettleCastleTroop() {
   Troops().UpdateCastleTroopStat();
   SoundManager::Instance()->SPlayArhcerUp();
+  Ui().ShowFirstStep();
 }
 
 void SettleFrontTroop() {

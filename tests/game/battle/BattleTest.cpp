@@ -1,5 +1,5 @@
 // Whole battles at the castle: enemies walk in, fight who stands before the gate, and strike the wall.
-#include "BattleField.h"
+#include "game/battle/BattleField.h"
 #include "game/battle/units/SuicideBomb.h"
 
 using namespace engine;

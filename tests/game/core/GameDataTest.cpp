@@ -27,6 +27,7 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
 
 TEST(GameDataTest, ReadsBackWhatItWrote) {
   GameData data;
+  EXPECT_EQ(GameData::FromJson(data.ToJson()).ToJson(), data.ToJson());
   EXPECT_EQ(GameData::FromJson(data.ToJson()), data);
 
   data.day2 = 312;
@@ -91,9 +92,9 @@ TEST(GameDataTest, BringsValuesIntoTheirLimits) {
   ASSERT_EQ(data.heroDataList.size(), 83u);
   EXPECT_EQ(data.heroDataList[82].heroIdx, 82);
   EXPECT_EQ(data.heroDataList[3].star, 7);
-  EXPECT_THAT(data.heroDataList[3].skills, ElementsAre(3));
-  EXPECT_THAT(data.heroDataList[3].placedIdx, ElementsAre(-1, 2, -1, -1, -1, -1, -1, -1, -1));
-  EXPECT_THAT(data.heroDataList[4].placedIdx, ElementsAre(7, -1, 1, 4, -1, -1, 5, -1, -1));
+  EXPECT_THAT(data.heroDataList[3].skills.Items(), ElementsAre(3));
+  EXPECT_THAT(data.heroDataList[3].placedIdx.Items(), ElementsAre(-1, 2, -1, -1, -1, -1, -1, -1, -1));
+  EXPECT_THAT(data.heroDataList[4].placedIdx.Items(), ElementsAre(7, -1, 1, 4, -1, -1, 5, -1, -1));
 }
 
 TEST(GameDataTest, DropsImpossibleItemsAndMendsWhoWearsWhat) {
@@ -111,7 +112,7 @@ TEST(GameDataTest, DropsImpossibleItemsAndMendsWhoWearsWhat) {
   EXPECT_EQ(read.itemDataList[0].heroIdx, 2);
   EXPECT_EQ(read.itemDataList[1].heroIdx, -1);
   EXPECT_EQ(read.heroDataList[2].items[0], 1);
-  for (int hero : {3, 4}) EXPECT_THAT(read.heroDataList[hero].items, Each(-1));
+  for (int hero : {3, 4}) EXPECT_THAT(read.heroDataList[hero].items.Items(), Each(-1));
   EXPECT_EQ(read.nextItemIdx, 41);
 }
 

@@ -1,4 +1,5 @@
 // From the program's start to the play scene.
+#include "TemporaryFolder.h"
 #include "content/scenes/Scenes.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Slider.h"
@@ -20,15 +21,20 @@ std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world) {
 }
 
 TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
-  engine::World world;
-  world.AddScene(kLoadingScene, BuildLoadingScene);
-  world.AddScene(kStoryScene, BuildStoryScene);
-  world.AddScene(kPlayScene, [](engine::Object&) {});
+  using ::testing::ElementsAre;
+  TemporaryFolder home;
   for (const bool isFirst : {true, false}) {
+    engine::World world;
+    world.services->UseDesktop(home.path);
+    world.AddScene(kLoadingScene, BuildLoadingScene);
+    world.AddScene(kStoryScene, BuildStoryScene);
+    world.AddScene(kPlayScene, [](engine::Object&) {});
     world.LoadScene(kLoadingScene);
     const auto [passed, seconds] = WalkThrough(world);
-    if (isFirst) EXPECT_THAT(passed, ::testing::ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
-    else EXPECT_EQ(passed.back(), kPlayScene);
+    if (isFirst)
+      EXPECT_THAT(passed, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
+    else
+      EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);
     EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
   }

@@ -40,6 +40,7 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   const GameData written = data->gameData;
   EXPECT_EQ(written.LastExitTime, now);
 
+  world.reset();  // which saves once more
   now += 3600;
   Start();
   EXPECT_EQ(data->gameData, written);

@@ -24,7 +24,6 @@ class EnemyMoveController : public MoveBase {
 
   void OnCreate() override;
   void OnEnable() override;
-  void OnStart() override;
   void OnStep() override;
   void OnDisable() override;
 

@@ -19,7 +19,6 @@ class HeroBase : public engine::Component {
   void OnCreate() override;
   void OnEnable() override;
   void OnStep() override;
-  void OnDisable() override;
 
  protected:
   virtual void FindTarget();

@@ -1,5 +1,5 @@
 // What a blow takes from whom, what death pays, and what lies on the wounded.
-#include "BattleField.h"
+#include "game/battle/BattleField.h"
 #include "game/skills/SkillController.h"
 
 using namespace engine;

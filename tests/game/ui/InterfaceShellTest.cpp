@@ -1,0 +1,213 @@
+// The interface in a game without a window: every panel is built, and buttons do what a player expects.
+#include "engine/ui/Kit.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/PanelTest.h"
+
+using namespace engine;
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+namespace drask {
+namespace {
+
+class InterfaceShellTest : public PanelTest {};
+
+TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
+  Play();
+  std::vector<std::string> empty = ui->EmptyFields();
+  // The world's own parts come with the scene, not with the panels.
+  for (const char* scenery : {"TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos", "KingEnemyZoomPos",
+                              "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal", "ground_town", "CastleTotal",
+                              "gCastleContainer", "TownPeople"})
+    std::erase(empty, scenery);
+  EXPECT_THAT(empty, IsEmpty());
+}
+
+TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
+  struct Case {
+    int day;
+    bool repeats, skills;
+  };
+  for (const Case& example : {Case{1, false, false}, Case{2, true, false}, Case{9, true, false}, Case{10, true, true}}) {
+    Play(Day(example.day));
+    EXPECT_EQ(ui->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
+    EXPECT_EQ(ui->AutoSkillBtn->object->IsActiveSelf(), example.skills) << example.day;
+    EXPECT_EQ(ui->DifficultySlider->Max(), static_cast<float>(example.day));
+  }
+}
+
+TEST_F(InterfaceShellTest, AQuestionClosesBeforeOrAfterItsCall) {
+  Play();
+  std::vector<int> answers;
+  ui->PopOkCancelPanel("", "first", [&] { answers.push_back(1); });
+  ui->PopOkCancelPanel("", "second", [&] { answers.push_back(2); });
+  EXPECT_EQ(ui->OkCancelDialog->title->Text(), Lang::Get().Notification());
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_THAT(answers, ElementsAre(2));
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+
+  ui->PopOkCancelPanel("", "a", [&] { ui->PopOkCancelPanel("", "b", [] {}); });
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+
+  ui->SimplePanel("", "a", [&] { ui->SimplePanel("", "b", [] {}, [&] { answers.push_back(3); }); }, [] {});
+  EXPECT_EQ(ui->OkCancelDialog->title->Text(), "");
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+  Press(ui->OkCancelDialog->cancel);
+  EXPECT_THAT(answers, ElementsAre(2, 3));
+}
+
+TEST_F(InterfaceShellTest, OnlyTheLastToastShowsAndForItsWholeTime) {
+  Play();
+  ui->AlertTextShow("one");
+  Pass(1);
+  ui->AlertTextShow("two");
+  Pass(1);
+  EXPECT_TRUE(ui->AlertObject->IsActive());
+  EXPECT_EQ(ui->AlertText->Text(), "two");
+  Pass(0.6f);
+  EXPECT_FALSE(ui->AlertObject->IsActive());
+}
+
+TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
+  Play();
+  Press(ui->OptionBtn);
+  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  EXPECT_EQ(world->clock.Scale(), 0);
+  Pass(0.3f);
+  const int before = game->isDmgDisplay;
+  Press(ui->DamageDisplayBtn);
+  EXPECT_NE(game->isDmgDisplay, before);
+  Press(ui->DamageDisplayBtn);
+  EXPECT_EQ(game->isDmgDisplay, before);
+  Press(ui->OptionCloseBtn);
+  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  EXPECT_EQ(world->clock.Scale(), 1);
+}
+
+TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
+  struct Case {
+    int building;
+    std::vector<int> owned;
+    int frontTroop, castleTroop, castle;
+    const std::string& (Lang::*missing)() const;
+  };
+  const Case cases[] = {
+      {0, {}, 1, 1, 1, &Lang::AlertSpearmenCamp},
+      {0, {1}, 1, 1, 1, nullptr},
+      {1, {}, 1, 1, 1, nullptr},
+      {2, {1}, 60, 1, 1, &Lang::AlertTankerTroop85},
+      {2, {1}, 61, 1, 1, nullptr},
+      {3, {1}, 500, 1, 1, &Lang::AlertShieldmenCamp},
+      {3, {1, 2}, 174, 1, 1, &Lang::AlertTankerTroop175},
+      {5, {}, 1, 1, 1, &Lang::AlertMine},
+      {7, {0}, 1, 130, 1, &Lang::AlertArcherTroop132},
+      {7, {0}, 1, 131, 1, nullptr},
+      {9, {}, 1, 1, 167, &Lang::AlertCastle169},
+      {9, {}, 1, 1, 168, nullptr},
+  };
+  Play();
+  for (const Case& example : cases) {
+    for (BuildingData& building : game->buildingData)
+      building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
+    game->frontTroopLevel = example.frontTroop;
+    game->castleTroopLevel = example.castleTroop;
+    game->castleLevel = example.castle;
+    ui->OfferBuilding(example.building);
+    EXPECT_EQ(ui->BuyBuildingBtn->IsInteractable(), !example.missing) << example.building;
+    EXPECT_EQ(ui->BuildingRequirementText->Text(), example.missing ? (Lang::Get().*example.missing)() : "");
+  }
+}
+
+TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
+  Play();
+  game->mithril = 0;
+  ui->OfferBuilding(1);
+  EXPECT_EQ(ui->BuildingPrice->Text(), Lang::Get().Free());
+  Pass(0.3f);
+  Press(ui->BuyBuildingBtn);
+  EXPECT_TRUE(game->buildingData[1].isHave);
+  EXPECT_FALSE(ui->PurchaseBuildingPanel->IsActive());
+}
+
+TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
+  Play();
+  ui->enemyDatas.assign(31, {"B", 0});
+  struct Case {
+    int day, index, camera;
+  };
+  for (const Case& example : {Case{1, 0, 0}, Case{320, 16, 1}, Case{401, 20, 2}}) {
+    ui->SetEnemyInfoPanel(example.day);
+    EXPECT_EQ(ui->EnemyNameText->Text(), Lang::Get().DraskName(example.index));
+    EXPECT_EQ(ui->enemyCamOrder, example.camera);
+  }
+  for (const Case& example : {Case{100, 6, 2}, Case{110, 7, 0}, Case{480, 30, 2}, Case{495, 30, 2}}) {
+    ui->SetKingInfoPanel(example.day);
+    EXPECT_EQ(ui->KingNameText->Text(), Lang::Get().DraskBossName(example.index));
+    EXPECT_EQ(ui->kingCamOrder, example.camera);
+  }
+}
+
+TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
+  Play();
+  Pass(2);
+  ui->ShowUpgradeStat2(0, 10, 500, 200);
+  Pass(0.05f * 5);
+  EXPECT_NE(ui->DpowText->Text(), "10");
+  Pass(2);
+  EXPECT_EQ(ui->DpowText->Text(), "10");
+  EXPECT_EQ(ui->CpowText->Text(), "200");
+  ui->ShowUpgradeStat2(0, 1e30f, 0, NAN);  // ends at once instead of counting for ever
+  Pass(0.2f);
+  EXPECT_EQ(ui->DpowText->GetColour(), Colour(0xffffff));
+
+  struct Case {
+    float difference, step;
+  };
+  for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1}, Case{-15, -1},
+                              Case{-45, -10}, Case{-300, -125}, Case{-20000, -10000}})
+    EXPECT_EQ(PowerDisplay::CounterStep(example.difference), example.step) << example.difference;
+}
+
+TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
+  Play();
+  ui->TroopUpAlertFunc();
+  EXPECT_TRUE(ui->ButtonIndicator->IsActive());
+  Pass(1.1f);
+  EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
+  EXPECT_TRUE(ui->ButtonIndicator->IsActive());
+  Pass(1);
+  EXPECT_FALSE(ui->ButtonIndicator->IsActive());
+}
+
+TEST_F(InterfaceShellTest, NothingOverlapsOnAnyScreen) {
+  Play(Day(60));
+  for (const glm::vec2 screen : {glm::vec2(1280, 720), glm::vec2(1280, 1024), glm::vec2(3440, 1440)}) {
+    Interface* interface = Interface::Instance();
+    interface->SetScreen(screen);
+    Pass(0.5f);
+    std::vector<Button*> buttons;
+    ui->CanvasDefaultUI->object->CollectInChildren(buttons);
+    std::erase_if(buttons, [&](Button* button) {
+      const auto* group = button->object->Parent() ? button->object->GetInParents<Canvas>() : nullptr;
+      return !group || !interface->IsShown(*button);
+    });
+    ASSERT_GT(buttons.size(), 5u);
+    const glm::vec2 canvas = interface->CanvasSize();
+    for (size_t i = 0; i < buttons.size(); ++i) {
+      const Area a = buttons[i]->Place().Bounds();
+      EXPECT_TRUE(a.min.x >= 0 && a.min.y >= 0 && a.max.x <= canvas.x && a.max.y <= canvas.y)
+          << buttons[i]->object->name;
+      for (size_t j = i + 1; j < buttons.size(); ++j) {
+        const Area b = buttons[j]->Place().Bounds();
+        const bool overlap = a.min.x < b.max.x && b.min.x < a.max.x && a.min.y < b.max.y && b.min.y < a.max.y;
+        EXPECT_FALSE(overlap) << buttons[i]->object->name << " and " << buttons[j]->object->name;
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace drask

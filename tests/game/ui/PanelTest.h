@@ -1,0 +1,42 @@
+// A game with its whole interface, played with the finger but without a window.
+#pragma once
+
+#include "content/panels/Panels.h"
+#include "engine/look/Camera.h"
+#include "game/core/HubTest.h"
+
+namespace drask {
+
+class PanelTest : public HubTest {
+ protected:
+  void Play(const GameData& record = {}) {
+    world.reset();  // saves once more
+    Store("gameData", record);
+    world = std::make_unique<engine::World>();
+    world->services->UseDesktop(home.path);
+    world->Build([](engine::Object& root) {
+      BuildInterface(root);
+      root.AddChild("GameManager").Add<GameManager>();
+      root.AddChild("DataController").Add<DataController>();
+      root.AddChild("MainCamera").Add<engine::Camera>();
+    });
+    game = GameManager::Instance();
+    data = DataController::Instance();
+    ui = UIManager::Instance();
+    ui->MainCamera = world->Find<engine::Camera>();
+    Pass(0.5f);
+  }
+  // As a finger does it: nothing happens where the button is hidden or covered.
+  void Press(const engine::Component* button) {
+    ASSERT_TRUE(button);
+    Press(*button->object);
+  }
+  void Press(const engine::Object& object) {
+    engine::Interface* interface = engine::Interface::Instance();
+    const glm::vec2 at = interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
+    interface->FingerDown(0, at);
+    interface->FingerUp(0, at);
+  }
+};
+
+}  // namespace drask
