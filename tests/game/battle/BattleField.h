@@ -60,7 +60,8 @@ class BattleTest : public ::testing::Test {
     game = GameManager::Instance();
     wave = WaveManager::Instance();
     troops = TroopManager::Instance();
-    const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}, {{-30, 0, -12}, {30, 8, 0}, false}};
+    const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}, {{-36, 0, -12}, {-4, 8, 0}, false},
+                                    {{4, 0, -12}, {37, 8, 0}, false}};  // the gate lies between
     world->navigation->Build(ground);
     const auto container = [&](const char* name) { return &world->Root().AddChild(name); };
     troops->TroopContainer = container("Troop");
