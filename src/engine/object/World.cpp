@@ -42,8 +42,10 @@ size_t World::NextKind() {
 }
 
 Ref<Component>& World::Stored(size_t kind) {
-  if (singles_.size() <= kind) singles_.resize(kind + 1);
-  return singles_[kind];
+  // A component that is being created may ask for others: the list must not move under its entry.
+  constexpr size_t kMostKinds = 512;
+  if (singles_.empty()) singles_.resize(kMostKinds);
+  return singles_.at(kind);
 }
 
 Object& World::NewSingle(const char* name) {
