@@ -80,7 +80,7 @@ class BattleTest : public ::testing::Test {
     });
     castle = CastleManager::Instance();
     game->Castle = castle->object;
-    Run(0.1f);
+    Run(1.6f);  // the hub chooses the deck a second after its start
     castle->calculateCastleStat();
     wave->state = WaveManager::State::Spawning;
   }
