@@ -2,4 +2,5 @@
 
 namespace drask {
 const char* const kGameTitle = "Invasion of Drask";
+const char* const kGameVersion = "1.0";
 }

@@ -7,6 +7,7 @@
 namespace field {
 
 void BuildBattle(engine::Object& root);
+void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
 void BuildLineUp(engine::Object& root,
                  std::string_view who);  // "heroes", "enemies", "bosses", "animals", "guards"

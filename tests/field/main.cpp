@@ -1,4 +1,4 @@
-// test_field [battle|heroes|enemies|bosses|animals|guards|crowd] [picture.png]
+// test_field [battle|valley|town|heroes|enemies|bosses|animals|guards|crowd] [picture.png]
 #include "engine/app/App.h"
 #include "field/Field.h"
 
@@ -8,6 +8,7 @@ int main(int count, char** arguments) {
   engine::World world;
   engine::App app(world, {.title = "Test field", .size = {1600, 900}, .isFine = isPicture});
   world.Build([&](engine::Object& root) {
+    if (scene == "valley" || scene == "town") return field::BuildValley(root, scene == "town");
     if (scene != "battle") return field::BuildLineUp(root, scene);
     field::BuildBattle(root);
     field::BuildPanel(root);

@@ -22,13 +22,15 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
 void BuildProgress(Object& battle, WaveManager& wave) {
   Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -70}, {320, 20}));
   wave.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
-  kit::Icon(progress, "Icon", place::At(place::Left, {-14, 0}, {28, 28}), "orc-head", Colour(0xcfe0a0));
+  Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
+  badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
+  kit::Icon(badge, "Icon", place::Fill(6, 6, 6, 6), "orc-head");
   progress.SetActive(false);
   wave.WaveProgress = progress;
 
-  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {196, -kEdge}, {110, 48}));
-  kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {30, 30}), "skull-crossed-bones", kit::hue::Bad);
-  wave.EnemyLvText = kit::Text(level, "Level", place::Fill(42, 4, 8, 4), "0").Outlined();
+  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {224, -66}, {104, 34}));
+  kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
+  wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.SetActive(false);
   wave.EnemyLv = level;
 }

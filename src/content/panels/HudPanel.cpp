@@ -33,8 +33,8 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   ui.UserLevel = level;
   Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
   ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
-  ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 72, 18), "0", text_size::Small, Align::Right);
-  kit::Text(bar, "Of", place::Box(108, 5, 12, 18), "/", text_size::Small);
+  ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 70, 18), "0", text_size::Small, Align::Right);
+  kit::Text(bar, "Of", place::Box(106, 5, 14, 18), "/", text_size::Small);
   ui.NeedExpText = kit::Text(bar, "Need", place::Box(120, 5, 70, 18), "0", text_size::Small, Align::Left);
 
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));

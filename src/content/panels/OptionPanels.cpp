@@ -2,6 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
+#include "game/Title.h"
 
 namespace drask {
 
@@ -79,8 +80,8 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   ui.WaveQuitBtn = Translated(kit::TextButton(*parts.body, "Retreat", place::At(place::Bottom, {0, 28}, {260, 62}), "",
                                               kit::Tone::Stop, 24),
                               &Lang::Retract);
-  ui.VersionText = kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}), "",
-                             text_size::Small, Align::Right, kit::hue::Muted);
+  ui.VersionText = kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}),
+                             fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
   BuildLanguages(canvas, ui);
 }
 

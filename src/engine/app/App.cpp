@@ -6,6 +6,7 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Screen.h"
 #include "engine/look/Visible.h"
+#include "engine/look/WorldText.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -78,6 +79,9 @@ void App::Draw() {
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     drawing_->scene.Draw(drawing_->list, size);
+    drawing_->texts.Clear();
+    GatherTexts(world_, *camera, size, drawing_->texts);
+    drawing_->flat.DrawLoose(drawing_->texts, size);
   }
   if (Interface* interface = Interface::Instance()) {
     const PaintList& picture = interface->Picture();

@@ -33,6 +33,7 @@ class App {
     SceneRenderer scene;
     FlatRenderer flat;
     DrawList list;
+    PaintList texts;
   };
 
   void Draw();

@@ -292,6 +292,9 @@ const std::vector<PoseTrack> kRoll = {
     {MountLegBR, {{0}, {0.4f, {20, 0, 0}}, {1, {34, 0, 0}}}},
 };
 
+const std::vector<PoseTrack> kGraze = {
+    {MountHead, {{0, {58, 0, 0}}, {0.25f, {64, 6, 0}}, {0.5f, {56, -5, 0}}, {1, {58, 0, 0}}}}};
+
 Clip Backwards(Clip clip) {
   for (PoseTrack& track : clip.tracks) {
     std::reverse(track.keys.begin(), track.keys.end());
@@ -301,7 +304,7 @@ Clip Backwards(Clip clip) {
 }
 
 struct StanceClips {
-  Clip idle, move, run, attack, skill, channel, die, revive;
+  Clip idle, move, run, attack, skill, channel, die, revive, graze;
 };
 
 StanceClips MakeClips(Stance stance) {
@@ -334,6 +337,7 @@ StanceClips MakeClips(Stance stance) {
       {"Channeling", 0.9f, true, guard + kChannel},
       fall,
       Backwards(fall),
+      {"Graze", 2.0f, true, idle + guard + kGraze},
   };
 }
 
@@ -380,6 +384,7 @@ const Clip& FindClip(Stance stance, std::string_view state) {
   if (state == "Channeling") return clips.channel;
   if (state == "Die" || state == "Death") return clips.die;
   if (state == "Revive") return clips.revive;
+  if (state == "Graze") return clips.graze;
   return clips.idle;
 }
 

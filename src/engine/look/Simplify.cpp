@@ -7,6 +7,7 @@ constexpr size_t kPlain = 12;       // facets of a box
 constexpr float kSmallest = 0.09f;  // edges and surfaces that cannot be told from afar
 constexpr float kSmallestSurface = 0.05f;
 constexpr float kFull = 0.3f;         // of its box; what fills less is a blade, a wing or a ring
+constexpr float kRound = 0.62f;       // … and this much of it: a ball or a stone
 constexpr float kThin = 0.15f;        // of its length
 constexpr float kLargeFacet = 0.04f;  // of the surface
 
@@ -47,6 +48,18 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   return block;
 }
 
+Shape StoneOf(const Extent& whole, const Facet& largest) {
+  Shape stone;
+  const Shape ball = Ball(0.5f, 5, 3);
+  for (Facet facet : ball.Facets()) {
+    for (glm::vec3& corner : facet.corners) corner = glm::mix(whole.low, whole.high, corner + 0.5f);
+    facet.colour = largest.colour;
+    facet.joint = largest.joint;
+    stone.Add(facet);
+  }
+  return stone;
+}
+
 void AddSimplified(Shape& far, const Solid& solid) {
   Extent whole;
   float surface = 0, volume = 0;
@@ -63,9 +76,10 @@ void AddSimplified(Shape& far, const Solid& solid) {
   if (surface < kSmallestSurface || longest < kSmallest) return;
 
   const bool isPlain = solid.size() <= kPlain;
-  const bool isFlat = shortest < kThin * longest || volume < kFull * size.x * size.y * size.z;
+  const float full = volume / std::max(size.x * size.y * size.z, 1e-9f);
+  const bool isFlat = shortest < kThin * longest || full < kFull;
   if (!isPlain && !isFlat) {
-    far += BlockOf(solid, whole, *largest);
+    far += full < kRound ? StoneOf(whole, *largest) : BlockOf(solid, whole, *largest);
     return;
   }
   for (const Facet* facet : solid)

@@ -64,7 +64,9 @@ glm::mat4 Visible::PlaceAt(float stepShare) const {
 
 void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
   const JointRows rows = ToRows(place);
-  list.AddMesh(mesh, list.AddJoints({&rows, 1}), look);
+  const Mesh& shape = MeshLibrary::Get(mesh);
+  const bool isFar = list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius);
+  list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
 }
 
 float Model::Reach() const {

@@ -42,8 +42,10 @@ size_t World::NextKind() {
 }
 
 Ref<Component>& World::Stored(size_t kind) {
-  if (singles_.size() <= kind) singles_.resize(kind + 1);
-  return singles_[kind];
+  // Creating one may ask for the next, so entries must not move.
+  constexpr size_t kMostKinds = 1024;
+  if (singles_.empty()) singles_.resize(kMostKinds);
+  return singles_.at(kind);
 }
 
 Object& World::NewSingle(const char* name) {

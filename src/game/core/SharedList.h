@@ -10,6 +10,10 @@ namespace drask {
 template <class T>
 class SharedList {
  public:
+  using value_type = T;
+  using iterator = typename std::vector<T>::iterator;
+  using const_iterator = iterator;
+
   SharedList() : items_(std::make_shared<std::vector<T>>()) {}
   SharedList(std::initializer_list<T> items) : items_(std::make_shared<std::vector<T>>(items)) {}
   explicit SharedList(std::vector<T> items) : items_(std::make_shared<std::vector<T>>(std::move(items))) {}

@@ -4,7 +4,9 @@
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
+#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Language.h"
 #include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
@@ -122,6 +124,8 @@ void OptionPanelRoom::CloseOptions() {
 void OptionPanelRoom::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
   Lang::changeLang(kLanguageCodes[language]);
+  Language::Instance()->UpdateLanguage();
+  Language::Instance()->UpdateOptionPanel();
   Hide(LanguagePanel);
   UIManager* ui = UIManager::Instance();
   ui->WriteTexts();

@@ -16,6 +16,7 @@ struct Stride {
 constexpr Stride kStrides[] = {{15, 1},     {45, 4},      {75, 10},       {150, 25},      {225, 49},
                                {500, 125},  {1000, 250},  {5000, 1000},   {20000, 2500}};
 constexpr float kLongestStep = 10000;
+constexpr float kLongestWay = 300 * kLongestStep;  // nobody watches a figure count for minutes
 
 constexpr Colour kRising{0x57e05a}, kFalling{0xff5a4d}, kResting{0xffffff};
 constexpr float kMovingSize = 35 * kTaggedSizeScale, kRestingSize = 30 * kTaggedSizeScale;
@@ -40,7 +41,8 @@ float PowerDisplay::CounterStep(float difference) {
 
 Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
   co_await NextFrame();
-  float shown = from;
+  if (std::isnan(to)) to = 0;
+  float shown = std::clamp(from, to - kLongestWay, to + kLongestWay);
   while (std::isfinite(to - shown)) {
     const bool rises = to > shown;
     const float next = shown + CounterStep(to - shown);

@@ -47,7 +47,7 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   Pass(1.8f);
   Press(*ui->CastleUpgradeBtnObj);
   EXPECT_TRUE(tenfold.IsActive());
-  EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9500");  // from level 4: 500 + 600 + … + 1400
+  EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9,500");  // from level 4: 500 + 600 + … + 1400
   game->mithril = 9499;
   Press(tenfold);
   EXPECT_EQ(game->castleLevel, 4);

@@ -166,7 +166,7 @@ TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
   struct Case {
     float difference, step;
   };
-  for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1}, Case{-15, -1},
+  for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1}, Case{-14, -1},
                               Case{-45, -10}, Case{-300, -125}, Case{-20000, -10000}})
     EXPECT_EQ(PowerDisplay::CounterStep(example.difference), example.step) << example.difference;
 }

@@ -16,6 +16,7 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
+  Face(GameManager::castleFakePosition);
   LeaveMesh();
   heroState = HeroState::AttackCastle;
 }

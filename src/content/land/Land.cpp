@@ -1,0 +1,158 @@
+#include "content/land/Land.h"
+
+#include "content/buildings/Blocks.h"
+#include "engine/look/Camera.h"
+#include "engine/look/Visible.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr float kAshFrom = 62, kAshTo = 96;  // where the green ends and the Drask's land begins
+
+float Chance(int seed) {
+  uint32_t hash = seed * 747796405u + 2891336453u;
+  hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
+  return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
+}
+
+// How far a point lies outside the flat ground.
+float Beyond(float x, float z) {
+  const glm::vec2 middle(0, (kValleyNorth + kValleySouth) / 2),
+      half(kValleyHalfWidth, (kValleyNorth - kValleySouth) / 2);
+  return glm::length(glm::max(glm::abs(glm::vec2(x, z) - middle) - half, 0.0f));
+}
+
+float Ash(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
+
+float HeightAt(float x, float z) {
+  const float out = Beyond(x, z) / 30;
+  if (out <= 0) return 0;
+  const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
+  return out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
+}
+
+Shape Ground() {
+  const Colour grass(0x86a74e), meadow(0xa0bd5c), wood(0x6f9148), rock(0x8f8d80), ash(0x6f6a70),
+      scorched(0x57505c);
+  return Terrain({-150, -180}, {150, 200}, 76, HeightAt)
+      .PaintBy([&](glm::vec3 at, glm::vec3 normal) {
+        const float patch = std::sin(at.x * 0.21f + 1) * std::sin(at.z * 0.17f) * 0.5f + 0.5f;
+        Colour colour = grass.Mix(meadow, patch).Mix(wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
+        colour = colour.Mix(ash.Mix(scorched, patch), Ash(at.z + std::sin(at.x * 0.2f) * 5));
+        return normal.y < 0.8f ? colour.Mix(rock, 0.6f) : colour;
+      })
+      .Speckle(0.025f);
+}
+
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour) {
+  return Strip(way, width + 1.1f, 0.02f).Paint(colour.Darker(0.16f)) +
+         Strip(way, width, 0.05f).Paint(colour).Speckle(0.03f);
+}
+
+Shape Roads() {
+  std::vector<glm::vec2> north, south;
+  for (float z = 1; z < 130; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
+  for (float z = 1; z > -84; z -= 3) south.push_back({0, z});
+  constexpr glm::vec2 street[] = {{-26, -57}, {-13, -57}, {0, -57}, {13, -57}, {26, -57}};
+  const Colour earth(0xd2b681);
+  return Road(north, 6, earth) + Road(south, 5, earth) + Road(street, 4.4f, earth) +
+         Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
+}
+
+// Snow-capped giants at the end of the sight.
+Shape Mountains() {
+  Shape range;
+  for (int i = 0; i < 22; ++i) {
+    const float turn = (i + Chance(i) * 0.6f) / 22 * 6.2832f, out = 190 + Chance(i + 40) * 40;
+    const float tall = 40 + Chance(i + 80) * 45, wide = tall * (0.8f + Chance(i + 120) * 0.4f);
+    const bool isDrask = std::cos(turn) > 0.55f;
+    const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
+    Shape peak = Cylinder(wide, tall * 0.68f, 7, 0.36f).Paint(stone) +
+                 Cone(wide * 0.36f, tall * 0.34f, 7)
+                     .Move({0, tall * 0.68f, 0})
+                     .Paint(isDrask ? Colour(0x7a4a70) : Colour(0xf2f6fa));
+    range += peak.Turn({0, Chance(i + 7) * 90, 0})
+                 .Speckle(0.05f)
+                 .Move({std::sin(turn) * out, -6, std::cos(turn) * out});
+  }
+  return range;
+}
+
+// Dead wood and glowing shards of the Drask's land.
+Shape DeadTree(int seed) {
+  Shape tree = Cylinder(0.22f, 2.6f, 5, 0.5f);
+  for (int i = 0; i < 4; ++i)
+    tree +=
+        Cylinder(0.08f, 1.2f, 4, 0.3f).Turn({48, i * 90.0f + seed * 20, 0}).Move({0, 1.3f + i * 0.32f, 0});
+  return tree.Paint(Colour(0x4a4048));
+}
+
+struct Growth {
+  const char* name;
+  Shape (*shape)(int seed);
+  int kinds;
+};
+constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3}, kBushes{"bush", Bush, 3},
+    kTufts{"grass", Grass, 3}, kDeadTrees{"dead tree", DeadTree, 2},
+    kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
+    kShards{"shard",
+            [](int) {
+              return Crystal(Colour(0x9a5cff), 2.4f).Turn({8, 0, 0});
+            },
+            1};
+
+void Plant(Object& parent, const Growth& growth, int seed, float x, float z, float size) {
+  const int kind = seed % growth.kinds;
+  const MeshId mesh = MeshLibrary::Declare(fmt::format("{} {}", growth.name, kind),
+                                           [&growth, kind] { return growth.shape(kind * 5 + 1); });
+  Object& plant = parent.AddChild(growth.name);
+  plant.SetLocalPosition({x, HeightAt(x, z) - 0.05f, z});
+  plant.SetLocalRotation(glm::angleAxis(Chance(seed) * 6.28f, glm::vec3(0, 1, 0)));
+  plant.SetLocalScale(size);
+  plant.Add<Model>(mesh);
+}
+
+// Woods cover the slopes; on the flat ground only grass, bushes and stones at the edges.
+void PlantWoods(Object& parent) {
+  for (int i = 0; i < 230; ++i) {
+    const float turn = i * 2.39996f, out = 46 + std::sqrt(i / 230.0f) * 66;
+    const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
+    if (Beyond(x, z) < 1.5f || (std::abs(x) < 7 && z > 0)) continue;
+    const bool isDrask = Ash(z) > 0.4f;
+    const Growth& growth = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 3 ? kPines : kTrees;
+    Plant(parent, growth, i, x, z, 1.1f + Chance(i) * 0.7f);
+  }
+  for (int i = 0; i < 170; ++i) {
+    const float x = (Chance(i * 3) - 0.5f) * 2 * kValleyHalfWidth,
+                z = glm::mix(kValleySouth, kValleyNorth, Chance(i * 3 + 1));
+    const bool isEdge = std::abs(x) > 30;
+    if (std::abs(x) < 6 || (z < 2 && z > -82 && !isEdge)) continue;
+    const Growth& growth = Ash(z) > 0.5f          ? kStones
+                           : isEdge && i % 3 == 0 ? kBushes
+                           : isEdge && i % 7 == 0 ? kStones
+                                                  : kTufts;
+    Plant(parent, growth, i, x, z, 0.8f + Chance(i) * 0.6f);
+  }
+}
+
+}  // namespace
+
+void BuildLand(Object& root) {
+  Object& land = root.AddChild("Land");
+  const auto add = [&](const char* name, Shape (*shape)()) {
+    land.AddChild(name).Add<Model>(MeshLibrary::Declare(fmt::format("land {}", name), shape));
+  };
+  add("ground", Ground);
+  add("roads", Roads);
+  add("mountains", Mountains);
+  PlantWoods(land);
+  auto& sun = land.AddChild("Sun").Add<Sunlight>();
+  sun.light.toSun = {0.45f, 0.72f, 0.6f};  // lights the castle's front
+  sun.light.fogStart = 90;
+  sun.light.fogEnd = 330;
+  sun.light.shadowRange = 95;
+}
+
+}  // namespace content

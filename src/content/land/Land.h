@@ -1,0 +1,15 @@
+// The valley that the game plays in. The castle stands at the origin and looks north, +z, where the Drask
+// come from; its town lies behind it, around z = -56. Everything that is walked on is flat.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace content {
+
+// How far the flat ground reaches from the middle of the valley.
+constexpr float kValleyHalfWidth = 46, kValleySouth = -92, kValleyNorth = 104;
+
+// Ground, roads, woods, hills and the light of day.
+void BuildLand(engine::Object& root);
+
+}  // namespace content

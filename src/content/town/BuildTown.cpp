@@ -1,0 +1,182 @@
+#include "content/town/BuildTown.h"
+
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/town/TownShapes.h"
+#include "engine/look/Particles.h"
+#include "engine/look/WorldText.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Selectable.h"
+#include "game/battle/units/Animals.h"
+#include "game/core/GameManager.h"
+#include "game/economy/BuildingInfo.h"
+#include "game/economy/GetPriceBuilding.h"
+#include "game/ui/UIManager.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+// Where the buildings stand, by their numbers, and how many levels they have. The avenue in the middle stays
+// free: the town's guards fight there.
+struct Plot {
+  glm::vec2 place;
+  float turn;
+  int levels;
+  int upgradeEffects = 1;
+};
+constexpr Plot kPlots[] = {
+    {{-14, -66}, 14, 3},     // Archer Guild
+    {{13, -45}, -10, 3},     // Spearmen Camp
+    {{14, -66}, -14, 3},     // Shieldmen Camp
+    {{25, -57}, -28, 3},     // Cavalry Camp
+    {{-27, -70}, 26, 2},     // Mine
+    {{-25, -55}, 26, 2},     // Offline Vault
+    {{-13.5f, -52}, 14, 1},  // Blacksmith
+    {{27, -72}, -24, 3, 2},  // Mage Tower
+    {{-14, -40}, 12, 1},     // Market
+    {{25, -42}, -20, 1},     // Tower Shop
+};
+static_assert(std::size(kPlots) == drask::kTownBuildings);
+
+const ParticleEffect kBuilding{"raising a house",
+                               {{.shape = ParticleShape::Puff,
+                                 .from = Colour(0xe8dcc0, 0.85f),
+                                 .to = Colour(0xe8dcc0, 0),
+                                 .sizeFrom = 0.6f,
+                                 .sizeTo = 1.7f,
+                                 .rate = 26,
+                                 .seconds = 1.1f,
+                                 .life = 0.9f,
+                                 .speed = 2.4f,
+                                 .spread = 80,
+                                 .pull = {0, 0.5f, 0},
+                                 .drag = 1,
+                                 .radius = 2.4f,
+                                 .adds = false},
+                                {.shape = ParticleShape::Star,
+                                 .from = Colour(0xffe08a),
+                                 .to = Colour(0xffb02a, 0),
+                                 .sizeFrom = 0.34f,
+                                 .burst = 16,
+                                 .delay = 1,
+                                 .life = 0.9f,
+                                 .speed = 5,
+                                 .spread = 50,
+                                 .radius = 2}}};
+
+Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float turn = 0) {
+  Object& object = parent.AddChild(std::move(name));
+  object.SetLocalPosition(at);
+  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  return object;
+}
+
+Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+                 float turn = 0) {
+  Object& object = Add(parent, name, at, turn);
+  object.Add<Model>(MeshLibrary::Declare("town " + name, std::move(shape)));
+  return object;
+}
+
+void MakeTappable(Object& object, glm::vec3 size) {
+  object.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
+  object.Add<Selectable>();
+}
+
+// The children's order is the rules': the site and its sign, a look a level, the effects of building.
+Object& AddBuilding(Object& town, int number) {
+  const Plot& plot = kPlots[number];
+  Object& building =
+      Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
+  Object& site = AddModel(building, "site", SiteShape);
+  Object& price = Add(site, "Price", {0, 1.9f, 1.46f});
+  price.Add<WorldText>("", 0.62f).colour = Colour(0xffe9a8);
+  Add(building, "Ground");
+  for (int level = 1; level <= plot.levels; ++level)
+    AddModel(building, fmt::format("building {} {}", number, level), [=] {
+      return TownBuildingShape(number, level);
+    }).SetActive(false);
+  for (int i = 0; i < plot.upgradeEffects; ++i) {
+    Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
+    effect.Add<Particles>(kBuilding);
+    effect.SetActive(false);
+  }
+  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
+  building.Add<drask::GetPriceBuilding>();
+  MakeTappable(building, {5.5f, 5, 5});
+  return building;
+}
+
+const AnimatorPlan& AnimalMotion() {
+  static const AnimatorPlan plan{.bools = {"Run", "Idle1", "Idle2"},
+                                 .states = {{.name = "Idle", .length = 2.4f, .loops = true},
+                                            {.name = "Run", .length = 0.5f, .loops = true},
+                                            {.name = "Graze", .length = 2, .loops = true}},
+                                 .transitions = {{"", "Run", "Run"},
+                                                 {"Run", "Idle", "Run", false},
+                                                 {"Idle", "Graze", "Idle2"},
+                                                 {"Graze", "Idle", "Idle2", false}}};
+  return plan;
+}
+
+struct Grazer {
+  int look;  // of AnimalLooks
+  glm::vec2 place;
+  float roam, speed;
+};
+constexpr Grazer kAnimals[] = {
+    {0, {-33, -44}, 4, 1},     {0, {-35, -41}, 4, 1},      {0, {-31, -40}, 4, 1},
+    {1, {36, -64}, 5, 2.4f},   {1, {38, -60}, 5, 2.4f},    {2, {8, -51}, 2.5f, 1.2f},
+    {2, {9, -53}, 2.5f, 1.2f}, {2, {-8, -60}, 2.5f, 1.2f}, {3, {6, -62}, 4, 2}};
+constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
+
+void AddPeople(Object& people) {
+  for (const Grazer& row : kAnimals) {
+    const FigureLook& look = AnimalLooks()[row.look];
+    Object& animal = Add(people, std::string(look.name), {row.place.x, 0, row.place.y});
+    BuildFigure(animal, look);
+    animal.Add<Animator>(AnimalMotion());
+    drask::Animal& mind = row.look == 2 ? static_cast<drask::Animal&>(animal.Add<drask::ChickenRun2>())
+                                        : animal.Add<drask::Horse>();
+    mind.center = animal.Position();
+    mind.randomMinX = mind.randomMinZ = -row.roam;
+    mind.randomMaxX = mind.randomMaxZ = row.roam;
+    mind.speed = row.speed;
+  }
+  for (size_t i = 0; i < std::size(kVillagers); ++i)
+    BuildFigure(Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i),
+                GuardLooks()[i % 2 ? 3 : 2]);
+}
+
+}  // namespace
+
+void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
+  Object& town = root.AddChild("Town");
+  for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
+  AddModel(town, "fountain", FountainShape, {0, 0, -57});
+
+  Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
+  MakeTappable(portal, {5, 4.5f, 2.5f});
+  Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
+  BuildFigure(mage, GuardLooks()[1]);
+  MakeTappable(mage, {1.6f, 2.4f, 1.6f});
+  Object& sign = AddModel(town, "event sign", EventSignShape, {8.5f, 0, -75}, -10);
+  MakeTappable(sign, {3, 3, 1.2f});
+
+  Object& people = town.AddChild("People");
+  AddPeople(people);
+  Object& eye = root.AddChild("TownBasicCam");
+  eye.SetPosition({0, 31, -13});
+  eye.LookAt({0, 0, -56});
+
+  ui.TownTotal = town;
+  ui.TownPeople = people;
+  ui.Portal = portal;
+  ui.PortalMage = mage;
+  ui.EventSign = sign;
+  ui.TownBasicCam = eye;
+}
+
+}  // namespace content

@@ -1,0 +1,251 @@
+#include "content/town/TownShapes.h"
+
+#include "content/buildings/Blocks.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kWood{0x8a5d36}, kDark{0x4a3426}, kIron{0x6d7681}, kHay{0xe0bf5a}, kFire{0xff9a3a},
+    kGold{0xf0bd48}, kSky{0x7fd6ff}, kViolet{0xb47cff};
+
+// Better stone and brighter roofs with every level.
+Style StyleOf(Colour roof, int level) {
+  Style style{.roof = roof, .flag = roof.Lighter(0.15f)};
+  if (level == 1) style.stone = Colour(0xb3a68c), style.plaster = Colour(0xe2cfa6);
+  if (level == 3) style.stone = Colour(0xdcd3bd), style.coping = Colour(0xf3ead2), style.trim = kGold;
+  return style;
+}
+
+Shape Tent(Colour cloth, float size) {
+  return Cylinder(size, size * 1.1f, 6, 0.1f).Paint(cloth).Speckle(0.05f) +
+         Cylinder(size * 1.02f, 0.25f, 6).Paint(cloth.Darker(0.25f)) +
+         Box({size * 0.5f, size * 0.7f, 0.1f}).Turn({-38, 0, 0}).Move({0, 0, size * 0.82f}).Paint(kDark);
+}
+
+Shape Target() {
+  Shape target = Box({0.1f, 1.5f, 0.1f}).Turn({0, 0, 14}).Move({-0.3f, 0, 0}).Mirrored().Paint(kWood);
+  const Colour rings[] = {Colour(0xf0e6c8), Colour(0xc2412f), Colour(0xf0e6c8), Colour(0xc2412f)};
+  for (int i = 0; i < 4; ++i)
+    target += Cylinder(0.62f - i * 0.16f, 0.1f, 10)
+                  .Turn({90, 0, 0})
+                  .Move({0, 1.1f, 0.02f + i * 0.04f})
+                  .Paint(rings[i]);
+  return target;
+}
+
+Shape Rack(int spears) {
+  Shape rack = Box({spears * 0.3f + 0.3f, 0.1f, 0.1f}).Move({0, 0.9f, 0}).Paint(kWood) +
+               Box({0.12f, 1, 0.12f}).Move({-spears * 0.15f, 0, 0}).Mirrored().Paint(kWood);
+  for (int i = 0; i < spears; ++i)
+    rack +=
+        (Box({0.05f, 2, 0.05f}).Paint(kDark) + Cone(0.09f, 0.34f, 4).Move({0, 2, 0}).Paint(Colour(0xc9d2da)))
+            .Turn({-8, 0, 0})
+            .Move({(i - (spears - 1) / 2.0f) * 0.3f, 0, 0.12f});
+  return rack;
+}
+
+Shape ShieldOn(Colour colour, float size) {
+  return Cylinder(size, 0.1f, 8).Turn({90, 0, 0}).Paint(colour) +
+         Cylinder(size * 0.35f, 0.16f, 6).Turn({90, 0, 0}).Paint(kGold);
+}
+
+Shape ArcherGuild(int level) {
+  const Style style = StyleOf(Colour(0x5a8f42), level);
+  Shape guild = House(style, glm::vec3(4.6f, 4.6f + level * 0.7f, 4), 1) +
+                Target().Move({3.6f, 0, 1.4f}).Turn({0, -8, 0});
+  if (level > 1)
+    guild += SquareTower(style, 2, 5.2f).Move({-3.2f, 0, -0.6f}) + Target().Move({4.9f, 0, 0.4f});
+  if (level > 2) guild += RoundTower(style, 1.2f, 6.4f).Move({2.9f, 0, -1.8f});
+  return guild;
+}
+
+Shape SpearCamp(int level) {
+  const Colour red(0xc2503c);
+  Shape camp = Tent(red, 1.8f).Move({-1.4f, 0, 0}) + Rack(4).Move({2, 0, 1.2f}) +
+               Flag({.flag = red}, 2.8f).Move({0.9f, 0, -1});
+  if (level > 1)
+    camp += Tent(red.Lighter(0.15f), 1.5f).Move({2.2f, 0, -1.6f}) + Palisade({}, 7, 1.3f).Move({0, 0, -3});
+  if (level > 2)
+    camp += House(StyleOf(red, 3), {4.4f, 5.4f, 3}, 4).Move({-0.6f, 0, -4.8f}) + Rack(5).Move({-3.6f, 0, 2});
+  return camp;
+}
+
+Shape ShieldCamp(int level) {
+  const Style style = StyleOf(Colour(0xd98a35), level);
+  Shape hall = House(style, glm::vec3(5, 4.4f + level * 0.6f, 3.8f), 2);
+  for (int i = 0; i < level + 1; ++i)
+    hall += ShieldOn(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), 0.42f).Move({-1.9f + i * 1.25f, 2.3f, 2});
+  if (level > 1) hall += Wall(style, 4.4f, 2.2f, 0.8f).Turn({0, 90, 0}).Move({-3.6f, 0, 0.6f});
+  if (level > 2) hall += SquareTower(style, 2.4f, 6).Move({3.5f, 0, -0.8f});
+  return hall;
+}
+
+Shape CavalryCamp(int level) {
+  const Style style = StyleOf(Colour(0x9a3d52), level);
+  Shape stable = House(style, glm::vec3(6, 3.8f + level * 0.5f, 3.4f), 3) + Fence(5).Move({0.4f, 0, 4.4f}) +
+                 Fence(2.6f).Turn({0, 90, 0}).Move({2.9f, 0, 3.1f});
+  for (int i = 0; i < level + 1; ++i)
+    stable += Cylinder(0.5f, 0.9f, 8)
+                  .Turn({90, 0, 0})
+                  .Move({-2.6f + i * 1.1f, 0.5f, 2.3f})
+                  .Paint(kHay)
+                  .Speckle(0.08f);
+  if (level > 1)
+    stable += Box({0.5f, 0.5f, 1.9f}).Move({1.4f, 0, 3}).Paint(kWood) +
+              Box({0.36f, 0.1f, 1.7f}).Move({1.4f, 0.45f, 3}).Paint(kSky);
+  if (level > 2) stable += SquareTower(style, 2.2f, 5.6f).Move({-4, 0, -0.6f});
+  return stable;
+}
+
+Shape Mine(int level) {
+  Shape hill = Rock(3.2f, 5)
+                   .Scale({1.15f, 1.1f, 0.9f})
+                   .Move({0, -0.8f, -1.6f})
+                   .Paint(Colour(0x93897a))
+                   .Speckle(0.06f) +
+               Rock(1.9f, 8).Move({2.8f, -0.5f, -1}).Paint(Colour(0xa0957f)).Speckle(0.06f);
+  hill += Box({0.36f, 2.2f, 0.4f}).Move({-0.95f, 0, 1.2f}).Mirrored().Paint(kWood) +
+          Box({2.6f, 0.4f, 0.5f}).Move({0, 2.1f, 1.2f}).Paint(kWood) +
+          Box({1.6f, 2.1f, 0.3f}).Move({0, 0, 1}).Paint(Colour(0x1d1820));
+  for (float x : {-0.4f, 0.4f}) hill += Box({0.1f, 0.07f, 3.2f}).Move({x, 0, 2.8f}).Paint(kIron);
+  hill += Box({1, 0.7f, 1.3f}).Taper(1.25f).Move({0, 0.25f, 3.2f}).Paint(kIron);
+  for (int i = 0; i < 4 + level * 2; ++i)
+    hill += Crystal(i % 3 ? kSky : kViolet, 0.55f + (i % 3) * 0.25f)
+                .Turn({12, i * 70.0f, 0})
+                .Move({-2.8f + i * 0.75f, 0.2f + (i % 2) * 0.4f, 0.9f + (i % 3) * 0.3f});
+  if (level > 1)
+    hill += Box({0.3f, 3.4f, 0.3f}).Move({-2.9f, 0, 1.6f}).Paint(kWood) +
+            Box({2.4f, 0.24f, 0.24f}).Move({-2, 3.2f, 1.6f}).Paint(kWood) + Crate().Move({-1.2f, 1.5f, 1.6f});
+  return hill;
+}
+
+Shape Vault(int level) {
+  const Style style = StyleOf(Colour(0xd0a040), level + 1);
+  Shape vault = Box({4.8f, 2.8f, 4}).Paint(style.stone) +
+                Box({5.2f, 0.4f, 4.4f}).Move({0, 2.7f, 0}).Paint(style.coping) +
+                Ball(2.05f, 10, 6).Scale({1, 0.75f, 1}).Move({0, 3.0f, 0}).Paint(style.roof);
+  vault += Cylinder(0.95f, 0.24f, 10).Turn({90, 0, 0}).Move({0, 1.3f, 2}).Paint(kIron) +
+           Cylinder(0.3f, 0.34f, 6).Turn({90, 0, 0}).Move({0, 1.3f, 2}).Paint(kGold);
+  for (float x : {-2.2f, 2.2f}) vault += Cylinder(0.26f, 2.7f, 7).Move({x, 0, 2.2f}).Paint(style.coping);
+  if (level > 1)
+    vault += RoundTower(style, 1, 4.6f).Move({-3, 0, -1}).Mirrored() +
+             Ball(0.4f, 6, 4).Move({0, 4.8f, 0}).Paint(kGold).Glow(0.4f);
+  return vault;
+}
+
+Shape Smith(int) {
+  const Style style = StyleOf(Colour(0x6a5a5c), 2);
+  Shape forge = House(style, {4.4f, 4.4f, 3.6f}, 6) +
+                Box({1.1f, 5.6f, 1.1f}).Taper(0.8f).Move({-1.7f, 0, -0.8f}).Paint(style.stone.Darker(0.2f));
+  forge += Box({1.2f, 0.9f, 1}).Move({3.2f, 0, 1}).Paint(style.stone.Darker(0.2f)) +
+           Box({0.9f, 0.25f, 0.7f}).Move({3.2f, 0.85f, 1}).Paint(kFire).Glow(1);
+  return forge += Box({0.4f, 0.6f, 0.4f}).Move({2, 0, 2.6f}).Paint(kDark) +
+                  Box({0.9f, 0.3f, 0.4f}).Move({2, 0.6f, 2.6f}).Paint(kIron);
+}
+
+Shape MageTower(int level) {
+  const Style style = StyleOf(Colour(0x6a4fa8), level);
+  const float tall = 5 + level * 1.6f;
+  Shape tower = RoundTower(style, 1.6f, tall) + Crystal(kViolet, 1.2f).Move({0, tall + 6.6f, 0});
+  for (int i = 0; i < level; ++i)
+    tower +=
+        Crystal(i % 2 ? kSky : kViolet, 1.3f).Turn({14, i * 120.0f, 0}).Move({-2.3f + i * 2.3f, 0, 2.2f});
+  if (level > 1) tower += RoundTower(style, 0.9f, tall * 0.6f).Move({2.5f, 0, -0.4f});
+  if (level > 2)
+    tower += Ring(2.3f, 0.16f, 16).Turn({12, 0, 0}).Move({0, tall * 0.7f, 0}).Paint(kViolet).Glow(0.9f);
+  return tower;
+}
+
+Shape Market(int) {
+  Shape market;
+  const Colour cloths[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x5a9442)};
+  for (int i = 0; i < 3; ++i) {
+    Shape stall = Box({2, 0.9f, 1}).Paint(kWood);
+    for (float x : {-0.95f, 0.95f})
+      for (float z : {-0.45f, 0.75f}) stall += Box({0.1f, 2.3f, 0.1f}).Move({x, 0, z}).Paint(kDark);
+    for (int stripe = 0; stripe < 5; ++stripe)
+      stall += Box({0.48f, 0.1f, 1.7f})
+                   .Turn({14, 0, 0})
+                   .Move({-0.96f + stripe * 0.48f, 2.35f, 0.15f})
+                   .Paint(stripe % 2 ? Colour(0xf4ecd8) : cloths[i]);
+    for (int ware = 0; ware < 4; ++ware)
+      stall += Ball(0.17f, 5, 4)
+                   .Move({-0.7f + ware * 0.45f, 1.03f, 0.1f})
+                   .Paint(ware % 2 ? kHay : cloths[(i + 1) % 3]);
+    market += stall.Turn({0, (1 - i) * 24.0f, 0}).Move({(i - 1) * 2.9f, 0, i == 1 ? -0.9f : 0.2f});
+  }
+  return market + Crate().Move({-1.6f, 0, 2.1f}) + Barrel().Move({1.9f, 0, 2.3f}) +
+         Barrel().Move({2.5f, 0, 1.9f});
+}
+
+Shape TowerShop(int) {
+  Style style = StyleOf(Colour(0x3f7fb0), 2);
+  Shape shop = House(style, {4.4f, 4.8f, 3.4f}, 8);
+  const Colour roofs[] = {Colour(0xc2412f), Colour(0x3a72b8), Colour(0x8050a8)};
+  for (int i = 0; i < 3; ++i) {
+    style.roof = roofs[i];
+    shop += Box({1.1f, 0.5f, 1.1f}).Move({-3 + i * 3.0f, 0, 3}).Paint(kWood) +
+            RoundTower(style, 0.8f, 3.4f).Scale(0.5f).Move({-3 + i * 3.0f, 0.5f, 3});
+  }
+  return shop;
+}
+
+constexpr Shape (*kBuildings[])(int) = {ArcherGuild, SpearCamp, ShieldCamp, CavalryCamp, Mine,
+                                        Vault,       Smith,     MageTower,  Market,      TowerShop};
+
+}  // namespace
+
+Shape SiteShape() {
+  Shape site = Box({4.8f, 0.08f, 4}).Paint(Colour(0xb89a68)).Speckle(0.05f);
+  for (float x : {-2.3f, 2.3f})
+    for (float z : {-1.9f, 1.9f}) site += Box({0.14f, 0.8f, 0.14f}).Move({x, 0, z}).Paint(kWood);
+  for (int i = 0; i < 3; ++i)
+    site += Box({2.4f, 0.16f, 0.34f})
+                .Turn({0, 12, 0})
+                .Move({-0.9f, 0.08f + i * 0.17f, -0.9f + i * 0.12f})
+                .Paint(kWood.Lighter(0.1f + i * 0.05f));
+  site += Crate().Move({1.5f, 0, -1});
+  return site + Box({0.16f, 2, 0.16f}).Move({0, 0, 1.3f}).Paint(kDark) +
+         Box({2.6f, 1, 0.14f}).Move({0, 1.4f, 1.36f}).Paint(kWood);
+}
+
+Shape TownBuildingShape(int building, int level) { return kBuildings[building](level); }
+
+Shape FountainShape() {
+  const Style style;
+  Shape fountain = Cylinder(2.3f, 0.6f, 10).Paint(style.stone) +
+                   Cylinder(2.0f, 0.1f, 10).Move({0, 0.56f, 0}).Paint(kSky.Mix(Colour(0x3a8fc0), 0.4f));
+  fountain += Cylinder(0.4f, 1.7f, 7, 0.7f).Paint(style.coping) +
+              Cylinder(0.4f, 0.4f, 8, 2.4f).Move({0, 1.5f, 0}).Paint(style.coping);
+  return fountain + Cylinder(0.85f, 0.06f, 8).Move({0, 1.88f, 0}).Paint(kSky) +
+         Ball(0.26f, 6, 4).Move({0, 2.2f, 0}).Paint(kGold);
+}
+
+Shape PortalShape() {
+  Shape portal = Cylinder(2.4f, 0.4f, 8).Paint(Colour(0x6f6a78)) +
+                 Cylinder(1.9f, 0.3f, 8).Move({0, 0.4f, 0}).Paint(Colour(0x8a8494));
+  Shape arch;
+  for (int i = 0; i < 9; ++i)
+    arch += Block({0.75f, 0.62f, 0.8f}, 0.06f)
+                .Move({0, 1.7f, 0})
+                .Turn({0, 0, -120.0f + i * 30})
+                .Paint(i % 2 ? Colour(0x7a7488) : Colour(0x8f899c));
+  const float radius = 1.6f;
+  portal +=
+      arch.Move({0, 2.3f, 0}) +
+      Cylinder(radius, 0.08f, 12).Turn({90, 0, 0}).Move({0, 2.3f, 0}).Paint(Colour(0xa060ff)).Glow(0.85f) +
+      Cylinder(radius * 0.55f, 0.14f, 10).Turn({90, 0, 0}).Move({0, 2.3f, 0}).Paint(Colour(0xe0a8ff)).Glow(1);
+  return portal + Crystal(kViolet, 1.3f).Move({-2.2f, 0, 1}).Mirrored();
+}
+
+Shape EventSignShape() {
+  return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDark) +
+         Box({2.4f, 1.3f, 0.14f}).Move({0, 1.1f, 0.05f}).Paint(kWood) +
+         Box({1.1f, 0.9f, 0.05f}).Turn({0, 0, 4}).Move({-0.4f, 1.3f, 0.14f}).Paint(Colour(0xf4ecd8)) +
+         Box({0.8f, 0.7f, 0.05f}).Turn({0, 0, -6}).Move({0.6f, 1.35f, 0.15f}).Paint(kHay) +
+         Roof({2.9f, 0.5f, 0.9f}).Turn({0, 0, 0}).Move({0, 2.5f, 0}).Paint(Colour(0xb5482f));
+}
+
+}  // namespace content

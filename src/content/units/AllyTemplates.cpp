@@ -1,0 +1,229 @@
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/units/HeroRows.h"
+#include "content/units/SoldierGear.h"
+#include "content/units/UnitBody.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/navigation/Navigation.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HealAttack.h"
+#include "game/battle/units/HealerBase.h"
+#include "game/battle/units/HealerMoveController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/MultiShotHeroBase.h"
+#include "game/battle/units/MultishotTankerMoveController.h"
+#include "game/battle/units/RangeTankerMoveController.h"
+#include "game/core/GameData.h"
+#include "game/skills/ItemHandler.h"
+#include "game/skills/SoulLevels.h"
+#include "game/troops/ShapeData.h"
+
+namespace content {
+namespace {
+
+using namespace drask;
+using engine::Object;
+using engine::Tag;
+
+constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
+
+// Who wall heroes are in the field of an away battle is switched off at home.
+template <class Wall, class Field>
+void AddMovers(Object& unit, bool onWall) {
+  auto& field = unit.Add<Field>();
+  if (!onWall) return;
+  unit.Add<Wall>();
+  field.SetEnabled(false);
+  unit.Get<engine::NavAgent>()->SetEnabled(false);
+  unit.Get<HPController>()->SetEnabled(false);
+}
+
+void AddFighting(Object& unit, Role role, ShotKind shot) {
+  const bool onWall = StandsOnWall(role);
+  if (role == Role::Healer) {
+    unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
+    return AddMovers<HealerBase, HealerMoveController>(unit, onWall);
+  }
+  Attack& attack = shot == ShotKind::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
+  attack.Bullet = ShotTemplate(shot);
+  if (role == Role::Volley) return AddMovers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
+  if (role == Role::Shooter || onWall) return AddMovers<HeroBase, RangeTankerMoveController>(unit, onWall);
+  AddMovers<HeroBase, TankerMoveController>(unit, false);
+}
+
+void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag, int heroIdx) {
+  AddBody(unit, look, stats, tag, kAllyLayer);
+  unit.Add<HeroInfo>(heroIdx);
+  unit.Add<HPController>();
+}
+
+void BuildHero(Object& hero, int number) {
+  const HeroRow& row = HeroRows()[number];
+  static const GameData newGame;
+  const HeroData& record = newGame.heroDataList[number];
+  AddAlly(hero, HeroLooks()[number], AllyStats(row.role, row.power * kRarenessPower[record.rareness]),
+          StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
+  hero.Add<ItemHandler>();
+  AddFighting(hero, row.role, row.shot);
+}
+
+// ---- Soldiers
+
+// Places in the battle's statistics for those who are no heroes.
+constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
+
+struct SoldierRow {
+  Tag tag;
+  Role role;
+  ShotKind shot;
+  float power;
+};
+
+const SoldierRow& RowOf(Soldier kind) {
+  static const SoldierRow rows[] = {
+      {UnitNames::TAG_SPEARMAN, Role::Fighter, ShotKind::None, 0.6f},
+      {UnitNames::TAG_SHIELDMAN, Role::Guard, ShotKind::None, 0.7f},
+      {UnitNames::TAG_CAVALRY, Role::Rider, ShotKind::None, 0.9f},
+      {UnitNames::TAG_ARCHER, Role::Archer, ShotKind::Arrow, 0.4f},
+      {UnitNames::TAG_MAGE, Role::Mage, ShotKind::Flame, 0.4f},
+  };
+  return rows[static_cast<size_t>(kind)];
+}
+
+void BuildSoldier(Object& soldier, Soldier kind) {
+  const SoldierRow& row = RowOf(kind);
+  AddAlly(soldier, SoldierLook(kind, {}), AllyStats(row.role, row.power), row.tag,
+          kFirstSoldierSlot + static_cast<int>(kind));
+  AddFighting(soldier, row.role, row.shot);
+  soldier.Add<ShapeData>().dress = [kind](Object& dressed, const TroopGear& gear) {
+    DressFigure(*dressed.Get<engine::Figure>(), SoldierLook(kind, gear));
+  };
+  if (kind == Soldier::Archer)
+    soldier.Get<Attack>()->Bullets = {ShotTemplate(ShotKind::Arrow), ShotTemplate(ShotKind::SteelArrow),
+                                      ShotTemplate(ShotKind::GoldArrow)};
+}
+
+// In the town everyone fights on foot.
+void BuildTownGuard(Object& guard, Soldier kind) {
+  BuildSoldier(guard, kind);
+  if (auto* wall = guard.Get<HeroBase>()) wall->SetEnabled(false);
+  guard.Get<TankerMoveController>()->SetEnabled(true);
+  guard.Get<engine::NavAgent>()->SetEnabled(true);
+  guard.Get<HPController>()->SetEnabled(true);
+}
+
+// Every fourth on the wall is a mage.
+constexpr int kMageEvery = 4;
+
+// ---- Souls of beaten giants, who fight for the castle now
+
+struct SoulRow {
+  int boss;        // whose soul it is
+  Role role;
+  float power;
+  float size;
+};
+constexpr SoulRow kSouls[] = {
+    {14, Role::Guard, 2.2f, 1.5f},    // Stone Golem
+    {17, Role::Fighter, 2.4f, 1.5f},  // Water Golem
+    {20, Role::Bruiser, 2.4f, 1.5f},  // Ice Golem
+    {26, Role::Bruiser, 2.8f, 1.5f},  // Impling King
+};
+constexpr int kSoulKinds = std::size(kSouls);
+constexpr float kSuperPower = 1.8f, kSuperSize = 1.25f;
+
+void AddSoulLevel(Object& soul, int kind, bool isSuper) {
+  if (kind == 3) {
+    if (isSuper) soul.Add<sImplingSoulBase>();
+    else soul.Add<ImplingSoulBase>();
+  } else {
+    if (isSuper) soul.Add<SsoulBase>(kind);
+    else soul.Add<GolemBase>(kind);
+  }
+}
+
+// The plain souls first, then the super ones.
+void BuildSoul(Object& soul, int number) {
+  const int kind = number % kSoulKinds;
+  const bool isSuper = number >= kSoulKinds;
+  const SoulRow& row = kSouls[kind];
+  static std::array<std::string, 2 * kSoulKinds> names;
+  names[number] = fmt::format("{}soul {}", isSuper ? "super " : "", kind);
+  FigureLook look = BossLooks()[row.boss];
+  look.name = names[number];
+  look.isKing = isSuper;
+  look.size = row.size * (isSuper ? kSuperSize : 1);
+  AddAlly(soul, look, AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1)), UnitNames::TAG_SUMMONED,
+          kFirstSoulSlot + number);
+  AddFighting(soul, row.role, ShotKind::None);
+  soul.Get<TankerMoveController>()->isSetComplete = true;
+  AddSoulLevel(soul, kind, isSuper);
+}
+
+// ---- Summoned for a while
+
+struct SummonedRow {
+  FigureLook look;
+  Role role;
+  float power;
+};
+const SummonedRow& RowOf(Summoned kind) {
+  static const SummonedRow rows[] = {
+      {{.name = "Skeleton", .body = Body::Bones, .hat = Hat::Helm, .face = Face::Skull, .offhand = Offhand::RoundShield,
+        .cloth = Colour(0x8a3a30), .armor = Colour(0x9a8a70), .skin = Colour(0xe6dcc0)},
+       Role::Fighter, 0.7f},
+      {{.name = "Death Knight", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes,
+        .weapon = Weapon::GreatSword, .mount = Mount::ArmoredHorse, .cloth = Colour(0x8050a8), .armor = Colour(0x5a5468),
+        .trim = Colour(0xb46cff)},
+       Role::Rider, 1.8f},
+      {{.name = "Treant", .body = Body::Wood, .hat = Hat::Leaves, .face = Face::GlowingEyes, .weapon = Weapon::Fists,
+        .cloth = Colour(0x5a9442), .armor = Colour(0x8a5c38), .trim = Colour(0xa6e05a), .size = 1.5f, .bulk = 1.2f},
+       Role::Guard, 1.4f},
+      {{.name = "Ancient Golem", .body = Body::Stone, .hat = Hat::Crown, .face = Face::GlowingEyes,
+        .weapon = Weapon::None, .armor = Colour(0xb8a070), .trim = Colour(0x6fe0d0), .size = 2.2f, .bulk = 1.2f},
+       Role::Bruiser, 3},
+  };
+  return rows[static_cast<size_t>(kind)];
+}
+
+}  // namespace
+
+const engine::Template& SoulTemplate(int soul, bool isSuper) {
+  static const auto templates = MakeTemplates(2 * kSoulKinds, "soul", BuildSoul);
+  return templates[soul + (isSuper ? kSoulKinds : 0)];
+}
+
+const engine::Template& SummonedTemplate(Summoned kind) {
+  static const auto templates = MakeTemplates(4, "summoned", [](Object& unit, int number) {
+    const SummonedRow& row = RowOf(static_cast<Summoned>(number));
+    AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
+    AddFighting(unit, row.role, ShotKind::None);
+  });
+  return templates[static_cast<size_t>(kind)];
+}
+
+const engine::Template& TownGuardTemplate(int guard) {
+  static const auto templates =
+      MakeTemplates(5, "town guard", [](Object& unit, int kind) { BuildTownGuard(unit, static_cast<Soldier>(kind)); });
+  return templates[guard];
+}
+
+const engine::Template& HeroTemplate(int heroIdx) {
+  static const auto templates = MakeTemplates(HeroRows().size(), "hero", BuildHero);
+  return templates[heroIdx];
+}
+
+const engine::Template& SoldierTemplate(int row, int) {
+  static const auto templates =
+      MakeTemplates(3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
+  return templates[row];
+}
+
+const engine::Template& WallSoldierTemplate(int, int place) {
+  static const engine::Template archer{"wall archer", [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};
+  static const engine::Template mage{"wall mage", [](Object& unit) { BuildSoldier(unit, Soldier::Mage); }};
+  return place % kMageEvery == kMageEvery - 1 ? mage : archer;
+}
+
+}  // namespace content

@@ -1,0 +1,67 @@
+#include "content/figures/Looks.h"
+#include "content/units/EnemyRows.h"
+#include "content/units/UnitBody.h"
+#include "content/units/UnitTemplates.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyCasters.h"
+#include "game/battle/units/EnemyCatapultMoveController.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/SuicideBomb.h"
+
+namespace content {
+namespace {
+
+using namespace drask;
+using engine::Object;
+using engine::Tag;
+
+Tag TagOf(const EnemyRow& row, bool isBoss) {
+  if (isBoss) return UnitNames::TAG_BOSS_ENEMY;
+  return row.way == EnemyWay::Flying ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
+}
+
+void AddStrike(Object& enemy, const EnemyRow& row) {
+  if (row.way == EnemyWay::Bomber) {
+    enemy.Add<SuicideBomb>();
+    return;
+  }
+  auto& attack = enemy.Add<Attack>();
+  attack.Bullet = ShotTemplate(row.shot);
+  attack.splashRange = row.splash;
+  attack.poisonDamagePercent = row.poison;
+  attack.deArmorPercent = row.deArmor;
+}
+
+void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
+  UnitStats stats = EnemyStats(row.share);
+  stats.enemyIdx = row.family;
+  if (row.way == EnemyWay::Flying) stats.flyHeight = kHoverHeight;
+  AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
+  enemy.Add<EnemyHpController>();
+  AddStrike(enemy, row);
+  if (row.way == EnemyWay::Siege)
+    enemy.Add<EnemyCatapultMoveController>();
+  else
+    enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
+}
+
+}  // namespace
+
+const engine::Template& EnemyTemplate(int kind) {
+  static const auto templates = MakeTemplates(EnemyLooks().size(), "enemy", [](Object& enemy, int number) {
+    BuildEnemy(enemy, EnemyRowOf(number), EnemyLooks()[number], false);
+  });
+  return templates[kind];
+}
+
+const engine::Template& BossTemplate(int boss) {
+  static const auto templates = MakeTemplates(BossLooks().size(), "boss", [](Object& enemy, int number) {
+    const EnemyRow row = BossRowOf(number);
+    BuildEnemy(enemy, row, BossLooks()[number], true);
+    if (row.skill == BossSkill::Slam) enemy.Add<EnemyClap>();
+    if (row.skill == BossSkill::Volley) enemy.Add<EnemySixWayFire>();
+  });
+  return templates[boss];
+}
+
+}  // namespace content

@@ -1,0 +1,109 @@
+#include "content/units/Shots.h"
+
+#include "content/units/UnitEffects.h"
+#include "engine/look/Visible.h"
+#include "game/battle/units/Projectiles.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+enum class ShotLook : uint8_t { Arrow, Ball, Shard, Rock, Bolt };
+
+struct ShotRow {
+  std::string_view name;
+  drask::ProjectileBase& (*add)(Object& shot);  // how it flies, and what it does on arrival
+  ShotLook look;
+  Colour colour;
+  float size = 1;
+  float speed = 50;
+};
+
+template <class T>
+drask::ProjectileBase& Flies(Object& shot) {
+  return shot.Add<T>();
+}
+
+constexpr ShotRow kRows[] = {
+    {"none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
+    {"arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xf2e6c8)},
+    {"steel arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0x9ad0ff), 1.1f},
+    {"gold arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
+    {"bolt", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
+    {"bullet", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
+    {"flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42},
+    {"frost", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
+    {"spark", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {"shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44},
+    {"leaf", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
+    {"light", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
+    {"rail", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {"heal", Flies<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
+    {"tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {"ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
+    {"teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
+    // The Drask's.
+    {"acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
+    {"dark arrow", Flies<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {"dark bolt", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
+    {"dragon fire", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xff7a2a), 1.5f, 40},
+    {"dragon acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x9ae04a), 1.5f, 40},
+    {"dragon ice", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0x8fd8ff), 1.5f, 40},
+    {"dragon void", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
+    {"boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
+    {"harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
+};
+static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
+
+// Along +z, as it flies.
+Shape ShotShape(const ShotRow& row) {
+  Shape shape;
+  switch (row.look) {
+    case ShotLook::Arrow:
+      shape = Cylinder(0.025f, 0.9f, 4).Turn({90, 0, 0}).Move({0, 0, -0.6f}).Paint(Colour(0x7a5230)) +
+              Cone(0.07f, 0.24f, 4).Turn({90, 0, 0}).Move({0, 0, 0.3f}).Paint(row.colour).Glow(0.3f) +
+              Box({0.18f, 0.02f, 0.22f}).Move({0, 0, -0.5f}).Paint(row.colour);
+      break;
+    case ShotLook::Ball:
+      shape = Ball(0.24f, 7, 5).Paint(row.colour).Glow(1);
+      break;
+    case ShotLook::Shard:
+      shape = Cone(0.14f, 0.6f, 4).Turn({90, 0, 0}).Paint(row.colour).Glow(0.7f) +
+              Cone(0.14f, 0.25f, 4).Turn({-90, 0, 0}).Paint(row.colour.Darker(0.2f)).Glow(0.5f);
+      break;
+    case ShotLook::Rock:
+      shape = Rock(0.32f, 3).Paint(row.colour);
+      break;
+    case ShotLook::Bolt:
+      shape = Box({0.07f, 0.07f, 1.3f}).Move({0, 0, -0.5f}).Paint(row.colour).Glow(1);
+      break;
+  }
+  return shape.Scale(row.size);
+}
+
+Template MakeShot(const ShotRow& row) {
+  return {fmt::format("shot {}", row.name), [&row](Object& shot) {
+            shot.Add<Model>(MeshLibrary::Declare(fmt::format("shot {}", row.name), [&row] { return ShotShape(row); }),
+                            true);
+            auto& trail = shot.Add<Trail>();
+            trail.colour = row.colour.WithAlpha(0.55f);
+            trail.width = 0.12f * row.size;
+            drask::ProjectileBase& flight = row.add(shot);
+            flight.startSpeed = row.speed;
+            flight.HitEffect = &ImpactEffect(row.colour, row.size);
+          }};
+}
+
+}  // namespace
+
+const Template* ShotTemplate(ShotKind shot) {
+  static const std::vector<Template> templates = [] {
+    std::vector<Template> made;
+    for (const ShotRow& row : kRows) made.push_back(MakeShot(row));
+    return made;
+  }();
+  return shot == ShotKind::None ? nullptr : &templates[static_cast<size_t>(shot)];
+}
+
+}  // namespace content

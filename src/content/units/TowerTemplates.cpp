@@ -1,0 +1,93 @@
+#include "content/buildings/Blocks.h"
+#include "content/units/Shots.h"
+#include "content/units/UnitBody.h"
+#include "content/units/UnitMotion.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/look/Visible.h"
+#include "game/battle/units/AttackTower.h"
+#include "game/battle/units/BonusTowers.h"
+#include "game/battle/units/TowerBase.h"
+#include "game/battle/units/TowerInfo.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/ValueRecords.h"
+#include "game/skills/StatController.h"
+
+namespace content {
+namespace {
+
+using namespace drask;
+using engine::Object;
+
+// One add function a kind of tower: what the tower does.
+struct TowerRow {
+  void (*add)(Object& tower);
+  ShotKind shot = ShotKind::None;  // bonus towers fire nothing
+  float damage = 1;                // share of an ordinary tower's
+  float attackSpeed = 1, range = 45;
+  Colour roof, light;
+};
+
+template <class T>
+void Adds(Object& tower) {
+  tower.Add<T>();
+}
+
+constexpr TowerRow kTowers[] = {
+    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},         // Arrow Tower
+    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},           // Fire Tower
+    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8), Colour(0x9ae4ff)},     // Ice Tower
+    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xffe08a)},                   // Gold Tower
+    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xb8ff8a)},                    // Exp Tower
+    {Adds<SkyTurretTower>, ShotKind::TowerArrow, 1.2f, 1, 60, Colour(0x6a7a90), Colour(0xe8f8ff)},    // Air Defense Tower
+    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a)},                 // Statue of Tanker
+    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xd8ff9a)},                 // Statue of Archer
+    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff)},                   // Statue of Mage
+    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8), Colour(0xe46cff)},   // Teleport Tower
+    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff)},                   // Mana Tower
+};
+static_assert(std::size(kTowers) == kTowerKinds);
+
+constexpr float kTowerHeight = 5;
+constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 1, and for each further level
+
+Shape TowerShape(const TowerRow& row) {
+  const Style style{.roof = row.roof, .flag = row.light};
+  if (row.shot == ShotKind::None)  // a crystal on a pedestal
+    return SquareTower(style, 1.8f, 2.4f, false) + Crystal(row.light, 2).Move({0, 2.6f, 0});
+  return RoundTower(style, 1.2f, kTowerHeight - 1, row.shot == ShotKind::TowerArrow) +
+         (row.shot == ShotKind::TowerArrow ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
+}
+
+UnitStats StatsOf(const TowerRow& row) {
+  UnitStats stats;
+  stats.baseDamage = static_cast<int>(kDamage * row.damage);
+  stats.termDamage = static_cast<int>(kDamageTerm * row.damage);
+  stats.baseAttackSpeed = row.attackSpeed;
+  stats.baseAttackRange = stats.baseDetectinRange = row.range;
+  stats.baseHp = 1000;
+  stats.height = kTowerHeight;
+  stats.termAp = 0.5f;
+  return stats;
+}
+
+void BuildTower(Object& tower, int number) {
+  const TowerRow& row = kTowers[number];
+  tower.tag = UnitNames::TAG_TOWER;
+  tower.layer = kAllyLayer;
+  tower.Add<engine::Model>(
+      engine::MeshLibrary::Declare(fmt::format("tower {}", number), [&row] { return TowerShape(row); }));
+  tower.Add<engine::Animator>(FighterMotion());
+  tower.Add<StatController>(StatsOf(row));
+  tower.Add<TowerInfo>().m_towerIdx = number;
+  if (row.shot != ShotKind::None) tower.Add<AttackTower>().Bullet = ShotTemplate(row.shot);
+  row.add(tower);
+}
+
+}  // namespace
+
+const engine::Template& TowerTemplate(int towerIdx) {
+  static const auto templates = MakeTemplates(std::size(kTowers), "tower", BuildTower);
+  return templates[towerIdx];
+}
+
+}  // namespace content

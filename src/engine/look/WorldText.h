@@ -1,0 +1,22 @@
+// A few words that stand in the world and face the camera: a price on a sign, a name over a gate.
+#pragma once
+
+#include "engine/look/Camera.h"
+#include "engine/look/Paint.h"
+
+namespace engine {
+
+class WorldText : public Component, public Listed<WorldText> {
+ public:
+  explicit WorldText(std::string newText = {}, float newHeight = 0.6f)
+      : text(std::move(newText)), height(newHeight) {}
+  std::string text;
+  float height;  // of the letters, in units of the world
+  Colour colour{0xffffff};
+  Colour outline{0x2a1d14};
+};
+
+// The texts that the camera sees, on the flat picture.
+void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list);
+
+}  // namespace engine

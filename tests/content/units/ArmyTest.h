@@ -1,0 +1,58 @@
+// The battlefield with the game's own heroes, soldiers and Drask on it.
+#pragma once
+
+#include "content/units/UnitTemplates.h"
+#include "game/battle/BattleField.h"
+#include "game/battle/units/HeroBase.h"
+
+namespace drask {
+
+class ArmyTest : public BattleTest {
+ protected:
+  using Object = engine::Object;
+
+  Object& Drask(const engine::Template& made, glm::vec3 at, int level = 1) {
+    Object& enemy = world->pool.Spawn(made, wave->EnemyContainer, [&](Object& o) {
+      o.SetPosition(at);
+      Raise(o, level, 0);
+    });
+    wave->AddEnemy(enemy);
+    return enemy;
+  }
+  Object& Drask(int kind, glm::vec3 at, int level = 1) { return Drask(content::EnemyTemplate(kind), at, level); }
+
+  Object& Hero(int heroIdx, glm::vec3 at, int level = 1) {
+    return Ally(content::HeroTemplate(heroIdx), troops->HeroContainer, at, level);
+  }
+  // 0 a spearman, 1 a shieldman, 2 a horseman.
+  Object& FrontSoldier(int row, glm::vec3 at) {
+    return Ally(content::SoldierTemplate(row, 0), troops->TroopContainer, at, 1);
+  }
+  Object& WallSoldier(int place, glm::vec3 at) {
+    return Ally(content::WallSoldierTemplate(0, place), troops->HeroContainer, at, 1);
+  }
+
+  static uint64_t HpOf(const Object& unit) { return unit.Get<HitPoints>()->currentHp; }
+  static TankerMoveController& MoverOf(Object& unit) { return *unit.Get<TankerMoveController>(); }
+  static EnemyMoveController& WalkerOf(Object& enemy) { return *enemy.Get<EnemyMoveController>(); }
+
+ private:
+  static void Raise(Object& unit, int level, int star) {
+    auto& stats = *unit.Get<StatController>();
+    stats.level = level;
+    stats.star = star;
+    stats.calculateStat();
+  }
+  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level) {
+    Object& unit = world->pool.Spawn(made, container, [&](Object& o) {
+      o.SetPosition(at);
+      MoverOf(o).originPos = at;
+      MoverOf(o).AttackPosCal();
+      Raise(o, level, 1);
+    });
+    MoverOf(unit).isSetComplete = true;
+    return unit;
+  }
+};
+
+}  // namespace drask

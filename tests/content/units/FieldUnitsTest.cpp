@@ -1,0 +1,101 @@
+// Soldiers and heroes: whom they fight, where they go, and what the player can tell them.
+#include "ArmyTest.h"
+#include "game/battle/units/MultishotTankerMoveController.h"
+
+namespace drask {
+namespace {
+
+using State = MoveBase::HeroState;
+
+using FieldUnitsTest = ArmyTest;
+
+constexpr int kKenshin = 16, kAstra = 72, kNature = 47, kClark = 13;
+constexpr int kConster = 0, kRedDragon = 13;
+
+TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
+  engine::Object& enemy = Drask(kConster, {0, 0, 21});
+  enemy.Get<EnemyMoveController>()->SetEnabled(false);
+  Run(0.5f);
+  EXPECT_EQ(MoverOf(soldier).heroState, State::Idle) << "eleven units are too far";
+  enemy.SetPosition({0, 0, 19.5f});
+  Run(0.5f);
+  EXPECT_EQ(MoverOf(soldier).heroState, State::Attacking);
+  EXPECT_TRUE(RunUntil([&] { return HpOf(enemy) == 0; }, 20));
+  EXPECT_TRUE(RunUntil([&] { return MoverOf(soldier).heroState == State::Idle; }, 1));
+}
+
+TEST_F(FieldUnitsTest, OnlyShootersReachFlyers) {
+  engine::Object& fencer = Hero(kKenshin, {0, 0, 10});
+  engine::Object& dragon = Drask(kRedDragon, {0, 0, 15}, 1);
+  dragon.Get<EnemyMoveController>()->SetEnabled(false);
+  Run(1);
+  EXPECT_EQ(MoverOf(fencer).heroState, State::Idle);
+  Hero(kClark, {2, 0, 10});
+  const uint64_t before = HpOf(dragon);
+  Run(3);
+  EXPECT_LT(HpOf(dragon), before);
+}
+
+TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
+  engine::Object& soldier = FrontSoldier(2, {10, 0, 12});
+  TankerMoveController& mover = MoverOf(soldier);
+  mover.UserCommand(1);
+  EXPECT_EQ(mover.attackPos, glm::vec3(5, 0, 65)) << "the right wing marches in its own lane";
+  Run(3);
+  EXPECT_GT(soldier.Position().z, 20);
+  mover.CommandHold(1);
+  Run(1);  // a horse needs a moment to stop
+  const glm::vec3 held = soldier.Position();
+  Run(1);
+  EXPECT_LT(glm::distance(held, soldier.Position()), 0.1f);
+  mover.UserCommand(2);
+  EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle; }, 20));
+  EXPECT_EQ(soldier.Position(), mover.originPos);
+  mover.UserCommand(2);
+  EXPECT_EQ(mover.heroState, State::Idle) << "already home";
+}
+
+TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
+  wave->isDg = true;
+  engine::Object& astra = Hero(kAstra, {0, 0, 20});
+  for (int i = 0; i < 5; ++i) Drask(kConster, {i - 2.0f, 0, 30});
+  for (int i = 0; i < 3; ++i) Drask(kRedDragon, {i * 2.0f, 0, 32});
+  engine::Object& boss = Drask(content::BossTemplate(0), {0, 0, 34});
+  auto& mover = *astra.Get<MultishotTankerMoveController>();
+  astra.Get<HeroBase>()->SetEnabled(false);
+  astra.Get<HPController>()->SetEnabled(true);
+  mover.SetEnabled(true);
+  Run(0.06f);
+  ASSERT_EQ(mover.targets.size(), 6u);
+  EXPECT_EQ(mover.targets[0].object, &boss);
+  for (int i = 1; i < 4; ++i) EXPECT_EQ(mover.targets[i].object->tag, GameManager::TAG_FLY_ENEMY);
+  for (int i = 4; i < 6; ++i) EXPECT_EQ(mover.targets[i].object->tag, GameManager::TAG_ENEMY);
+}
+
+TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
+  Hero(kNature, {0, 3, 0});
+  engine::Object& whole = Hero(kKenshin, {2, 0, 12});
+  engine::Object& wounded = FrontSoldier(1, {-2, 0, 12});
+  Run(0.1f);
+  wounded.Get<HPController>()->GetTrueDamage(300);
+  const uint64_t before = HpOf(wounded);
+  Run(6);
+  EXPECT_GT(HpOf(wounded), before);
+  EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
+}
+
+TEST_F(FieldUnitsTest, ARevivedSoldierFightsOnWhereItFell) {
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
+  Run(0.1f);
+  soldier.Get<HPController>()->GetTrueDamage(1e9f);
+  Run(0.5f);
+  ASSERT_EQ(MoverOf(soldier).heroState, State::Dead);
+  soldier.Get<HPController>()->KillDieCoroutine();
+  soldier.Get<HPController>()->HPreset(50.0f);
+  engine::Object& enemy = Drask(kConster, {0, 0, 16});
+  EXPECT_TRUE(RunUntil([&] { return HpOf(enemy) < enemy.Get<EnemyHpController>()->totalHp; }, 10));
+}
+
+}  // namespace
+}  // namespace drask
