@@ -17,6 +17,7 @@ void EnemyCatapultMoveController::OnStep() {
 
 void EnemyCatapultMoveController::MoveToCastle() {
   LeaveMesh();
+  Face(object->Position() - glm::vec3(0, 0, 1));  // straight on, whoever is in the way
   heroState = HeroState::AttackCastle;
 }
 
