@@ -42,8 +42,8 @@ size_t World::NextKind() {
 }
 
 Ref<Component>& World::Stored(size_t kind) {
-  // A component that is being created may ask for others: the list must not move under its entry.
-  constexpr size_t kMostKinds = 512;
+  // Creating one may ask for the next, so entries must not move.
+  constexpr size_t kMostKinds = 1024;
   if (singles_.empty()) singles_.resize(kMostKinds);
   return singles_.at(kind);
 }
