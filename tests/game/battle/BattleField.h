@@ -80,7 +80,7 @@ class BattleTest : public ::testing::Test {
     });
     castle = CastleManager::Instance();
     game->Castle = castle->object;
-    Run(1.6f);  // the hub chooses the deck a second after its start
+    Run(0.1f);
     castle->calculateCastleStat();
     wave->state = WaveManager::State::Spawning;
   }
