@@ -1,6 +1,6 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N
+//                                          until NAME (shown), shot FILE.png, speed N, day N (fails on another)
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
@@ -9,6 +9,7 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Button.h"
 #include "game/Title.h"
+#include "game/core/GameManager.h"
 #include "EvenPlayer.h"
 
 using namespace engine;
@@ -29,6 +30,10 @@ class Hands {
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
+      else if (verb == "day") {
+        const int day = drask::GameManager::Instance()->GetDay();
+        if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
+      }
       else if (verb == "tap") Tap(std::stof(next()), std::stof(next()));
       else if (verb == "press" || verb == "until") {
         const std::string name = next();
