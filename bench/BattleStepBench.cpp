@@ -3,10 +3,10 @@
 #include <benchmark/benchmark.h>
 
 #include "content/units/UnitTemplates.h"
+#include "engine/animation/Animator.h"
 #include "engine/navigation/NavMesh.h"
-#include "game/battle/units/EnemyHpController.h"
-#include "game/battle/units/HPController.h"
-#include "game/battle/units/TankerMoveController.h"
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
@@ -14,58 +14,133 @@
 #include "game/skills/StatController.h"
 
 using namespace engine;
-using namespace drask;
 
 namespace {
 
-constexpr int kEnemies = 300, kDefenders = 60, kUnits = kEnemies + kDefenders;
-constexpr int kSteps = 1500;  // half a minute: the enemies walk in and the lines meet
+constexpr int kUnits = 360;
 constexpr float kStep = 0.02f;
-constexpr uint64_t kDeathless = 1'000'000'000'000;  // the field stays full
-const NavBox kField[] = {
-    {{-36, -1, -60}, {37, 0, 98}}, {{-30, 0, -12}, {-4, 8, 0}, false}, {{4, 0, -12}, {30, 8, 0}, false}};
+constexpr int kEnemies = 13, kFriends = 11;
+const NavBox kField[] = {{{-40, -1, -10}, {40, 0, 100}}, {{-4, 0, 40}, {4, 3, 44}, false}};
 
-bool IsEnemy(int unit) { return unit < kEnemies; }
+const AnimatorPlan kFigure{
+    .bools = {"Move", "Die"},
+    .triggers = {"AttackA"},
+    .floats = {"attackSpeed"},
+    .states = {{.name = "Idle", .loops = true},
+               {.name = "Walk", .loops = true, .events = {{0.5f, "step"}}},
+               {.name = "Strike", .next = "Idle", .events = {{0.4f, "hit"}}}},
+    .transitions = {{"Idle", "Walk", "Move"}, {"Walk", "Idle", "Move", false}, {"", "Strike", "AttackA"}}};
 
 glm::vec3 Start(int unit) {
-  if (!IsEnemy(unit)) return {-29 + 2 * (unit % 30), 0, 12 + 3 * ((unit - kEnemies) / 30)};
-  return {-29 + 2 * (unit % 30), 0, 40 + 5 * (unit / 30)};
+  const bool isEnemy = unit % 2 == 0;
+  const int row = unit / 2 / 30, column = unit / 2 % 30;
+  return {-29 + 2 * column, 0, (isEnemy ? 70 : 5) + 2 * row};
 }
 
-// The game's own units on the game's own field.
+// Walks across the field and back, looks for someone to fight, strikes, and rests a while.
+class Fighter : public Component {
+ public:
+  void OnCreate() override {
+    agent = object->Get<NavAgent>();
+    animator = object->Get<Animator>();
+  }
+  void OnStart() override { Walk(); }
+  void OnStep() override {
+    const glm::vec3 at = object->Position();
+    if (glm::distance(at, home) < 2) Walk();
+    if (target && glm::distance(at, target->Position()) > 8) target = {};
+    if (target || !isReady) return;
+    static std::vector<Collider*> found;
+    object->world.physics->OverlapSphere(at, 6, LayerMask(object->layer == kEnemies ? kFriends : kEnemies),
+                                         found);
+    if (found.empty()) return;
+    target = found.front()->object;
+    object->LookAt(target->Position());
+    animator->SetTrigger("AttackA");
+    isReady = false;
+    Start(Rest());
+  }
+
+ private:
+  void Walk() {
+    home = {object->Position().x, 0, object->Position().z < 45 ? 80 : 10};
+    agent->SetDestination(home);
+    animator->SetBool("Move", true);
+  }
+  Routine Rest() {
+    co_await Seconds(0.8f);
+    isReady = true;
+  }
+
+  NavAgent* agent = nullptr;
+  Animator* animator = nullptr;
+  Ref<Object> target;
+  glm::vec3 home{0};
+  bool isReady = true;
+};
+
+const Template kFighter{"Fighter", [](Object& o) {
+                          NavAgent& agent = o.Add<NavAgent>();
+                          agent.acceleration = 100;
+                          agent.radius = 0.4f;
+                          o.Add<Collider>().AsSphere(0.5f);
+                          o.Add<Animator>(kFigure);
+                          o.Add<Fighter>();
+                        }};
+
 struct Battle {
   Battle() {
-    WaveManager& wave = *WaveManager::Instance();
-    TroopManager& troops = *TroopManager::Instance();
     world.navigation->Build(kField);
-    troops.TroopContainer = &world.Root().AddChild("Troop");
-    troops.HeroContainer = &world.Root().AddChild("Heroes");
-    wave.EnemyContainer = &world.Root().AddChild("Enemies");
-    wave.SummonedContainer = &world.Root().AddChild("Summoned");
-    wave.SkillEffectContainer = &world.Root().AddChild("Effects");
-    GameManager::Instance()->Castle = CastleManager::Instance()->object;
-    world.Advance(kStep);
-    wave.state = WaveManager::State::Spawning;
-    for (int i = 0; i < kUnits; ++i) Place(i);
-  }
-  void Place(int number) {
-    const bool isEnemy = IsEnemy(number);
-    const Template& made =
-        isEnemy ? content::EnemyTemplate(number % 9) : content::SoldierTemplate(number % 3, 0);
-    Object* home =
-        isEnemy ? WaveManager::Instance()->EnemyContainer : TroopManager::Instance()->TroopContainer;
-    Object& unit = world.pool.Spawn(made, home, [&](Object& o) {
-      o.SetPosition(Start(number));
-      auto& stats = *o.Get<StatController>();
-      stats.level = 1;
-      stats.baseHp = kDeathless;
-      stats.calculateStat();
-    });
-    if (isEnemy) return WaveManager::Instance()->AddEnemy(unit);
-    unit.Get<TankerMoveController>()->originPos = Start(number);
-    unit.Get<TankerMoveController>()->isSetComplete = true;
+    for (int i = 0; i < kUnits; ++i)
+      world.pool.Spawn(kFighter, nullptr, [&](Object& o) {
+        o.layer = i % 2 == 0 ? kEnemies : kFriends;
+        o.SetPosition(Start(i));
+      });
   }
   void Step() { world.Advance(kStep); }
+  size_t Fighters() const { return kUnits; }
+  World world;
+};
+
+// The game's own army and Drask, the whole cast, in the thick of it.
+struct DraskBattle {
+  DraskBattle() {
+    using namespace drask;
+    world.random.Seed(7);
+    world.navigation->Build(kField);
+    auto* game = GameManager::Instance();
+    auto* wave = WaveManager::Instance();
+    auto* troops = TroopManager::Instance();
+    game->day2 = 1;  // the castle does not fall
+    for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &wave->EnemyContainer,
+                                   &wave->SummonedContainer, &wave->SkillEffectContainer})
+      *container = world.Root().AddChild("Container");
+    world.Build([&](Object& root) {
+      Object& castle = root.AddChild("Castle");
+      castle.tag = GameManager::TAG_CASTLE;
+      castle.Add<CastleManager>();
+      castle.Add<CastleHpMpController>();
+      game->Castle = castle;
+    });
+    wave->state = WaveManager::State::Spawning;
+    const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
+      return world.pool.Spawn(made, container, [&](Object& o) {
+        o.SetPosition(Start(unit));
+        auto& stats = *o.Get<StatController>();
+        stats.level = level;
+        stats.star = 1;
+        stats.calculateStat();
+      });
+    };
+    for (int i = 0; i < 300; ++i)
+      wave->AddEnemy(place(content::EnemyTemplate(i % 31), wave->EnemyContainer, 2 * (i % 180), 2000));
+    for (int i = 0; i < 60; ++i) place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
+  }
+  void Step() { world.Advance(kStep); }
+  size_t Fighters() const {
+    return drask::WaveManager::Instance()->EnemyContainer->ChildCount() +
+           drask::TroopManager::Instance()->HeroContainer->ChildCount();
+  }
   World world;
 };
 
@@ -79,7 +154,7 @@ struct BareCrowd {
       const glm::vec3 start = Start(i);
       crowd->addAgent(&start.x, &params);
     }
-    for (int i = 0; i < kUnits; ++i) Send(i, IsEnemy(i) ? 10 : 80);
+    for (int i = 0; i < kUnits; ++i) Send(i, i % 2 == 0 ? 10 : 80);
   }
   void Send(int unit, float depth) {
     const glm::vec3 to(crowd->getAgent(unit)->npos[0], 0, depth), reach(2, 4, 2);
@@ -120,6 +195,34 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["crowd_us"] = theirs / steps * 1e6;
   state.counters["ratio"] = ours / theirs;
 }
-BENCHMARK(BattleStepAgainstBareCrowd)->Iterations(kSteps)->Repetitions(3)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<Battle>)
+    ->Iterations(3000)
+    ->Repetitions(3)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<DraskBattle>)
+    ->Iterations(1500)
+    ->Repetitions(3)
+    ->Unit(benchmark::kMicrosecond);
+
+// Working out everybody's stats anew, as an upgrade in the middle of a battle does.
+void StatRefreshAgainstBattleStep(benchmark::State& state) {
+  DraskBattle battle;
+  double step = 0, refresh = 0;
+  size_t refreshed = 0;
+  for (auto _ : state) {
+    step += Seconds([&] { battle.Step(); });
+    std::vector<drask::StatController*> units;
+    battle.world.Root().CollectInChildren(units);
+    refresh += Seconds([&] {
+      for (drask::StatController* unit : units) unit->statControllerUpdate();
+    });
+    refreshed += units.size();
+  }
+  const auto rounds = static_cast<double>(state.iterations());
+  state.counters["refresh_us"] = refresh / rounds * 1e6;
+  state.counters["step_us"] = step / rounds * 1e6;
+  state.counters["units"] = static_cast<double>(refreshed) / rounds;
+}
+BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
