@@ -1,5 +1,6 @@
 #include "engine/ui/Interface.h"
 
+#include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -55,6 +56,12 @@ glm::vec2 Interface::ToCanvas(glm::vec2 position) const {
 
 glm::vec2 Interface::ToScreen(glm::vec2 point) const {
   return {point.x * Unit(), screen_.y - point.y * Unit()};
+}
+
+std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
+  const std::vector<Camera*> cameras = ActiveCameras(object->world);
+  if (cameras.empty()) return std::nullopt;
+  return cameras.front()->RayThrough(position, screen_);
 }
 
 void Interface::Gather() {
@@ -234,8 +241,9 @@ void Interface::FingerUp(int index, glm::vec2 position) {
 
 void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
-  Object* hit = pickWorld ? pickWorld(finger.position) : nullptr;
-  Selectable* chosen = hit ? hit->GetInParents<Selectable>() : nullptr;
+  const std::optional<Ray> ray = ScreenRay(finger.position);
+  const std::optional<RayHit> hit = ray ? object->world.physics->Raycast(*ray, kAllLayers) : std::nullopt;
+  Selectable* chosen = hit && hit->object ? hit->object->GetInParents<Selectable>() : nullptr;
   if (chosen && !chosen->IsActiveAndEnabled()) chosen = nullptr;
 
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));

@@ -1,5 +1,6 @@
 #include "game/ui/OptionPanel.h"
 
+#include "engine/services/Services.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
@@ -120,6 +121,17 @@ void OptionPanelRoom::CloseOptions() {
   if (game->isCastleMode || game->isTownMode) return World::Current().clock.SetScale(1);
   game->KeepTimeScaler();
 }
+
+void OptionPanelRoom::Graphics() {
+  Show(GraphicsPanel);
+  if (!GraphicsCloseBtn) return;
+  GraphicsCloseBtn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Hide(GraphicsPanel);
+  });
+}
+
+void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 
 void OptionPanelRoom::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
