@@ -1,1 +1,13 @@
-int main() { return 0; }
+// Invasion of Drask, in a window.
+#include "content/scenes/Scenes.h"
+#include "engine/app/App.h"
+#include "engine/services/Services.h"
+#include "game/Title.h"
+
+int main() {
+  engine::World world;
+  world.services->UseDesktop(engine::UserDataFolder("invasion-of-drask"));
+  engine::App app(world, {.title = drask::kGameTitle});
+  drask::OpenGame(world);
+  app.Run();
+}

@@ -105,6 +105,8 @@ void NavField::Prepare(NavAgent& agent) {
     const dtCrowdAgentParams params = CrowdParams(agent);
     crowd_->crowd->updateAgentParameters(agent.crowdIndex_, &params);
     agent.told_ = traits;
+    // Who is told to stand stands: sliding on would look like ice.
+    if (agent.isStopped) dtVset(crowd_->Edit(agent).vel, 0, 0, 0);
   }
   if (agent.destinationChanged_) Aim(agent);
 }

@@ -19,7 +19,10 @@ constexpr float kSinkPause = 1, kSinkSeconds = 2.5f, kSinkSpeed = 2;  // units a
 
 }  // namespace
 
-void CastleManager::OnCreate() { hmController = object->Get<CastleHpMpController>(); }
+void CastleManager::OnCreate() {
+  hmController = object->Get<CastleHpMpController>();
+  if (!hmController) hmController = &object->Add<CastleHpMpController>();
+}
 
 void CastleManager::OnStart() {
   calculateCastleStat();

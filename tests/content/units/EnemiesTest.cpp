@@ -9,7 +9,7 @@ using State = MoveBase::HeroState;
 
 using EnemiesTest = ArmyTest;
 
-constexpr int kConster = 0, kGant = 1, kBomber = 9, kCatapult = 28;
+constexpr int kConster = 0;
 
 TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
   uint64_t& hp = castle->hmController->currentHp;

@@ -45,9 +45,10 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   Run(3);
   EXPECT_GT(soldier.Position().z, 20);
   mover.CommandHold(1);
+  Run(1);  // a horse needs a moment to stop
   const glm::vec3 held = soldier.Position();
   Run(1);
-  EXPECT_LT(glm::distance(held, soldier.Position()), 1);
+  EXPECT_LT(glm::distance(held, soldier.Position()), 0.1f);
   mover.UserCommand(2);
   EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle; }, 20));
   EXPECT_EQ(soldier.Position(), mover.originPos);

@@ -20,8 +20,10 @@
 
 namespace drask {
 
-inline const engine::AnimatorPlan kTestFigure{
-    .bools = {"Move", "Die"}, .triggers = {"AttackA", "AttackB"}, .floats = {"attackSpeed"}, .states = {{.name = "Idle"}}};
+inline const engine::AnimatorPlan kTestFigure{.bools = {"Move", "Die"},
+                                              .triggers = {"AttackA", "AttackB"},
+                                              .floats = {"attackSpeed"},
+                                              .states = {{.name = "Idle"}}};
 
 // What a test says of a unit; the rest is the same for all.
 struct TestUnit {
@@ -60,7 +62,9 @@ class BattleTest : public ::testing::Test {
     game = GameManager::Instance();
     wave = WaveManager::Instance();
     troops = TroopManager::Instance();
-    const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}, {{-30, 0, -12}, {30, 8, 0}, false}};
+    const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}},
+                                     {{-30, 0, -12}, {-4, 8, 0}, false},
+                                     {{4, 0, -12}, {30, 8, 0}, false}};  // the gate stands open
     world->navigation->Build(ground);
     const auto container = [&](const char* name) { return &world->Root().AddChild(name); };
     troops->TroopContainer = container("Troop");
@@ -76,7 +80,7 @@ class BattleTest : public ::testing::Test {
     });
     castle = CastleManager::Instance();
     game->Castle = castle->object;
-    Run(1.6f);  // the hub chooses the deck a second after its start
+    Run(0.1f);
     castle->calculateCastleStat();
     wave->state = WaveManager::State::Spawning;
   }
@@ -101,12 +105,14 @@ class BattleTest : public ::testing::Test {
     wave->AddEnemy(made);
     return *made.Get<EnemyHpController>();
   }
-  HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero", int slot = 5) {
-    engine::Object& made = world->pool.Spawn(SoldierTemplate(), troops->HeroContainer, [&](engine::Object& o) {
-      Place(o, unit, at, tag);
-      o.Get<HeroInfo>()->m_heroIdx = slot;
-      o.Get<TankerMoveController>()->originPos = at;
-    });
+  HPController& Soldier(const TestUnit& unit, const glm::vec3& at, engine::Tag tag = "TankerHero",
+                        int slot = 5) {
+    engine::Object& made =
+        world->pool.Spawn(SoldierTemplate(), troops->HeroContainer, [&](engine::Object& o) {
+          Place(o, unit, at, tag);
+          o.Get<HeroInfo>()->m_heroIdx = slot;
+          o.Get<TankerMoveController>()->originPos = at;
+        });
     return *made.Get<HPController>();
   }
 

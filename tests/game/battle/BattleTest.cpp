@@ -15,18 +15,18 @@ class WaveTest : public BattleTest {
   void SpawnWave(int count) {
     for (int i = 0; i < count; ++i) {
       const glm::vec3 at(-20 + 4 * (i % 11), 0, 85 + 3 * (i / 11 % 3));
-      if (i % 4 == 3)
-        Enemy({.damage = 8, .hp = 60, .range = 15, .bullet = &kEnemyBolt}, at);
-      else
-        Enemy({.damage = 10, .hp = 100, .speed = 5}, at, i % 10 == 5 ? "BossEnemy" : "Enemy");
+      if (i % 4 == 3) Enemy({.damage = 8, .hp = 60, .range = 15, .bullet = &kEnemyBolt}, at);
+      else Enemy({.damage = 10, .hp = 100, .speed = 5}, at, i % 10 == 5 ? "BossEnemy" : "Enemy");
     }
   }
   void Defend(int count) {
     for (int i = 0; i < count; ++i) {
-      HPController& hero =
-          Soldier({.damage = 30, .hp = 400, .range = i % 2 == 0 ? 3.0f : 20.0f, .attackSpeed = 2,
-                   .bullet = i % 2 == 0 ? nullptr : &kFireBall},
-                  {-12 + 5 * i, 0, 15 + 2 * (i % 2)}, "TankerHero", i);
+      HPController& hero = Soldier({.damage = 30,
+                                    .hp = 400,
+                                    .range = i % 2 == 0 ? 3.0f : 20.0f,
+                                    .attackSpeed = 2,
+                                    .bullet = i % 2 == 0 ? nullptr : &kFireBall},
+                                   {-12 + 5 * i, 0, 15 + 2 * (i % 2)}, "TankerHero", i);
       hero.object->Get<TankerMoveController>()->isSetComplete = true;
     }
   }
@@ -35,8 +35,9 @@ class WaveTest : public BattleTest {
     float dealt = 0, taken = 0;
     for (const float sum : StatisticsManager::Instance()->SumDmg) dealt += sum;
     for (const float sum : StatisticsManager::Instance()->SumDef) taken += sum;
-    return fmt::format("{} dead, {} dealt, {} taken, castle {}, exp {}", wave->NumDeathEnemy + wave->NumBossEnemy,
-                       dealt, taken, castle->hmController->currentHp, game->userExp);
+    return fmt::format("{} dead, {} dealt, {} taken, castle {}, exp {}",
+                       wave->NumDeathEnemy + wave->NumBossEnemy, dealt, taken,
+                       castle->hmController->currentHp, game->userExp);
   }
 };
 
@@ -88,10 +89,10 @@ TEST(RepeatedBattleTest, TheSameSeedGivesTheSameBattle) {
 TEST_F(WaveTest, AnHourOfBattleLeavesNothingBehind) {
   game->day2 = 1;
   size_t objectsAfterWarmUp = 0, pooledAfterWarmUp = 0;
-  constexpr int kMinutes = 60;
+  constexpr int kMinutes = 60, kWave = 20;
   for (int minute = 0; minute < kMinutes; ++minute) {
-    Defend(4);
-    SpawnWave(8);
+    Defend(6);
+    SpawnWave(kWave);
     const Ref<Object> someone = *wave->spawnedMobList.begin();
     Run(10);
     if (someone && someone->Get<EnemyHpController>()->currentHp > 0) {
@@ -119,6 +120,7 @@ TEST_F(WaveTest, AnHourOfBattleLeavesNothingBehind) {
       ASSERT_EQ(objects, objectsAfterWarmUp) << "in minute " << minute;
     }
   }
+  EXPECT_EQ(wave->NumDeathEnemy + wave->NumBossEnemy, kMinutes * kWave);
   EXPECT_LE(world->pool.IdleCount(), pooledAfterWarmUp + 12);
   EXPECT_LT(world->routines.Count(), 10u);
 }

@@ -1,11 +1,11 @@
 // Levels for mithril: the prices, the limits, and the button that buys ten.
-#include "ArmyTest.h"
+#include "DeckTest.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 
 namespace drask {
 namespace {
 
-class LevelUpTest : public ArmyTest {
+class LevelUpTest : public DeckTest {
  protected:
   HeroData& Hero(int heroIdx) { return troops->heroDatas.Items()[heroIdx]; }
   engine::Ref<DespawnUpgradeBtn> TenLevelButton() {

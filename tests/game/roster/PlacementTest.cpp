@@ -1,10 +1,10 @@
 // Decks as a player edits them: arrange, move, release, and find everything again after a restart.
-#include "ArmyTest.h"
+#include "DeckTest.h"
 
 namespace drask {
 namespace {
 
-class PlacementTest : public ArmyTest {
+class PlacementTest : public DeckTest {
  protected:
   void Place(int heroIdx, int slot) {
     troops->HeroPositionNum = slot;

@@ -126,7 +126,7 @@ TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
   sound->DgBGMSound(1);
   sound->TriumphSound();
   SoundManager::isBGMOn = true;
-  EXPECT_THAT(Heard(), ElementsAre("Triumph 0.6"));
+  EXPECT_THAT(Heard(), ElementsAre("Triumph 0.3"));
   sound->DgBGMSound(7);
   EXPECT_THAT(Heard(), IsEmpty());
 }

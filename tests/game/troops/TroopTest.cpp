@@ -1,10 +1,10 @@
 // The soldiers before the gate and on the walls, as they grow, fall and come back.
-#include "game/roster/ArmyTest.h"
+#include "game/roster/DeckTest.h"
 
 namespace drask {
 namespace {
 
-class TroopTest : public ArmyTest {
+class TroopTest : public DeckTest {
  protected:
   const TroopGear& GearOf(const engine::Ref<Object>& soldier) { return soldier->Get<ShapeData>()->Gear(); }
   size_t Standing() {

@@ -66,7 +66,8 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     };
     strip(kBack, 1);
     if (bar.back > bar.front) strip(kLost, bar.back);
-    if (bar.front > 0) strip(dynamic_cast<const EnemyHpController*>(bar.unit.Get()) ? kEnemy : kFriend, bar.front);
+    if (bar.front > 0)
+      strip(dynamic_cast<const EnemyHpController*>(bar.unit.Get()) ? kEnemy : kFriend, bar.front);
   }
 }
 

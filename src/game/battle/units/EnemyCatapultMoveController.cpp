@@ -16,7 +16,9 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
+  Face(GameManager::castleFakePosition);
   LeaveMesh();
+  Face(object->Position() - glm::vec3(0, 0, 1));  // straight on, whoever is in the way
   heroState = HeroState::AttackCastle;
 }
 

@@ -144,9 +144,11 @@ void EnemyHpController::HPbar() {
   if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
   const UIManager& ui = *UIManager::Instance();
   if (ui.RaidBossHealth)
-    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) / static_cast<float>(std::max<uint64_t>(totalHp, 1)));
+    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
+                                static_cast<float>(std::max<uint64_t>(totalHp, 1)));
   if (ui.RaidBossHealthText) ui.RaidBossHealthText->SetText(GameManager::DisplayNumberShort(currentHp));
-  if (isEvent) waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
+  if (isEvent)
+    waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
 }
 
 void EnemyHpController::Die() {
@@ -187,10 +189,8 @@ Routine EnemyHpController::DieDelay() {
   if (gameManager->isCoinEff == 1)
     ShowEffect(GameManager::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();
-  if (EnemyDeathAudio)
-    sound->EnemyDeathSound(EnemyDeathAudio, Volume);
-  else
-    sound->SPlayEnemyDeath1();
+  if (EnemyDeathAudio) sound->EnemyDeathSound(EnemyDeathAudio, Volume);
+  else sound->SPlayEnemyDeath1();
   co_await Seconds(kCorpseSeconds);
   ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
   object->world.pool.Despawn(object);

@@ -13,7 +13,7 @@ struct Hit;
 
 class EnemyHpController : public HitPoints {
  public:
-  float bonusSkillDamage = 0;   // percent that skills hurt it more
+  float bonusSkillDamage = 0;         // percent that skills hurt it more
   engine::AudioClip EnemyDeathAudio;  // none: the common sound
 
   // `heroIdx` is the attacker's place in the statistics, `pfCase` the style of the number shown.

@@ -13,7 +13,7 @@ class HPController : public HitPoints {
  public:
   bool isInvincibility = false;
   float thornDamagePercent = 0;                       // strikes back at whoever hits the unit
-  engine::AudioClip deathSound;                             // none: the common sound
+  engine::AudioClip deathSound;                       // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
   std::function<void()> onDying;  // the unit's skills switch off their buttons

@@ -1,5 +1,6 @@
-// The hit points of any unit, friend or foe, and the one way in which damage reaches them: the team's shield and
-// the armor take their share, the rest is subtracted and counted, the bar follows, and at zero the unit dies.
+// The hit points of any unit, friend or foe, and the one way in which damage reaches them: the team's shield
+// and the armor take their share, the rest is subtracted and counted, the bar follows, and at zero the unit
+// dies.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -45,7 +46,8 @@ class HitPoints : public engine::Component {
 
   void Take(const Form& form, float value, float ap, int heroIdx, float gap);
   void Heal(uint64_t amount);
-  // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength stays.
+  // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength
+  // stays.
   void StartPoison(float percent);
   void StopPoison();
 

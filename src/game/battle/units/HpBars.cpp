@@ -14,7 +14,8 @@ constexpr float kShrinkSpeed = 0.8f;            // of the whole bar a second
 
 void HpBars::Show(HitPoints& unit) {
   if (GameManager::Instance()->isHealthGauge != 1) return Clear();
-  auto bar = std::find_if(bars_.begin(), bars_.end(), [&](const Bar& other) { return other.unit.Get() == &unit; });
+  auto bar =
+      std::find_if(bars_.begin(), bars_.end(), [&](const Bar& other) { return other.unit.Get() == &unit; });
   if (bar == bars_.end()) {
     if (unit.totalHp == 0) return;
     bar = bars_.insert(bar, {.unit = unit});
@@ -30,10 +31,8 @@ void HpBars::Hide(const HitPoints& unit) {
 void HpBars::OnFrame() {
   const float passed = object->world.clock.delta;
   for (Bar& bar : bars_) {
-    if (bar.front < bar.back)
-      bar.back = std::max(bar.back - kShrinkSpeed * passed, bar.front);
-    else
-      bar.seconds -= passed;
+    if (bar.front < bar.back) bar.back = std::max(bar.back - kShrinkSpeed * passed, bar.front);
+    else bar.seconds -= passed;
   }
   std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || bar.seconds <= 0; });
 }

@@ -23,12 +23,15 @@ float Along(const std::array<Band, N>& bands, float value) {
   return value;
 }
 
-constexpr std::array<Band, 3> kMithril{{{500'000, 500'000, 0.8f}, {1'000'000, 1'000'000, 0.4f}, {3'000'000, 3'000'000, 0.02f}}};
+constexpr std::array<Band, 3> kMithril{
+    {{500'000, 500'000, 0.8f}, {1'000'000, 1'000'000, 0.4f}, {3'000'000, 3'000'000, 0.02f}}};
 constexpr std::array<Band, 3> kGems{{{100, 100, 0.6f}, {300, 220, 0.4f}, {500, 300, 0.02f}}};
 
 }  // namespace
 
-float EventEarnings::MithrilFor(uint64_t damage) { return Along(kMithril, static_cast<float>(damage) * 0.15f); }
+float EventEarnings::MithrilFor(uint64_t damage) {
+  return Along(kMithril, static_cast<float>(damage) * 0.15f);
+}
 float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<float>(damage) * 0.00001f); }
 
 void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
@@ -37,7 +40,8 @@ void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm:
   ShowEffect(paysGems ? diaEff : mithrilEff, where);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
-  if (Label* text = paysGems ? eventGemText : eventMithrilText) text->SetText(fmt::format("{}", Truncated<int>(amount)));
+  if (Label* text = paysGems ? eventGemText : eventMithrilText)
+    text->SetText(fmt::format("{}", Truncated<int>(amount)));
 }
 
 }  // namespace drask

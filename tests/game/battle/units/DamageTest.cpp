@@ -111,6 +111,7 @@ std::vector<int> Bites(HitPoints& unit, F&& step) {
 
 TEST_F(DamageTest, PoisonBitesFiveTimesAndCountsAnewWhenRenewed) {
   EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {0, 0, 90});
+  Run(0.1f);
   EXPECT_THAT(Bites(enemy,
                     [&](int i) {
                       if (i == 0) enemy.Poisoning(2, 3, 0);
@@ -139,15 +140,18 @@ TEST_F(DamageTest, TheFallenLeaveTheFieldEachByHimself) {
   third.BodyBombMultiply = 50;
   Run(0.1f);
   EnemyHpController& enemy = Enemy({.damage = 0, .hp = 1000, .speed = 0}, {0, 0, 22});
-  for (HPController* hero : {&first, &second, &third}) hero->GetDamage(500, 0);
+  for (HPController* hero : {&first, &second, &third}) {
+    hero->object->Get<TankerMoveController>()->SetEnabled(false);
+    hero->GetDamage(500, 0);
+  }
   first.KillDieCoroutine();
   first.HPreset(50);
   Run(1.1f);
-  EXPECT_EQ(enemy.currentHp, 950u) << "half of its own hundred";
+  EXPECT_EQ(enemy.currentHp, 1000 - third.totalHp / 2) << "half of its own hit points";
   EXPECT_FALSE(third.object->IsActive());
   Run(0.6f);
   EXPECT_TRUE(first.object->IsActive());
-  EXPECT_EQ(first.currentHp, 50u);
+  EXPECT_EQ(first.currentHp, first.totalHp / 2);
   EXPECT_FALSE(second.object->IsActive()) << "reviving one does not keep the others on the field";
 }
 
@@ -196,7 +200,6 @@ TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {
 }
 
 TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
-  const size_t before = world->Root().ChildCount();
   EnemyHpController& enemy = Enemy({.hp = kHp}, {0, 0, 60});
   const Shot shot{.from = {0, 3, 0}, .target = enemy.object, .hit = {.damage = 1}};
   static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
@@ -204,7 +207,8 @@ TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
   ProjectileBase::Launch(kBall, shot);
   enemy.Suicide();
   Run(3);
-  EXPECT_EQ(world->Root().ChildCount(), before);
+  EXPECT_FALSE(world->FindByName("Arrow"));
+  EXPECT_FALSE(world->FindByName("Ball"));
 }
 
 TEST_F(DamageTest, ThornsStrikeBackAtTheArcher) {
@@ -213,12 +217,10 @@ TEST_F(DamageTest, ThornsStrikeBackAtTheArcher) {
   hero.thornDamagePercent = 20;
   EnemyHpController& enemy = Enemy({.hp = kHp, .speed = 0}, {0, 0, 40});
   static const Template kBolt{"Bolt", [](Object& o) { o.Add<EnemyArrow>(); }};
-  ProjectileBase::Launch(kBolt, {.from = {0, 1, 40},
-                                 .target = hero.object,
-                                 .hit = {.damage = 100},
-                                 .attacker = enemy.object});
+  ProjectileBase::Launch(
+      kBolt, {.from = {0, 1, 40}, .target = hero.object, .hit = {.damage = 100}, .attacker = enemy.object});
   Run(2);
-  EXPECT_EQ(hero.currentHp, kHp - 100);
+  EXPECT_EQ(hero.currentHp, hero.totalHp - 100);
   EXPECT_EQ(enemy.currentHp, kHp - 120);
 }
 

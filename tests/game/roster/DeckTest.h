@@ -11,7 +11,7 @@
 
 namespace drask {
 
-class ArmyTest : public HubTest {
+class DeckTest : public HubTest {
  protected:
   using Object = engine::Object;
 

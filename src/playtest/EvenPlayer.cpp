@@ -1,0 +1,125 @@
+#include "EvenPlayer.h"
+
+#include "content/scenes/Scenes.h"
+#include "engine/ui/Button.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr float kLongestDay = 600;  // game seconds
+constexpr int kMostTries = 4;
+
+class EvenPlayer {
+ public:
+  explicit EvenPlayer(int day) {
+    world_.random.Seed(static_cast<uint64_t>(day));
+    OpenGame(world_);
+    world_.LoadScene(kPlayScene);
+    for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
+    if (day > 1) {
+      // What the days before have paid, spent at once.
+      game().SetDayWithUIUpdate(day);
+      game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
+      ui().UpdateDifficultySlider();
+    }
+  }
+
+  void Play(int day) {
+    for (int attempt = 1; attempt <= kMostTries; ++attempt) {
+      Spend();
+      const auto start = std::chrono::steady_clock::now();
+      const float seconds = Battle();
+      const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
+      const bool isWon = wave().state == WaveManager::State::Clear;
+      fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n", day, attempt,
+                 isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f, game().castleLevel,
+                 game().castleTroopLevel, game().frontTroopLevel, real.count(), seconds / real.count());
+      GoHome(isWon);
+      if (isWon) return;
+      // He plays the day before once more and comes back richer.
+      game().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
+    }
+  }
+
+ private:
+  static GameManager& game() { return *GameManager::Instance(); }
+  static UIManager& ui() { return *UIManager::Instance(); }
+  static WaveManager& wave() { return *WaveManager::Instance(); }
+
+  float Battle() {
+    ui().WaveStartBtn->Click();
+    float seconds = 0;
+    left_ = 1;
+    while (seconds < kLongestDay && wave().state != WaveManager::State::Clear && !game().isGameOver) {
+      const auto& castle = *CastleManager::Instance()->hmController;
+      left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
+      world_.Advance(kFrame);
+      seconds += kFrame;
+    }
+    return seconds;
+  }
+
+  void GoHome(bool isWon) {
+    Wait(3);
+    if (isWon) ui().ConquerRewardPanel->CloseBtn->Click();
+    else ui().GameOverUI->RestartBtn->Click();
+    Wait(3);
+  }
+  void Wait(float seconds) {
+    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+  }
+
+  // The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
+  void Spend() {
+    struct Need {
+      int building;
+      bool isDue;
+    };
+    while (true) {
+      const Need needs[] = {{1, game().castleTroopLevel >= 3},
+                            {0, game().castleTroopLevel >= 55},
+                            {2, game().frontTroopLevel >= 61},
+                            {7, game().castleTroopLevel >= 131},
+                            {3, game().frontTroopLevel >= 175}};
+      for (const Need& need : needs)
+        if (need.isDue && !Owns(need.building)) game().PurchaseBuilding(need.building);
+      const float before = game().GetMithril();
+      const int front = Owns(1) ? game().frontTroopLevel : INT_MAX;
+      const std::pair<int, std::function<void()>> tracks[] = {
+          {game().castleTroopLevel, [] { game().CastleTroopUpgrade(); }},
+          {front, [] { game().FrontTroopUpgrade(); }},
+          {game().castleLevel, [] { game().CastleUpgrade(); }}};
+      std::vector<const std::pair<int, std::function<void()>>*> order;
+      for (const auto& track : tracks)
+        if (track.first != INT_MAX) order.push_back(&track);
+      std::stable_sort(order.begin(), order.end(), [](const auto* a, const auto* b) { return a->first < b->first; });
+      for (const auto* track : order) {
+        track->second();
+        if (game().GetMithril() < before) break;
+      }
+      if (game().GetMithril() >= before) return;
+    }
+  }
+  static bool Owns(int building) { return game().buildingData.Items()[building].isHave; }
+
+  World world_;
+  float left_ = 1;
+};
+
+}  // namespace
+
+int PlayDays(int from, int to) {
+  EvenPlayer player(from);
+  for (int day = from; day <= to; ++day) player.Play(day);
+  return 0;
+}
+
+}  // namespace drask

@@ -1,0 +1,105 @@
+// Drives the real game without hands, on a save of its own:
+//   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
+//                                          until NAME (shown), shot FILE.png, speed N
+//   playtest days FROM TO                  a player who spends evenly; a row a day
+#include <filesystem>
+
+#include "content/scenes/Scenes.h"
+#include "engine/app/App.h"
+#include "engine/services/Services.h"
+#include "engine/ui/Button.h"
+#include "game/Title.h"
+#include "EvenPlayer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr float kPatience = 240;  // real seconds of the game for one `until`
+
+class Hands {
+ public:
+  Hands(World& world, App& app) : world_(world), app_(app) {}
+
+  bool Do(const std::vector<std::string>& steps) {
+    for (size_t i = 0; i < steps.size();) {
+      const std::string& verb = steps[i++];
+      const auto next = [&] { return i < steps.size() ? steps[i++] : std::string(); };
+      if (verb == "wait") Wait(std::stof(next()));
+      else if (verb == "shot") app_.SavePicture(next());
+      else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
+      else if (verb == "tap") Tap(std::stof(next()), std::stof(next()));
+      else if (verb == "press" || verb == "until") {
+        const std::string name = next();
+        if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
+      } else {
+        return Fail(verb, "is no step");
+      }
+    }
+    return true;
+  }
+  void Wait(float seconds) {
+    for (float at = 0; at < seconds; at += kFrame) app_.Frame(kFrame);
+  }
+
+ private:
+  static bool Fail(const std::string& verb, const std::string& name) {
+    fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
+    return false;
+  }
+  Object* Find(const std::string& name) { return world_.FindByName(name); }
+  bool Until(const std::string& name) {
+    for (float at = 0; at < kPatience; at += kFrame) {
+      if (Find(name)) return true;
+      app_.Frame(kFrame);
+    }
+    return false;
+  }
+  // As a finger would: through the screen, so that what lies above it gets the touch.
+  bool Press(const std::string& name) {
+    Object* object = Find(name);
+    Widget* place = object ? object->Get<Widget>() : nullptr;
+    if (!place) return false;
+    Interface& fingers = *Interface::Instance();
+    Touch(fingers.ToScreen(place->Bounds().Middle()));
+    return true;
+  }
+  void Tap(float x, float y) { Touch(glm::vec2(x, y) * Interface::Instance()->Screen()); }
+  void Touch(glm::vec2 point) {
+    Interface& fingers = *Interface::Instance();
+    fingers.FingerDown(0, point);
+    Wait(kFrame * 2);
+    fingers.FingerUp(0, point);
+    Wait(kFrame * 2);
+  }
+
+  World& world_;
+  App& app_;
+};
+
+int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
+  World world;
+  world.services->UseDesktop(saves);
+  App app(world, {.title = drask::kGameTitle, .isFine = true, .vsync = false});
+  drask::OpenGame(world);
+  Hands hands(world, app);
+  const bool done = hands.Do({words.begin() + 2, words.end()});
+  return app.SavePicture(words[1]) && done ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const std::vector<std::string> words(arguments + 1, arguments + count);
+  const char* kept = std::getenv("PLAYTEST_SAVES");  // to go on where the last run ended
+  const std::filesystem::path saves =
+      kept ? std::filesystem::path(kept)
+           : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
+  int result = 2;
+  if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
+  else if (words.size() == 3 && words[0] == "days") result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO\n");
+  if (!kept) std::filesystem::remove_all(saves);
+  return result;
+}
