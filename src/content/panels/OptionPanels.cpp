@@ -3,6 +3,7 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/Title.h"
+#include "game/text/Language.h"
 
 namespace drask {
 
@@ -10,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{760, 570}, kTile{220, 74};
+constexpr glm::vec2 kSize{760, 510}, kTile{220, 74};
 
 // Each language in its own words, by language number.
 constexpr std::array<const char*, 8> kLanguages{"English", "한국어",   "Español", "Italiano",
@@ -34,8 +35,8 @@ const Tile kTiles[] = {
     {"AutoSave", "save-arrow", nullptr, &OptionPanelRoom::AutoSaveOnOff, &OptionPanelRoom::AutosaveText},
     {"Save", "scroll-unfurled", nullptr, &OptionPanelRoom::SaveButton, &OptionPanelRoom::SaveBtnText},
     {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
-    {"Restore", "backward-time", &Lang::RestoreLabel, &OptionPanelRoom::LoadButton},
-    {"Restore2", "backward-time", &Lang::RestoreLabel, &OptionPanelRoom::LoadButton2},
+    {"Restore", "backward-time", nullptr, &OptionPanelRoom::LoadButton},
+    {"Restore2", "backward-time", nullptr, &OptionPanelRoom::LoadButton2},
 };
 
 const Tile kGraphicsTiles[] = {
@@ -94,10 +95,13 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
 void BuildOptionPanels(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Options", kSize, " ");
   ui.OptionPanel = parts.root;
-  ui.OptionTitle = parts.title;
+  ui.OptionTitle = Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
-  BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 130, 20, 60));
-  ui.RestoreTip = kit::Text(*parts.body, "RestoreTip", place::At(place::Bottom, {0, 96}, {680, 26}), "",
+  BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));
+  Language* language = Language::Instance();
+  language->Restore = kit::LabelOf(*ui.LoadButton);
+  language->Restore2 = kit::LabelOf(*ui.LoadButton2);
+  ui.RestoreTip = kit::Text(*parts.body, "RestoreTip", place::At(place::Bottom, {0, 94}, {680, 24}), "",
                             text_size::Small, Align::Middle, kit::hue::Muted);
   ui.LangThumnails.fill("world");
   ui.LanguageFlag = ui.LanguageBtn->object->FindChild("Icon")->Get<Image>();

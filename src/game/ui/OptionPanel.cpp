@@ -109,6 +109,7 @@ void OptionPanelRoom::TimeJumpFunc() {
 void OptionPanelRoom::OpenOptions() {
   const GameManager* game = GameManager::Instance();
   SoundManager::Instance()->InitOptionPanel();
+  Language::Instance()->UpdateOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
   if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();
