@@ -104,13 +104,11 @@ void Interface::GatherTree(Object& object, const View& outer) {
     view.alpha *= widget->alpha_;
     if (view.alpha <= 0) return;
 
+    for (WidgetPart* part : widget->parts_) part->Arrange(view.area);
+    view.area = widget->BoundsIn(outer.area);  // a layout may grow with its items
     const PaintRect rect = view.ToPixels(view.area);
-    for (size_t i = 0; i < widget->parts_.size(); ++i) {
-      WidgetPart* part = widget->parts_[i];
-      if (!part->enabled()) continue;
-      part->Arrange(view.area);
-      shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
-    }
+    for (WidgetPart* part : widget->parts_)
+      if (part->enabled()) shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
     if (widget->canvas_ && widget->canvas_->liesOnTop) return onTop_.push_back(widget->canvas_);
   }

@@ -274,6 +274,19 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(110, 25));
 }
 
+TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
+  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  Object& rows = *list.Content().object;
+  rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .growsWithItems = true});
+  const float top = list.Place().Bounds().max.y;
+  for (int count = 1; count <= 6; ++count) {
+    kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60})).Add<Image>(BoxStyle{colours::White, colours::White});
+    ASSERT_EQ(interface->Picture().boxes.size(), static_cast<size_t>(count) + (count > 3 ? 1 : 0));
+    EXPECT_FLOAT_EQ(interface->Picture().boxes[count > 3 ? 1 : 0].rect.y, 720 - top) << count;
+    EXPECT_FLOAT_EQ(Widget::Of(*rows.Child(0)).Bounds().max.y, top) << count;
+  }
+}
+
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
   static const Template row{"Row", [](Object& object) {
                               object.Add<Widget>(place::At(place::Middle, {0, 0}, {100, 40}));
