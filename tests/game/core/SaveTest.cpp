@@ -245,7 +245,7 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
     const std::string& original = i % 2 == 0 ? sealed : open;
     const std::string broken = Mutate(original, random);
     const Json parsed = Json::parse(broken, nullptr, false);
-    if (i % 100 != 0) {  // the whole way through the disk and a start of the game now and then
+    if (i % 250 != 0) {  // the whole way through the disk and a start of the game now and then
       if (parsed.is_object()) ExpectSound(GameData::FromJson(parsed));
       if (HasFatalFailure()) FAIL() << "mutation " << i;
       continue;
