@@ -2,10 +2,16 @@
 // turns in one run, so that a busy machine slows both.
 #include <benchmark/benchmark.h>
 
+#include "content/units/UnitTemplates.h"
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/StatController.h"
 
 using namespace engine;
 
@@ -92,6 +98,50 @@ struct Battle {
       });
   }
   void Step() { world.Advance(kStep); }
+  size_t Fighters() const { return kUnits; }
+  World world;
+};
+
+// The game's own army and Drask, the whole cast, in the thick of it.
+struct DraskBattle {
+  DraskBattle() {
+    using namespace drask;
+    world.random.Seed(7);
+    world.navigation->Build(kField);
+    auto* game = GameManager::Instance();
+    auto* wave = WaveManager::Instance();
+    auto* troops = TroopManager::Instance();
+    game->day2 = 1;  // the castle does not fall
+    for (Ref<Object>* container : {&troops->HeroContainer, &troops->TroopContainer, &wave->EnemyContainer,
+                                   &wave->SummonedContainer, &wave->SkillEffectContainer})
+      *container = world.Root().AddChild("Container");
+    world.Build([&](Object& root) {
+      Object& castle = root.AddChild("Castle");
+      castle.tag = GameManager::TAG_CASTLE;
+      castle.Add<CastleManager>();
+      castle.Add<CastleHpMpController>();
+      game->Castle = castle;
+    });
+    wave->state = WaveManager::State::Spawning;
+    const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
+      return world.pool.Spawn(made, container, [&](Object& o) {
+        o.SetPosition(Start(unit));
+        auto& stats = *o.Get<StatController>();
+        stats.level = level;
+        stats.star = 1;
+        stats.calculateStat();
+      });
+    };
+    for (int i = 0; i < 300; ++i)
+      wave->AddEnemy(place(content::EnemyTemplate(i % 31), wave->EnemyContainer, 2 * (i % 180), 2000));
+    for (int i = 0; i < 60; ++i)
+      place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
+  }
+  void Step() { world.Advance(kStep); }
+  size_t Fighters() const {
+    return drask::WaveManager::Instance()->EnemyContainer->ChildCount() +
+           drask::TroopManager::Instance()->HeroContainer->ChildCount();
+  }
   World world;
 };
 
@@ -133,8 +183,9 @@ double Seconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+template <class AnyBattle>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
-  Battle battle;
+  AnyBattle battle;
   BareCrowd bare;
   double ours = 0, theirs = 0;
   for (auto _ : state) {
@@ -145,7 +196,9 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["battle_us"] = ours / steps * 1e6;
   state.counters["crowd_us"] = theirs / steps * 1e6;
   state.counters["ratio"] = ours / theirs;
+  state.counters["left"] = static_cast<double>(battle.Fighters());  // a field that empties proves nothing
 }
-BENCHMARK(BattleStepAgainstBareCrowd)->Iterations(3000)->Repetitions(3)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<Battle>)->Iterations(3000)->Repetitions(3)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<DraskBattle>)->Iterations(1500)->Repetitions(3)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

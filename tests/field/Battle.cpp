@@ -1,6 +1,7 @@
 #include "content/buildings/Blocks.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/units/SoldierGear.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "field/Field.h"
@@ -151,15 +152,28 @@ void BuildBattle(Object& root) {
   eye.Add<Camera>().fieldOfView = 42;
 }
 
+// Every kind of soldier, at every stage of its gear.
+static std::vector<FigureLook> SoldierLooks() {
+  std::vector<FigureLook> looks;
+  for (int kind = 0; kind < 5; ++kind)
+    for (uint8_t stage = 0; stage < 17; ++stage) {
+      const auto small = static_cast<uint8_t>(stage / 2);
+      looks.push_back(SoldierLook(static_cast<Soldier>(kind), {stage, stage, small, small, small}));
+    }
+  return looks;
+}
+
 void BuildLineUp(Object& root, std::string_view who) {
   if (who == "crowd") return BuildCrowd(root);
-  const auto looks = who == "enemies"   ? EnemyLooks()
+  static const std::vector<FigureLook> soldiers = SoldierLooks();
+  const auto looks = who == "soldiers"  ? std::span(soldiers)
+                     : who == "enemies" ? EnemyLooks()
                      : who == "bosses"  ? BossLooks()
                      : who == "animals" ? AnimalLooks()
                      : who == "guards"  ? GuardLooks()
                                         : HeroLooks();
   const float gap = who == "bosses" ? 4.6f : who == "enemies" ? 2.8f : 1.9f;
-  const int columns = who == "heroes" ? 17 : 10;
+  const int columns = who == "heroes" || who == "soldiers" ? 17 : 10;
   const int rows = (static_cast<int>(looks.size()) + columns - 1) / columns;
   AddModel(root, "plain",
            Terrain({-80, -80}, {80, 80}, 60, [](float, float) { return 0.0f; })

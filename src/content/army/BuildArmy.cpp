@@ -3,6 +3,7 @@
 #include "content/castle/CastleShape.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Particles.h"
+#include "game/battle/units/PassingEffect.h"
 #include "game/roster/TroopManager.h"
 
 namespace content {
@@ -107,12 +108,9 @@ void SetTemplates(TroopManager& troops) {
   for (int guard = 0; guard < 5; guard++) troops.townGuarder.push_back(&TownGuardTemplate(guard));
 }
 
-// ---- Effects, which go back to the pool by themselves.
+// ---- Effects
 
-class EndsAlone : public Component {
- public:
-  void OnEnable() override { object->world.pool.Despawn(Ref<Object>(object), 2.0f); }
-};
+constexpr float kEffectSeconds = 2;
 
 const ParticleEffect kLevelUp{"level up",
                               {{.shape = ParticleShape::Star,
@@ -149,7 +147,7 @@ Template Effect(const char* name, const ParticleEffect& effect, float scale) {
   return {name, [&effect, scale](Object& object) {
             object.SetLocalScale(scale);
             object.Add<Particles>(effect);
-            object.Add<EndsAlone>();
+            object.Add<drask::PassingEffect>(kEffectSeconds);
           }};
 }
 

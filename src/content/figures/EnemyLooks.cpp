@@ -20,7 +20,7 @@ constexpr FigureLook kEnemies[] = {
     {.name = "Purple Metalon", .body = Body::Beetle, .cloth = kNight, .armor = Colour(0x6b3f96), .trim = kSoul, .size = 1.15f},
     {.name = "Bandit Spearman", .body = Body::Human, .hat = Hat::Bandana, .face = Face::Mask, .weapon = Weapon::Spear, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c), .hair = kNight},
     {.name = "Bandit Cavalry", .body = Body::Human, .hat = Hat::Hood, .face = Face::Mask, .weapon = Weapon::Sword, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c)},
-    {.name = "Makinto", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kBlood, .armor = Colour(0x33323f), .trim = Colour(0xd0503c), .skin = kNight, .size = 1.3f, .bulk = 1.2f},
+    {.name = "Makinto", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::BatWings, .cloth = kBlood, .armor = Colour(0x33323f), .trim = Colour(0xd0503c), .skin = kNight, .size = 1.3f, .bulk = 1.2f},
     {.name = "Red Dragon", .body = Body::Dragon, .cloth = Colour(0x6b2028), .armor = Colour(0xa83236), .trim = Colour(0xffb04a), .skin = Colour(0xd88a5a)},
     {.name = "Green Dragon", .body = Body::Dragon, .cloth = Colour(0x2c5236), .armor = Colour(0x3f8048), .trim = kAcid, .skin = Colour(0xb8c27a)},
     {.name = "Blue Dragon", .body = Body::Dragon, .cloth = Colour(0x243f6e), .armor = Colour(0x3b68a8), .trim = kFrost, .skin = Colour(0xb4cbe0)},

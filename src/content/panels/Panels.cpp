@@ -1,5 +1,7 @@
 #include "content/panels/Panels.h"
 
+#include "game/battle/units/BattleOverlay.h"
+
 namespace drask {
 
 using namespace engine;
@@ -17,7 +19,9 @@ Object& Sheet(Object& root, const char* name, int order) {
 UIManager& BuildInterface(Object& root) {
   Object& home = root.AddChild("Interface");
   UIManager& ui = home.Add<UIManager>();
-  ui.HPBarCanvas = Sheet(home, "HealthBars", 0).Get<Canvas>();
+  Object& bars = Sheet(home, "HealthBars", 0);
+  bars.Add<BattleOverlay>();
+  ui.HPBarCanvas = bars.Get<Canvas>();
 
   Object& hud = Sheet(home, "Hud", 1);
   ui.CanvasDefaultUI = hud.Get<Canvas>();

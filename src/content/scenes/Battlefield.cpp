@@ -1,5 +1,6 @@
 #include "content/scenes/Battlefield.h"
 
+#include "content/units/UnitEffects.h"
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
 #include "engine/navigation/Navigation.h"
@@ -23,6 +24,7 @@ constexpr glm::vec3 kSpawnPoints[] = {{-9, 0, 87}, {9, 0, 87}, {0, 0, 86}};
 
 WaveManager& BuildBattlefield(Object& root) {
   root.world.navigation->Build(kGround);
+  content::InstallUnitEffects();
 
   Object& object = root.AddChild("WaveManager");
   const EnemyBook book{.enemy = [](int kind) { return &content::EnemyTemplate(kind); },

@@ -7,6 +7,7 @@
 #include "game/battle/units/EnemyCatapultMoveController.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/SuicideBomb.h"
+#include "game/battle/waves/Newcomers.h"
 
 namespace content {
 namespace {
@@ -45,6 +46,25 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
     enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
 }
 
+// A quarter of what a hero has on the day that brings the boss.
+float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(kNewBosses[boss].day); }
+constexpr float kSlamRange = 7;
+
+void AddSkill(Object& enemy, BossSkill skill, float damage) {
+  if (skill == BossSkill::None) return;
+  EnemyCaster* caster = nullptr;
+  if (skill == BossSkill::Volley) {
+    auto& volley = enemy.Add<EnemySixWayFire>();
+    volley.Bullet = &VolleyBullet();
+    volley.BulletDamage = damage;
+    caster = &volley;
+  } else {
+    caster = &enemy.Add<EnemyClap>();
+  }
+  caster->clapDamage = damage;
+  caster->clapRange = kSlamRange;
+}
+
 }  // namespace
 
 const engine::Template& EnemyTemplate(int kind) {
@@ -58,8 +78,7 @@ const engine::Template& BossTemplate(int boss) {
   static const auto templates = MakeTemplates(BossLooks().size(), "boss", [](Object& enemy, int number) {
     const EnemyRow row = BossRowOf(number);
     BuildEnemy(enemy, row, BossLooks()[number], true);
-    if (row.skill == BossSkill::Slam) enemy.Add<EnemyClap>();
-    if (row.skill == BossSkill::Volley) enemy.Add<EnemySixWayFire>();
+    AddSkill(enemy, row.skill, SkillDamage(number));
   });
   return templates[boss];
 }

@@ -2,6 +2,9 @@
 
 #include "content/units/UnitEffects.h"
 #include "engine/look/Visible.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/EnemyCasters.h"
+#include "game/battle/units/PassingEffect.h"
 #include "game/battle/units/Projectiles.h"
 
 namespace content {
@@ -96,6 +99,19 @@ Template MakeShot(const ShotRow& row) {
 }
 
 }  // namespace
+
+const Template& VolleyBullet() {
+  static const Template bullet{"volley bullet", [](Object& o) {
+    constexpr Colour kVoid{0xc07aff};
+    o.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Ball(0.45f, 7, 5).Paint(kVoid).Glow(1); }), true);
+    o.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
+    o.Add<Collider>().AsSphere(1).isTrigger = true;
+    o.Add<Body>();
+    o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
+    o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
+  }};
+  return bullet;
+}
 
 const Template* ShotTemplate(ShotKind shot) {
   static const std::vector<Template> templates = [] {

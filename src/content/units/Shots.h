@@ -39,5 +39,7 @@ enum class ShotKind : uint8_t {
 
 // None for ShotKind::None: who fires nothing strikes in melee.
 const engine::Template* ShotTemplate(ShotKind shot);
+// Six of them fly from a boss that raises its arms.
+const engine::Template& VolleyBullet();
 
 }  // namespace content

@@ -12,12 +12,12 @@ struct Growth {
 
 // A normal hero who stands in the middle of everything.
 constexpr Growth kAllyDamage{40, 9};
-constexpr Growth kAllyHp{1000, 210};
+constexpr Growth kAllyHp{800, 115};
 constexpr Growth kAllyArmor{15, 1.2f};
 
 // The first Drask fall to a few blows; a level of theirs weighs about two of the player's.
 constexpr Growth kDraskHp{110, 420};
-constexpr Growth kDraskDamage{9, 7};
+constexpr Growth kDraskDamage{8, 3.8f};
 constexpr float kDraskArmorTerm = 1.5f;
 constexpr int kDraskMostDamage = 400'000;  // of one blow, however high the level
 

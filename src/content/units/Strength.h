@@ -34,7 +34,7 @@ struct EnemyShare {
   int moveSpeed = 4;
   float range = 2.5f;       // of its strike or shot
   float attackSpeed = 0.7f;
-  int exp = 2;              // for each level
+  int exp = 1;              // for each level
 };
 drask::UnitStats EnemyStats(const EnemyShare& share);
 

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/HpBars.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/skills/StatController.h"
 #include "game/text/Lang.h"
@@ -60,9 +61,7 @@ void FieldUnits::ToggleMoveScript(bool isEnable) {
   ForEachChild(CastleTroopContainer, [&](Object& soldier) { Switch<HeroBase>(soldier, isEnable); });
 }
 
-void FieldUnits::OffHpBar() {
-  if (Canvas* bars = UIManager::Instance()->HPBarCanvas) World::Current().pool.DespawnChildren(*bars->object);
-}
+void FieldUnits::OffHpBar() { HpBars::Instance()->Clear(); }
 
 FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                                        const glm::quat& turn) {

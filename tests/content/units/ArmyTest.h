@@ -21,15 +21,15 @@ class ArmyTest : public BattleTest {
   }
   Object& Drask(int kind, glm::vec3 at, int level = 1) { return Drask(content::EnemyTemplate(kind), at, level); }
 
-  Object& Hero(int heroIdx, glm::vec3 at, int level = 1) {
-    return Ally(content::HeroTemplate(heroIdx), troops->HeroContainer, at, level);
+  Object& Hero(int heroIdx, glm::vec3 at, int level = 1, int star = 1) {
+    return Ally(content::HeroTemplate(heroIdx), troops->HeroContainer, at, level, star);
   }
   // 0 a spearman, 1 a shieldman, 2 a horseman.
   Object& FrontSoldier(int row, glm::vec3 at) {
-    return Ally(content::SoldierTemplate(row, 0), troops->TroopContainer, at, 1);
+    return Ally(content::SoldierTemplate(row, 0), troops->TroopContainer, at, 1, 1);
   }
   Object& WallSoldier(int place, glm::vec3 at) {
-    return Ally(content::WallSoldierTemplate(0, place), troops->HeroContainer, at, 1);
+    return Ally(content::WallSoldierTemplate(0, place), troops->HeroContainer, at, 1, 1);
   }
 
   static uint64_t HpOf(const Object& unit) { return unit.Get<HitPoints>()->currentHp; }
@@ -43,12 +43,12 @@ class ArmyTest : public BattleTest {
     stats.star = star;
     stats.calculateStat();
   }
-  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level) {
+  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {
     Object& unit = world->pool.Spawn(made, container, [&](Object& o) {
       o.SetPosition(at);
       MoverOf(o).originPos = at;
       MoverOf(o).AttackPosCal();
-      Raise(o, level, 1);
+      Raise(o, level, star);
     });
     MoverOf(unit).isSetComplete = true;
     return unit;

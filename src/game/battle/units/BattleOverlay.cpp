@@ -1,9 +1,11 @@
 #include "game/battle/units/BattleOverlay.h"
 
+#include "engine/look/Camera.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -34,14 +36,14 @@ void BattleOverlay::OnFrame() {
 }
 
 void BattleOverlay::Paint(Painter& painter) {
-  if (!camera) return;
   PaintBars(painter);
   PaintNumbers(painter);
 }
 
 std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
   const glm::vec2 size(painter.rect.width, painter.rect.height);
-  const glm::vec3 share = camera->ToViewport(point, size);
+  const Camera* camera = UIManager::Instance()->MainCamera.Get();
+  const glm::vec3 share = camera ? camera->ToViewport(point, size) : glm::vec3(0);
   if (share.z <= 0) return {};
   return glm::vec2(painter.rect.x + share.x * size.x, painter.rect.y + (1 - share.y) * size.y);
 }

@@ -1,15 +1,12 @@
 // Draws the units' hit-point bars and the rising damage numbers over the picture of the battle.
 #pragma once
 
-#include "engine/look/Camera.h"
 #include "engine/ui/Widget.h"
 
 namespace drask {
 
 class BattleOverlay : public engine::WidgetPart {
  public:
-  engine::Ref<engine::Camera> camera;  // the battle's; set by the scene
-
   void Paint(engine::Painter& painter) override;
   void OnFrame() override;
 

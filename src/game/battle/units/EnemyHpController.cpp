@@ -27,6 +27,13 @@ namespace {
 
 constexpr float kCorpseSeconds = 2;
 
+void ShowDeathCount(const WaveManager& wave) {
+  const int dead = wave.NumDeathEnemy + wave.NumBossEnemy;
+  if (wave.MonsterNumText) wave.MonsterNumText->SetText(std::to_string(dead));
+  if (wave.MonsterNumDgText)
+    wave.MonsterNumDgText->SetText(fmt::format("{}/{}", wave.numOfSpawn - dead, wave.numOfSpawn));
+}
+
 }  // namespace
 
 void EnemyHpController::OnCreate() {
@@ -193,6 +200,7 @@ Routine EnemyHpController::DieDelay() {
   else sound->SPlayEnemyDeath1();
   co_await Seconds(kCorpseSeconds);
   ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
+  ShowDeathCount(*waveManager);
   object->world.pool.Despawn(object);
 }
 

@@ -1,0 +1,60 @@
+// Days as a player meets them: who spends evenly wins them, who spends half of it does not.
+#include "ArmyTest.h"
+#include "content/waves/DayTable.h"
+#include "game/troops/GrowthSchedule.h"
+
+namespace drask {
+namespace {
+
+class Day : public ArmyTest {
+ public:
+  void TestBody() override {}
+
+  // `spending` 1 is a player who keeps castle, troops and heroes growing side by side.
+  bool IsWon(int day, float spending) {
+    Defend(static_cast<float>(day) * spending);
+    static WaveData book;
+    if (book.waves.empty())
+      FillDays(book, {[](int kind) { return &content::EnemyTemplate(kind); },
+                      [](int boss) { return &content::BossTemplate(boss); }});
+    game->day2 = day;
+    for (const EnemyGroup& group : book.waves[day].phases) {
+      const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 86);
+      for (const EnemyGroup::Member& member : group.members) Drask(*member.unit, gate + member.offset, day / 4 + 1);
+      RunUntil([&] { return game->isGameOver; }, 11);
+    }
+    const auto isClear = [&] {
+      return wave->spawnedMobList.empty() && wave->spawnedFlyMobList.empty() && wave->spawnedBossMobList.empty();
+    };
+    return RunUntil([&] { return isClear() || game->isGameOver; }, 200) && !game->isGameOver;
+  }
+
+ private:
+  void Defend(float progress) {
+    const int troopLevel = std::max(1, static_cast<int>(progress * 0.7f));
+    game->frontTroopLevel = game->castleTroopLevel = troopLevel;
+    game->castleLevel = std::max(1, static_cast<int>(progress * 0.6f));
+    castle->calculateCastleStat();
+
+    const auto front = FrontTroopGrowth().TroopAt(troopLevel);
+    for (int i = 0; i < static_cast<int>(front.size()); ++i)
+      if (front[i].isThere) FrontSoldier(i / 6, {i % 6 * 3 - 7.5f, 0, 8 + i / 6 * 3});
+    const auto wall = CastleTroopGrowth().TroopAt(troopLevel);
+    for (int i = 0; i < static_cast<int>(wall.size()); ++i)
+      if (wall[i].isThere) WallSoldier(i, {i % 18 * 2 - 17, 5, -1 - i / 18});
+
+    constexpr int kAxeye = 1, kKenshin = 16, kMangchi = 0, kUradin = 4, kSage = 50, kEyes = 43, kFlash = 48, kKarrow = 45;
+    const int heroLevel = std::max(1, static_cast<int>(progress * 0.4f)), star = std::min(7, 1 + static_cast<int>(progress) / 50);
+    float x = -7;
+    for (const int hero : {kAxeye, kKenshin, kMangchi, kUradin}) Hero(hero, {x += 4, 0, 18}, heroLevel, star);
+    for (const int hero : {kSage, kEyes, kFlash, kKarrow}) Hero(hero, {x -= 4, 5, 0}, heroLevel, star);
+  }
+};
+
+TEST(BalanceTest, AnEvenSpenderWinsAndAMiserDoesNot) {
+  for (const int day : {10, 41, 100, 200, 360}) EXPECT_TRUE(Day().IsWon(day, 1)) << "day " << day;
+  for (const int day : {60, 100, 360}) EXPECT_FALSE(Day().IsWon(day, 0.5f)) << "day " << day;
+}
+
+}  // namespace
+}  // namespace drask
