@@ -20,30 +20,30 @@ struct FormationPlan {
   float frontRow, rowGap, columnGap;  // soldiers
 };
 constexpr FormationPlan kPlans[] = {
-    // Basic: a straight line behind the shields.
-    {{{{-4.5f, 11}, {-1.5f, 11}, {1.5f, 11}, {4.5f, 11}}},
-     {{{-9, 12}, {9, 12}, {-11, 9}, {11, 9}}},
-     22,
-     3.8f,
-     2.4f},
+    // Basic: the heroes stand ahead in a straight line.
+    {.heroes = {{{-4.5f, 20}, {-1.5f, 20}, {1.5f, 20}, {4.5f, 20}}},
+     .souls = {{{-10.5f, 15}, {10.5f, 15}, {-10.5f, 10}, {10.5f, 10}}},
+     .frontRow = 16.5f,
+     .rowGap = 3.4f,
+     .columnGap = 2.4f},
     // A, the wedge.
-    {{{{-5, 10}, {-1.8f, 16}, {1.8f, 16}, {5, 10}}},
-     {{{-8.5f, 8}, {8.5f, 8}, {-3, 20}, {3, 20}}},
-     20,
-     3.6f,
-     2.2f},
+    {.heroes = {{{-5, 18}, {-1.8f, 23}, {1.8f, 23}, {5, 18}}},
+     .souls = {{{-9, 13}, {9, 13}, {-4, 26}, {4, 26}}},
+     .frontRow = 14.5f,
+     .rowGap = 3.2f,
+     .columnGap = 2.2f},
     // B, the horns.
-    {{{{-10, 17}, {-6.5f, 12}, {6.5f, 12}, {10, 17}}},
-     {{{-13, 14}, {13, 14}, {-2.5f, 17}, {2.5f, 17}}},
-     22,
-     3.6f,
-     2},
-    // C, the wall: heroes close to the gate, soldiers ahead.
-    {{{{-6, 5}, {-2.4f, 5}, {2.4f, 5}, {6, 5}}},
-     {{{-10, 6}, {10, 6}, {-12.5f, 10}, {12.5f, 10}}},
-     21,
-     3.8f,
-     2.8f},
+    {.heroes = {{{-12, 21}, {-8.5f, 17}, {8.5f, 17}, {12, 21}}},
+     .souls = {{{-15, 17}, {15, 17}, {-2.5f, 21}, {2.5f, 21}}},
+     .frontRow = 16.5f,
+     .rowGap = 3.4f,
+     .columnGap = 2},
+    // C, the wall: the soldiers take the first blow.
+    {.heroes = {{{-6, 10}, {-2.2f, 10}, {2.2f, 10}, {6, 10}}},
+     .souls = {{{-10, 11}, {10, 11}, {-12.5f, 15}, {12.5f, 15}}},
+     .frontRow = 20,
+     .rowGap = 3.4f,
+     .columnGap = 2.8f},
 };
 
 constexpr float kAwayStart = -8;  // the away field lies around its own middle, farther from the castle's wall

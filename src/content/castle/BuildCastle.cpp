@@ -140,7 +140,7 @@ CastleManager& BuildCastle(Object& root) {
 
 void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
   // How much farther back each size of the castle wants the eye.
-  constexpr float kAway[] = {1, 1.2f, 1.25f, 1.32f, 1.5f, 1.65f, 1.8f};
+  constexpr float kAway[] = {1, 1.15f, 1.2f, 1.3f, 1.5f, 1.7f, 2};
   const auto place = [&](const char* name, glm::vec3 eye, glm::vec3 focus) {
     Object& anchor = root.AddChild(name);
     anchor.SetPosition(eye);
@@ -149,7 +149,7 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
   };
   for (size_t i = 0; i < std::size(kAway); i++) {
     const float away = kAway[i];
-    ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-13, 13, 29) * away, {0, 4 * away, -2});
+    ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-15, 14, 33) * away, {0, 4 * away - 1, 2});
     const float wide = 0.75f + 0.25f * away;
     ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(34, 25, 24) * wide, {0, 1, 15});
     ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(30, 40, 20) * wide, {0, 0, 18});

@@ -154,21 +154,17 @@ Shape Ornament(int number, int level) {
         .Move(at);
   }
   const float x = kBannerAt[place / 5];
-  if (place % 5 == 3) {  // long banners on the wall, in pairs
-    const bool hasWing = x < 8 || level >= kSouthWing;
+  if (place % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
+    const bool onWall = x < 8 || level >= kSouthWing;
+    const glm::vec3 at =
+        onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
-    return Plate(cloth, 0.08f)
-               .Scale({finer, 1, 1})
-               .Move({-(hasWing ? x : x * 0.45f), kWallTop - 0.25f, 1.5f})
-               .Mirrored()
-               .Paint(style.flag) +
-           Box({1.5f * finer, 0.14f, 0.16f})
-               .Move({-(hasWing ? x : x * 0.45f), kWallTop - 0.3f, 1.5f})
-               .Mirrored()
-               .Paint(style.trim);
+    Shape banner = Plate(cloth, 0.08f).Scale({finer, onWall ? 1.0f : 0.6f, 1}).Paint(style.flag) +
+                   Box({1.5f * finer, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(style.trim);
+    return banner.Move(at).Mirrored();
   }
-  // Beside the road: lanterns first, then statues, then crystals.
-  const float z = 4.5f + static_cast<float>(place / 5) * 3.2f, side = 3.6f;
+  // Around the parade ground: lanterns first, then statues, then crystals.
+  const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (age == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) +
@@ -227,18 +223,19 @@ Shape Halos(int count) {
 
 // ---- The ground
 
-Shape Ground(int step, bool isPaved) {
+Shape Ground(int step, bool isParade) {
   const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
-  const float width = step == 0 ? 20 : step == 1 ? 34.0f : 48.0f;
-  if (!isPaved)
-    return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(style.coping.Darker(0.18f)).Speckle(0.05f);
-  Shape road = Box({4.4f + static_cast<float>(step), 0.1f, 16})
-                   .Move({0, 0, 9})
-                   .Paint(style.coping.Darker(0.1f))
-                   .Speckle(0.06f);
-  for (float z : {2.5f, 16.5f})
-    road += Box({5.2f + static_cast<float>(step), 0.14f, 0.5f}).Move({0, 0, z}).Paint(style.stone);
-  return road;
+  const Colour paving = style.coping.Darker(0.16f);
+  if (!isParade) {
+    const float width = step == 0 ? 20 : step == 1 ? 34.0f : 48.0f;
+    return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(paving).Speckle(0.05f);
+  }
+  // Where the troop stands: trodden earth, then flags of stone with a rim.
+  Shape parade = Box({15.6f, 0.08f, 15}).Move({0, 0, 13}).Paint(paving).Speckle(0.06f) +
+                 Box({5, 0.1f, 6}).Move({0, 0, 4}).Paint(paving);
+  if (step == 0) return parade;
+  for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
+  return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/sounds/UnitSounds.h"
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitBody.h"
@@ -47,6 +48,8 @@ void AddFighting(Object& unit, Role role, ShotKind shot) {
   }
   Attack& attack = shot == ShotKind::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
   attack.Bullet = ShotTemplate(shot);
+  attack.arrowSoundClip = ShotSound(shot);
+  attack.attackSound = BlowSound(role);
   if (role == Role::Volley) return AddMovers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
   if (role == Role::Shooter || onWall) return AddMovers<HeroBase, RangeTankerMoveController>(unit, onWall);
   AddMovers<HeroBase, TankerMoveController>(unit, false);

@@ -1,4 +1,5 @@
 #include "content/figures/Looks.h"
+#include "content/sounds/UnitSounds.h"
 #include "content/units/EnemyRows.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
@@ -23,11 +24,12 @@ Tag TagOf(const EnemyRow& row, bool isBoss) {
 
 void AddStrike(Object& enemy, const EnemyRow& row) {
   if (row.way == EnemyWay::Bomber) {
-    enemy.Add<SuicideBomb>();
+    enemy.Add<SuicideBomb>().mobAtkSound = "Blast";
     return;
   }
   auto& attack = enemy.Add<Attack>();
   attack.Bullet = ShotTemplate(row.shot);
+  attack.mobAtkSound = ShotSound(row.shot);
   attack.splashRange = row.splash;
   attack.poisonDamagePercent = row.poison;
   attack.deArmorPercent = row.deArmor;
@@ -38,7 +40,7 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   stats.enemyIdx = row.family;
   if (row.way == EnemyWay::Flying) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
-  enemy.Add<EnemyHpController>();
+  enemy.Add<EnemyHpController>().EnemyDeathAudio = FallSound(row);
   AddStrike(enemy, row);
   if (row.way == EnemyWay::Siege)
     enemy.Add<EnemyCatapultMoveController>();

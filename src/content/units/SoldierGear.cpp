@@ -23,25 +23,41 @@ constexpr HeadGear kFighterHeads[] = {
     {Hat::Kabuto, Face::Mask},       {Hat::WingedHelm, Face::Visor},
 };
 constexpr HeadGear kArcherHeads[] = {
-    {Hat::Hair},                 {Hat::Hood},
-    {Hat::Bandana},              {Hat::Feather},
-    {Hat::Hood, Face::Mask},     {Hat::Helm},
-    {Hat::Feather, Face::Beard}, {Hat::LongHair},
-    {Hat::Crest},                {Hat::Helm, Face::Visor},
-    {Hat::Kabuto},               {Hat::WingedHelm},
-    {Hat::Hood, Face::Visor},    {Hat::Crest, Face::Mask},
-    {Hat::WingedHelm, Face::Mask}, {Hat::Crown},
+    {Hat::Hood},
+    {Hat::Feather},
+    {Hat::Helm},
+    {Hat::Hood, Face::Mask},
+    {Hat::Feather, Face::Beard},
+    {Hat::Helm, Face::Beard},
+    {Hat::Crest},
+    {Hat::LongHair},
+    {Hat::Helm, Face::Visor},
+    {Hat::Kabuto},
+    {Hat::WingedHelm},
+    {Hat::Hood, Face::Visor},
+    {Hat::Crest, Face::Mask},
+    {Hat::Kabuto, Face::Mask},
+    {Hat::WingedHelm, Face::Mask},
+    {Hat::Crown},
     {Hat::Halo},
 };
 constexpr HeadGear kMageHeads[] = {
-    {Hat::Hair},                   {Hat::Hood},
-    {Hat::WizardHat},              {Hat::Turban},
-    {Hat::WizardHat, Face::Beard}, {Hat::Mitre},
-    {Hat::Hood, Face::GlowingEyes}, {Hat::Crown},
-    {Hat::Turban, Face::Mask},     {Hat::Mitre, Face::LongBeard},
-    {Hat::WizardHat, Face::LongBeard}, {Hat::Horns},
-    {Hat::Flame},                  {Hat::Ice},
-    {Hat::Crown, Face::GlowingEyes}, {Hat::Halo},
+    {Hat::Hood},
+    {Hat::WizardHat},
+    {Hat::WizardHat, Face::Beard},
+    {Hat::Mitre},
+    {Hat::Turban},
+    {Hat::Hood, Face::GlowingEyes},
+    {Hat::WizardHat, Face::LongBeard},
+    {Hat::Crown},
+    {Hat::Turban, Face::Mask},
+    {Hat::Mitre, Face::LongBeard},
+    {Hat::Horns},
+    {Hat::Flame},
+    {Hat::Ice},
+    {Hat::Crown, Face::GlowingEyes},
+    {Hat::Flame, Face::GlowingEyes},
+    {Hat::Halo},
     {Hat::Halo, Face::GlowingEyes},
 };
 
@@ -57,7 +73,7 @@ constexpr Metal kMetals[] = {
     {Colour(0xc85a48), Colour(0xffd070)}, {Colour(0x8fd0a0), Colour(0xfff0b0)}, {Colour(0xb090d8), Colour(0xffe08a)},
     {Colour(0xf2ecdd), Colour(0xf0bd48)}, {Colour(0xfff6d8), Colour(0xffb03c)},
 };
-constexpr int kFirstPlate = 4;  // from here on the body is armoured
+constexpr int kFirstPlate = 3;  // from here on the body is armoured
 
 constexpr Weapon kSpears[] = {Weapon::Spear, Weapon::Spear, Weapon::Trident, Weapon::Halberd, Weapon::Lance};
 constexpr Weapon kMaces[] = {Weapon::Mace, Weapon::Axe, Weapon::Sword, Weapon::Mace, Weapon::Sword};

@@ -15,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
+constexpr float kElbowRoom = 1.4f;    // a melee stays readable
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -39,7 +40,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
   auto& agent = unit.Add<NavAgent>();
-  agent.radius = std::min(radius, kWidestAgent);
+  agent.radius = std::min(radius * kElbowRoom, kWidestAgent);
   agent.height = tall;
   unit.Add<drask::StatController>(stats);
   unit.Add<drask::EnemyStateController>();
