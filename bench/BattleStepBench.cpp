@@ -134,8 +134,7 @@ struct DraskBattle {
     };
     for (int i = 0; i < 300; ++i)
       wave->AddEnemy(place(content::EnemyTemplate(i % 31), wave->EnemyContainer, 2 * (i % 180), 2000));
-    for (int i = 0; i < 60; ++i)
-      place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
+    for (int i = 0; i < 60; ++i) place(content::HeroTemplate(i % 83), troops->HeroContainer, 2 * i + 1, 1500);
   }
   void Step() { world.Advance(kStep); }
   size_t Fighters() const {
@@ -198,7 +197,34 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["ratio"] = ours / theirs;
   state.counters["left"] = static_cast<double>(battle.Fighters());  // a field that empties proves nothing
 }
-BENCHMARK(BattleStepAgainstBareCrowd<Battle>)->Iterations(3000)->Repetitions(3)->Unit(benchmark::kMicrosecond);
-BENCHMARK(BattleStepAgainstBareCrowd<DraskBattle>)->Iterations(1500)->Repetitions(3)->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<Battle>)
+    ->Iterations(3000)
+    ->Repetitions(3)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK(BattleStepAgainstBareCrowd<DraskBattle>)
+    ->Iterations(1500)
+    ->Repetitions(3)
+    ->Unit(benchmark::kMicrosecond);
+
+// Working out everybody's stats anew, as an upgrade in the middle of a battle does.
+void StatRefreshAgainstBattleStep(benchmark::State& state) {
+  DraskBattle battle;
+  double step = 0, refresh = 0;
+  size_t refreshed = 0;
+  for (auto _ : state) {
+    step += Seconds([&] { battle.Step(); });
+    std::vector<drask::StatController*> units;
+    battle.world.Root().CollectInChildren(units);
+    refresh += Seconds([&] {
+      for (drask::StatController* unit : units) unit->statControllerUpdate();
+    });
+    refreshed += units.size();
+  }
+  const auto rounds = static_cast<double>(state.iterations());
+  state.counters["refresh_us"] = refresh / rounds * 1e6;
+  state.counters["step_us"] = step / rounds * 1e6;
+  state.counters["units"] = static_cast<double>(refreshed) / rounds;
+}
+BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

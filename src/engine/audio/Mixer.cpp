@@ -48,6 +48,7 @@ void Mixer::Mix(std::span<Frame> out) {
 bool Mixer::MixVoice(Voice& voice, std::span<Frame> out) {
   const Recording& recording = *voice.recording;
   const size_t ready = recording.Ready(), loop = recording.LoopSize();
+  if (voice.isStopping && voice.at == 0) return true;  // nobody has heard it yet
   for (Frame& frame : out) {
     if (voice.isStopping && (voice.fade -= kFadeOut) <= 0) return true;
     if (!voice.isLooping && voice.at >= recording.Size()) return true;
