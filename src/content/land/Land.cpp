@@ -89,13 +89,24 @@ Shape DeadTree(int seed) {
   return tree.Paint(Colour(0x4a4048));
 }
 
+Shape Flowers(int seed) {
+  const Colour petals[] = {Colour(0xf4ecd8), Colour(0xf2c84a), Colour(0xe0708a)};
+  Shape patch = Grass(seed);
+  for (int i = 0; i < 5; ++i)
+    patch +=
+        Ball(0.08f, 4, 2)
+            .Move({(Chance(seed * 9 + i) - 0.5f) * 0.9f, 0.26f, (Chance(seed * 9 + i + 50) - 0.5f) * 0.9f})
+            .Paint(petals[seed % 3]);
+  return patch;
+}
+
 struct Growth {
   const char* name;
   Shape (*shape)(int seed);
   int kinds;
 };
 constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3}, kBushes{"bush", Bush, 3},
-    kTufts{"grass", Grass, 3}, kDeadTrees{"dead tree", DeadTree, 2},
+    kTufts{"grass", Grass, 3}, kFlowers{"flowers", Flowers, 3}, kDeadTrees{"dead tree", DeadTree, 2},
     kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
             [](int) {
@@ -124,17 +135,28 @@ void PlantWoods(Object& parent) {
     const Growth& growth = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 3 ? kPines : kTrees;
     Plant(parent, growth, i, x, z, 1.1f + Chance(i) * 0.7f);
   }
-  for (int i = 0; i < 170; ++i) {
-    const float x = (Chance(i * 3) - 0.5f) * 2 * kValleyHalfWidth,
-                z = glm::mix(kValleySouth, kValleyNorth, Chance(i * 3 + 1));
+  for (int i = 0; i < 300; ++i) {
+    const float x = (Chance(i * 3) - 0.5f) * 2 * kValleyHalfWidth;
+    const float z = glm::mix(kValleySouth, kValleyNorth, Chance(i * 3 + 1));
     const bool isEdge = std::abs(x) > 30;
-    if (std::abs(x) < 6 || (z < 2 && z > -82 && !isEdge)) continue;
+    if (std::abs(x) < 6 || (z < 2 && z > -34 && !isEdge)) continue;
     const Growth& growth = Ash(z) > 0.5f          ? kStones
                            : isEdge && i % 3 == 0 ? kBushes
                            : isEdge && i % 7 == 0 ? kStones
+                           : i % 3 == 1           ? kFlowers
                                                   : kTufts;
-    Plant(parent, growth, i, x, z, 0.8f + Chance(i) * 0.6f);
+    Plant(parent, growth, i, x, z, 0.9f + Chance(i) * 0.7f);
   }
+  // The town's gardens: trees between and behind its plots.
+  constexpr glm::vec2 gardens[] = {{7, -38},  {19, -51.5f}, {10, -95}, {20, -74}, {33, -65},
+                                   {34, -50}, {33, -36},    {14, -79},   {30, -81}};
+  for (size_t i = 0; i < std::size(gardens); ++i)
+    for (float side : {-1.0f, 1.0f}) {
+      const int seed = static_cast<int>(i) * 2 + (side > 0);
+      Plant(parent, i % 4 == 3 ? kPines : kTrees, seed, gardens[i].x * side, gardens[i].y + seed % 3 * 0.7f,
+            0.85f + Chance(seed) * 0.4f);
+      Plant(parent, kBushes, seed, gardens[i].x * side + 2.2f, gardens[i].y + 1.6f, 1);
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "content/town/BuildTown.h"
 
+#include "content/buildings/Blocks.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/town/TownShapes.h"
@@ -28,15 +29,15 @@ struct Plot {
 };
 constexpr Plot kPlots[] = {
     {{-14, -66}, 14, 3},     // Archer Guild
-    {{13, -45}, -10, 3},     // Spearmen Camp
+    {{13, -42}, -10, 3},     // Spearmen Camp
     {{14, -66}, -14, 3},     // Shieldmen Camp
-    {{25, -57}, -28, 3},     // Cavalry Camp
+    {{25, -59}, -28, 3},     // Cavalry Camp
     {{-27, -70}, 26, 2},     // Mine
     {{-25, -55}, 26, 2},     // Offline Vault
     {{-13.5f, -52}, 14, 1},  // Blacksmith
     {{27, -72}, -24, 3, 2},  // Mage Tower
     {{-14, -40}, 12, 1},     // Market
-    {{25, -42}, -20, 1},     // Tower Shop
+    {{24, -46}, -20, 1},     // Tower Shop
 };
 static_assert(std::size(kPlots) == drask::kTownBuildings);
 
@@ -109,6 +110,28 @@ Object& AddBuilding(Object& town, int number) {
   return building;
 }
 
+// The townsfolk's own cottages, and lanterns along the avenue.
+Shape Cottages() {
+  constexpr glm::vec3 homes[] = {
+      {10, -85, 8}, {20, -88, -12}, {36, -76, -40}, {38, -45, -80}, {32, -90, -20}};
+  Shape all;
+  for (int i = 0; i < 5; ++i)
+    for (float side : {-1.0f, 1.0f}) {
+      const Style style{.roof = i % 2 ? Colour(0xb5583a) : Colour(0x9a6a44)};
+      all += House(style, {3.6f, 3.8f + i % 3 * 0.5f, 3.2f}, i + 3)
+                 .Turn({0, homes[i].z * side, 0})
+                 .Move({homes[i].x * side, 0, homes[i].y});
+    }
+  for (float z = -38; z > -82; z -= 8.5f) {
+    if (std::abs(z + 57) < 8) continue;
+    all += (Box({0.16f, 2.2f, 0.16f}).Paint(Colour(0x4a3426)) +
+            Box({0.4f, 0.46f, 0.4f}).Move({0, 2.1f, 0}).Paint(Colour(0xffd77a)).Glow())
+               .Move({-3.6f, 0, z})
+               .Mirrored();
+  }
+  return all;
+}
+
 const AnimatorPlan& AnimalMotion() {
   static const AnimatorPlan plan{.bools = {"Run", "Idle1", "Idle2"},
                                  .states = {{.name = "Idle", .length = 2.4f, .loops = true},
@@ -156,6 +179,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& town = root.AddChild("Town");
   for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
+  AddModel(town, "cottages", Cottages);
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});
@@ -168,8 +192,8 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& people = town.AddChild("People");
   AddPeople(people);
   Object& eye = root.AddChild("TownBasicCam");
-  eye.SetPosition({0, 31, -13});
-  eye.LookAt({0, 0, -56});
+  eye.SetPosition({0, 30, -7});
+  eye.LookAt({0, 0, -54});
 
   ui.TownTotal = town;
   ui.TownPeople = people;
