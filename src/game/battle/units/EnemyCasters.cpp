@@ -17,7 +17,7 @@ constexpr float kFirstCast = 10;  // seconds after the enemy came
 constexpr glm::vec2 kBetweenCasts{5, 10};
 constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
 constexpr float kBulletHeight = 4;
-const Tag kWall{"Wall"}, kHitFrame{"Damage"};
+const Tag kWall{"Wall"}, kHitFrame{"strike"};
 
 }  // namespace
 

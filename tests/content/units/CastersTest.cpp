@@ -1,0 +1,31 @@
+// The great ones that stop, raise their arms and strike everybody around them.
+#include "ArmyTest.h"
+#include "game/battle/units/EnemyCasters.h"
+
+namespace drask {
+namespace {
+
+struct CastersTest : ArmyTest {};
+
+TEST_F(CastersTest, ACastStrikesEveryoneAroundAndLetsTheCasterGo) {
+  int casters = 0;
+  for (int boss = 0; boss < 37; ++boss) {
+    const engine::Template& made = content::BossTemplate(boss);
+    if (!world->pool.Prototype(made).Get<EnemyCaster>()) continue;
+    ++casters;
+    Object& enemy = Drask(made, {0, 0, 60});
+    Object& near = FrontSoldier(0, {6, 0, 60});
+    for (Object* unit : {&enemy, &near}) unit->Get<engine::NavAgent>()->speed = 0;
+    near.Get<HPController>()->SetInv(true, 10);
+    const engine::Ref<Object> victim = near;
+    EXPECT_TRUE(RunUntil([&] { return WalkerOf(enemy).isSkillCasting; }, 11)) << made.name;
+    EXPECT_TRUE(RunUntil([&] { return !victim || HpOf(near) == 0; }, 4)) << made.name;
+    EXPECT_TRUE(RunUntil([&] { return !WalkerOf(enemy).isSkillCasting; }, 5)) << made.name;
+    enemy.Get<EnemyHpController>()->ForceDeath();
+    Run(3);
+  }
+  EXPECT_GT(casters, 1);
+}
+
+}  // namespace
+}  // namespace drask
