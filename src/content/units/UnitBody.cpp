@@ -6,6 +6,7 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/skills/StatController.h"
 
 namespace content {
@@ -36,7 +37,9 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   stats.height = tall;
   unit.tag = tag;
   unit.layer = layer;
-  BuildFigure(unit, look).height = stats.flyHeight;
+  Figure& figure = BuildFigure(unit, look);
+  figure.height = stats.flyHeight;
+  if (layer == drask::kEnemyLayer) figure.look.outlineColour = Colour(0xff5a44);
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
   auto& agent = unit.Add<NavAgent>();

@@ -25,12 +25,14 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look,
   if (mesh == 0 || look.tint.a == 0) return;
   if (meshes.size() <= mesh)
     for (Instances* list : {&meshes, &farMeshes, &outlined}) list->resize(mesh + 1);
-  const MeshInstance instance{firstJoint,
+  MeshInstance instance{firstJoint,
                               look.tint,
                               {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
                               look.glow};
   (isFar ? farMeshes : meshes)[mesh].push_back(instance);
-  if (look.outline) outlined[mesh].push_back(instance);
+  if (!look.outline) return;
+  instance.tint = look.outlineColour;
+  outlined[mesh].push_back(instance);
 }
 
 bool DrawList::IsFar(const glm::vec3& position, float radius) const {

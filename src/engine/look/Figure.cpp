@@ -64,6 +64,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
     Appearance worn = part->look;
     worn.tint.a = static_cast<uint8_t>(worn.tint.a * look.tint.a / 255);
     worn.outline = look.outline;
+    worn.outlineColour = look.outlineColour;
     if (worn.glow.a == 0) worn.glow = look.glow;
     list.AddMesh(part->mesh, first, worn, isFar);
   }
