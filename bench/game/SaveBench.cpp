@@ -12,8 +12,9 @@ using namespace drask;
 
 void SaveALateGame(benchmark::State& state) {
   engine::World world;
-  world.services->slots =
-      engine::SaveSlots(engine::TextFolder(std::filesystem::temp_directory_path() / "drask-bench"));
+  const auto folder = std::filesystem::temp_directory_path() / "drask-bench";
+  std::filesystem::remove_all(folder);
+  world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
   DataController* data = DataController::Instance();
   GameManager::Instance()->SetDay(500);
   UIManager* ui = UIManager::Instance();

@@ -1,6 +1,9 @@
 // What a battle ends with: the reward or the defeat on the left, who did how much on the right.
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
 
@@ -73,11 +76,22 @@ const Template kStatisticsRow{"StatisticsRow", [](Object& object) {
                                                         text_size::Normal, Align::Right);
                               }};
 
+// Heroes and soldiers show their faces; golems and the summoned come and go.
+std::string FighterPicture(int slot) {
+  constexpr int firstSoldier = 201, soldierKinds = 5;
+  if (slot < static_cast<int>(content::HeroLooks().size()))
+    return content::FigurePortrait(content::HeroLooks()[slot]).Name();
+  const int soldier = slot - firstSoldier;
+  if (soldier < 0 || soldier >= soldierKinds) return "rock-golem";
+  return content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(soldier), {})).Name();
+}
+
 void BuildStatistics(Object& canvas) {
   auto& statistics = *StatisticsManager::Instance();
   Object& panel = kit::Card(canvas, place::At(place::Middle, {290, 0}, {500, 470}));
   statistics.StPanel = panel;
   statistics.row = &kStatisticsRow;
+  statistics.pictureOf = FighterPicture;
   statistics.Title = kit::Text(panel, "Title", place::Box(20, 12, 460, 38), "", text_size::Large).Outlined();
   statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small, Align::Middle,
                                   kit::hue::Muted);

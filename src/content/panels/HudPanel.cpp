@@ -159,14 +159,14 @@ void BuildHints(Object& hud, UIManager& ui) {
   const glm::vec2 overTroop = TrackPlace(1).position + glm::vec2(kTrackSize.x / 2 - 32, kTrackSize.y + 10);
   ui.FirstStepHand = hand("FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}));
 
-  const auto line = [&](const char* name, float y, Field<Object>& group, Field<Label>& text) {
-    Object& plate = Plate(hud, name, place::At(place::Middle, {0, y}, {520, 48}));
+  const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
+    Object& plate = Plate(hud, name, where);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;
   };
-  line("TroopHint", -120, ui.TroopUpTextAlertObj, ui.TroopUpTextAlert);
-  line("PlacementHint", -60, ui.HeroArrangeAlertTextObj, ui.HeroArrangeAlertText);
+  line("TroopHint", place::At(place::BottomLeft, {kEdge, 170}, {470, 44}), ui.TroopUpTextAlertObj, ui.TroopUpTextAlert);
+  line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj, ui.HeroArrangeAlertText);
 }
 
 void BuildStarts(Object& castle, UIManager& ui) {

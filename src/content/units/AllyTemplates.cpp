@@ -122,7 +122,7 @@ constexpr int kMageEvery = 4;
 // ---- Souls of beaten giants, who fight for the castle now
 
 struct SoulRow {
-  int boss;        // whose soul it is
+  int boss;  // whose soul it is
   Role role;
   float power;
   float size;
@@ -173,19 +173,50 @@ struct SummonedRow {
 };
 const SummonedRow& RowOf(Summoned kind) {
   static const SummonedRow rows[] = {
-      {{.name = "Skeleton", .body = Body::Bones, .hat = Hat::Helm, .face = Face::Skull, .offhand = Offhand::RoundShield,
-        .cloth = Colour(0x8a3a30), .armor = Colour(0x9a8a70), .skin = Colour(0xe6dcc0)},
-       Role::Fighter, 0.7f},
-      {{.name = "Death Knight", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes,
-        .weapon = Weapon::GreatSword, .mount = Mount::ArmoredHorse, .cloth = Colour(0x8050a8), .armor = Colour(0x5a5468),
+      {{.name = "Skeleton",
+        .body = Body::Bones,
+        .hat = Hat::Helm,
+        .face = Face::Skull,
+        .offhand = Offhand::RoundShield,
+        .cloth = Colour(0x8a3a30),
+        .armor = Colour(0x9a8a70),
+        .skin = Colour(0xe6dcc0)},
+       Role::Fighter,
+       0.7f},
+      {{.name = "Death Knight",
+        .body = Body::Armored,
+        .hat = Hat::HornedHelm,
+        .face = Face::GlowingEyes,
+        .weapon = Weapon::GreatSword,
+        .mount = Mount::ArmoredHorse,
+        .cloth = Colour(0x8050a8),
+        .armor = Colour(0x5a5468),
         .trim = Colour(0xb46cff)},
-       Role::Rider, 1.8f},
-      {{.name = "Treant", .body = Body::Wood, .hat = Hat::Leaves, .face = Face::GlowingEyes, .weapon = Weapon::Fists,
-        .cloth = Colour(0x5a9442), .armor = Colour(0x8a5c38), .trim = Colour(0xa6e05a), .size = 1.5f, .bulk = 1.2f},
-       Role::Guard, 1.4f},
-      {{.name = "Ancient Golem", .body = Body::Stone, .hat = Hat::Crown, .face = Face::GlowingEyes,
-        .weapon = Weapon::None, .armor = Colour(0xb8a070), .trim = Colour(0x6fe0d0), .size = 2.2f, .bulk = 1.2f},
-       Role::Bruiser, 3},
+       Role::Rider,
+       1.8f},
+      {{.name = "Treant",
+        .body = Body::Wood,
+        .hat = Hat::Leaves,
+        .face = Face::GlowingEyes,
+        .weapon = Weapon::Fists,
+        .cloth = Colour(0x5a9442),
+        .armor = Colour(0x8a5c38),
+        .trim = Colour(0xa6e05a),
+        .size = 1.5f,
+        .bulk = 1.2f},
+       Role::Guard,
+       1.4f},
+      {{.name = "Ancient Golem",
+        .body = Body::Stone,
+        .hat = Hat::Crown,
+        .face = Face::GlowingEyes,
+        .weapon = Weapon::None,
+        .armor = Colour(0xb8a070),
+        .trim = Colour(0x6fe0d0),
+        .size = 2.2f,
+        .bulk = 1.2f},
+       Role::Bruiser,
+       3},
   };
   return rows[static_cast<size_t>(kind)];
 }
@@ -207,8 +238,8 @@ const engine::Template& SummonedTemplate(Summoned kind) {
 }
 
 const engine::Template& TownGuardTemplate(int guard) {
-  static const auto templates =
-      MakeTemplates(5, "town guard", [](Object& unit, int kind) { BuildTownGuard(unit, static_cast<Soldier>(kind)); });
+  static const auto templates = MakeTemplates(
+      5, "town guard", [](Object& unit, int kind) { BuildTownGuard(unit, static_cast<Soldier>(kind)); });
   return templates[guard];
 }
 
@@ -218,13 +249,14 @@ const engine::Template& HeroTemplate(int heroIdx) {
 }
 
 const engine::Template& SoldierTemplate(int row, int) {
-  static const auto templates =
-      MakeTemplates(3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
+  static const auto templates = MakeTemplates(
+      3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
   return templates[row];
 }
 
 const engine::Template& WallSoldierTemplate(int, int place) {
-  static const engine::Template archer{"wall archer", [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};
+  static const engine::Template archer{"wall archer",
+                                       [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};
   static const engine::Template mage{"wall mage", [](Object& unit) { BuildSoldier(unit, Soldier::Mage); }};
   return place % kMageEvery == kMageEvery - 1 ? mage : archer;
 }

@@ -6,39 +6,43 @@ namespace {
 using enum EnemyWay;
 using S = ShotKind;
 
+// clang-format off
+// Hit points, damage, armor, speed, range, attacks a second, experience; then the way of fighting, the shot,
+// splash, poison, broken armor, family.
 constexpr EnemyRow kKinds[] = {
-    {{.hp = 1, .damage = 1, .exp = 8}},                                                                 // Conster
-    {{.hp = 0.8f, .damage = 0.8f, .range = 13, .exp = 5}, Ground, S::Acid},                             // Gant
-    {{.hp = 0.6f, .damage = 0.8f, .moveSpeed = 7, .range = 8, .attackSpeed = 0.8f, .exp = 3}, Ground, S::DarkArrow},  // Crank
-    {{.hp = 3, .damage = 1.5f, .armor = 40, .moveSpeed = 3, .range = 3, .attackSpeed = 0.5f, .exp = 4}},  // Fat
-    {{.hp = 1.5f, .damage = 1.1f, .armor = 10, .exp = 2}},                                              // Salum
-    {{.hp = 1.6f, .damage = 1.5f, .armor = 10, .moveSpeed = 5, .attackSpeed = 0.8f, .exp = 2}},         // Happo
-    {{.hp = 1.4f, .damage = 2, .range = 3, .attackSpeed = 0.6f}},                             // Rassu
-    {{.hp = 2.1f, .damage = 1.5f, .armor = 40}},                                              // Red Metalon
-    {{.hp = 2.1f, .damage = 1.2f, .armor = 40}, Ground, S::None, 0, 1.5f},                    // Green Metalon
-    {{.hp = 1.8f, .damage = 6, .armor = 60, .moveSpeed = 6}, Bomber},                         // Purple Metalon
-    {{.hp = 1.8f, .damage = 1.6f, .armor = 20, .moveSpeed = 5, .range = 3.4f}},               // Bandit Spearman
-    {{.hp = 2.2f, .damage = 1.8f, .armor = 30, .moveSpeed = 8}, Hunter},                      // Bandit Cavalry
-    {{.hp = 2.2f, .damage = 2.2f, .armor = 60, .range = 13, .attackSpeed = 0.6f}, Flying, S::DarkBolt},     // Makinto
-    {{.hp = 2, .damage = 2, .armor = 20, .range = 15, .attackSpeed = 0.6f}, Flying, S::DragonFire},         // Red Dragon
-    {{.hp = 2.1f, .damage = 1.8f, .armor = 20, .range = 15, .attackSpeed = 0.6f}, Flying, S::DragonAcid},   // Green Dragon
-    {{.hp = 2.2f, .damage = 2, .armor = 30, .range = 16, .attackSpeed = 0.6f}, Flying, S::DragonIce},       // Blue Dragon
-    {{.hp = 2.6f, .damage = 2.3f, .armor = 40, .range = 16, .attackSpeed = 0.6f}, Flying, S::DragonVoid},   // Purple Dragon
-    {{.hp = 3.6f, .damage = 2.8f, .armor = 60, .range = 17, .attackSpeed = 0.6f}, Flying, S::DragonVoid},   // Black Dragon
-    {{.hp = 3, .damage = 2.3f, .armor = 100, .attackSpeed = 0.8f}, Ground, S::None, 0, 0, 15},              // Zic
-    {{.hp = 1.9f, .damage = 3.2f, .armor = 30, .moveSpeed = 5, .range = 3.5f}, Flying},       // Karaka
-    {{.hp = 8, .damage = 3.4f, .armor = 60, .moveSpeed = 3, .range = 4, .attackSpeed = 0.5f, .exp = 4}, Ground, S::None, 3.5f},  // Impling
-    {{.hp = 1.8f, .damage = 2, .armor = 20, .range = 18}, Ground, S::DarkArrow},              // Fanatic Archer
-    {{.hp = 4, .damage = 1.7f, .armor = 200, .moveSpeed = 4}},                                // Fanatic Shieldman
-    {{.hp = 1.7f, .damage = 2.8f, .range = 13, .attackSpeed = 0.5f}, Ground, S::DarkBolt},    // Fanatic Mage
-    {{.hp = 3, .damage = 1.5f, .armor = 60, .moveSpeed = 3, .range = 24, .attackSpeed = 0.35f}, Ground, S::Boulder, 0, 0, 0, 1},    // D
-    {{.hp = 3.6f, .damage = 1.7f, .armor = 80, .moveSpeed = 3, .range = 25, .attackSpeed = 0.35f}, Ground, S::Boulder, 0, 0, 0, 1},
-    {{.hp = 4.2f, .damage = 1.9f, .armor = 100, .moveSpeed = 3, .range = 26, .attackSpeed = 0.35f}, Ground, S::Boulder, 0, 0, 0, 1},
-    {{.hp = 9, .damage = 3, .armor = 400, .moveSpeed = 3, .range = 3.5f, .attackSpeed = 0.5f, .exp = 4}, Ground, S::None, 3, 0, 0, 3},     // Stone Monster
-    {{.hp = 4, .damage = 1.0f, .armor = 80, .moveSpeed = 3, .range = 28, .attackSpeed = 0.3f}, Siege, S::Harpoon, 0, 0, 0, 2},   // DX
-    {{.hp = 4.6f, .damage = 1.1f, .armor = 100, .moveSpeed = 3, .range = 29, .attackSpeed = 0.3f}, Siege, S::Harpoon, 0, 0, 0, 2},
-    {{.hp = 5.2f, .damage = 1.2f, .armor = 120, .moveSpeed = 3, .range = 30, .attackSpeed = 0.3f}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {{   1,    1,   0, 4, 2.5f,  0.7f, 8}},                                  // Conster
+    {{0.8f, 0.8f,   0, 4,   13,  0.7f, 5}, Ground, S::Acid},                 // Gant
+    {{0.6f, 0.8f,   0, 7,    8,  0.8f, 3}, Ground, S::DarkArrow},            // Crank
+    {{   3, 1.5f,  40, 3,    3,  0.5f, 4}},                                  // Fat
+    {{1.5f, 1.1f,  10, 4, 2.5f,  0.7f, 2}},                                  // Salum
+    {{1.6f, 1.5f,  10, 5, 2.5f,  0.8f, 2}},                                  // Happo
+    {{1.4f,    2,   0, 4,    3,  0.6f, 1}},                                  // Rassu
+    {{2.1f, 1.5f,  40, 4, 2.5f,  0.7f, 1}},                                  // Red Metalon
+    {{2.1f, 1.2f,  40, 4, 2.5f,  0.7f, 1}, Ground, S::None, 0, 1.5f},        // Green Metalon
+    {{1.8f,    6,  60, 6, 2.5f,  0.7f, 1}, Bomber},                          // Purple Metalon
+    {{1.8f, 1.6f,  20, 5, 3.4f,  0.7f, 1}},                                  // Bandit Spearman
+    {{2.2f, 1.8f,  30, 8, 2.5f,  0.7f, 1}, Hunter},                          // Bandit Cavalry
+    {{2.2f, 2.2f,  60, 4,   13,  0.6f, 1}, Flying, S::DarkBolt},             // Makinto
+    {{   2,    2,  20, 4,   15,  0.6f, 1}, Flying, S::DragonFire},           // Red Dragon
+    {{2.1f, 1.8f,  20, 4,   15,  0.6f, 1}, Flying, S::DragonAcid},           // Green Dragon
+    {{2.2f,    2,  30, 4,   16,  0.6f, 1}, Flying, S::DragonIce},            // Blue Dragon
+    {{2.6f, 2.3f,  40, 4,   16,  0.6f, 1}, Flying, S::DragonVoid},           // Purple Dragon
+    {{3.6f, 2.8f,  60, 4,   17,  0.6f, 1}, Flying, S::DragonVoid},           // Black Dragon
+    {{   3, 2.3f, 100, 4, 2.5f,  0.8f, 1}, Ground, S::None, 0, 0, 15},       // Zic
+    {{1.9f, 3.2f,  30, 5, 3.5f,  0.7f, 1}, Flying},                          // Karaka
+    {{   8, 3.4f,  60, 3,    4,  0.5f, 4}, Ground, S::None, 3.5f},           // Impling
+    {{1.8f,    2,  20, 4,   18,  0.7f, 1}, Ground, S::DarkArrow},            // Fanatic Archer
+    {{   4, 1.7f, 200, 4, 2.5f,  0.7f, 1}},                                  // Fanatic Shieldman
+    {{1.7f, 2.8f,   0, 4,   13,  0.5f, 1}, Ground, S::DarkBolt},             // Fanatic Mage
+    {{   3, 1.5f,  60, 3,   24, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},  // D
+    {{3.6f, 1.7f,  80, 3,   25, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},  // Enhanced D
+    {{4.2f, 1.9f, 100, 3,   26, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},  // Superior D
+    {{   9,    3, 400, 3, 3.5f,  0.5f, 4}, Ground, S::None, 3, 0, 0, 3},     // Stone Monster
+    {{   4, 1.0f,  80, 3,   28,  0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},   // DX
+    {{4.6f, 1.1f, 100, 3,   29,  0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},   // Enhanced DX
+    {{5.2f, 1.2f, 120, 3,   30,  0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},   // Superior DX
 };
+// clang-format on
 static_assert(std::size(kKinds) == 31);
 
 // A king leads his kind; the others come alone and are harder.
@@ -49,23 +53,43 @@ struct BossRow {
 };
 using enum BossSkill;
 constexpr BossRow kBosses[] = {
-    {0}, {1}, {2}, {3, 8, Slam}, {4}, {5},
-    {7, 20, Slam},                         // Ferocious Destroyer
-    {6}, {7}, {8},
-    {11, 18},                              // Cruel Hunter
-    {7}, {10, 14}, {11, 12},
-    {27, 8, Slam},                         // Stone Golem
-    {12}, {13},
-    {27, 8, Slam},                         // Water Golem
-    {14}, {15},
-    {27, 9, Slam},                         // Ice Golem
-    {16}, {17},
-    {17, 20},                              // Fire Dragon
-    {18, 12, Slam}, {19}, {20, 6, Slam},
-    {6, 24},                               // Kaal
-    {18, 20, Slam},                        // Das
-    {23, 24, Volley},                      // Mott
-    {24, 7}, {25, 7}, {26, 7}, {27, 5, Slam}, {28, 6}, {29, 6}, {30, 6},
+    {0},
+    {1},
+    {2},
+    {3, 8, Slam},
+    {4},
+    {5},
+    {7, 20, Slam},  // Ferocious Destroyer
+    {6},
+    {7},
+    {8},
+    {11, 18},  // Cruel Hunter
+    {7},
+    {10, 14},
+    {11, 12},
+    {27, 8, Slam},  // Stone Golem
+    {12},
+    {13},
+    {27, 8, Slam},  // Water Golem
+    {14},
+    {15},
+    {27, 9, Slam},  // Ice Golem
+    {16},
+    {17},
+    {17, 20},  // Fire Dragon
+    {18, 12, Slam},
+    {19},
+    {20, 6, Slam},
+    {6, 24},           // Kaal
+    {18, 20, Slam},    // Das
+    {23, 24, Volley},  // Mott
+    {24, 7},
+    {25, 7},
+    {26, 7},
+    {27, 5, Slam},
+    {28, 6},
+    {29, 6},
+    {30, 6},
 };
 static_assert(std::size(kBosses) == 37);
 

@@ -42,10 +42,8 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = FallSound(row);
   AddStrike(enemy, row);
-  if (row.way == EnemyWay::Siege)
-    enemy.Add<EnemyCatapultMoveController>();
-  else
-    enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
+  if (row.way == EnemyWay::Siege) enemy.Add<EnemyCatapultMoveController>();
+  else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
 }
 
 // A quarter of what a hero has on the day that brings the boss.

@@ -87,8 +87,9 @@ Shape ShotShape(const ShotRow& row) {
 
 Template MakeShot(const ShotRow& row) {
   return {fmt::format("shot {}", row.name), [&row](Object& shot) {
-            shot.Add<Model>(MeshLibrary::Declare(fmt::format("shot {}", row.name), [&row] { return ShotShape(row); }),
-                            true);
+            shot.Add<Model>(
+                MeshLibrary::Declare(fmt::format("shot {}", row.name), [&row] { return ShotShape(row); }),
+                true);
             auto& trail = shot.Add<Trail>();
             trail.colour = row.colour.WithAlpha(0.55f);
             trail.width = 0.12f * row.size;
@@ -101,15 +102,18 @@ Template MakeShot(const ShotRow& row) {
 }  // namespace
 
 const Template& VolleyBullet() {
-  static const Template bullet{"volley bullet", [](Object& o) {
-    constexpr Colour kVoid{0xc07aff};
-    o.Add<Model>(MeshLibrary::Declare("volley bullet", [] { return Ball(0.45f, 7, 5).Paint(kVoid).Glow(1); }), true);
-    o.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
-    o.Add<Collider>().AsSphere(1).isTrigger = true;
-    o.Add<Body>();
-    o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
-    o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
-  }};
+  static const Template bullet{
+      "volley bullet", [](Object& o) {
+        constexpr Colour kVoid{0xc07aff};
+        o.Add<Model>(
+            MeshLibrary::Declare("volley bullet", [] { return Ball(0.45f, 7, 5).Paint(kVoid).Glow(1); }),
+            true);
+        o.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
+        o.Add<Collider>().AsSphere(1).isTrigger = true;
+        o.Add<Body>();
+        o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
+        o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
+      }};
   return bullet;
 }
 

@@ -9,7 +9,7 @@ enum class ShotKind : uint8_t {
   None,
   // The player's.
   Arrow,
-  SteelArrow,   // the wall's second and third tier of arrows
+  SteelArrow,  // the wall's second and third tier of arrows
   GoldArrow,
   Bolt,
   Bullet,
@@ -32,7 +32,7 @@ enum class ShotKind : uint8_t {
   DragonAcid,
   DragonIce,
   DragonVoid,
-  Boulder,      // thrown high
+  Boulder,  // thrown high
   Harpoon,
   Count
 };

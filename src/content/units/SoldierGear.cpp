@@ -14,13 +14,20 @@ struct HeadGear {
 };
 
 constexpr HeadGear kFighterHeads[] = {
-    {Hat::Hair},                     {Hat::Bandana},
-    {Hat::Hood},                     {Hat::Helm},
-    {Hat::Helm, Face::Beard},        {Hat::HornedHelm},
-    {Hat::Crest},                    {Hat::HornedHelm, Face::Visor},
-    {Hat::Kabuto},                   {Hat::GreatHelm},
-    {Hat::Crest, Face::Visor},       {Hat::WingedHelm},
-    {Hat::Kabuto, Face::Mask},       {Hat::WingedHelm, Face::Visor},
+    {Hat::Hair},
+    {Hat::Bandana},
+    {Hat::Hood},
+    {Hat::Helm},
+    {Hat::Helm, Face::Beard},
+    {Hat::HornedHelm},
+    {Hat::Crest},
+    {Hat::HornedHelm, Face::Visor},
+    {Hat::Kabuto},
+    {Hat::GreatHelm},
+    {Hat::Crest, Face::Visor},
+    {Hat::WingedHelm},
+    {Hat::Kabuto, Face::Mask},
+    {Hat::WingedHelm, Face::Visor},
 };
 constexpr HeadGear kArcherHeads[] = {
     {Hat::Hood},
@@ -66,25 +73,32 @@ struct Metal {
   Colour armor, trim;
 };
 constexpr Metal kMetals[] = {
-    {Colour(0x8a6a48), Colour(0x5c4630)}, {Colour(0xa07a4c), Colour(0x6b5036)}, {Colour(0xb08448), Colour(0x7a5a30)},
-    {Colour(0x858c96), Colour(0xb08448)}, {Colour(0x9aa3ad), Colour(0xc49a50)}, {Colour(0xb4bcc6), Colour(0xd9a93c)},
-    {Colour(0xcdd4dc), Colour(0xe0b04a)}, {Colour(0xc08448), Colour(0xf0d070)}, {Colour(0xd8dfe6), Colour(0xd8543a)},
-    {Colour(0xe0b04a), Colour(0xfff0b0)}, {Colour(0xe6c25a), Colour(0xc2412f)}, {Colour(0x6fb7c8), Colour(0xe8f8ff)},
-    {Colour(0xc85a48), Colour(0xffd070)}, {Colour(0x8fd0a0), Colour(0xfff0b0)}, {Colour(0xb090d8), Colour(0xffe08a)},
-    {Colour(0xf2ecdd), Colour(0xf0bd48)}, {Colour(0xfff6d8), Colour(0xffb03c)},
+    {Colour(0x8a6a48), Colour(0x5c4630)}, {Colour(0xa07a4c), Colour(0x6b5036)},
+    {Colour(0xb08448), Colour(0x7a5a30)}, {Colour(0x858c96), Colour(0xb08448)},
+    {Colour(0x9aa3ad), Colour(0xc49a50)}, {Colour(0xb4bcc6), Colour(0xd9a93c)},
+    {Colour(0xcdd4dc), Colour(0xe0b04a)}, {Colour(0xc08448), Colour(0xf0d070)},
+    {Colour(0xd8dfe6), Colour(0xd8543a)}, {Colour(0xe0b04a), Colour(0xfff0b0)},
+    {Colour(0xe6c25a), Colour(0xc2412f)}, {Colour(0x6fb7c8), Colour(0xe8f8ff)},
+    {Colour(0xc85a48), Colour(0xffd070)}, {Colour(0x8fd0a0), Colour(0xfff0b0)},
+    {Colour(0xb090d8), Colour(0xffe08a)}, {Colour(0xf2ecdd), Colour(0xf0bd48)},
+    {Colour(0xfff6d8), Colour(0xffb03c)},
 };
 constexpr int kFirstPlate = 3;  // from here on the body is armoured
 
 constexpr Weapon kSpears[] = {Weapon::Spear, Weapon::Spear, Weapon::Trident, Weapon::Halberd, Weapon::Lance};
 constexpr Weapon kMaces[] = {Weapon::Mace, Weapon::Axe, Weapon::Sword, Weapon::Mace, Weapon::Sword};
-constexpr Weapon kLances[] = {Weapon::Spear, Weapon::Sword, Weapon::Lance, Weapon::Halberd, Weapon::Lance, Weapon::Lance};
+constexpr Weapon kLances[] = {Weapon::Spear,   Weapon::Sword, Weapon::Lance,
+                              Weapon::Halberd, Weapon::Lance, Weapon::Lance};
 constexpr Weapon kBows[] = {Weapon::Bow, Weapon::Crossbow};
 constexpr Weapon kStaffs[] = {Weapon::Staff, Weapon::OrbStaff};
-constexpr Offhand kShields[] = {Offhand::RoundShield, Offhand::RoundShield, Offhand::KiteShield, Offhand::KiteShield,
-                                Offhand::TowerShield, Offhand::KiteShield,  Offhand::TowerShield, Offhand::TowerShield};
-constexpr Offhand kBucklers[] = {Offhand::None, Offhand::RoundShield, Offhand::RoundShield, Offhand::KiteShield,
-                                 Offhand::KiteShield, Offhand::KiteShield, Offhand::KiteShield};
-constexpr Mount kHorses[] = {Mount::Horse, Mount::Horse, Mount::Horse, Mount::ArmoredHorse, Mount::ArmoredHorse};
+constexpr Offhand kShields[] = {Offhand::RoundShield, Offhand::RoundShield, Offhand::KiteShield,
+                                Offhand::KiteShield,  Offhand::TowerShield, Offhand::KiteShield,
+                                Offhand::TowerShield, Offhand::TowerShield};
+constexpr Offhand kBucklers[] = {Offhand::None,       Offhand::RoundShield, Offhand::RoundShield,
+                                 Offhand::KiteShield, Offhand::KiteShield,  Offhand::KiteShield,
+                                 Offhand::KiteShield};
+constexpr Mount kHorses[] = {Mount::Horse, Mount::Horse, Mount::Horse, Mount::ArmoredHorse,
+                             Mount::ArmoredHorse};
 
 struct Kit {
   std::string_view name;

@@ -29,17 +29,17 @@ struct RoleRow {
 };
 
 constexpr RoleRow kRoles[] = {
-    {1.0f, 1.0f, 1.0f, 0.95f, 2.8f, 5, 8},    // Fighter
-    {0.7f, 1.5f, 2.0f, 0.8f, 2.8f, 5, 5},     // Guard
-    {1.55f, 1.15f, 1.1f, 0.62f, 3.2f, 5, 10}, // Bruiser
-    {0.8f, 0.8f, 0.7f, 1.45f, 2.6f, 6, 18},   // Duelist
-    {1.1f, 1.1f, 1.1f, 0.9f, 3.2f, 8, 10},    // Rider
-    {0.85f, 0.7f, 0.5f, 1.0f, 14, 5, 12},     // Shooter
-    {0.8f, 0.5f, 0.4f, 1.1f, 34, 5, 12},      // Archer
-    {1.7f, 0.5f, 0.4f, 0.55f, 42, 5, 25},     // Sniper
-    {0.4f, 0.5f, 0.4f, 0.8f, 34, 5, 10},      // Volley
-    {1.15f, 0.45f, 0.3f, 0.75f, 32, 5, 6},    // Mage
-    {0.9f, 0.5f, 0.4f, 0.6f, 40, 5, 0},       // Healer
+    {1.0f, 1.0f, 1.0f, 0.95f, 2.8f, 5, 8},     // Fighter
+    {0.7f, 1.5f, 2.0f, 0.8f, 2.8f, 5, 5},      // Guard
+    {1.55f, 1.15f, 1.1f, 0.62f, 3.2f, 5, 10},  // Bruiser
+    {0.8f, 0.8f, 0.7f, 1.45f, 2.6f, 6, 18},    // Duelist
+    {1.1f, 1.1f, 1.1f, 0.9f, 3.2f, 8, 10},     // Rider
+    {0.85f, 0.7f, 0.5f, 1.0f, 14, 5, 12},      // Shooter
+    {0.8f, 0.5f, 0.4f, 1.1f, 34, 5, 12},       // Archer
+    {1.7f, 0.5f, 0.4f, 0.55f, 42, 5, 25},      // Sniper
+    {0.4f, 0.5f, 0.4f, 0.8f, 34, 5, 10},       // Volley
+    {1.15f, 0.45f, 0.3f, 0.75f, 32, 5, 6},     // Mage
+    {0.9f, 0.5f, 0.4f, 0.6f, 40, 5, 0},        // Healer
 };
 
 int Whole(float value) { return static_cast<int>(std::lround(value)); }

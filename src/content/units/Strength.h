@@ -10,15 +10,15 @@ namespace content {
 enum class Role : uint8_t {
   // Before the castle.
   Fighter,
-  Guard,     // takes hits for the others
-  Bruiser,   // slow and heavy
-  Duelist,   // fast and light
+  Guard,    // takes hits for the others
+  Bruiser,  // slow and heavy
+  Duelist,  // fast and light
   Rider,
   Shooter,
   // On the wall.
   Archer,
-  Sniper,    // few and hard shots
-  Volley,    // six arrows at once
+  Sniper,  // few and hard shots
+  Volley,  // six arrows at once
   Mage,
   Healer,
 };
@@ -30,11 +30,11 @@ drask::UnitStats AllyStats(Role role, float power);
 // An enemy's share of the Drask's curve.
 struct EnemyShare {
   float hp = 1, damage = 1;
-  float armor = 0;          // at level 1; it grows slowly
+  float armor = 0;  // at level 1; it grows slowly
   int moveSpeed = 4;
-  float range = 2.5f;       // of its strike or shot
+  float range = 2.5f;  // of its strike or shot
   float attackSpeed = 0.7f;
-  int exp = 1;              // for each level
+  int exp = 1;  // for each level
 };
 drask::UnitStats EnemyStats(const EnemyShare& share);
 

@@ -33,17 +33,20 @@ void Adds(Object& tower) {
 }
 
 constexpr TowerRow kTowers[] = {
-    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},         // Arrow Tower
-    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},           // Fire Tower
-    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8), Colour(0x9ae4ff)},     // Ice Tower
-    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xffe08a)},                   // Gold Tower
-    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xb8ff8a)},                    // Exp Tower
-    {Adds<SkyTurretTower>, ShotKind::TowerArrow, 1.2f, 1, 60, Colour(0x6a7a90), Colour(0xe8f8ff)},    // Air Defense Tower
-    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a)},                 // Statue of Tanker
-    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xd8ff9a)},                 // Statue of Archer
-    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff)},                   // Statue of Mage
-    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8), Colour(0xe46cff)},   // Teleport Tower
-    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff)},                   // Mana Tower
+    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},  // Arrow Tower
+    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},    // Fire Tower
+    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8),
+     Colour(0x9ae4ff)},                                                              // Ice Tower
+    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xffe08a)},  // Gold Tower
+    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xb8ff8a)},   // Exp Tower
+    {Adds<SkyTurretTower>, ShotKind::TowerArrow, 1.2f, 1, 60, Colour(0x6a7a90),
+     Colour(0xe8f8ff)},                                                                // Air Defense Tower
+    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a)},  // Statue of Tanker
+    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xd8ff9a)},  // Statue of Archer
+    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff)},    // Statue of Mage
+    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8),
+     Colour(0xe46cff)},                                                              // Teleport Tower
+    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff)},  // Mana Tower
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
@@ -55,7 +58,8 @@ Shape TowerShape(const TowerRow& row) {
   if (row.shot == ShotKind::None)  // a crystal on a pedestal
     return SquareTower(style, 1.8f, 2.4f, false) + Crystal(row.light, 2).Move({0, 2.6f, 0});
   return RoundTower(style, 1.2f, kTowerHeight - 1, row.shot == ShotKind::TowerArrow) +
-         (row.shot == ShotKind::TowerArrow ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
+         (row.shot == ShotKind::TowerArrow ? Shape()
+                                           : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
 }
 
 UnitStats StatsOf(const TowerRow& row) {

@@ -51,7 +51,8 @@ std::vector<Template> MakeTemplates(size_t count, std::string_view name, void (*
   std::vector<Template> made;
   for (size_t i = 0; i < count; ++i) {
     const int number = static_cast<int>(i);
-    made.push_back({fmt::format("{} {}", name, number), [build, number](Object& unit) { build(unit, number); }});
+    made.push_back(
+        {fmt::format("{} {}", name, number), [build, number](Object& unit) { build(unit, number); }});
   }
   return made;
 }

@@ -9,7 +9,8 @@ namespace content {
 
 constexpr float kHoverHeight = 4.5f;  // of those who fly
 
-void AddBody(engine::Object& unit, const FigureLook& look, drask::UnitStats stats, engine::Tag tag, int layer);
+void AddBody(engine::Object& unit, const FigureLook& look, drask::UnitStats stats, engine::Tag tag,
+             int layer);
 
 // A row of templates, one a number. Build them once: objects remember which template made them.
 std::vector<engine::Template> MakeTemplates(size_t count, std::string_view name,

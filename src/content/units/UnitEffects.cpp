@@ -22,38 +22,121 @@ Template MakeEffect(const ParticleEffect& effect, float seconds) {
 }
 
 const ParticleEffect kHeal{"heal",
-                           {{.shape = ParticleShape::Star, .from = Colour(0xb8ffb0), .to = Colour(0x40d060, 0), .sizeFrom = 0.25f, .sizeTo = 0.1f, .burst = 8, .rate = 10, .seconds = 0.5f, .life = 0.8f, .speed = 1.6f, .spread = 20, .pull = {0, 0.5f, 0}, .radius = 0.5f, .height = 0.4f},
-                            {.shape = ParticleShape::Ring, .from = Colour(0x80ff90, 0.8f), .to = Colour(0x40d060, 0), .sizeFrom = 0.4f, .sizeTo = 1.6f, .burst = 1, .life = 0.5f, .speed = 0, .height = 0.2f}}};
+                           {{.shape = ParticleShape::Star,
+                             .from = Colour(0xb8ffb0),
+                             .to = Colour(0x40d060, 0),
+                             .sizeFrom = 0.25f,
+                             .sizeTo = 0.1f,
+                             .burst = 8,
+                             .rate = 10,
+                             .seconds = 0.5f,
+                             .life = 0.8f,
+                             .speed = 1.6f,
+                             .spread = 20,
+                             .pull = {0, 0.5f, 0},
+                             .radius = 0.5f,
+                             .height = 0.4f},
+                            {.shape = ParticleShape::Ring,
+                             .from = Colour(0x80ff90, 0.8f),
+                             .to = Colour(0x40d060, 0),
+                             .sizeFrom = 0.4f,
+                             .sizeTo = 1.6f,
+                             .burst = 1,
+                             .life = 0.5f,
+                             .speed = 0,
+                             .height = 0.2f}}};
 const ParticleEffect kSteal{"steal hp",
-                            {{.shape = ParticleShape::Spot, .from = Colour(0xff6a6a), .to = Colour(0xc02040, 0), .sizeFrom = 0.2f, .sizeTo = 0.05f, .burst = 6, .life = 0.6f, .speed = 1.2f, .spread = 60, .pull = {0, 1, 0}, .radius = 0.3f}}};
+                            {{.shape = ParticleShape::Spot,
+                              .from = Colour(0xff6a6a),
+                              .to = Colour(0xc02040, 0),
+                              .sizeFrom = 0.2f,
+                              .sizeTo = 0.05f,
+                              .burst = 6,
+                              .life = 0.6f,
+                              .speed = 1.2f,
+                              .spread = 60,
+                              .pull = {0, 1, 0},
+                              .radius = 0.3f}}};
 const ParticleEffect kStun{"stun",
-                           {{.shape = ParticleShape::Star, .from = Colour(0xffe45c), .to = Colour(0xffb030, 0), .sizeFrom = 0.28f, .sizeTo = 0.18f, .rate = 9, .seconds = kLasting, .life = 0.7f, .speed = 0.7f, .spread = 90, .pull = {0, 0, 0}, .radius = 0.45f}}};
+                           {{.shape = ParticleShape::Star,
+                             .from = Colour(0xffe45c),
+                             .to = Colour(0xffb030, 0),
+                             .sizeFrom = 0.28f,
+                             .sizeTo = 0.18f,
+                             .rate = 9,
+                             .seconds = kLasting,
+                             .life = 0.7f,
+                             .speed = 0.7f,
+                             .spread = 90,
+                             .pull = {0, 0, 0},
+                             .radius = 0.45f}}};
 const ParticleEffect kPoison{"poison",
-                             {{.shape = ParticleShape::Ring, .from = Colour(0xa8e04a, 0.9f), .to = Colour(0x5a9a20, 0), .sizeFrom = 0.12f, .sizeTo = 0.3f, .rate = 7, .seconds = kLasting, .life = 0.9f, .speed = 0.9f, .spread = 25, .pull = {0, 0.4f, 0}, .radius = 0.4f, .height = 0.9f, .adds = false}}};
+                             {{.shape = ParticleShape::Ring,
+                               .from = Colour(0xa8e04a, 0.9f),
+                               .to = Colour(0x5a9a20, 0),
+                               .sizeFrom = 0.12f,
+                               .sizeTo = 0.3f,
+                               .rate = 7,
+                               .seconds = kLasting,
+                               .life = 0.9f,
+                               .speed = 0.9f,
+                               .spread = 25,
+                               .pull = {0, 0.4f, 0},
+                               .radius = 0.4f,
+                               .height = 0.9f,
+                               .adds = false}}};
 const ParticleEffect kDust{"debris",
-                           {{.shape = ParticleShape::Puff, .from = Colour(0xcfc3a8, 0.85f), .to = Colour(0x9a8f78, 0), .sizeFrom = 2, .sizeTo = 7, .burst = 14, .rate = 10, .seconds = 3, .life = 2.4f, .speed = 3, .spread = 80, .pull = {0, 0.6f, 0}, .drag = 1, .radius = 8, .adds = false},
-                            {.shape = ParticleShape::Shard, .from = Colour(0x8f8470), .to = Colour(0x8f8470, 0), .sizeFrom = 0.6f, .sizeTo = 0.4f, .burst = 30, .life = 1.6f, .speed = 9, .spread = 50, .pull = {0, -12, 0}, .radius = 6, .adds = false}}};
+                           {{.shape = ParticleShape::Puff,
+                             .from = Colour(0xcfc3a8, 0.85f),
+                             .to = Colour(0x9a8f78, 0),
+                             .sizeFrom = 2,
+                             .sizeTo = 7,
+                             .burst = 14,
+                             .rate = 10,
+                             .seconds = 3,
+                             .life = 2.4f,
+                             .speed = 3,
+                             .spread = 80,
+                             .pull = {0, 0.6f, 0},
+                             .drag = 1,
+                             .radius = 8,
+                             .adds = false},
+                            {.shape = ParticleShape::Shard,
+                             .from = Colour(0x8f8470),
+                             .to = Colour(0x8f8470, 0),
+                             .sizeFrom = 0.6f,
+                             .sizeTo = 0.4f,
+                             .burst = 30,
+                             .life = 1.6f,
+                             .speed = 9,
+                             .spread = 50,
+                             .pull = {0, -12, 0},
+                             .radius = 6,
+                             .adds = false}}};
 
 // A block of ice that fits round a unit of two units' height.
 const Template kIce{"frozen", [](Object& o) {
                       o.Add<Model>(MeshLibrary::Declare("frozen", [] {
-                        Shape ice;
-                        for (int i = 0; i < 5; ++i)
-                          ice += Crystal(Colour(0xa8e6ff), 0.7f + 0.12f * static_cast<float>(i % 3))
-                                     .Turn({12, 0, 0})
-                                     .Move({0, 0, 0.22f})
-                                     .Turn({0, static_cast<float>(i) * 72, 0});
-                        return ice;
-                      })).look.tint = Colour(0xd8f6ff, 0.75f);
+                         Shape ice;
+                         for (int i = 0; i < 5; ++i)
+                           ice += Crystal(Colour(0xa8e6ff), 0.7f + 0.12f * static_cast<float>(i % 3))
+                                      .Turn({12, 0, 0})
+                                      .Move({0, 0, 0.22f})
+                                      .Turn({0, static_cast<float>(i) * 72, 0});
+                         return ice;
+                       })).look.tint = Colour(0xd8f6ff, 0.75f);
                     }};
-const Template kBrokenArmor{"broken armor", [](Object& o) {
-                              o.Add<Model>(MeshLibrary::Declare("broken armor", [] {
-                                const glm::vec2 half[] = {{0, -0.3f}, {0.06f, 0}, {-0.03f, 0.1f}, {0.02f, 0.26f}, {-0.24f, 0.22f}, {-0.2f, -0.08f}};
-                                Shape left = Plate(half, 0.06f).Paint(Colour(0xd86a4a)).Glow(0.4f);
-                                Shape right = Plate(half, 0.06f).Scale({-1, 1, 1}).Move({0.09f, -0.04f, 0}).Paint(Colour(0xb0523a)).Glow(0.4f);
-                                return left + right;
-                              }));
-                            }};
+const Template kBrokenArmor{
+    "broken armor", [](Object& o) {
+      o.Add<Model>(MeshLibrary::Declare("broken armor", [] {
+        const glm::vec2 half[] = {{0, -0.3f},     {0.06f, 0},      {-0.03f, 0.1f},
+                                  {0.02f, 0.26f}, {-0.24f, 0.22f}, {-0.2f, -0.08f}};
+        Shape left = Plate(half, 0.06f).Paint(Colour(0xd86a4a)).Glow(0.4f);
+        Shape right =
+            Plate(half, 0.06f).Scale({-1, 1, 1}).Move({0.09f, -0.04f, 0}).Paint(Colour(0xb0523a)).Glow(0.4f);
+        return left + right;
+      }));
+    }};
 
 }  // namespace
 
@@ -76,13 +159,30 @@ const Template& ImpactEffect(Colour colour, float size) {
     Template made;
   };
   static std::deque<Impact> impacts;
-  const std::string& name = Tag(fmt::format("impact {:02x}{:02x}{:02x}", colour.r, colour.g, colour.b)).Name();
+  const std::string& name =
+      Tag(fmt::format("impact {:02x}{:02x}{:02x}", colour.r, colour.g, colour.b)).Name();
   for (const Impact& known : impacts)
     if (known.look.name == name) return known.made;
   Impact& impact = impacts.emplace_back();
   impact.look = {name,
-                 {{.shape = ParticleShape::Spot, .from = colour.Lighter(0.4f), .to = colour.WithAlpha(0), .sizeFrom = 0.7f * size, .sizeTo = 0.2f, .burst = 1, .life = 0.18f, .speed = 0, .pull = {0, 0, 0}},
-                  {.from = colour, .to = colour.WithAlpha(0), .sizeFrom = 0.16f * size, .sizeTo = 0.04f, .burst = 7, .life = 0.35f, .speed = 4 * size, .spread = 110, .streak = 0.03f}}};
+                 {{.shape = ParticleShape::Spot,
+                   .from = colour.Lighter(0.4f),
+                   .to = colour.WithAlpha(0),
+                   .sizeFrom = 0.7f * size,
+                   .sizeTo = 0.2f,
+                   .burst = 1,
+                   .life = 0.18f,
+                   .speed = 0,
+                   .pull = {0, 0, 0}},
+                  {.from = colour,
+                   .to = colour.WithAlpha(0),
+                   .sizeFrom = 0.16f * size,
+                   .sizeTo = 0.04f,
+                   .burst = 7,
+                   .life = 0.35f,
+                   .speed = 4 * size,
+                   .spread = 110,
+                   .streak = 0.03f}}};
   impact.made = MakeEffect(impact.look, 0.5f);
   return impact.made;
 }

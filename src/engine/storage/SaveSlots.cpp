@@ -30,7 +30,8 @@ bool IsUntouched(std::string_view text) {
 }  // namespace
 
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord) {
-  if (const auto known = known_.find(identifier); known != known_.end()) return known->second;
+  folder_.Flush();
+  if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
     if (!IsUntouched(text)) return false;
@@ -39,13 +40,18 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
     return record.is_object() && (!isRecord || isRecord(record));
   };
   if (!folder_.Read(identifier + ".json", parse)) return nullptr;
-  return known_[identifier] = std::make_shared<const nlohmann::ordered_json>(std::move(record));
+  const auto found = std::make_shared<const nlohmann::ordered_json>(std::move(record));
+  known_[identifier] = std::make_shared<Record>(found);
+  return found;
 }
 
-void SaveSlots::Save(const std::string& identifier, nlohmann::ordered_json record, TextFolder::Done done) {
-  const Record saved = known_[identifier] = std::make_shared<const nlohmann::ordered_json>(std::move(record));
-  const auto text = [saved] {
-    return Sealed(saved->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Done done) {
+  const auto saved = std::make_shared<Record>();
+  const auto before = std::exchange(known_[identifier], saved);
+  const auto text = [saved, before, record = std::move(record)] {
+    if (before) before->reset();  // taking a big record apart is work as well
+    *saved = std::make_shared<const nlohmann::ordered_json>(record());
+    return Sealed((*saved)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
   folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
     if (!written && known_[identifier] == saved)

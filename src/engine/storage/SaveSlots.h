@@ -1,5 +1,6 @@
-// The game's saved records: one JSON text an identifier, sealed with a checksum, so that a file in which a single
-// letter has turned is not taken for the player's record. A text without a seal, from elsewhere, is read as it is.
+// The game's saved records: one JSON text an identifier, sealed with a checksum, so that a file in which a
+// single letter has turned is not taken for the player's record. A text without a seal, from elsewhere, is
+// read as it is.
 #pragma once
 
 #include <nlohmann/json_fwd.hpp>
@@ -11,6 +12,8 @@ namespace engine {
 class SaveSlots {
  public:
   using Record = std::shared_ptr<const nlohmann::ordered_json>;
+  using Make =
+      std::function<nlohmann::ordered_json()>;  // runs on the writing thread: it must own what it reads
   using Check = std::function<bool(const nlohmann::ordered_json&)>;
 
   SaveSlots() = default;  // forgotten when the program ends
@@ -20,13 +23,14 @@ class SaveSlots {
   // at work on it.
   Record Load(const std::string& identifier, const Check& isRecord = {});
   // `done` hears in a later Update whether the record is safe on the disk.
-  void Save(const std::string& identifier, nlohmann::ordered_json record, TextFolder::Done done = {});
+  void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
   void Flush() { folder_.Flush(); }
   void Update() { folder_.Update(); }
 
  private:
   TextFolder folder_;
-  std::map<std::string, Record> known_;
+  // What each slot holds, so that nothing is read twice. A record that is being saved gets its value there.
+  std::map<std::string, std::shared_ptr<Record>> known_;
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/ui/Interface.h"
 
+#include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -57,6 +58,12 @@ glm::vec2 Interface::ToScreen(glm::vec2 point) const {
   return {point.x * Unit(), screen_.y - point.y * Unit()};
 }
 
+std::optional<Ray> Interface::ScreenRay(glm::vec2 position) const {
+  const std::vector<Camera*> cameras = ActiveCameras(object->world);
+  if (cameras.empty()) return std::nullopt;
+  return cameras.front()->RayThrough(position, screen_);
+}
+
 void Interface::Gather() {
   if (gathered_ == changes_) return;
   shown_.clear();
@@ -97,13 +104,11 @@ void Interface::GatherTree(Object& object, const View& outer) {
     view.alpha *= widget->alpha_;
     if (view.alpha <= 0) return;
 
+    for (WidgetPart* part : widget->parts_) part->Arrange(view.area);
+    view.area = widget->BoundsIn(outer.area);  // a layout may grow with its items
     const PaintRect rect = view.ToPixels(view.area);
-    for (size_t i = 0; i < widget->parts_.size(); ++i) {
-      WidgetPart* part = widget->parts_[i];
-      if (!part->enabled()) continue;
-      part->Arrange(view.area);
-      shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
-    }
+    for (WidgetPart* part : widget->parts_)
+      if (part->enabled()) shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
     if (widget->canvas_ && widget->canvas_->liesOnTop) return onTop_.push_back(widget->canvas_);
   }
@@ -234,8 +239,9 @@ void Interface::FingerUp(int index, glm::vec2 position) {
 
 void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
-  Object* hit = pickWorld ? pickWorld(finger.position) : nullptr;
-  Selectable* chosen = hit ? hit->GetInParents<Selectable>() : nullptr;
+  const std::optional<Ray> ray = ScreenRay(finger.position);
+  const std::optional<RayHit> hit = ray ? object->world.physics->Raycast(*ray, kAllLayers) : std::nullopt;
+  Selectable* chosen = hit && hit->object ? hit->object->GetInParents<Selectable>() : nullptr;
   if (chosen && !chosen->IsActiveAndEnabled()) chosen = nullptr;
 
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));

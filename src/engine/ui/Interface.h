@@ -51,10 +51,8 @@ class Interface : public Component {
   const std::vector<Finger>& Fingers() const { return fingers_; }
   bool IsOverInterface(glm::vec2 position);
 
-  // The main camera's ray through a point of the screen, and what of the world lies there. The camera's owner
-  // sets both.
-  std::function<std::optional<Ray>(glm::vec2 position)> screenRay;
-  std::function<Object*(glm::vec2 position)> pickWorld;
+  // The main camera's ray through a point of the screen; none without a camera.
+  std::optional<Ray> ScreenRay(glm::vec2 position) const;
 
   glm::vec2 Screen() const { return screen_; }
   float Unit() const;              // pixels a canvas unit

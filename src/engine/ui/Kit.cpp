@@ -61,7 +61,7 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   ribbon.SetActive(!title.empty());
 
   const Placement corner{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};
-  parts.close = &IconButton(*parts.body, "Close", corner, "cross-mark", Tone::Stop);
+  parts.close = &TextButton(*parts.body, "Close", corner, "\u00d7", Tone::Stop, 44);
   Ref<Object> root = parts.root;
   parts.close->AddListener([root] {
     if (root) root->SetActive(false);

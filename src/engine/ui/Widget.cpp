@@ -81,8 +81,9 @@ Area Widget::Bounds() const {
     auto* above = at->Get<Widget>();
     if (!above) continue;
     const Area area = above->Bounds();
+    const Placement before = above->place_;
     for (WidgetPart* part : above->parts_) part->Arrange(area);
-    return BoundsIn(area);
+    return BoundsIn(above->place_ == before ? area : above->Bounds());  // a layout may grow with its items
   }
   Interface* interface = Interface::Instance();
   return BoundsIn({{0, 0}, interface ? interface->CanvasSize() : Interface::kReference});

@@ -145,8 +145,13 @@ bool DataController::SaveUnlessBehind() {
     Log("Higher data in saved file");
     return false;
   }
-  LocalSlots().Save(identifier, gameData.ToJson());
+  Write(identifier);
   return true;
+}
+
+void DataController::Write(const std::string& slot, TextFolder::Done done) const {
+  LocalSlots().Save(
+      slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
 
 void DataController::LocalMainSave() { SaveUnlessBehind(); }
@@ -163,13 +168,13 @@ void DataController::LocalAndCloudMainSave() {
 void DataController::BackupSave() {
   SetGameData();
   CheckAgainstLiveValues();
-  LocalSlots().Save(localBackup1, gameData.ToJson());
+  Write(localBackup1);
 }
 
 void DataController::BackupSave2() {
   SetGameData();
   CheckAgainstLiveValues();
-  LocalSlots().Save(localBackup2, gameData.ToJson());
+  Write(localBackup2);
 }
 
 // ---- Restoring
@@ -200,14 +205,14 @@ bool DataController::RestoreFromBackup(const std::string& slot) {
 void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
 
 void DataController::BackupLoad2() {
-  if (RestoreFromBackup(localBackup2)) LocalSlots().Save(identifier, gameData.ToJson());
+  if (RestoreFromBackup(localBackup2)) Write(identifier);
 }
 
 void DataController::AssertBackUp() {
   GameManager* game = GameManager::Instance();
   if (!game->isLoadedData) return;
   game->isLoadedData = false;
-  LocalSlots().Save(identifier, gameData.ToJson());
+  Write(identifier);
 }
 
 void DataController::LoadFromCloud() {
@@ -259,10 +264,9 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
     if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
-    LocalSlots().Save(identifier, gameData.ToJson(), done);
+    Write(identifier, done);
     if (!everywhere) return;
-    for (const std::string& backup : {localBackup1, localBackup2})
-      LocalSlots().Save(backup, gameData.ToJson(), done);
+    for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, done);
   });
 }
 

@@ -65,6 +65,7 @@ class DataController : public engine::Component {
   void HandOutTimes();
   void CheckAgainstLiveValues();
   bool SaveUnlessBehind();
+  void Write(const std::string& slot, std::function<void(bool written)> done = {}) const;
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   bool RestoreFromBackup(const std::string& slot);

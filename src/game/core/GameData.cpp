@@ -4,6 +4,7 @@
 
 #include "engine/storage/Log.h"
 #include "game/core/GameFields.h"
+#include "game/core/StoredValue.h"
 
 namespace drask {
 namespace {
@@ -217,6 +218,18 @@ GameData GameData::FromJson(const Json& stored) {
   CheckWornItems(data);
   CheckDate(data.DungeonTicketClaimDate);
   return data;
+}
+
+GameData GameData::Snapshot() const {
+  GameData copy = *this;
+  stored::Detach(copy.heroDataList);
+  stored::Detach(copy.restoreHeroDataList);
+  stored::Detach(copy.itemDataList);
+  stored::Detach(copy.stoneDataList);
+  stored::Detach(copy.buildingDataList);
+  stored::Detach(copy.towerDatas);
+  stored::Detach(copy.StoredPassGs);
+  return copy;
 }
 
 Json GameData::ToJson() const {

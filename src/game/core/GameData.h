@@ -23,6 +23,7 @@ class GameData {
   // trusts a record.
   static GameData FromJson(const nlohmann::ordered_json& stored);
   nlohmann::ordered_json ToJson() const;
+  GameData Snapshot() const;  // shares nothing with the running game: another thread may write it
   bool operator==(const GameData&) const = default;
 
   int day = 1;  // reached in the first season; never changes

@@ -89,6 +89,19 @@ Json Write(const Record& record) {
   return out;
 }
 
+// Gives a list, and the arrays of its entries, storage of their own.
+template <class T>
+void Detach(SharedList<T>& list) {
+  list = list.Clone();
+  if constexpr (requires { typename MembersOf<T>::List; }) {
+    const auto detach = [](auto& member) {
+      if constexpr (requires { member.Clone(); }) member = member.Clone();
+    };
+    for (T& entry : list)
+      [&]<auto... M>(MemberList<M...>) { (detach(entry.*M), ...); }(typename MembersOf<T>::List());
+  }
+}
+
 // Each answers whether the stored value was of the right kind.
 inline bool Read(bool& value, const Json& in, const Limits&) {
   if (in.is_boolean()) value = in.get<bool>();

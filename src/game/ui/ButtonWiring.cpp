@@ -3,6 +3,7 @@
 
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
+#include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/UIManager.h"
@@ -52,12 +53,19 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},
       {ui.CoinEffBtn, [&] { ui.CoinEffOnOff(); }},
       {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
+      {ui.GraphicsBtn, [&] { ui.Graphics(); }},
+      {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
       {ui.WaveQuitBtn, [] { WaveManager::Instance()->QuitWave(); }},
   };
 }
 
 std::vector<Binding> BattleStarts(UIManager& ui) {
   std::vector<Binding> bindings{
+      {ui.AutoSaveOnOff,
+       [] {
+         GameManager::Instance()->ToggleAutoSave();
+         SoundManager::Instance()->ReRenderIcon();
+       }},
       {ui.LanguageCloseBtn, [&] { Hide(ui.LanguagePanel); }},
       {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
@@ -98,6 +106,15 @@ std::vector<Binding> AutoSkill(UIManager& ui) {
   return {{ui.AutoSkillBtn, [&] { ui.ToggleAutoSkill(); }, Click::None}};
 }
 
+std::vector<Binding> CloudSave(UIManager& ui) {
+  DataController* data = DataController::Instance();
+  return {
+      {ui.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},
+      {ui.SaveButton, [data] { data->SaveToCloud(); }, Click::None},
+      {ui.LoadButton2, [data] { data->AskLoadFromCloud2(); }, Click::None},
+  };
+}
+
 }  // namespace
 
 void ButtonWiring::InitUIButtons() {
@@ -105,7 +122,7 @@ void ButtonWiring::InitUIButtons() {
 }
 
 Routine ButtonWiring::_initButtons() {
-  for (const auto batch : {OptionsAndPotions, BattleStarts, Upgrades, ViewsAndOrders, AutoSkill}) {
+  for (const auto batch : {OptionsAndPotions, BattleStarts, Upgrades, ViewsAndOrders, AutoSkill, CloudSave}) {
     co_await NextFrame();
     Bind(batch(*UIManager::Instance()));
   }

@@ -1,6 +1,9 @@
 #include "game/ui/Hints.h"
 
 #include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -10,7 +13,7 @@ using namespace engine;
 void Hints::TroopUpAlertFunc() { UIManager::Instance()->Run(TroopUpAlert()); }
 
 void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax, glm::vec2 pivot) {
-  Placement place = ButtonIndicator ? Widget::Of(*ButtonIndicator).Place() : Placement{};
+  engine::Placement place = ButtonIndicator ? Widget::Of(*ButtonIndicator).Place() : engine::Placement{};
   place.position = anchoredPosition;
   place.anchorMin = anchorMin;
   place.anchorMax = anchorMax;
@@ -19,7 +22,7 @@ void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, gl
 }
 
 void Hints::PointAt(const Component& button) {
-  const Placement& place = Widget::Of(*button.object).Place();
+  const engine::Placement& place = Widget::Of(*button.object).Place();
   ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
 }
 
@@ -29,10 +32,11 @@ Routine Hints::TroopUpAlert() {
   Object* target = UIManager::Instance()->CastleUpgradeBtnObj;
   if (!ButtonIndicator || !target) co_return;
   Widget& hand = Widget::Of(*ButtonIndicator);
-  Placement place = Widget::Of(*target).Place();
+  engine::Placement place = Widget::Of(*target).Place();
   place.size = hand.Place().size;
   hand.SetPlace(place);
   Show(ButtonIndicator);
+  ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(TroopManager::Instance()->troopUpLimit));
   Show(TroopUpTextAlertObj);
   co_await Seconds(1);
   Hide(TroopUpTextAlertObj);
@@ -40,7 +44,7 @@ Routine Hints::TroopUpAlert() {
   Hide(ButtonIndicator);
 }
 
-Routine Hints::buttonIncatorAct(Placement place) {
+Routine Hints::buttonIncatorAct(engine::Placement place) {
   if (!ButtonIndicator) co_return;
   Widget::Of(*ButtonIndicator).SetPlace(place);
   Show(ButtonIndicator);

@@ -1,5 +1,6 @@
 #include "game/ui/OptionPanel.h"
 
+#include "engine/services/Services.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
@@ -108,6 +109,7 @@ void OptionPanelRoom::TimeJumpFunc() {
 void OptionPanelRoom::OpenOptions() {
   const GameManager* game = GameManager::Instance();
   SoundManager::Instance()->InitOptionPanel();
+  Language::Instance()->UpdateOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
   if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();
@@ -120,6 +122,17 @@ void OptionPanelRoom::CloseOptions() {
   if (game->isCastleMode || game->isTownMode) return World::Current().clock.SetScale(1);
   game->KeepTimeScaler();
 }
+
+void OptionPanelRoom::Graphics() {
+  Show(GraphicsPanel);
+  if (!GraphicsCloseBtn) return;
+  GraphicsCloseBtn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Hide(GraphicsPanel);
+  });
+}
+
+void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 
 void OptionPanelRoom::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;

@@ -32,29 +32,33 @@ class OptionPanelRoom : public virtual FieldList {
   void OpenOptions();   // the game stands still while the panel is open
   void CloseOptions();
   void Graphics();
-  void WatchIntro();
   void GoHomepage();
   void LanguageSetting(int language);
-  bool isOptionIntro = false;
 
-  Field<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"};
+  Field<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"},
+      GraphicsPanel{this, "GraphicsPanel"};
   Field<engine::Button> OptionCloseBtn{this, "OptionCloseBtn"}, LanguageCloseBtn{this, "LanguageCloseBtn"},
-      SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"}, ShakeOnOff{this, "ShakeOnOff"},
-      LanguageBtn{this, "LanguageBtn"}, JoystickLRBtn{this, "JoystickLRBtn"}, FPScontBtn{this, "FPScontBtn"},
-      DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
-      HealthGaugeBtn{this, "HealthGaugeBtn"}, WaveQuitBtn{this, "WaveQuitBtn"};
+      GraphicsCloseBtn{this, "GraphicsCloseBtn"};
+  Field<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"}, ShakeOnOff{this, "ShakeOnOff"},
+      LanguageBtn{this, "LanguageBtn"}, GraphicsBtn{this, "GraphicsBtn"}, JoystickLRBtn{this, "JoystickLRBtn"},
+      HomepageBtn{this, "HomepageBtn"}, WaveQuitBtn{this, "WaveQuitBtn"};
+  Field<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
+      HealthGaugeBtn{this, "HealthGaugeBtn"}, FPScontBtn{this, "FPScontBtn"};
   Field<engine::Label> OptionTitle{this, "OptionTitle"}, VersionText{this, "VersionText"},
       DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
       HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
+  // The save in the player's cloud, and bringing it back.
+  Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
+      LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
+  Field<engine::Label> SaveBtnText{this, "SaveBtnText"}, AutosaveText{this, "AutosaveText"},
+      RestoreTip{this, "RestoreTip"};
   Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
-  std::array<engine::Picture, 8> LangThumnails;           // flags, by language number
+  std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
   std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
 
   // Shown from later screens on.
-  engine::Ref<engine::Object> GraphicsPanel;
-  engine::Ref<engine::Button> GraphicsCloseBtn, GraphicsBtn, WatchIntroBtn, HomepageBtn, LeaderboardBtn, AutoSaveOnOff,
-      LoadButton, LoadButton2, SaveButton;
-  engine::Ref<engine::Label> RestoreTip, RestoreTip2, SaveBtnText, AutosaveText;
+  engine::Ref<engine::Button> WatchIntroBtn, LeaderboardBtn;
+  engine::Ref<engine::Label> RestoreTip2;
 };
 
 }  // namespace drask

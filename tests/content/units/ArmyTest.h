@@ -19,7 +19,9 @@ class ArmyTest : public BattleTest {
     wave->AddEnemy(enemy);
     return enemy;
   }
-  Object& Drask(int kind, glm::vec3 at, int level = 1) { return Drask(content::EnemyTemplate(kind), at, level); }
+  Object& Drask(int kind, glm::vec3 at, int level = 1) {
+    return Drask(content::EnemyTemplate(kind), at, level);
+  }
 
   Object& Hero(int heroIdx, glm::vec3 at, int level = 1, int star = 1) {
     return Ally(content::HeroTemplate(heroIdx), troops->HeroContainer, at, level, star);

@@ -20,11 +20,13 @@ class Day : public ArmyTest {
     game->day2 = day;
     for (const EnemyGroup& group : book.waves[day].phases) {
       const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 86);
-      for (const EnemyGroup::Member& member : group.members) Drask(*member.unit, gate + member.offset, day / 4 + 1);
+      for (const EnemyGroup::Member& member : group.members)
+        Drask(*member.unit, gate + member.offset, day / 4 + 1);
       RunUntil([&] { return game->isGameOver; }, 11);
     }
     const auto isClear = [&] {
-      return wave->spawnedMobList.empty() && wave->spawnedFlyMobList.empty() && wave->spawnedBossMobList.empty();
+      return wave->spawnedMobList.empty() && wave->spawnedFlyMobList.empty() &&
+             wave->spawnedBossMobList.empty();
     };
     return RunUntil([&] { return isClear() || game->isGameOver; }, 200) && !game->isGameOver;
   }
@@ -43,8 +45,10 @@ class Day : public ArmyTest {
     for (int i = 0; i < static_cast<int>(wall.size()); ++i)
       if (wall[i].isThere) WallSoldier(i, {i % 18 * 2 - 17, 5, -1 - i / 18});
 
-    constexpr int kAxeye = 1, kKenshin = 16, kMangchi = 0, kUradin = 4, kSage = 50, kEyes = 43, kFlash = 48, kKarrow = 45;
-    const int heroLevel = std::max(1, static_cast<int>(progress * 0.4f)), star = std::min(7, 1 + static_cast<int>(progress) / 50);
+    constexpr int kAxeye = 1, kKenshin = 16, kMangchi = 0, kUradin = 4, kSage = 50, kEyes = 43, kFlash = 48,
+                  kKarrow = 45;
+    const int heroLevel = std::max(1, static_cast<int>(progress * 0.4f)),
+              star = std::min(7, 1 + static_cast<int>(progress) / 50);
     float x = -7;
     for (const int hero : {kAxeye, kKenshin, kMangchi, kUradin}) Hero(hero, {x += 4, 0, 18}, heroLevel, star);
     for (const int hero : {kSage, kEyes, kFlash, kKarrow}) Hero(hero, {x -= 4, 5, 0}, heroLevel, star);

@@ -32,7 +32,8 @@ class StorageTest : public ::testing::Test {
   bool Save(const nlohmann::ordered_json& record) {
     SaveSlots slots{TextFolder(home.path)};
     bool saved = false;
-    slots.Save("main", record, [&](bool written) { saved = written; });
+    slots.Save(
+        "main", [record] { return record; }, [&](bool written) { saved = written; });
     slots.Flush();
     slots.Update();
     return saved;
@@ -106,11 +107,11 @@ TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {
 
 TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
   SaveSlots slots{TextFolder(home.path)};
-  slots.Save("main", Record(1));
+  slots.Save("main", [] { return Record(1); });
   EXPECT_EQ(*slots.Load("main"), Record(1));
   slots.Flush();
   fs::create_directory(home.path / "main.json.new");  // nothing can be written there now
-  slots.Save("main", Record(2));
+  slots.Save("main", [] { return Record(2); });
   slots.Flush();
   slots.Update();
   EXPECT_EQ(*slots.Load("main"), Record(1));

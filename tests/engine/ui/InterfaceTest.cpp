@@ -1,6 +1,7 @@
 // The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every screen.
 #include "engine/ui/Interface.h"
 
+#include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Kit.h"
@@ -109,27 +110,30 @@ TEST_F(InterfaceTest, GameCodeHearsAFingerBeforeTheButtonActs) {
 }
 
 TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
+  auto& camera = world.Root().AddChild("Eye").Add<Camera>();
   std::vector<std::string> heard;
   Object* buildings[2];
+  glm::vec2 places[2];
   for (int i = 0; i < 2; ++i) {
     buildings[i] = &world.Root().AddChild("Building");
+    buildings[i]->SetPosition({i == 0 ? -6 : 6, 0, 30});
     auto& selectable = buildings[i]->Add<Selectable>();
     selectable.onSelect.Add([&heard, i] { heard.push_back(fmt::format("select {}", i)); });
     selectable.onDeselect.Add([&heard, i] { heard.push_back(fmt::format("leave {}", i)); });
+    buildings[i]->AddChild("Wall").Add<Collider>().AsBox({4, 4, 4});
+    places[i] = glm::vec2(camera.ToViewport(buildings[i]->Position(), interface->Screen())) * interface->CanvasSize();
   }
-  Object& roof = buildings[1]->AddChild("Roof");
-  interface->pickWorld = [&](glm::vec2 at) { return at.x < 400 ? buildings[0] : at.x < 800 ? &roof : nullptr; };
-  Tap(glm::vec2(100, 100));
-  Tap(glm::vec2(500, 100));
-  Drag({100, 100}, {300, 100});
-  LiftAt({300, 100});
-  Tap(glm::vec2(900, 100));
+  Tap(places[0]);
+  Tap(places[1]);
+  Drag(places[0], places[0] + glm::vec2(40, 0));
+  LiftAt(places[0] + glm::vec2(40, 0));
+  Tap(glm::vec2(640, 700));
   EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1"));
 
   buildings[0]->Get<Selectable>()->SetEnabled(false);
-  kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {100, 50}), "x");
-  Tap(glm::vec2(100, 100));
-  Tap(glm::vec2(640, 360));
+  kit::TextButton(*sheet, "B", place::Fill(640), "x");
+  Tap(places[0]);
+  Tap(places[1]);
   EXPECT_EQ(heard.size(), 4u);
 }
 
@@ -268,6 +272,19 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(220, 25));
   items[0]->SetActive(false);
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(110, 25));
+}
+
+TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
+  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  Object& rows = *list.Content().object;
+  rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .growsWithItems = true});
+  const float top = list.Place().Bounds().max.y;
+  for (int count = 1; count <= 6; ++count) {
+    kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60})).Add<Image>(BoxStyle{colours::White, colours::White});
+    ASSERT_EQ(interface->Picture().boxes.size(), static_cast<size_t>(count) + (count > 3 ? 1 : 0));
+    EXPECT_FLOAT_EQ(interface->Picture().boxes[count > 3 ? 1 : 0].rect.y, 720 - top) << count;
+    EXPECT_FLOAT_EQ(Widget::Of(*rows.Child(0)).Bounds().max.y, top) << count;
+  }
 }
 
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {

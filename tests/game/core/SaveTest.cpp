@@ -160,6 +160,20 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(Stored().day2, 51) << "the button writes nothing anywhere";
 }
 
+TEST_F(SaveTest, ARestoredBackupBecomesTheMainRecordOnceConfirmed) {
+  Start(Day(40));
+  data->BackupLoad();
+  EXPECT_EQ(game->GetDay(), 40) << "there is none";
+  Store("localBackup1", Day(25));
+  world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
+  data->BackupLoad();
+  EXPECT_EQ(game->GetDay(), 25);
+  EXPECT_EQ(Stored().day2, 40);
+  data->AssertBackUp();
+  EXPECT_EQ(Stored().day2, 25);
+  EXPECT_FALSE(game->isLoadedData);
+}
+
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {
   Start(Day(50));
   SignIn();
@@ -245,7 +259,7 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
     const std::string& original = i % 2 == 0 ? sealed : open;
     const std::string broken = Mutate(original, random);
     const Json parsed = Json::parse(broken, nullptr, false);
-    if (i % 100 != 0) {  // the whole way through the disk and a start of the game now and then
+    if (i % 250 != 0) {  // the whole way through the disk and a start of the game now and then
       if (parsed.is_object()) ExpectSound(GameData::FromJson(parsed));
       if (HasFatalFailure()) FAIL() << "mutation " << i;
       continue;

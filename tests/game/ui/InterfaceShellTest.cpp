@@ -77,11 +77,14 @@ TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
   EXPECT_TRUE(ui->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 0);
   Pass(0.3f);
+  Press(ui->GraphicsBtn);
+  Pass(0.3f);
   const int before = game->isDmgDisplay;
   Press(ui->DamageDisplayBtn);
   EXPECT_NE(game->isDmgDisplay, before);
   Press(ui->DamageDisplayBtn);
   EXPECT_EQ(game->isDmgDisplay, before);
+  Press(ui->GraphicsCloseBtn);
   Press(ui->OptionCloseBtn);
   EXPECT_FALSE(ui->OptionPanel->IsActive());
   EXPECT_EQ(world->clock.Scale(), 1);

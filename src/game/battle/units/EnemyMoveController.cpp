@@ -24,10 +24,10 @@ const Tag kCooldownTag{"EnemyAtkCd"};
 const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
 
-constexpr float kCastleMargin = 5;         // beyond its own range an enemy still turns to the castle
-constexpr float kTownArrival = 5;          // squared
+constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
+constexpr float kTownArrival = 5;   // squared
 constexpr float kBlockedRadius = 0.01f;
-constexpr glm::vec2 kFrozenScale{2, 5};    // the ice fits the unit within these sizes
+constexpr glm::vec2 kFrozenScale{2, 5};  // the ice fits the unit within these sizes
 
 size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
 
@@ -94,15 +94,21 @@ void EnemyMoveController::OnStep() {
   if (instanceGM->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
-    case HeroState::Idle:         return StepIdle();
-    case HeroState::Moving:       return StepMoving();
-    case HeroState::Attacking:    return TraceTarget();
-    case HeroState::AttackCastle: return AttackCastle();
-    case HeroState::Freeze:       return LeaveMesh();
+    case HeroState::Idle:
+      return StepIdle();
+    case HeroState::Moving:
+      return StepMoving();
+    case HeroState::Attacking:
+      return TraceTarget();
+    case HeroState::AttackCastle:
+      return AttackCastle();
+    case HeroState::Freeze:
+      return LeaveMesh();
     case HeroState::Stun:
       if (agent) agent->isStopped = true;
       return SetMoving(false);
-    default: return;
+    default:
+      return;
   }
 }
 
@@ -153,12 +159,14 @@ void EnemyMoveController::FindTarget() {
   if (!picked) return;
   Aim(*picked);
   if (!targetHp_ || targetHp_->currentHp == 0) return;
-  if (SquaredDistanceTo(picked->Position()) <= statController->powDetectionRange) heroState = HeroState::Attacking;
+  if (SquaredDistanceTo(picked->Position()) <= statController->powDetectionRange)
+    heroState = HeroState::Attacking;
 }
 
 Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
-  const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings, instanceWM->SummonedContainer};
+  const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
+                                           instanceWM->SummonedContainer};
   const int kind = DrawKind(kinds, object->world.random);
   if (kind < 0) return nullptr;
   Object* drawn = DrawChild(kinds[kind]);
@@ -229,10 +237,8 @@ void EnemyMoveController::TraceTarget() {
 }
 
 void EnemyMoveController::Strike(Object& victim) {
-  if (attack)
-    Routines::Run(attack->_Fire2(victim), {.tag = kFireTag, .owner = object});
-  else if (suicideBomb)
-    suicideBomb->Fire(victim);
+  if (attack) Routines::Run(attack->_Fire2(victim), {.tag = kFireTag, .owner = object});
+  else if (suicideBomb) suicideBomb->Fire(victim);
   StartCooldown(kCooldownTag);
 }
 
@@ -271,7 +277,8 @@ void EnemyMoveController::AttackCastle() {
 // Whoever still fights at the gate comes before the wall itself.
 bool EnemyMoveController::TakeDefenderAtWall() {
   const auto take = [&](Object* defender, float squaredReach) {
-    if (!defender->IsActive() || SquaredDistanceTo(defender->Position()) > squaredReach || !IsAlive(*defender))
+    if (!defender->IsActive() || SquaredDistanceTo(defender->Position()) > squaredReach ||
+        !IsAlive(*defender))
       return false;
     Aim(*defender);
     heroState = HeroState::Attacking;
@@ -301,12 +308,16 @@ void EnemyMoveController::Freeze(float duration) {
   if (GameManager::FrozenEffect) {
     const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
     const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
-    ice = &object->world.pool.Spawn(*GameManager::FrozenEffect, instanceWM->SkillEffectContainer, [&](Object& made) {
-      made.SetPosition(place);
-      made.SetLocalScale(size);
-    });
+    ice = &object->world.pool.Spawn(*GameManager::FrozenEffect, instanceWM->SkillEffectContainer,
+                                    [&](Object& made) {
+                                      made.SetPosition(place);
+                                      made.SetLocalScale(size);
+                                    });
   }
-  effects.Give({.kind = kFreeze, .seconds = duration, .again = TimedEffects::Again::LaterEndHolds, .icon = ice,
+  effects.Give({.kind = kFreeze,
+                .seconds = duration,
+                .again = TimedEffects::Again::LaterEndHolds,
+                .icon = ice,
                 .onEnd = [this] { Thaw(); }});
   ShowCold();
 }
@@ -319,8 +330,11 @@ void EnemyMoveController::Thaw() {
 
 void EnemyMoveController::Slow(float slowPercent, float duration) {
   if (object->tag == GameManager::TAG_DEAD) return;
-  TimedEffects::Of(*object).Give({.kind = kSlow, .seconds = duration, .again = TimedEffects::Again::Adds,
-                                  .stat = &StatController::minusMoveSpeedPercent, .amount = slowPercent,
+  TimedEffects::Of(*object).Give({.kind = kSlow,
+                                  .seconds = duration,
+                                  .again = TimedEffects::Again::Adds,
+                                  .stat = &StatController::minusMoveSpeedPercent,
+                                  .amount = slowPercent,
                                   .onEnd = [this] { ApplySlow(); }});
   ApplySlow();
 }
@@ -334,7 +348,8 @@ void EnemyMoveController::ApplySlow() {
 void EnemyMoveController::ShowCold() {
   const TimedEffects& effects = TimedEffects::Of(*object);
   if (enemyStateController)
-    enemyStateController->SetStateColor(EnemyStateController::Cold, effects.Has(kFreeze) || effects.Has(kSlow));
+    enemyStateController->SetStateColor(EnemyStateController::Cold,
+                                        effects.Has(kFreeze) || effects.Has(kSlow));
 }
 
 void EnemyMoveController::Block() {

@@ -15,7 +15,7 @@ using namespace engine;
 namespace {
 
 const Tag kStun{"Stun"};
-constexpr float kStunHeight = 1.2f;   // above the head
+constexpr float kStunHeight = 1.2f;  // above the head
 constexpr float kArmorHeight = 0.8f;
 
 }  // namespace
@@ -33,9 +33,7 @@ void EnemyStateController::OnEnable() {
   SetStateColor(AllColours, 0);
 }
 
-void EnemyStateController::OnDisable() {
-  object->world.pool.Despawn(armorMark_);
-}
+void EnemyStateController::OnDisable() { object->world.pool.Despawn(armorMark_); }
 
 void EnemyStateController::Stun(float duration) {
   EnemyMoveController* mover = enemyMoveController_;
@@ -46,14 +44,15 @@ void EnemyStateController::Stun(float duration) {
   Object* stars = nullptr;
   if (GameManager::StunParticle) {
     const glm::vec3 place = object->Position() + glm::vec3(0, stat_->height + kStunHeight, 0);
-    stars = &object->world.pool.Spawn(*GameManager::StunParticle, WaveManager::Instance()->SkillEffectContainer,
-                                      [&](Object& made) { made.SetPosition(place); });
+    stars =
+        &object->world.pool.Spawn(*GameManager::StunParticle, WaveManager::Instance()->SkillEffectContainer,
+                                  [&](Object& made) { made.SetPosition(place); });
   }
   TimedEffects::Of(*object).Give({.kind = kStun, .seconds = duration, .icon = stars, .onEnd = [mover] {
-    if (mover->heroState != MoveBase::HeroState::Stun) return;
-    mover->heroState = MoveBase::HeroState::Idle;
-    if (mover->agent) mover->agent->isStopped = false;
-  }});
+                                    if (mover->heroState != MoveBase::HeroState::Stun) return;
+                                    mover->heroState = MoveBase::HeroState::Idle;
+                                    if (mover->agent) mover->agent->isStopped = false;
+                                  }});
 }
 
 void EnemyStateController::PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx,
@@ -77,8 +76,9 @@ void EnemyStateController::DecreasedArmor() {
   isDecreasedArmor = true;
   if (!GameManager::DeArmorEffect) return;
   const float top = (stat_->height + stat_->flyHeight) / object->LocalScale().y + kArmorHeight;
-  armorMark_ = object->world.pool.Spawn(*GameManager::DeArmorEffect, object,
-                                        [&](Object& made) { made.SetLocalPosition({0, top, 0}); });
+  armorMark_ = object->world.pool.Spawn(*GameManager::DeArmorEffect, object, [&](Object& made) {
+    made.SetLocalPosition({0, top, 0});
+  });
 }
 
 void EnemyStateController::SetStateColor(int type, int value) {

@@ -42,7 +42,8 @@ void HealerMoveController::FindTarget() {
 void HealerMoveController::TraceTarget(bool) {
   if (!target) return EndChase();
   // A heal under way is never cut short.
-  if (animator && (animator->IsInState(GameManager::ANIM_ATTACK_A) || animator->IsInState(GameManager::ANIM_ATTACK_B)))
+  if (animator &&
+      (animator->IsInState(GameManager::ANIM_ATTACK_A) || animator->IsInState(GameManager::ANIM_ATTACK_B)))
     return;
   if (!IsWounded(*target)) {
     DropTarget();

@@ -36,7 +36,8 @@ void HeroBase::OnEnable() {
 void HeroBase::OnStep() {
   if (!gameManager->isGameOver) return StepFighting();
   // It goes down with the castle.
-  if (const glm::vec3 here = object->Position(); here.y > 0) object->SetPosition(here - glm::vec3(0, kSinkStep, 0));
+  if (const glm::vec3 here = object->Position(); here.y > 0)
+    object->SetPosition(here - glm::vec3(0, kSinkStep, 0));
 }
 
 void HeroBase::StepFighting() {
@@ -72,9 +73,7 @@ void HeroBase::DropTarget() {
   heroState = HeroState::Idle;
 }
 
-void HeroBase::Face(const glm::vec3& point) {
-  object->LookAt({point.x, object->Position().y, point.z});
-}
+void HeroBase::Face(const glm::vec3& point) { object->LookAt({point.x, object->Position().y, point.z}); }
 
 bool HeroBase::IsInRange(const Object& other) const {
   const glm::vec3 way = other.Position() - object->Position();

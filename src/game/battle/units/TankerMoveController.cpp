@@ -22,20 +22,20 @@ const Tag kCooldownTag{"AttackCoolDown"};
 // Squared distances.
 constexpr float kIdleReach = 100;
 constexpr float kSummonedReach = 400;
-constexpr float kPartyReach = 500;     // in dungeons and the town
+constexpr float kPartyReach = 500;  // in dungeons and the town
 constexpr float kRevivalReach = 900;
 constexpr float kHomeArrival = 1;
 constexpr float kPointArrival = 2;
 constexpr float kGoArrival = 4;
 
-constexpr float kStickReach = 30;      // the whole party heads for one point this far from its centre
+constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
 constexpr float kStickSpeed = 10;
 constexpr float kPlacementSpeed = 13;
 constexpr float kErrandSpeed = 6;
 constexpr float kPlacementPatience = 5;
 constexpr float kPlacementRadius = 0.2f;
 constexpr float kFightingRadius = 0.4f;
-constexpr float kSeigeLook = 4;        // seconds between looks up from a building
+constexpr float kSeigeLook = 4;  // seconds between looks up from a building
 constexpr glm::vec3 kFieldAhead{0, 0, 300};
 
 // Where a unit marches, by the side of the field that it stands on.
@@ -50,8 +50,8 @@ Lane LaneOf(float x) {
 
 // These are called up for each battle: they may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
-  return tag == GameManager::TAG_SPEARMAN || tag == GameManager::TAG_CAVALRY || tag == GameManager::TAG_SHIELDMAN ||
-         tag == GameManager::TAG_SUMMONED;
+  return tag == GameManager::TAG_SPEARMAN || tag == GameManager::TAG_CAVALRY ||
+         tag == GameManager::TAG_SHIELDMAN || tag == GameManager::TAG_SUMMONED;
 }
 
 }  // namespace
@@ -93,14 +93,18 @@ void TankerMoveController::StepHome() {
       SetMoving(false);
       FindTarget();
       return StandStill();
-    case HeroState::Attacking: return TraceTarget(false);
-    case HeroState::Back:      return CommandBack();
+    case HeroState::Attacking:
+      return TraceTarget(false);
+    case HeroState::Back:
+      return CommandBack();
     case HeroState::Go:
       FindTarget();
       if (SquaredDistanceTo(attackPos) <= kGoArrival) heroState = HeroState::Idle;
       return;
-    case HeroState::Revival:   return FindCloseEnemy();
-    default: return;
+    case HeroState::Revival:
+      return FindCloseEnemy();
+    default:
+      return;
   }
 }
 
@@ -152,11 +156,12 @@ void TankerMoveController::FindTarget() {
   const TargetLists& lists = *instanceWM;
   const Ways ways = GetWays();
   static const EnemyList kNone;
-  const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone, &lists.spawnedMobList,
-                                    &lists.spawnedBossMobList};
+  const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+                                    &lists.spawnedMobList, &lists.spawnedBossMobList};
   // Buildings only when nobody else is left.
-  const Enemy drawn = Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
-                                                                 : TargetPicker::DrawOne(walkers));
+  const Enemy drawn =
+      Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
+                                                : TargetPicker::DrawOne(walkers));
   if (!drawn.IsAlive()) return;
   const float reach = ways.reachesToRange ? statController->powFinalAttackRange
                       : isGo              ? statController->powDetectionRange
@@ -172,17 +177,19 @@ void TankerMoveController::FindTargetDG() {
     return;
   }
   const TargetLists& lists = *instanceWM;
-  Take(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList},
-                                 object->Position(), kPartyReach, inRanges));
+  Take(TargetPicker::DrawInReach(
+      {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
+      kPartyReach, inRanges));
 }
 
 void TankerMoveController::FindCloseEnemy() {
   DropTarget();
   const TargetLists& lists = *instanceWM;
   static const EnemyList kNone;
-  Take(TargetPicker::DrawInReach({&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
-                                  &lists.spawnedBossMobList},
-                                 object->Position(), kRevivalReach, inRanges));
+  Take(TargetPicker::DrawInReach(
+      {&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+       &lists.spawnedBossMobList},
+      object->Position(), kRevivalReach, inRanges));
   if (target) return;
   SetMoving(false);
   StandStill();
@@ -285,7 +292,8 @@ void TankerMoveController::CommandBack() {
   LeaveMesh();
   const glm::vec3 way = originPos - object->Position();
   const float step = statController->finalMoveSpeed * object->world.clock.delta;
-  if (const float left = glm::length(way); left > step) object->SetPosition(object->Position() + way * (step / left));
+  if (const float left = glm::length(way); left > step)
+    object->SetPosition(object->Position() + way * (step / left));
   if (SquaredDistanceTo(originPos) > kHomeArrival) return;
 
   PutAt(originPos);

@@ -46,7 +46,8 @@ Enemy TargetPicker::DrawInReach(const Lists& lists, const glm::vec3& from, float
   for (const EnemyList* list : lists)
     for (Object* entry : *list)
       if (entry && IsNear(*entry, from, squaredReach))
-        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive() && (!passes || passes(enemy))) scratch.push_back(enemy);
+        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive() && (!passes || passes(enemy)))
+          scratch.push_back(enemy);
   if (scratch.empty()) return {};
   return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
 }
@@ -58,12 +59,14 @@ void TargetPicker::DropDead(std::vector<Enemy>& targets) {
 void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
                           float squaredReach) {
   const auto isAimedAt = [&](const Object* entry) {
-    return std::any_of(targets.begin(), targets.end(), [&](const Enemy& enemy) { return enemy.object == entry; });
+    return std::any_of(targets.begin(), targets.end(),
+                       [&](const Enemy& enemy) { return enemy.object == entry; });
   };
   for (const EnemyList* list : lists)
     for (Object* entry : *list) {
       if (targets.size() >= most) return;
-      if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry)) targets.push_back(Enemy::Of(entry));
+      if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry))
+        targets.push_back(Enemy::Of(entry));
     }
 }
 

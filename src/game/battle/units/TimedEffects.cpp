@@ -26,7 +26,8 @@ void TimedEffects::Give(Effect effect) {
 }
 
 bool TimedEffects::Has(const Tag& kind) const {
-  return std::any_of(effects_.begin(), effects_.end(), [&](const Effect& effect) { return effect.kind == kind; });
+  return std::any_of(effects_.begin(), effects_.end(),
+                     [&](const Effect& effect) { return effect.kind == kind; });
 }
 
 void TimedEffects::End(const Tag& kind) {

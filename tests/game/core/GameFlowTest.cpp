@@ -1,0 +1,57 @@
+// The commands by which the interface switches the game's mode.
+#include "HubTest.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/roster/TroopManager.h"
+
+namespace drask {
+namespace {
+
+using State = WaveManager::State;
+
+TEST_F(HubTest, EachCommandSetsItsMode) {
+  Start();
+  WaveManager* wave = WaveManager::Instance();
+  TroopManager* troops = TroopManager::Instance();
+  struct Case {
+    const char* command;
+    bool isRaid;
+    int frontTroopCase;
+    State state;
+  };
+  // Each follows the one before it.
+  const Case cases[] = {
+      {"ConquerMode", false, 1, State::Conquer},
+      {"RaidMode", true, 1, State::Raid},
+      {"TownMode", true, 0, State::Raid},
+      {"EventMode", true, 1, State::Event},
+      {"eventmode", true, 1, State::Event},
+      {"GameOver ", true, 1, State::Event},
+      {"", true, 1, State::Event},
+      {"GoHome", true, 1, State::Event},
+      {"DefenseMode", false, 0, State::Event},
+      {"SeigeMode", false, 1, State::Seige},
+  };
+  for (const Case& c : cases) {
+    game->GameController(c.command);
+    EXPECT_EQ(game->isRaid, c.isRaid) << c.command;
+    EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
+    EXPECT_EQ(wave->state, c.state) << c.command;
+    EXPECT_FALSE(game->isGameOver) << c.command;
+  }
+}
+
+TEST_F(HubTest, LeavingTheGameSavesOnlyOutsideABattle) {
+  Start();
+  game->SetDay(9);
+  game->isGaming = true;
+  world->Focus(false);
+  EXPECT_EQ(Stored().day2, 1);
+  game->isGaming = false;
+  world->Focus(true);
+  EXPECT_EQ(Stored().day2, 1);
+  world->Focus(false);
+  EXPECT_EQ(Stored().day2, 9);
+}
+
+}  // namespace
+}  // namespace drask
