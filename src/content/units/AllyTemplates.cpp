@@ -157,8 +157,9 @@ void BuildSoul(Object& soul, int number) {
   look.name = names[number];
   look.isKing = isSuper;
   look.size = row.size * (isSuper ? kSuperSize : 1);
-  AddAlly(soul, look, AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1)), UnitNames::TAG_SUMMONED,
-          kFirstSoulSlot + number);
+  UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
+  stats.baseAttackRange += look.size;  // long arms
+  AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
   AddFighting(soul, row.role, ShotKind::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;
   AddSoulLevel(soul, kind, isSuper);

@@ -3,12 +3,14 @@
 #include "content/units/EnemyRows.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/navigation/Navigation.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyCasters.h"
 #include "game/battle/units/EnemyCatapultMoveController.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/waves/Newcomers.h"
+#include "game/skills/StatController.h"
 
 namespace content {
 namespace {

@@ -85,6 +85,19 @@ TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
 }
 
+TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
+  for (int i = 0; i < 8; ++i) {
+    const float x = static_cast<float>(i) * 8 - 28;
+    WalkerOf(Drask(content::BossTemplate(14), {x, 0, 20}, 900)).SetEnabled(false);
+    world->pool.Spawn(content::SoulTemplate(i % 4, i >= 4), troops->HeroContainer, [&](Object& o) {
+      o.SetPosition({x, 0, 12});
+    });
+  }
+  Run(10);
+  for (int slot = 215; slot < 223; ++slot)
+    EXPECT_GT(StatisticsManager::Instance()->SumDmg[slot], 0) << "soul in slot " << slot;
+}
+
 TEST_F(FieldUnitsTest, ARevivedSoldierFightsOnWhereItFell) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
   Run(0.1f);

@@ -137,13 +137,14 @@ TEST_F(InterfaceShellTest, TheFreeCampIsBoughtWithAnEmptyPurse) {
 
 TEST_F(InterfaceShellTest, NewEnemiesAndBossesFollowTheirDays) {
   Play();
-  ui->enemyDatas.assign(31, {"B", 0});
   struct Case {
     int day, index, camera;
   };
   for (const Case& example : {Case{1, 0, 0}, Case{320, 16, 1}, Case{401, 20, 2}}) {
     ui->SetEnemyInfoPanel(example.day);
     EXPECT_EQ(ui->EnemyNameText->Text(), Lang::Get().DraskName(example.index));
+    EXPECT_NE(ui->EnemyClassText->Text(), "");
+    EXPECT_NE(ui->EnemyTypeText->Text(), "");
     EXPECT_EQ(ui->enemyCamOrder, example.camera);
   }
   for (const Case& example : {Case{100, 6, 2}, Case{110, 7, 0}, Case{480, 30, 2}, Case{495, 30, 2}}) {
