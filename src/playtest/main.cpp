@@ -1,6 +1,6 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N
+//                                          until NAME (shown), shot FILE.png, speed N, day N (fails on another)
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
@@ -9,6 +9,7 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Button.h"
 #include "game/Title.h"
+#include "game/core/GameManager.h"
 #include "EvenPlayer.h"
 
 using namespace engine;
@@ -27,8 +28,12 @@ class Hands {
       const std::string& verb = steps[i++];
       const auto next = [&] { return i < steps.size() ? steps[i++] : std::string(); };
       if (verb == "wait") Wait(std::stof(next()));
-      else if (verb == "shot") app_.SavePicture(next());
+      else if (verb == "shot") Shoot(next());
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
+      else if (verb == "day") {
+        const int day = drask::GameManager::Instance()->GetDay();
+        if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
+      }
       else if (verb == "tap") Tap(std::stof(next()), std::stof(next()));
       else if (verb == "press" || verb == "until") {
         const std::string name = next();
@@ -40,7 +45,11 @@ class Hands {
     return true;
   }
   void Wait(float seconds) {
-    for (float at = 0; at < seconds; at += kFrame) app_.Frame(kFrame);
+    for (float at = 0; at < seconds; at += kFrame) Pass();
+  }
+  bool Shoot(const std::string& file) {
+    for (int i = 0; i < 3; ++i) app_.Frame(kFrame);
+    return app_.SavePicture(file);
   }
 
  private:
@@ -48,11 +57,15 @@ class Hands {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
     return false;
   }
+  // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
+  void Pass() {
+    ++frames_ % 15 == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
+  }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
     for (float at = 0; at < kPatience; at += kFrame) {
       if (Find(name)) return true;
-      app_.Frame(kFrame);
+      Pass();
     }
     return false;
   }
@@ -76,6 +89,7 @@ class Hands {
 
   World& world_;
   App& app_;
+  int frames_ = 0;
 };
 
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
@@ -85,7 +99,7 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   drask::OpenGame(world);
   Hands hands(world, app);
   const bool done = hands.Do({words.begin() + 2, words.end()});
-  return app.SavePicture(words[1]) && done ? 0 : 1;
+  return hands.Shoot(words[1]) && done ? 0 : 1;
 }
 
 }  // namespace

@@ -8,14 +8,18 @@ namespace engine {
 template <class T>
 class Listed {
  public:
-  static const std::vector<T*>& All() { return all_; }
+  static std::vector<T*> All() {
+    std::vector<T*> all;
+    for (Listed* item : listed_) all.push_back(static_cast<T*>(item));
+    return all;
+  }
 
  protected:
-  Listed() { all_.push_back(static_cast<T*>(this)); }
-  ~Listed() { std::erase(all_, static_cast<T*>(this)); }
+  Listed() { listed_.push_back(this); }
+  ~Listed() { std::erase(listed_, this); }
 
  private:
-  static inline std::vector<T*> all_;
+  static inline std::vector<Listed*> listed_;
 };
 
 }  // namespace engine
