@@ -146,18 +146,18 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   ui.*track.tenfold = tenfold.object;
 }
 
-void BuildHints(Object& hud, UIManager& ui) {
-  const auto hand = [&](const char* name, const Placement& where) -> Object& {
-    Object& group = kit::Group(hud, name, where);
+void BuildHints(Object& hud, Object& castle, UIManager& ui) {
+  const auto hand = [&](Object& sheet, const char* name, const Placement& where) -> Object& {
+    Object& group = kit::Group(sheet, name, where);
     Image& image = kit::Icon(group, "Hand", place::Fill(), "pointing", kit::hue::Gold);
     image.SetTurn(180);
     image.object->Add<Pulse>(0.16f);
     group.SetActive(false);
     return group;
   };
-  ui.ButtonIndicator = hand("ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
+  ui.ButtonIndicator = hand(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
   const glm::vec2 overTroop = TrackPlace(1).position + glm::vec2(kTrackSize.x / 2 - 32, kTrackSize.y + 10);
-  ui.FirstStepHand = hand("FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}));
+  ui.FirstStepHand = hand(castle, "FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}));
 
   const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
     Object& plate = Plate(hud, name, where);
@@ -214,7 +214,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
   ui.OptionBtn = kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
-  BuildHints(hud, ui);
+  BuildHints(hud, castle, ui);
 }
 
 }  // namespace drask

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/units/Effects.h"
+#include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/ui/UIManager.h"
@@ -93,6 +94,7 @@ void CastleManager::WarnOfLowHp() {
   GameManager& game = *GameManager::Instance();
   if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
   Hide(UIManager::Instance()->ViewBtn1);
+  CamShake::Instance()->ShakeShot(0.3f, 0.1f);
 }
 
 void CastleManager::SinkCastle() { Routines::Run(_SinkCastle(), {.tag = kSinkTag}); }

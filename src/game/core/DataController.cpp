@@ -31,7 +31,7 @@ std::string TextOf(const GameData& data) {
 
 std::optional<GameData> Parse(const std::string& text) {
   const Json stored = Json::parse(text, nullptr, false);
-  if (!stored.is_object()) return std::nullopt;
+  if (!stored.is_object() || !stored.contains("day2")) return std::nullopt;
   return GameData::FromJson(stored);
 }
 
@@ -51,7 +51,7 @@ int SettledDay() {
 bool MayReplace(const CloudText& cloud) {
   if (!cloud.wasRead) return false;
   const std::optional<GameData> stored = Parse(cloud.text);
-  return !stored || SettledDay() >= stored->day2;
+  return cloud.text.empty() || (stored && SettledDay() >= stored->day2);
 }
 
 }  // namespace
@@ -141,7 +141,7 @@ bool DataController::SaveUnlessBehind() {
   SetGameData();
   CheckAgainstLiveValues();
   const SaveSlots::Record stored = LocalSlots().Load(identifier);
-  if (stored && stored->value("day2", 0.0) > gameData.day2) {
+  if (stored && GameData::FromJson(*stored).day2 > gameData.day2) {
     Log("Higher data in saved file");
     return false;
   }
@@ -217,8 +217,9 @@ void DataController::AssertBackUp() {
 
 void DataController::LoadFromCloud() {
   GamesServiceManager::Instance()->LoadFromCloudB([this](const CloudText& stored) {
-    if (stored.text.empty()) return LoadCloudBackup();
-    RestoreFromText(stored.text);
+    // Only a slot that was read and is empty leads to the older copy.
+    if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
+    RestoreFromText(stored.wasRead ? stored.text : "");
   });
 }
 

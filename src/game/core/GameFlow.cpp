@@ -259,6 +259,7 @@ void GameFlow::RebuildScene() {
   game.UpgradeCostInit();
   game.EarnExp(0);
   ui.InitUserLevel();
+  ui.UpdateDifficultySlider();
 
   ui.MoveToCastle(Castle().castleCameraLevel);
   SetLayout({{"castle", true}});
@@ -266,6 +267,10 @@ void GameFlow::RebuildScene() {
   Show(ui.ground_town);
 
   wave.StopAll();
+  wave.StopCheckClear();
+  Routines::Kill(Tag("MonsterSpawn"));
+  wave.MobListClear();
+  wave.DestroyEnemyFunc();
   wave.state = WaveManager::State::Wait;
   wave.isRepeatPlay = wave.canClear = false;
   wave.numOfSpawn = 0;

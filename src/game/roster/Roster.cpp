@@ -1,6 +1,8 @@
 #include "game/roster/Roster.h"
 
 #include "game/core/GameManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 namespace {
@@ -49,5 +51,29 @@ bool Roster::CheckDgHeroArranged() const {
 }
 
 bool Roster::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, GameManager::Instance()->tdDeckIdx); }
+
+// The mana tower is a gift; an owned tower is not sold twice.
+void Roster::BuyTower(int towerIdx) {
+  constexpr int kManaTower = 10;
+  TowerData& tower = towerDatas[towerIdx];
+  if (tower.isHave) return;
+  GameManager& game = *GameManager::Instance();
+  const bool costsMithril = tower.mithrilPrice != 0;
+  const bool isPaid = towerIdx == kManaTower ||
+                      (costsMithril ? game.UseMithril(tower.mithrilPrice) : game.UseGem(tower.gemPrice));
+  if (!isPaid) {
+    const Lang& lang = Lang::Get();
+    UIManager::Instance()->PopOkPanel("", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
+    return;
+  }
+  tower.isHave = true;
+  onTowerChanged.Call(towerIdx);
+}
+
+void Roster::ToggleTowerMode(int towerIdx) {
+  TowerData& tower = towerDatas[towerIdx];
+  tower.mode = tower.mode == 1 ? 0 : 1;
+  onTowerChanged.Call(towerIdx);
+}
 
 }  // namespace drask

@@ -1,10 +1,10 @@
 #include "game/ui/OptionPanel.h"
 
+#include "engine/look/Screen.h"
 #include "engine/services/Services.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
-#include "game/services/SoundManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Language.h"
@@ -46,6 +46,7 @@ void OptionPanelRoom::RerenderIconHealthGauge() {
 }
 
 void OptionPanelRoom::RerenderIcon30FPS() {
+  Screen::frameCap = GameManager::Instance()->is30FPS == 1 ? 30 : 60;
   bool30FPS = GameManager::Instance()->is30FPS != 0;
   Write(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
@@ -66,7 +67,7 @@ void OptionPanelRoom::HealthGaugeOnOff() {
 }
 
 void OptionPanelRoom::FPScontroller() {
-  GameManager::Instance()->is30FPS = !bool30FPS;  // the window reads it
+  GameManager::Instance()->is30FPS = !bool30FPS;
   RerenderIcon30FPS();
 }
 

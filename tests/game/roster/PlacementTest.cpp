@@ -94,5 +94,23 @@ TEST_F(PlacementTest, OldRecordsGetTheirNewDecks) {
   EXPECT_EQ(roster.heroDatas[2].placedIdx, (SharedList<int>{7, 1, 2, -1, -1, -1, -1, -1, -1}));
 }
 
+TEST_F(PlacementTest, ATowerIsPaidOnceAndOnlyInFull) {
+  Begin();
+  constexpr int kFireTower = 1, kStatue = 6, kManaTower = 10;
+  game->mithril = 599'999;
+  game->gem = 100;
+  troops->BuyTower(kFireTower);
+  EXPECT_FALSE(troops->towerDatas[kFireTower].isHave);
+  game->mithril = 1'300'000;
+  for (int i = 0; i < 2; ++i) {
+    troops->BuyTower(kFireTower);
+    troops->BuyTower(kStatue);
+    troops->BuyTower(kManaTower);
+  }
+  EXPECT_EQ(game->mithril, 700'000);
+  EXPECT_EQ(game->gem, 0);
+  for (const int tower : {kFireTower, kStatue, kManaTower}) EXPECT_TRUE(troops->towerDatas[tower].isHave);
+}
+
 }  // namespace
 }  // namespace drask

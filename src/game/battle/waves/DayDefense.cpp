@@ -138,6 +138,7 @@ void DayDefense::RepeatStart() {
   Hide(ui.HeroPosition, ui.TroopArrangementBtn);
   if (Game().GetDay() > kPotionDay) Show(ui.HpPotionBtn);
   ui.SkillPanelSet(1);
+  Show(ui.SkillIconContainer);
   ui.HideDeckWidgets();
   ui.MoveToFight(CastleManager::Instance()->castleCameraLevel);
 

@@ -24,6 +24,7 @@ int64_t MithrilOffer::PackSize(int index) const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
+  if (!MithrilEvent) return;  // nothing to show: the chance is kept
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
