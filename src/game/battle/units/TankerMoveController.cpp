@@ -146,13 +146,17 @@ void TankerMoveController::SteerTowards(const glm::vec3& aim) {
   WalkTo(here + glm::normalize(way), kStickSpeed);
 }
 
+// Who still holds a target lets go of it first and looks at the next step.
+bool TankerMoveController::IsFreeToLook() {
+  if (instanceWM->isWaiting) return false;
+  if (!target) return true;
+  DropTarget();
+  heroState = HeroState::Idle;
+  return false;
+}
+
 void TankerMoveController::FindTarget() {
-  if (instanceWM->isWaiting) return;
-  if (target) {
-    DropTarget();
-    heroState = HeroState::Idle;
-    return;
-  }
+  if (!IsFreeToLook()) return;
   const TargetLists& lists = *instanceWM;
   const Ways ways = GetWays();
   static const EnemyList kNone;
@@ -170,12 +174,7 @@ void TankerMoveController::FindTarget() {
 }
 
 void TankerMoveController::FindTargetDG() {
-  if (instanceWM->isWaiting) return;
-  if (target) {
-    DropTarget();
-    heroState = HeroState::Idle;
-    return;
-  }
+  if (!IsFreeToLook()) return;
   const TargetLists& lists = *instanceWM;
   Take(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),

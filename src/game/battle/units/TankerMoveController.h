@@ -48,6 +48,7 @@ class TankerMoveController : public MoveBase {
   };
   virtual Ways GetWays() const { return {}; }
 
+  bool IsFreeToLook();
   // Both fields: one random draw a step at home and away; in dungeons and the town a random enemy nearby.
   virtual void FindTarget();
   virtual void FindTargetDG();
