@@ -182,8 +182,9 @@ double Seconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
-  Battle battle;
+  Fight battle;
   BareCrowd bare;
   double ours = 0, theirs = 0;
   for (auto _ : state) {
@@ -195,11 +196,11 @@ void BattleStepAgainstBareCrowd(benchmark::State& state) {
   state.counters["crowd_us"] = theirs / steps * 1e6;
   state.counters["ratio"] = ours / theirs;
 }
-BENCHMARK(BattleStepAgainstBareCrowd<Battle>)
+BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, Battle)
     ->Iterations(3000)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
-BENCHMARK(BattleStepAgainstBareCrowd<DraskBattle>)
+BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, DraskBattle)
     ->Iterations(1500)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
