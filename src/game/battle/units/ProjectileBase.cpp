@@ -125,7 +125,8 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  ShowEffect(HitEffect, object->Position());
+  // What was aimed at shows the blow: shots arrive a little before they touch it.
+  ShowEffect(HitEffect, isAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
   Return(kind_.lingers);
 }
 
