@@ -101,7 +101,7 @@ TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
   HPController& hero = Soldier({.hp = 1000}, {0, 0, 20});
   Run(0.1f);
   const auto bar = [] { return HpBars::Instance()->Bars().at(0); };
-  hero.GetTrueDamage(500);
+  hero.GetTrueDamage(static_cast<float>(hero.totalHp / 2));
   EXPECT_FLOAT_EQ(bar().front, 0.5f);
   EXPECT_FLOAT_EQ(bar().back, 1) << "the strip behind still tells what the blow took";
   Run(4);
