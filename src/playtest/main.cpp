@@ -2,6 +2,7 @@
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
 //                                          until NAME (shown), shot FILE.png, speed N, from DAY (as a player who spent
 //                                          evenly until then), day N (fails on another)
+//   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
@@ -97,7 +98,9 @@ class Hands {
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
   World world;
   world.services->UseDesktop(saves);
-  App app(world, {.title = drask::kGameTitle, .isFine = true, .vsync = false});
+  WindowOptions window{.title = drask::kGameTitle, .isFine = true, .vsync = false};
+  if (const char* size = std::getenv("PLAYTEST_SIZE")) std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
+  App app(world, window);
   drask::OpenGame(world);
   Hands hands(world, app);
   const bool done = hands.Do({words.begin() + 2, words.end()});
