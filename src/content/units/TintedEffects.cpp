@@ -140,8 +140,12 @@ std::vector<Emitter> Potion(Colour colour, float width) {
 
 }  // namespace
 
-const Template& ImpactEffect(Colour colour, float size) { return Tinted("impact", colour, size, 0.5f, Impact); }
-const Template& BurstEffect(Colour colour, float reach) { return Tinted("burst", colour, reach, 0.8f, Burst); }
+const Template& ImpactEffect(Colour colour, float size) {
+  return Tinted("impact", colour, size, 0.5f, Impact);
+}
+const Template& BurstEffect(Colour colour, float reach) {
+  return Tinted("burst", colour, reach, 0.8f, Burst);
+}
 const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
 const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }
 
