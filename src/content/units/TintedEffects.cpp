@@ -113,7 +113,7 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
 // A potion's light rises all along the castle's front.
 std::vector<Emitter> Potion(Colour colour, float width) {
   return {{.shape = ParticleShape::Star,
-           .from = colour.Lighter(0.4f),
+           .from = colour,
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.7f,
            .sizeTo = 0.2f,
