@@ -20,7 +20,7 @@ constexpr int kFirstPhases = 4, kMostPhases = 8;
 constexpr int kDaysAPhase = 7;     // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 1.05f}, {50, 1.05f}, {80, 1.45f}, {180, 1.45f}, {201, 1.25f}};
+constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 1.05f}, {50, 1.05f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
 
 constexpr float kSpacing = 2.2f;   // between two who march side by side
 constexpr int kRank = 4;           // side by side
