@@ -46,13 +46,14 @@ class BodyReader : public nlohmann::json::json_sax_t {
 
 Icons::Icons(const std::string& file)
     : reading_(std::async(std::launch::async, [file] {
-        Bodies bodies;
-        std::ifstream in(file);
-        BodyReader reader(bodies);
-        if (!in || !nlohmann::json::sax_parse(in, &reader))
-          fmt::print(stderr, "No icon set at {}: plates with initials stand in for the icons.\n", file);
-        return bodies;
-      }).share()) {}
+                 Bodies bodies;
+                 std::ifstream in(file);
+                 BodyReader reader(bodies);
+                 if (!in || !nlohmann::json::sax_parse(in, &reader))
+                   fmt::print(stderr, "No icon set at {}: plates with initials stand in for the icons.\n",
+                              file);
+                 return bodies;
+               }).share()) {}
 
 std::optional<std::vector<uint8_t>> Icons::Draw(const std::string& name, int pixels) const {
   const Bodies& bodies = reading_.get();

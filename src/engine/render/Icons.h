@@ -8,7 +8,8 @@ namespace engine {
 
 class Icons {
  public:
-  // The file is read while the window opens. Without it, every icon is missing and a plate with initials stands in.
+  // The file is read while the window opens. Without it, every icon is missing and a plate with initials
+  // stands in.
   explicit Icons(const std::string& file);
 
   // None for a name that the set does not have.

@@ -56,7 +56,8 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
     : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
-            ((hasSoftShadows ? shaders::kSoftShadows : shaders::kHardShadows) + std::string(shaders::kMeshFragment))
+            ((hasSoftShadows ? shaders::kSoftShadows : shaders::kHardShadows) +
+             std::string(shaders::kMeshFragment))
                 .c_str()),
       shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
       outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
