@@ -11,7 +11,6 @@
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Language.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -78,7 +77,6 @@ void GameManager::WireButtons() {
   bind(EncyclopediaBtn, [this] {
     Show(EncyclopediaPanel);
     SoundManager::Instance()->SPlayUI();
-    Language::Instance()->UpdateEncy();
   });
   bind(ResetUserStatBtn, [this] {
     UIManager::Instance()->PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
