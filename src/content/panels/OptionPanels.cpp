@@ -140,7 +140,7 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   BuildLanguages(canvas, ui);
   BuildGraphics(canvas, ui);
   HideTaps(*ui.VersionText, &DataController::AskBackupLoad);
-  HideTaps(*ui.OptionTitle, &DataController::AskBackupLoad2);
+  HideTaps(*parts.title, &DataController::AskBackupLoad2);
 }
 
 }  // namespace drask
