@@ -18,6 +18,7 @@ class HeroBase : public engine::Component {
 
   void OnCreate() override;
   void OnEnable() override;
+  void OnReuse() override { DropTarget(); }
   void OnStep() override;
 
  protected:
@@ -35,12 +36,10 @@ class HeroBase : public engine::Component {
   Attack* attack = nullptr;
   HealAttack* healAttack = nullptr;
   StatController* statController = nullptr;
-  HPController* hPController = nullptr;
   GameManager* gameManager = nullptr;
   WaveManager* waveManager = nullptr;
 
  private:
-  engine::Routine _AttackCooldown();
   Enemy enemy_;
 };
 

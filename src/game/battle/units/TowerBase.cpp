@@ -61,12 +61,13 @@ bool TowerBase::IsInRange(const Enemy& enemy) const {
   return glm::dot(way, way) <= statController->powFinalAttackRange;
 }
 
+void TowerBase::DropTarget() {
+  target = {};
+  towerState = TowerState::idle;
+}
+
 void TowerBase::FireAtTarget() {
-  if (!target.IsAlive() || !IsInRange(target)) {
-    target = {};
-    towerState = TowerState::idle;
-    return;
-  }
+  if (!target.IsAlive() || !IsInRange(target)) return DropTarget();
   if (!isReadyAttack) return;
   attack->Fire(target.object);
   StartCooldown();
@@ -74,13 +75,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(AttackCooldown());
-}
-
-Routine TowerBase::AttackCooldown() {
-  const float speed = statController->finalAttackSpeed;
-  co_await Seconds(speed > 0 ? 1 / speed : 1);
-  isReadyAttack = true;
+  Start(Cooldown(statController, &isReadyAttack));
 }
 
 void TeleportTower::StepFighting() {
