@@ -10,8 +10,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
-#include "game/services/AdMediationHelper.h"
-#include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 
 namespace drask {
@@ -20,7 +18,8 @@ using namespace engine;
 
 namespace {
 
-// From where newcomers are looked at: a place before the point where they come in.
+// From where newcomers are looked at, seen from the point where they come in. They stand there for a moment, then
+// walk on, and a panel below tells of them.
 struct Look {
   Field<Object>* anchor;
   glm::vec3 eye, focus;
@@ -31,13 +30,14 @@ void PlaceEye(Object& root, UIManager& ui) {
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
   const Look looks[] = {
-      {&ui.EnemyZoomPos0, {5, 4, 75}, {0, 1, 86}},       {&ui.EnemyZoomPosAir, {6, 6, 73}, {0, 5, 86}},
-      {&ui.BigEnemyZoomPos, {10, 7, 68}, {0, 3, 86}},    {&ui.KingEnemyZoomPos, {7, 5, 73}, {0, 2, 86}},
-      {&ui.KingEnemyZoomPosAir, {8, 7, 71}, {0, 5, 86}}, {&ui.RaidEnemyZoomPos, {13, 9, 64}, {0, 4, 86}}};
+      {&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0, -3}},   {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
+      {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}}, {&ui.KingEnemyZoomPos, {11, 5.5f, -13}, {0, 0.5f, -2}},
+      {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}}, {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
+  const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition.front();
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
-    anchor.SetPosition(look.eye);
-    anchor.LookAt(look.focus);
+    anchor.SetPosition(entry + look.eye);
+    anchor.LookAt(entry + look.focus);
     *look.anchor = &anchor;
   }
 }
@@ -48,8 +48,6 @@ void BuildPlayScene(Object& root) {
   root.AddChild("DataController").Add<DataController>();
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
-  root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
-  root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
   CastleManager& castle = content::BuildCastle(root);

@@ -180,6 +180,7 @@ void DataController::BackupSave2() {
 
 void DataController::Restore(GameData record) {
   GameManager* game = GameManager::Instance();
+  if (game->isGaming) WaveManager::Instance()->QuitWave();
   gameData = std::move(record);
   GetGameData();
   game->RestartScene();

@@ -272,12 +272,8 @@ void GameFlow::RebuildScene() {
   Show(ui.ground_town);
 
   wave.StopAll();
-  wave.StopCheckClear();
-  Routines::Kill(Tag("MonsterSpawn"));
-  wave.MobListClear();
-  wave.DestroyEnemyFunc();
   wave.state = WaveManager::State::Wait;
-  wave.isRepeatPlay = wave.canClear = false;
+  wave.isRepeatPlay = false;
   wave.numOfSpawn = 0;
 
   Castle().calculateCastleStat();
