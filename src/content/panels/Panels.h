@@ -14,6 +14,7 @@ void BuildHud(engine::Object& canvas, UIManager& ui);
 void BuildBattleHud(engine::Object& canvas, UIManager& ui);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
+void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildSkipPanel(engine::Object& canvas);

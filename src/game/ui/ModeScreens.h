@@ -21,8 +21,6 @@ class ModeScreens {
   Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel, UserStatPanel, gPointer;
   Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
   Ref<Object> Paper, PaperBack, PaperBack2;
-  std::array<Ref<Object>, 11> HeroArrangePoints;
-  std::array<bool, 11> isHeroArrangePointer{};
 
   // The infinity mode
   Ref<engine::Button> InfinityStartBtn, DefenseModeBtn;
@@ -47,11 +45,6 @@ class ModeScreens {
 
   // Market and its offers
   Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward, InfinityRewardPanel;
-
-  // The hints over free slots: hidden while a battle runs.
-  void HeroPointerDeactiveFunc() {
-    for (const Ref<Object>& point : HeroArrangePoints) engine::Hide(point);
-  }
 };
 
 }  // namespace drask

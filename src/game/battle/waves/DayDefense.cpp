@@ -121,7 +121,6 @@ void DayDefense::DefenseStart() {
   Troops().ToggleMoveScript(true);
   wave.isWaiting = false;
   Routines::Replace(startRelease_, WaveStartBtnHide());
-  Ui().HeroPointerDeactiveFunc();
 
   if (tempDay == 59 || tempDay == 149) Game().RequestReview();
   if (tempDay > kBackupDay) DataController::Instance()->BackupSave();
@@ -150,7 +149,6 @@ void DayDefense::RepeatStart() {
   }
   Troops().SetTroop();
   Troops().ResetSoulTroop();
-  ui.HeroPointerDeactiveFunc();
   Game().UnitIndexing();
   Troops().ToggleMoveScript(true);
   wave.isWaiting = false;
