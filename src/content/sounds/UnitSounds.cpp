@@ -7,13 +7,18 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Bolt:
     case ShotKind::Harpoon: return "ShotBolt";
     case ShotKind::Bullet: return "ShotBullet";
+    case ShotKind::Shell: return "ShotShell";
+    case ShotKind::Rail: return "ShotRail";
     case ShotKind::Flame:
+    case ShotKind::Phoenix:
     case ShotKind::DragonFire: return "ShotFlame";
     case ShotKind::Frost:
     case ShotKind::IceBall:
     case ShotKind::DragonIce: return "ShotFrost";
+    case ShotKind::Thunder:
     case ShotKind::Spark: return "ShotSpark";
     case ShotKind::Shadow:
+    case ShotKind::Banish:
     case ShotKind::DarkBolt:
     case ShotKind::DragonVoid: return "ShotShadow";
     case ShotKind::Light:
@@ -21,19 +26,31 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Leaf:
     case ShotKind::Acid:
     case ShotKind::DragonAcid: return "ShotLeaf";
+    case ShotKind::Holy:
     case ShotKind::Heal: return "ShotHeal";
     case ShotKind::Boulder: return "BlowHeavy";
     default: return {};
   }
 }
 
-engine::AudioClip BlowSound(Role role) {
-  switch (role) {
-    case Role::Guard: return "BlowShield";
-    case Role::Bruiser: return "BlowHeavy";
-    case Role::Duelist: return "BlowQuick";
-    case Role::Rider: return "BlowLance";
-    default: return {};
+// By what the hands hold.
+engine::AudioClip BlowSound(const FigureLook& fighter) {
+  switch (fighter.weapon) {
+    case Weapon::None:
+    case Weapon::Fists: return "BlowFist";
+    case Weapon::Hammer:
+    case Weapon::Mace:
+    case Weapon::GreatAxe:
+    case Weapon::GreatSword: return "BlowHeavy";
+    case Weapon::Katana:
+    case Weapon::Dagger:
+    case Weapon::Claws:
+    case Weapon::Scythe: return "BlowQuick";
+    case Weapon::Spear:
+    case Weapon::Lance:
+    case Weapon::Halberd:
+    case Weapon::Trident: return "BlowLance";
+    default: return fighter.offhand == Offhand::None ? engine::AudioClip() : "BlowShield";
   }
 }
 

@@ -153,38 +153,4 @@ void InstallUnitEffects() {
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
 }
 
-const Template& ImpactEffect(Colour colour, float size) {
-  struct Impact {
-    ParticleEffect look;
-    Template made;
-  };
-  static std::deque<Impact> impacts;
-  const std::string& name =
-      Tag(fmt::format("impact {:02x}{:02x}{:02x}", colour.r, colour.g, colour.b)).Name();
-  for (const Impact& known : impacts)
-    if (known.look.name == name) return known.made;
-  Impact& impact = impacts.emplace_back();
-  impact.look = {name,
-                 {{.shape = ParticleShape::Spot,
-                   .from = colour.Lighter(0.4f),
-                   .to = colour.WithAlpha(0),
-                   .sizeFrom = 0.7f * size,
-                   .sizeTo = 0.2f,
-                   .burst = 1,
-                   .life = 0.18f,
-                   .speed = 0,
-                   .pull = {0, 0, 0}},
-                  {.from = colour,
-                   .to = colour.WithAlpha(0),
-                   .sizeFrom = 0.16f * size,
-                   .sizeTo = 0.04f,
-                   .burst = 7,
-                   .life = 0.35f,
-                   .speed = 4 * size,
-                   .spread = 110,
-                   .streak = 0.03f}}};
-  impact.made = MakeEffect(impact.look, 0.5f);
-  return impact.made;
-}
-
 }  // namespace content
