@@ -2,6 +2,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "field/Field.h"
@@ -105,6 +106,13 @@ void BuildCrowd(Object& root) {
   }
 }
 
+void BuildDraskBuildings(Object& root) {
+  BuildBattle(root);
+  for (int i = 0; i < static_cast<int>(EnemyBuilding::Count); ++i)
+    root.world.pool.Spawn(EnemyBuildingTemplate(static_cast<EnemyBuilding>(i)), &root,
+                          [&](Object& building) { building.SetPosition({(i - 1) * 10, 0, -4}); });
+}
+
 }  // namespace
 
 void BuildBattle(Object& root) {
@@ -167,6 +175,7 @@ static std::vector<FigureLook> SoldierLooks() {
 
 void BuildLineUp(Object& root, std::string_view who) {
   if (who == "crowd") return BuildCrowd(root);
+  if (who == "buildings") return BuildDraskBuildings(root);
   static const std::vector<FigureLook> soldiers = SoldierLooks();
   const auto looks = who == "soldiers"  ? std::span(soldiers)
                      : who == "enemies" ? EnemyLooks()
@@ -174,8 +183,8 @@ void BuildLineUp(Object& root, std::string_view who) {
                      : who == "animals" ? AnimalLooks()
                      : who == "guards"  ? GuardLooks()
                                         : HeroLooks();
-  const float gap = who == "bosses" ? 4.6f : who == "enemies" ? 2.8f : 1.9f;
-  const int columns = who == "heroes" || who == "soldiers" ? 17 : 10;
+  const float gap = who == "bosses" ? 6.2f : who == "enemies" ? 3.4f : 1.9f;
+  const int columns = who == "heroes" || who == "soldiers" ? 17 : who == "bosses" ? 10 : 8;
   const int rows = (static_cast<int>(looks.size()) + columns - 1) / columns;
   AddModel(root, "plain",
            Terrain({-80, -80}, {80, 80}, 60, [](float, float) { return 0.0f; })
@@ -188,9 +197,9 @@ void BuildLineUp(Object& root, std::string_view who) {
               200),
         looks[i]);
   root.AddChild("sun").Add<Sunlight>();
-  Object& eye = Place(root, "camera", glm::vec3(0, 0.62f, -1) * (gap * columns * 0.95f));
-  eye.LookAt({0, 0, -gap * 0.2f});
-  eye.Add<Camera>().fieldOfView = 36;
+  Object& eye = Place(root, "camera", glm::vec3(0, 0.75f, -1) * (gap * columns * 1.22f));
+  eye.LookAt({0, -gap * 0.1f, 0});
+  eye.Add<Camera>().fieldOfView = 25;
 }
 
 }  // namespace field

@@ -10,6 +10,6 @@ void BuildBattle(engine::Object& root);
 void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
 void BuildLineUp(engine::Object& root,
-                 std::string_view who);  // "heroes", "enemies", "bosses", "animals", "guards"
+                 std::string_view who);  // "heroes", "enemies", "bosses", "animals", "guards", "buildings"
 
 }  // namespace field

@@ -1,4 +1,4 @@
-// test_field [battle|valley|town|heroes|soldiers|enemies|bosses|animals|guards|crowd] [picture.png]
+// test_field [battle|valley|town|heroes|soldiers|enemies|bosses|animals|guards|buildings|crowd] [picture.png]
 #include "engine/app/App.h"
 #include "field/Field.h"
 

@@ -34,6 +34,8 @@ WaveManager& BuildBattlefield(Object& root) {
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
+  wave.mithrilEff = &content::MithrilLeapEffect();
+  wave.diaEff = &content::GemLeapEffect();
   Object& field = root.AddChild("Battlefield");
   wave.EnemyContainer = field.AddChild("Enemies");
   wave.SummonedContainer = field.AddChild("Summoned");

@@ -37,16 +37,29 @@ engine::AudioClip BlowSound(Role role) {
   }
 }
 
-engine::AudioClip FallSound(const EnemyRow& enemy) {
-  constexpr float kGiant = 8;  // times a plain Drask's hit points
-  constexpr int kEngine = 1, kGreatEngine = 2, kStone = 3;
-  if (enemy.family == kEngine || enemy.family == kGreatEngine) return "FallEngine";
-  if (enemy.family == kStone) return "FallStone";
-  if (enemy.shot >= ShotKind::DragonFire && enemy.shot <= ShotKind::DragonVoid) return "FallDragon";
-  if (enemy.way == EnemyWay::Hunter) return "FallRider";
-  if (enemy.way == EnemyWay::Bomber || enemy.poison > 0) return "FallChitin";
-  if (enemy.share.hp >= kGiant) return "FallGiant";
-  return {};
+DraskVoice VoiceOf(const FigureLook& look) {
+  if (look.mount != Mount::None) return {"BlowLance", "FallRider"};
+  switch (look.body) {
+    case Body::Imp: return {"BlowImp", "FallImp"};
+    case Body::Brute: return {"BlowHeavy", "FallGiant"};
+    case Body::Bones: return {"BlowScythe", "FallBones"};
+    case Body::Beetle:
+    case Body::Spider:
+    case Body::Ant: return {"BlowJaws", "FallChitin"};
+    case Body::Armored: return {"BlowShield", "FallArmor"};
+    case Body::Robed:
+    case Body::Spirit: return {"BlowScythe", "FallGhost"};
+    case Body::Stone: return {"BlowStone", "FallStone"};
+    case Body::Dragon: return {"BlowJaws", "FallDragon"};
+    case Body::Catapult:
+    case Body::Ballista: return {"BlowHeavy", "FallEngine"};
+    default: return {"BlowQuick", "FallBandit"};
+  }
+}
+
+engine::AudioClip KingsFall(const FigureLook& look) {
+  const bool isAlive = look.body != Body::Stone && look.body != Body::Catapult && look.body != Body::Ballista;
+  return isAlive ? "FallKing" : "FallColossus";
 }
 
 }  // namespace content

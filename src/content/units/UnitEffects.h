@@ -9,6 +9,11 @@ namespace content {
 // Tells the rules which looks to put on the frozen, the poisoned, the healed …
 void InstallUnitEffects();
 
+// Out of the giants of the events, at each blow.
+const engine::Template& MithrilLeapEffect();
+const engine::Template& GemLeapEffect();
+// A bomber's end.
+const engine::Template& BlastEffect();
 // Where a shot lands.
 const engine::Template& ImpactEffect(engine::Colour colour, float size);
 

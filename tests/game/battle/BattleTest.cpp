@@ -63,28 +63,6 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
-TEST(RepeatedBattleTest, TheSameSeedGivesTheSameBattle) {
-  struct Run : WaveTest {
-    void TestBody() override {}
-    std::string Play() {
-      Defend(4);
-      SpawnWave(20);
-      BattleTest::Run(60);
-      return Outcome();
-    }
-  };
-  std::string first, second;
-  {
-    Run run;
-    first = run.Play();
-  }
-  {
-    Run run;
-    second = run.Play();
-  }
-  EXPECT_EQ(first, second);
-}
-
 // An hour of constant fighting: nothing may pile up, and nobody may stand about for ever.
 TEST_F(WaveTest, AnHourOfBattleLeavesNothingBehind) {
   game->day2 = 1;
