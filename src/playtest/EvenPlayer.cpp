@@ -17,6 +17,44 @@ constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongestDay = 600;  // game seconds
 constexpr int kMostTries = 4;
 
+GameManager& game() { return *GameManager::Instance(); }
+UIManager& ui() { return *UIManager::Instance(); }
+WaveManager& wave() { return *WaveManager::Instance(); }
+
+bool Owns(int building) { return game().buildingData.Items()[building].isHave; }
+
+// The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
+void SpendEvenly() {
+  struct Need {
+    int building;
+    bool isDue;
+  };
+  while (true) {
+    const Need needs[] = {{1, game().castleTroopLevel >= 3},
+                          {0, game().castleTroopLevel >= 55},
+                          {2, game().frontTroopLevel >= 61},
+                          {7, game().castleTroopLevel >= 131},
+                          {3, game().frontTroopLevel >= 175}};
+    for (const Need& need : needs)
+      if (need.isDue && !Owns(need.building)) game().PurchaseBuilding(need.building);
+    const float before = game().GetMithril();
+    const int front = Owns(1) ? game().frontTroopLevel : INT_MAX;
+    const std::pair<int, std::function<void()>> tracks[] = {
+        {game().castleTroopLevel, [] { game().CastleTroopUpgrade(); }},
+        {front, [] { game().FrontTroopUpgrade(); }},
+        {game().castleLevel, [] { game().CastleUpgrade(); }}};
+    std::vector<const std::pair<int, std::function<void()>>*> order;
+    for (const auto& track : tracks)
+      if (track.first != INT_MAX) order.push_back(&track);
+    std::stable_sort(order.begin(), order.end(), [](const auto* a, const auto* b) { return a->first < b->first; });
+    for (const auto* track : order) {
+      track->second();
+      if (game().GetMithril() < before) break;
+    }
+    if (game().GetMithril() >= before) return;
+  }
+}
+
 class EvenPlayer {
  public:
   explicit EvenPlayer(int day) {
@@ -24,17 +62,12 @@ class EvenPlayer {
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
-    if (day > 1) {
-      // What the days before have paid, spent at once.
-      game().SetDayWithUIUpdate(day);
-      game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
-      ui().UpdateDifficultySlider();
-    }
+    if (day > 1) ArriveAtDay(day);
   }
 
   void Play(int day) {
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
-      Spend();
+      SpendEvenly();
       const auto start = std::chrono::steady_clock::now();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
@@ -50,10 +83,6 @@ class EvenPlayer {
   }
 
  private:
-  static GameManager& game() { return *GameManager::Instance(); }
-  static UIManager& ui() { return *UIManager::Instance(); }
-  static WaveManager& wave() { return *WaveManager::Instance(); }
-
   float Battle() {
     ui().WaveStartBtn->Click();
     float seconds = 0;
@@ -77,44 +106,18 @@ class EvenPlayer {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }
 
-  // The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
-  void Spend() {
-    struct Need {
-      int building;
-      bool isDue;
-    };
-    while (true) {
-      const Need needs[] = {{1, game().castleTroopLevel >= 3},
-                            {0, game().castleTroopLevel >= 55},
-                            {2, game().frontTroopLevel >= 61},
-                            {7, game().castleTroopLevel >= 131},
-                            {3, game().frontTroopLevel >= 175}};
-      for (const Need& need : needs)
-        if (need.isDue && !Owns(need.building)) game().PurchaseBuilding(need.building);
-      const float before = game().GetMithril();
-      const int front = Owns(1) ? game().frontTroopLevel : INT_MAX;
-      const std::pair<int, std::function<void()>> tracks[] = {
-          {game().castleTroopLevel, [] { game().CastleTroopUpgrade(); }},
-          {front, [] { game().FrontTroopUpgrade(); }},
-          {game().castleLevel, [] { game().CastleUpgrade(); }}};
-      std::vector<const std::pair<int, std::function<void()>>*> order;
-      for (const auto& track : tracks)
-        if (track.first != INT_MAX) order.push_back(&track);
-      std::stable_sort(order.begin(), order.end(), [](const auto* a, const auto* b) { return a->first < b->first; });
-      for (const auto* track : order) {
-        track->second();
-        if (game().GetMithril() < before) break;
-      }
-      if (game().GetMithril() >= before) return;
-    }
-  }
-  static bool Owns(int building) { return game().buildingData.Items()[building].isHave; }
-
   World world_;
   float left_ = 1;
 };
 
 }  // namespace
+
+void ArriveAtDay(int day) {
+  game().SetDayWithUIUpdate(day);
+  game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
+  ui().UpdateDifficultySlider();
+  SpendEvenly();
+}
 
 int PlayDays(int from, int to) {
   EvenPlayer player(from);

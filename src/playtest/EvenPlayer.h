@@ -3,6 +3,9 @@
 
 namespace drask {
 
+// The running game goes on at a later day; what the days before have paid is spent at once.
+void ArriveAtDay(int day);
+
 // Prints a row a day; the result is the program's.
 int PlayDays(int from, int to);
 

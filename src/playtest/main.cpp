@@ -1,6 +1,8 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N, day N (fails on another)
+//                                          until NAME (shown), shot FILE.png, speed N, from DAY (as a player who spent
+//                                          evenly until then), day N (fails on another)
+//   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
@@ -30,6 +32,7 @@ class Hands {
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
+      else if (verb == "from") drask::ArriveAtDay(std::stoi(next()));
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
@@ -95,7 +98,9 @@ class Hands {
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
   World world;
   world.services->UseDesktop(saves);
-  App app(world, {.title = drask::kGameTitle, .isFine = true, .vsync = false});
+  WindowOptions window{.title = drask::kGameTitle, .isFine = true, .vsync = false};
+  if (const char* size = std::getenv("PLAYTEST_SIZE")) std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
+  App app(world, window);
   drask::OpenGame(world);
   Hands hands(world, app);
   const bool done = hands.Do({words.begin() + 2, words.end()});

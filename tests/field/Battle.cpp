@@ -173,33 +173,42 @@ static std::vector<FigureLook> SoldierLooks() {
   return looks;
 }
 
-void BuildLineUp(Object& root, std::string_view who) {
+static std::span<const FigureLook> LooksOf(std::string_view who) {
+  static const std::vector<FigureLook> soldiers = SoldierLooks();
+  return who == "soldiers"  ? soldiers
+         : who == "enemies" ? EnemyLooks()
+         : who == "bosses"  ? BossLooks()
+         : who == "animals" ? AnimalLooks()
+         : who == "guards"  ? GuardLooks()
+                            : HeroLooks();
+}
+
+void BuildLineUp(Object& root, std::string_view who, size_t from) {
   if (who == "crowd") return BuildCrowd(root);
   if (who == "buildings") return BuildDraskBuildings(root);
-  static const std::vector<FigureLook> soldiers = SoldierLooks();
-  const auto looks = who == "soldiers"  ? std::span(soldiers)
-                     : who == "enemies" ? EnemyLooks()
-                     : who == "bosses"  ? BossLooks()
-                     : who == "animals" ? AnimalLooks()
-                     : who == "guards"  ? GuardLooks()
-                                        : HeroLooks();
-  const float gap = who == "bosses" ? 6.2f : who == "enemies" ? 3.4f : 1.9f;
-  const int columns = who == "heroes" || who == "soldiers" ? 17 : who == "bosses" ? 10 : 8;
+  auto looks = LooksOf(who);
+  const bool isClose = from < looks.size();
+  if (isClose) looks = looks.subspan(from, std::min<size_t>(looks.size() - from, 14));
+  const float gap = who == "bosses" ? 4.6f : who == "enemies" ? 2.8f : 1.9f, step = gap * 1.72f;
+  const int columns = isClose ? 7 : who == "soldiers" || who == "heroes" ? 17 : 10;
   const int rows = (static_cast<int>(looks.size()) + columns - 1) / columns;
-  AddModel(root, "plain",
-           Terrain({-80, -80}, {80, 80}, 60, [](float, float) { return 0.0f; })
-               .Paint(Colour(0x93ad5a))
-               .Speckle(0.02f));
-  for (int i = 0; i < static_cast<int>(looks.size()); ++i)
-    BuildFigure(
-        Place(root, looks[i].name,
-              {(i % columns - (columns - 1) / 2.0f) * gap, 0, ((rows - 1) / 2.0f - i / columns) * gap * 1.4f},
-              200),
-        looks[i]);
+  // As for a photograph: each row stands a step higher than the one before it.
+  const float width = gap * static_cast<float>(columns), height = step * static_cast<float>(rows);
+  for (int row = 0; row < rows; ++row) {
+    const float up = step * static_cast<float>(rows - 1 - row);
+    AddModel(root, fmt::format("step {}", row), Box({width, 0.2f, gap}).Paint(Colour(0x8c9a5c)), {0, up - 0.2f, 0});
+    AddModel(root, fmt::format("back {}", row), Box({width, step, 0.2f}).Paint(Colour(0x93ad5a)), {0, up, gap * 0.6f});
+    for (int column = 0; column < columns; ++column)
+      if (const size_t i = row * columns + column; i < looks.size())
+        BuildFigure(Place(root, looks[i].name, {(column - (columns - 1) / 2.0f) * gap, up, 0}, 200), looks[i]);
+  }
   root.AddChild("sun").Add<Sunlight>();
-  Object& eye = Place(root, "camera", glm::vec3(0, 0.75f, -1) * (gap * columns * 1.22f));
-  eye.LookAt({0, -gap * 0.1f, 0});
-  eye.Add<Camera>().fieldOfView = 25;
+  constexpr float kView = 12;  // degrees
+  const float away = std::max(height, width * 9 / 16) / 2 / std::tan(glm::radians(kView / 2)) * 1.03f;
+  const glm::vec3 middle(0, height / 2, 0);
+  Object& eye = Place(root, "camera", middle + glm::vec3(0, away * 0.16f, -away));
+  eye.LookAt(middle);
+  eye.Add<Camera>().fieldOfView = kView;
 }
 
 }  // namespace field

@@ -9,7 +9,7 @@ namespace field {
 void BuildBattle(engine::Object& root);
 void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
-void BuildLineUp(engine::Object& root,
-                 std::string_view who);  // "heroes", "enemies", "bosses", "animals", "guards", "buildings"
+// "heroes", "enemies", "bosses", "animals", "guards", "soldiers": all of them, or fourteen at close range.
+void BuildLineUp(engine::Object& root, std::string_view who, size_t from);
 
 }  // namespace field

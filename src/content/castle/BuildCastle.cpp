@@ -1,8 +1,10 @@
 #include "content/castle/BuildCastle.h"
 
 #include "content/castle/CastleShape.h"
+#include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
+#include "game/battle/units/PassingEffect.h"
 #include "game/castle/CastleManager.h"
 #include "game/ui/UIManager.h"
 
@@ -104,11 +106,6 @@ const ParticleEffect kBuildingDust{"building dust",
                                      .spread = 60,
                                      .radius = 2.5f}}};
 
-class EndsAlone : public Component {
- public:
-  void OnEnable() override { object->world.pool.Despawn(Ref<Object>(object), 2.0f); }
-};
-
 std::vector<Template> DustTemplates() {
   constexpr glm::vec3 kPlaces[] = {{0, 5, 0},   {14, 3, 0},   {-14, 3, 0},  {0, 9, -9},
                                    {20, 6, -1}, {-20, 6, -1}, {13, 10, -10}};
@@ -117,7 +114,7 @@ std::vector<Template> DustTemplates() {
     templates.push_back({"BuildingDust", [place](Object& dust) {
                            dust.SetLocalPosition(place);
                            dust.Add<Particles>(kBuildingDust);
-                           dust.Add<EndsAlone>();
+                           dust.Add<drask::PassingEffect>(2.0f);
                          }});
   return templates;
 }
@@ -135,6 +132,8 @@ CastleManager& BuildCastle(Object& root) {
   castle.Gate = BuildGate(container);
   container.Add<CastleModel>().castle = &castle;
   for (size_t i = 0; i < dust.size(); i++) castle.UpgradeEffects[i] = &dust[i];
+  castle.PotionParticle = {&PotionEffect(Colour(0xff6a6a)), &PotionEffect(Colour(0x6ab4ff)),
+                           &PotionEffect(Colour(0x7aea7a))};
   return castle;
 }
 

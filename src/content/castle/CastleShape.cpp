@@ -223,6 +223,39 @@ Shape Halos(int count) {
 
 // ---- The ground
 
+// A worn patch before the gate with a ragged edge; `reach` is half its width and depth.
+Shape TroddenEarth(glm::vec2 reach, float lift) {
+  constexpr int kCorners = 26;
+  const auto point = [&](int corner) {
+    const float turn = static_cast<float>(corner % kCorners) * 6.2832f / kCorners;
+    const float ragged = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + reach.x);
+    const float sine = std::sin(turn), cosine = std::cos(turn);
+    const float square = std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
+    const float out = ragged * square;
+    return glm::vec3(sine * out * reach.x, lift, 12 + cosine * out * reach.y);
+  };
+  Shape earth;
+  for (int corner = 0; corner < kCorners; corner++)
+    earth.AddTriangle({0, lift, 12}, point(corner), point(corner + 1));
+  return earth;
+}
+
+// Square paving stones of about a stride, each in a shade of its own.
+Shape Flagstones(glm::vec2 size, glm::vec3 middle, Colour paving) {
+  const glm::ivec2 count = glm::max(glm::ivec2(glm::round(size / 1.5f)), 1);
+  const glm::vec2 stone = size / glm::vec2(count);
+  Shape floor = Box({size.x, 0.06f, size.y}).Move(middle).Paint(paving.Darker(0.2f));
+  for (int x = 0; x < count.x; x++)
+    for (int z = 0; z < count.y; z++) {
+      const glm::vec2 at = (glm::vec2(x, z) + 0.5f) * stone - size * 0.5f;
+      const float shade = static_cast<float>((x * 7 + z * 11 + x * z * 3) % 5) * 0.035f;
+      floor += Box({stone.x - 0.09f, 0.09f, stone.y - 0.09f})
+                   .Move(middle + glm::vec3(at.x, 0, at.y))
+                   .Paint(paving.Darker(shade));
+    }
+  return floor;
+}
+
 Shape Ground(int step, bool isParade) {
   const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
   const Colour paving = style.coping.Darker(0.16f);
@@ -231,9 +264,11 @@ Shape Ground(int step, bool isParade) {
     return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(paving).Speckle(0.05f);
   }
   // Where the troop stands: trodden earth, then flags of stone with a rim.
-  Shape parade = Box({15.6f, 0.08f, 15}).Move({0, 0, 13}).Paint(paving).Speckle(0.06f) +
-                 Box({5, 0.1f, 6}).Move({0, 0, 4}).Paint(paving);
-  if (step == 0) return parade;
+  if (step == 0)
+    return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xa9a05c)) +
+           TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc3ab74)) +
+           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcdb37e));
+  Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 6}, {0, 0, 4}, paving);
   for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
   return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);
 }

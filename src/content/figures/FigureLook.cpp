@@ -69,6 +69,7 @@ Stance FigureStance(const FigureLook& look) {
     case Weapon::Crossbow:
     case Weapon::Gun:
     case Weapon::Cannon:
+    case Weapon::Railgun:
       return Stance::Gun;
     case Weapon::Staff:
     case Weapon::OrbStaff:

@@ -59,7 +59,8 @@ enum class Hat : uint8_t {
   Crest,
   Leaves,
   Flame,
-  Ice
+  Ice,
+  Broad
 };
 
 enum class Face : uint8_t {
@@ -95,6 +96,7 @@ enum class Weapon : uint8_t {
   Crossbow,
   Gun,
   Cannon,
+  Railgun,
   Staff,
   OrbStaff,
   CrookStaff,
@@ -147,6 +149,7 @@ struct FigureLook {
   Colour trim{0xe0b04a};   // belts, edges, crests, what shines
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
+  Colour coat{0x8a5a38};  // of the horse
   float size = 1;
   float bulk = 1;
   bool isKing = false;  // wears a crown over whatever else the head bears

@@ -195,6 +195,10 @@ Shape HatShape(const FigureLook& look) {
                           .Paint(metal)
                           .Mirrored();
     }
+    case Hat::Broad:  // for riding into the sun
+      return short_ + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
+             Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
+             Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);
     case Hat::Flame: {
       Shape flame = Cone(0.25f, 0.62f, 6).Move({0, 0.38f, 0}).Paint(Colour(0xff7a1e)).Glow(0.9f);
       flame += Cone(0.13f, 0.4f, 5)

@@ -145,6 +145,12 @@ Shape WeaponShape(const FigureLook& look) {
     case Weapon::Cannon:
       item = Gun(0.14f, 0.8f, kIron, trim);
       break;
+    case Weapon::Railgun:
+      item = Block({0.2f, 0.5f, 0.26f}, 0.03f).Move({0, -0.2f, 0}).Paint(look.armor) +
+             Box({0.05f, 1.05f, 0.07f}).Move({-0.07f, 0.28f, 0}).Mirrored().Paint(kIron) +
+             Box({0.05f, 0.95f, 0.05f}).Move({0, 0.3f, 0}).Paint(trim).Glow(1) +
+             Block({0.2f, 0.12f, 0.16f}, 0.02f).Move({0, 1.2f, 0}).Paint(look.armor);
+      break;
     case Weapon::Staff:
       item = Shaft(1.55f, 0.7f, 0.035f, kWood) +
              Cylinder(0.07f, 0.14f, 5, 1.5f).Move({0, 0.8f, 0}).Paint(trim) +

@@ -61,6 +61,51 @@ Shape Roads() {
          Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
 }
 
+// A flat patch with a ragged edge: clover, moss, bare soil.
+Shape Patch(int seed, float reach, Colour colour) {
+  constexpr int kCorners = 9;
+  const auto corner = [&](int i) {
+    const float turn = static_cast<float>(i % kCorners) * 6.2832f / kCorners;
+    const float out = reach * (0.7f + 0.5f * Chance(seed * 31 + i % kCorners));
+    return glm::vec3(std::sin(turn) * out * 1.3f, 0.012f, std::cos(turn) * out);
+  };
+  Shape patch;
+  for (int i = 0; i < kCorners; ++i) patch.AddTriangle({0, 0.012f, 0}, corner(i), corner(i + 1));
+  return patch.Paint(colour);
+}
+
+// What makes the battlefield a meadow: patches, pebbles and short grass in one piece. Armies walk over it.
+Shape Meadow() {
+  const Colour grounds[] = {Colour(0x86a94d), Colour(0xa5c162), Colour(0xb0a768)};
+  const Colour pebble(0xb9b5a4), blade(0x6d9040), ashen(0x77706f);
+  const auto isTrodden = [](glm::vec3 at) { return std::abs(at.x) < 9.5f && at.z < 24; };
+  const auto dying = [](glm::vec3 at) { return 0.6f * Ash(at.z + 12); };
+  Shape meadow;
+  constexpr float kApart = 8.5f;  // no patch reaches another
+  for (int row = 0; row < 9; ++row)
+    for (int column = -6; column <= 6; ++column) {
+      const int seed = row * 13 + column + 6;
+      const glm::vec3 at((column + 0.4f * Chance(seed)) * kApart, 0, 6 + (row + 0.4f * Chance(seed + 300)) * kApart);
+      if (seed % 5 < 2 || isTrodden(at) || std::abs(at.x) < 6) continue;
+      meadow += Patch(seed, 1 + 1.2f * Chance(seed + 600), grounds[seed % 3].Mix(ashen, dying(at))).Move(at);
+    }
+  for (int i = 0; i < 360; ++i) {
+    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * (kValleyHalfWidth + 6), 0, glm::mix(3.0f, 82.0f, Chance(i * 5 + 3)));
+    const float size = Chance(i * 5 + 4);
+    if (isTrodden(at)) continue;
+    if (i % 5 == 0) {
+      meadow += Rock(0.12f + size * 0.16f, i).Move(at).Paint(pebble.Mix(ashen, dying(at))).Speckle(0.05f);
+      continue;
+    }
+    for (int k = 0; k < 3; ++k)
+      meadow += Cone(0.07f, 0.25f + size * 0.25f, 3)
+                    .Turn({12.0f * (k - 1), k * 50.0f, 10.0f * (k - 1)})
+                    .Move(at + glm::vec3(k * 0.16f, 0, (k % 2) * 0.2f))
+                    .Paint(blade.Mix(ashen, dying(at)));
+  }
+  return meadow;
+}
+
 // Snow-capped giants at the end of the sight.
 Shape Mountains() {
   Shape range;
@@ -167,6 +212,7 @@ void BuildLand(Object& root) {
     land.AddChild(name).Add<Model>(MeshLibrary::Declare(fmt::format("land {}", name), shape));
   };
   add("ground", Ground);
+  add("meadow", Meadow);
   add("roads", Roads);
   add("mountains", Mountains);
   PlantWoods(land);

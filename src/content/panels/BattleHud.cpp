@@ -72,7 +72,7 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
 
 void BuildOrders(Object& battle, UIManager& ui) {
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
-  const auto add = [&](const char* name, Picture picture, TranslatedText::Member text) -> Button& {
+  const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text) -> Button& {
     Button& button = kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
     return Translated(button, text);

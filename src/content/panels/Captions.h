@@ -6,13 +6,13 @@
 
 namespace drask {
 
-inline engine::Label& Translated(engine::Label& label, TranslatedText::Member text) {
-  label.object->Add<TranslatedText>(text);
+inline engine::Label& Translated(engine::Label& label, TranslatedText::Text text) {
+  label.object->Add<TranslatedText>(std::move(text));
   return label;
 }
 
-inline engine::Button& Translated(engine::Button& button, TranslatedText::Member text) {
-  Translated(*engine::kit::LabelOf(button), text);
+inline engine::Button& Translated(engine::Button& button, TranslatedText::Text text) {
+  Translated(*engine::kit::LabelOf(button), std::move(text));
   return button;
 }
 

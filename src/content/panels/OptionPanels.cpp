@@ -1,9 +1,10 @@
 // The option panel and the choice of language.
 #include "content/panels/Captions.h"
+#include "content/panels/Flags.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/Title.h"
-#include "game/text/Language.h"
+#include "game/core/CamShake.h"
 
 namespace drask {
 
@@ -11,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{760, 510}, kTile{220, 74};
+constexpr glm::vec2 kSize{780, 530}, kTile{228, 78};
 
 // Each language in its own words, by language number.
 constexpr std::array<const char*, 8> kLanguages{"English", "한국어",   "Español", "Italiano",
@@ -20,23 +21,25 @@ constexpr std::array<const char*, 8> kLanguages{"English", "한국어",   "Espa�
 struct Tile {
   const char* name;
   Picture picture;
-  TranslatedText::Member text;  // none: the rules write it
+  TranslatedText::Text text;  // none: the rules write it
   Field<Button> OptionPanelRoom::*button;
   Field<Label> OptionPanelRoom::*state = nullptr;
 };
 
 const Tile kTiles[] = {
-    {"Sound", "sound-on", &Lang::SoundLabel, &OptionPanelRoom::SoundOnOff},
-    {"Music", "musical-notes", &Lang::BGMLabel, &OptionPanelRoom::BGMOnOff},
+    {"Sound", "sound-on", &Lang::SoundLabel, &OptionPanelRoom::SoundOnOff, &OptionPanelRoom::SoundOnOffText},
+    {"Music", "musical-notes", &Lang::BGMLabel, &OptionPanelRoom::BGMOnOff, &OptionPanelRoom::BGMOnOffText},
     {"Shake", "vibrating-smartphone", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
-    {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
     {"Graphics", "eyeball", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
+    {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
     {"Stick", "joystick", nullptr, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
-    {"AutoSave", "save-arrow", nullptr, &OptionPanelRoom::AutoSaveOnOff, &OptionPanelRoom::AutosaveText},
-    {"Save", "scroll-unfurled", nullptr, &OptionPanelRoom::SaveButton, &OptionPanelRoom::SaveBtnText},
+    {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff, &OptionPanelRoom::AutoSaveOnOffText},
     {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
-    {"Restore", "backward-time", nullptr, &OptionPanelRoom::LoadButton},
-    {"Restore2", "backward-time", nullptr, &OptionPanelRoom::LoadButton2},
+    {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
+    {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
+     &OptionPanelRoom::LoadButton},
+    {"Restore2", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 2"; },
+     &OptionPanelRoom::LoadButton2},
 };
 
 const Tile kGraphicsTiles[] = {
@@ -48,19 +51,18 @@ const Tile kGraphicsTiles[] = {
     {"Frames", "clockwork", nullptr, &OptionPanelRoom::FPScontBtn, &OptionPanelRoom::FPStext},
 };
 
+// A second, smaller line below the button's own: how its switch stands.
+Label& AddState(Button& button) {
+  Widget::Of(*kit::LabelOf(button)->object).SetPlace(place::Fill(52, 32, 10, 6));
+  return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
+}
+
 void BuildTile(Object& grid, UIManager& ui, const Tile& tile) {
   Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kTile), tile.picture, "",
                                     kit::Tone::Plain);
   ui.*tile.button = button;
-  Label& caption = *kit::LabelOf(button);
-  if (tile.text) Translated(caption, tile.text);
-  if (!tile.state) return;
-  if (!tile.text) {
-    ui.*tile.state = caption;
-    return;
-  }
-  Widget::Of(*caption.object).SetPlace(place::Fill(52, 30, 10, 6));
-  ui.*tile.state = kit::Text(*button.object, "State", place::Fill(52, 6, 10, 40), "", text_size::Small).Outlined();
+  if (tile.text) Translated(button, tile.text);
+  if (tile.state) ui.*tile.state = tile.text ? AddState(button) : *kit::LabelOf(button);
 }
 
 template <size_t N>
@@ -78,6 +80,13 @@ void BuildGraphics(Object& canvas, UIManager& ui) {
   BuildTiles(*parts.body, ui, kGraphicsTiles, 2, place::Fill(20, 20, 20, 60));
 }
 
+// Flags keep their colours and are larger than other icons.
+Image& ShowFlag(Button& button) {
+  Image& flag = button.object->FindChild("Icon")->Get<Image>()->Portrait();
+  Widget::Of(*flag.object).SetPlace(place::At(place::Left, {8, 0}, {44, 44}));
+  return flag;
+}
+
 void BuildLanguages(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 430}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
@@ -85,9 +94,13 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
   ui.LanguageCloseBtn = parts.close;
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
   grid.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .columns = 2});
-  for (size_t i = 0; i < kLanguages.size(); ++i)
-    ui.LanguageBtns[i] = kit::TextButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
-                                         kLanguages[i], kit::Tone::Plain, 24);
+  for (size_t i = 0; i < kLanguages.size(); ++i) {
+    Button& button = kit::PriceButton(grid, kLanguages[i], place::At(place::Middle, {0, 0}, {250, 66}),
+                                      FlagOf(static_cast<LangId>(i)), kLanguages[i], kit::Tone::Plain);
+    ShowFlag(button);
+    ui.LanguageBtns[i] = button;
+    ui.LangThumnails[i] = FlagOf(static_cast<LangId>(i));
+  }
 }
 
 }  // namespace
@@ -95,16 +108,19 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
 void BuildOptionPanels(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Options", kSize, " ");
   ui.OptionPanel = parts.root;
-  ui.OptionTitle = Translated(*parts.title, &Lang::OptionTitle);
+  Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
   BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));
-  Language* language = Language::Instance();
-  language->Restore = kit::LabelOf(*ui.LoadButton);
-  language->Restore2 = kit::LabelOf(*ui.LoadButton2);
-  ui.RestoreTip = kit::Text(*parts.body, "RestoreTip", place::At(place::Bottom, {0, 94}, {680, 24}), "",
-                            text_size::Small, Align::Middle, kit::hue::Muted);
-  ui.LangThumnails.fill("world");
-  ui.LanguageFlag = ui.LanguageBtn->object->FindChild("Icon")->Get<Image>();
+  CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
+  ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
+
+  const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {
+    return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "", text_size::Small,
+                                Align::Middle, kit::hue::Muted),
+                      std::move(text));
+  };
+  ui.RestoreTip = tip("RestoreTip", &Lang::RestoreTooltip, 100);
+  ui.RestoreTip2 = tip("RestoreTip2", &Lang::RestoreTooltip2, 60);
 
   ui.WaveQuitBtn = Translated(kit::TextButton(*parts.body, "Retreat", place::At(place::Bottom, {0, 28}, {260, 62}), "",
                                               kit::Tone::Stop, 24),

@@ -1,5 +1,6 @@
 #include "content/scenes/Battlefield.h"
 
+#include "content/units/TintedEffects.h"
 #include "content/units/UnitEffects.h"
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
@@ -34,8 +35,8 @@ WaveManager& BuildBattlefield(Object& root) {
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
-  wave.mithrilEff = &content::MithrilLeapEffect();
-  wave.diaEff = &content::GemLeapEffect();
+  wave.mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
+  wave.diaEff = &content::LeapEffect(Colour(0xff6ab8));
   Object& field = root.AddChild("Battlefield");
   wave.EnemyContainer = field.AddChild("Enemies");
   wave.SummonedContainer = field.AddChild("Summoned");

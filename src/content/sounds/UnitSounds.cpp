@@ -7,13 +7,18 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Bolt:
     case ShotKind::Harpoon: return "ShotBolt";
     case ShotKind::Bullet: return "ShotBullet";
+    case ShotKind::Shell: return "ShotShell";
+    case ShotKind::Rail: return "ShotRail";
     case ShotKind::Flame:
+    case ShotKind::Phoenix:
     case ShotKind::DragonFire: return "ShotFlame";
     case ShotKind::Frost:
     case ShotKind::IceBall:
     case ShotKind::DragonIce: return "ShotFrost";
+    case ShotKind::Thunder:
     case ShotKind::Spark: return "ShotSpark";
     case ShotKind::Shadow:
+    case ShotKind::Banish:
     case ShotKind::DarkBolt:
     case ShotKind::DragonVoid: return "ShotShadow";
     case ShotKind::Light:
@@ -21,44 +26,58 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Leaf:
     case ShotKind::Acid:
     case ShotKind::DragonAcid: return "ShotLeaf";
+    case ShotKind::Holy:
     case ShotKind::Heal: return "ShotHeal";
     case ShotKind::Boulder: return "BlowHeavy";
     default: return {};
   }
 }
 
-engine::AudioClip BlowSound(Role role) {
-  switch (role) {
-    case Role::Guard: return "BlowShield";
-    case Role::Bruiser: return "BlowHeavy";
-    case Role::Duelist: return "BlowQuick";
-    case Role::Rider: return "BlowLance";
-    default: return {};
+// By what the hands hold, if there are any.
+engine::AudioClip BlowSound(const FigureLook& fighter) {
+  if (fighter.body == Body::Stone) return "BlowStone";
+  if (fighter.body >= Body::Beetle) return "BlowJaws";
+  switch (fighter.weapon) {
+    case Weapon::None:
+    case Weapon::Fists: return "BlowFist";
+    case Weapon::Hammer:
+    case Weapon::Mace:
+    case Weapon::GreatAxe:
+    case Weapon::GreatSword: return "BlowHeavy";
+    case Weapon::Katana:
+    case Weapon::Dagger:
+    case Weapon::Claws: return "BlowQuick";
+    case Weapon::Scythe: return "BlowScythe";
+    case Weapon::Spear:
+    case Weapon::Lance:
+    case Weapon::Halberd:
+    case Weapon::Trident: return "BlowLance";
+    default: return fighter.offhand == Offhand::None ? engine::AudioClip() : "BlowShield";
   }
 }
 
-DraskVoice VoiceOf(const FigureLook& look) {
-  if (look.mount != Mount::None) return {"BlowLance", "FallRider"};
-  switch (look.body) {
-    case Body::Imp: return {"BlowImp", "FallImp"};
-    case Body::Brute: return {"BlowHeavy", "FallGiant"};
-    case Body::Bones: return {"BlowScythe", "FallBones"};
+engine::AudioClip FallSound(const FigureLook& enemy) {
+  if (enemy.mount != Mount::None) return "FallRider";
+  switch (enemy.body) {
+    case Body::Imp: return "FallImp";
+    case Body::Brute: return "FallGiant";
+    case Body::Bones: return "FallBones";
     case Body::Beetle:
     case Body::Spider:
-    case Body::Ant: return {"BlowJaws", "FallChitin"};
-    case Body::Armored: return {"BlowShield", "FallArmor"};
+    case Body::Ant: return "FallChitin";
+    case Body::Armored: return "FallArmor";
     case Body::Robed:
-    case Body::Spirit: return {"BlowScythe", "FallGhost"};
-    case Body::Stone: return {"BlowStone", "FallStone"};
-    case Body::Dragon: return {"BlowJaws", "FallDragon"};
+    case Body::Spirit: return "FallGhost";
+    case Body::Stone: return "FallStone";
+    case Body::Dragon: return "FallDragon";
     case Body::Catapult:
-    case Body::Ballista: return {"BlowHeavy", "FallEngine"};
-    default: return {"BlowQuick", "FallBandit"};
+    case Body::Ballista: return "FallEngine";
+    default: return "FallBandit";
   }
 }
 
-engine::AudioClip KingsFall(const FigureLook& look) {
-  const bool isAlive = look.body != Body::Stone && look.body != Body::Catapult && look.body != Body::Ballista;
+engine::AudioClip KingsFall(const FigureLook& boss) {
+  const bool isAlive = boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
   return isAlive ? "FallKing" : "FallColossus";
 }
 

@@ -3,19 +3,13 @@
 
 #include "content/figures/FigureLook.h"
 #include "content/units/Shots.h"
-#include "content/units/Strength.h"
 #include "engine/sound/AudioClip.h"
 
 namespace content {
 
 engine::AudioClip ShotSound(ShotKind shot);
-engine::AudioClip BlowSound(Role role);
-
-// An enemy strikes and falls as its body is made.
-struct DraskVoice {
-  engine::AudioClip blow, fall;
-};
-DraskVoice VoiceOf(const FigureLook& look);
-engine::AudioClip KingsFall(const FigureLook& look);  // a boss goes down for all to hear
+engine::AudioClip BlowSound(const FigureLook& fighter);
+engine::AudioClip FallSound(const FigureLook& enemy);
+engine::AudioClip KingsFall(const FigureLook& boss);  // goes down for all to hear
 
 }  // namespace content

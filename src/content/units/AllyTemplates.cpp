@@ -3,6 +3,7 @@
 #include "content/sounds/UnitSounds.h"
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/TintedEffects.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/navigation/Navigation.h"
@@ -27,6 +28,8 @@ using namespace drask;
 using engine::Object;
 using engine::Tag;
 
+constexpr Colour kDust{0xe0c8a0}, kFire{0xff8a30}, kSummoning{0xb06cff};
+
 constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
 
 // Who wall heroes are in the field of an away battle is switched off at home.
@@ -40,7 +43,7 @@ void AddMovers(Object& unit, bool onWall) {
   unit.Get<HPController>()->SetEnabled(false);
 }
 
-void AddFighting(Object& unit, Role role, ShotKind shot) {
+void AddFighting(Object& unit, const FigureLook& look, Role role, ShotKind shot) {
   const bool onWall = StandsOnWall(role);
   if (role == Role::Healer) {
     unit.Add<HealAttack>().Bullet = ShotTemplate(shot);
@@ -49,7 +52,8 @@ void AddFighting(Object& unit, Role role, ShotKind shot) {
   Attack& attack = shot == ShotKind::Rail ? unit.Add<DirivaAttack>() : unit.Add<Attack>();
   attack.Bullet = ShotTemplate(shot);
   attack.arrowSoundClip = ShotSound(shot);
-  attack.attackSound = BlowSound(role);
+  attack.attackSound = BlowSound(look);
+  attack.SplashEffect = &BurstEffect(kDust, 1.5f);
   if (role == Role::Volley) return AddMovers<MultiShotHeroBase, MultishotTankerMoveController>(unit, onWall);
   if (role == Role::Shooter || onWall) return AddMovers<HeroBase, RangeTankerMoveController>(unit, onWall);
   AddMovers<HeroBase, TankerMoveController>(unit, false);
@@ -58,7 +62,9 @@ void AddFighting(Object& unit, Role role, ShotKind shot) {
 void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const Tag& tag, int heroIdx) {
   AddBody(unit, look, stats, tag, kAllyLayer);
   unit.Add<HeroInfo>(heroIdx);
-  unit.Add<HPController>();
+  auto& hp = unit.Add<HPController>();
+  hp.BodyBombEffect = &BurstEffect(kFire, 6);
+  if (tag == UnitNames::TAG_SUMMONED) hp.MirrorDieEffect = &VanishEffect(kSummoning);
 }
 
 void BuildHero(Object& hero, int number) {
@@ -68,7 +74,7 @@ void BuildHero(Object& hero, int number) {
   AddAlly(hero, HeroLooks()[number], AllyStats(row.role, row.power * kRarenessPower[record.rareness]),
           StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
   hero.Add<ItemHandler>();
-  AddFighting(hero, row.role, row.shot);
+  AddFighting(hero, HeroLooks()[number], row.role, row.shot);
 }
 
 // ---- Soldiers
@@ -96,9 +102,10 @@ const SoldierRow& RowOf(Soldier kind) {
 
 void BuildSoldier(Object& soldier, Soldier kind) {
   const SoldierRow& row = RowOf(kind);
-  AddAlly(soldier, SoldierLook(kind, {}), AllyStats(row.role, row.power), row.tag,
+  const FigureLook look = SoldierLook(kind, {});
+  AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag,
           kFirstSoldierSlot + static_cast<int>(kind));
-  AddFighting(soldier, row.role, row.shot);
+  AddFighting(soldier, look, row.role, row.shot);
   soldier.Add<ShapeData>().dress = [kind](Object& dressed, const TroopGear& gear) {
     DressFigure(*dressed.Get<engine::Figure>(), SoldierLook(kind, gear));
   };
@@ -160,7 +167,7 @@ void BuildSoul(Object& soul, int number) {
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // long arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
-  AddFighting(soul, row.role, ShotKind::None);
+  AddFighting(soul, look, row.role, ShotKind::None);
   soul.Get<TankerMoveController>()->isSetComplete = true;
   AddSoulLevel(soul, kind, isSuper);
 }
@@ -233,7 +240,7 @@ const engine::Template& SummonedTemplate(Summoned kind) {
   static const auto templates = MakeTemplates(4, "summoned", [](Object& unit, int number) {
     const SummonedRow& row = RowOf(static_cast<Summoned>(number));
     AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
-    AddFighting(unit, row.role, ShotKind::None);
+    AddFighting(unit, row.look, row.role, ShotKind::None);
   });
   return templates[static_cast<size_t>(kind)];
 }

@@ -25,7 +25,7 @@ constexpr HeroRow kRows[] = {
     {Duelist},                 // Cruise
     {Duelist},                 // Kenshin
     {Bruiser},                 // Tarion
-    {Sniper, S::Bullet},       // Steam
+    {Sniper, S::Shell, 0.85f}, // Steam
     {Mage, S::Light},          // Leonardo
     {Mage, S::Flame},          // Magnus
     {Mage, S::Frost},          // Ivor
@@ -42,10 +42,10 @@ constexpr HeroRow kRows[] = {
     {Mage, S::Frost, 1.1f},    // Snow Dragon
     {Mage, S::Spark, 1.1f},    // Thunder
     {Fighter},                 // Hector
-    {Healer, S::Heal},         // Saints
+    {Healer, S::Holy},         // Saints
     {Bruiser},                 // Maul
     {Bruiser, S::None, 1.1f},  // Guan Yu
-    {Mage, S::Shadow},         // Grotesque
+    {Mage, S::Banish},         // Grotesque
     {Fighter},                 // Ashes
     {Duelist, S::None, 1.1f},  // Nacho
     {Guard, S::None, 1.15f},   // Maginot
@@ -69,13 +69,13 @@ constexpr HeroRow kRows[] = {
     {Rider},                   // TheKing
     {Mage, S::Leaf},           // Loa
     {Rider},                   // Karadin
-    {Sniper, S::Bullet},       // Poleon
+    {Sniper, S::Shell, 0.85f}, // Poleon
     {Mage, S::Shadow},         // Darkest
     {Bruiser},                 // Breaker
     {Guard, S::None, 1.15f},   // Golath
     {Mage, S::Flame},          // Inferno
     {Mage, S::Frost},          // Blizzard
-    {Mage, S::Spark},          // Blast
+    {Mage, S::Thunder},        // Blast
     {Mage, S::Shadow},         // Quantum
     {Guard},                   // Cliff
     {Bruiser},                 // Gear
@@ -84,7 +84,7 @@ constexpr HeroRow kRows[] = {
     {Fighter},                 // Stardust
     {Mage, S::Flame, 1.1f},    // Archmage
     {Rider},                   // Nightmare
-    {Archer, S::GoldArrow},    // Icarus
+    {Archer, S::Phoenix},      // Icarus
     {Guard, S::None, 1.1f},    // GiantKing
     {Shooter, S::Rail},        // Diriva
     {Mage, S::Shadow, 1.1f},   // Lucifer

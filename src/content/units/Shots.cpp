@@ -1,6 +1,6 @@
 #include "content/units/Shots.h"
 
-#include "content/units/UnitEffects.h"
+#include "content/units/TintedEffects.h"
 #include "engine/look/Visible.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/units/EnemyCasters.h"
@@ -21,6 +21,7 @@ struct ShotRow {
   Colour colour;
   float size = 1;
   float speed = 50;
+  float burst = 0;  // how far its blast is seen
 };
 
 template <class T>
@@ -35,15 +36,21 @@ constexpr ShotRow kRows[] = {
     {"gold arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xffc84a), 1.25f},
     {"bolt", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xe8d0a0), 1.1f, 58},
     {"bullet", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
-    {"flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42},
+    {"flame", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xff8a30), 1.1f, 42, 4},
     {"frost", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0x9ae4ff), 1.1f, 50},
     {"spark", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
-    {"shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44},
+    {"shadow", Flies<drask::FireBall>, ShotLook::Ball, Colour(0xb46cff), 1, 44, 4},
     {"leaf", Flies<drask::ArrowLinear>, ShotLook::Shard, Colour(0xa6e05a), 1, 46},
     {"light", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xfff0b0), 0.8f, 48},
-    {"rail", Flies<drask::ArrowLinear>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
+    {"rail", Flies<drask::TrueAttack>, ShotLook::Bolt, Colour(0xff6ab0), 1.6f, 60},
     {"heal", Flies<drask::HealBall>, ShotLook::Ball, Colour(0x9affa0), 0.9f, 40},
+    {"holy", Flies<drask::HealAndAttackBall>, ShotLook::Ball, Colour(0xfff0a0), 1.1f, 40, 4},
+    {"shell", Flies<drask::SplashArrowBase>, ShotLook::Rock, Colour(0x4a4048), 0.8f, 50, 4},
+    {"thunder", Flies<drask::ThunderSplashParticleBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 2},
+    {"banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
+    {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
     {"tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
+    {"ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
     {"ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
     {"teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
     // The Drask's.
@@ -105,7 +112,9 @@ Template MakeShot(const ShotRow& row) {
             trail.width = 0.12f * row.size;
             drask::ProjectileBase& flight = row.add(shot);
             flight.startSpeed = row.speed;
-            flight.HitEffect = &ImpactEffect(row.colour, row.size);
+            flight.HitEffect = row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
+            flight.UnitEffect = &VanishEffect(row.colour);
+            flight.showDmgDisplay = true;
           }};
 }
 

@@ -21,7 +21,13 @@ enum class ShotKind : uint8_t {
   Light,
   Rail,
   Heal,
+  Holy,     // heals friends and burns foes
+  Shell,    // bursts among them
+  Thunder,  // marks its target for skills
+  Banish,   // now and then its target is simply gone
+  Phoenix,
   TowerArrow,
+  Ballista,
   IceBall,
   TeleportBall,
   // The Drask's.

@@ -39,7 +39,7 @@ constexpr TowerRow kTowers[] = {
      Colour(0x9ae4ff)},                                                              // Ice Tower
     {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xffe08a)},  // Gold Tower
     {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xb8ff8a)},   // Exp Tower
-    {Adds<SkyTurretTower>, ShotKind::TowerArrow, 1.2f, 1, 60, Colour(0x6a7a90),
+    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0x6a7a90),
      Colour(0xe8f8ff)},                                                                // Air Defense Tower
     {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a)},  // Statue of Tanker
     {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xd8ff9a)},  // Statue of Archer
@@ -57,9 +57,9 @@ Shape TowerShape(const TowerRow& row) {
   const Style style{.roof = row.roof, .flag = row.light};
   if (row.shot == ShotKind::None)  // a crystal on a pedestal
     return SquareTower(style, 1.8f, 2.4f, false) + Crystal(row.light, 2).Move({0, 2.6f, 0});
-  return RoundTower(style, 1.2f, kTowerHeight - 1, row.shot == ShotKind::TowerArrow) +
-         (row.shot == ShotKind::TowerArrow ? Shape()
-                                           : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
+  const bool isManned = row.shot == ShotKind::TowerArrow || row.shot == ShotKind::Ballista;
+  return RoundTower(style, 1.2f, kTowerHeight - 1, isManned) +
+         (isManned ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
 }
 
 UnitStats StatsOf(const TowerRow& row) {

@@ -1,6 +1,7 @@
 #include "content/units/UnitEffects.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
@@ -114,81 +115,6 @@ const ParticleEffect kDust{"debris",
                              .radius = 6,
                              .adds = false}}};
 
-// What leaps out of the fallen, and out of the giants of the events.
-ParticleEffect Leaping(std::string_view name, ParticleShape shape, Colour colour, int count) {
-  return {name,
-          {{.shape = shape,
-            .from = colour,
-            .to = colour.WithAlpha(0.2f),
-            .sizeFrom = 0.3f,
-            .sizeTo = 0.22f,
-            .burst = count,
-            .life = 0.75f,
-            .speed = 5,
-            .spread = 28,
-            .pull = {0, -13, 0},
-            .radius = 0.25f,
-            .height = 0.8f,
-            .adds = false},
-           {.from = colour.Lighter(0.5f),
-            .to = colour.WithAlpha(0),
-            .sizeFrom = 0.5f,
-            .sizeTo = 0.1f,
-            .burst = 1,
-            .life = 0.2f,
-            .speed = 0,
-            .pull = {0, 0, 0},
-            .height = 0.8f}}};
-}
-const ParticleEffect kCoins = Leaping("coins", ParticleShape::Disc, Colour(0xffc838), 4);
-const ParticleEffect kMithril = Leaping("mithril", ParticleShape::Shard, Colour(0x6fd8e8), 6);
-const ParticleEffect kGems = Leaping("gems", ParticleShape::Star, Colour(0xff6ab8), 6);
-
-const ParticleEffect kBlast{"blast",
-                            {{.from = Colour(0xfff0c0),
-                              .to = Colour(0xff7a20, 0),
-                              .sizeFrom = 5,
-                              .sizeTo = 1.5f,
-                              .burst = 1,
-                              .life = 0.25f,
-                              .speed = 0,
-                              .pull = {0, 0, 0},
-                              .height = 0.8f},
-                             {.shape = ParticleShape::Ring,
-                              .from = Colour(0xd08aff, 0.9f),
-                              .to = Colour(0x8040c0, 0),
-                              .sizeFrom = 1,
-                              .sizeTo = 8,
-                              .burst = 1,
-                              .life = 0.4f,
-                              .speed = 0,
-                              .pull = {0, 0, 0},
-                              .height = 0.3f},
-                             {.shape = ParticleShape::Puff,
-                              .from = Colour(0x7a5a80, 0.9f),
-                              .to = Colour(0x3a3044, 0),
-                              .sizeFrom = 0.9f,
-                              .sizeTo = 2.2f,
-                              .burst = 9,
-                              .life = 0.9f,
-                              .speed = 4,
-                              .spread = 85,
-                              .pull = {0, 1, 0},
-                              .drag = 2,
-                              .radius = 0.5f,
-                              .adds = false},
-                             {.shape = ParticleShape::Shard,
-                              .from = Colour(0x9a5ac8),
-                              .to = Colour(0x6b3f96, 0.3f),
-                              .sizeFrom = 0.3f,
-                              .sizeTo = 0.2f,
-                              .burst = 14,
-                              .life = 0.8f,
-                              .speed = 9,
-                              .spread = 70,
-                              .pull = {0, -14, 0},
-                              .adds = false}}};
-
 // A block of ice that fits round a unit of two units' height.
 const Template kIce{"frozen", [](Object& o) {
                       o.Add<Model>(MeshLibrary::Declare("frozen", [] {
@@ -218,64 +144,15 @@ const Template kBrokenArmor{
 void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
-                        dust = MakeEffect(kDust, kLasting), coins = MakeEffect(kCoins, 1);
+                        dust = MakeEffect(kDust, kLasting);
   EffectTemplates::HealEffect = &heal;
   EffectTemplates::stealHpEffect = &steal;
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = EffectTemplates::DebrisEffect2 = &dust;
-  EffectTemplates::CoinEffects = &coins;
+  EffectTemplates::CoinEffects = &LeapEffect(Colour(0xffc838));
   EffectTemplates::FrozenEffect = &kIce;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
-}
-
-const Template& MithrilLeapEffect() {
-  static const Template made = MakeEffect(kMithril, 1);
-  return made;
-}
-
-const Template& GemLeapEffect() {
-  static const Template made = MakeEffect(kGems, 1);
-  return made;
-}
-
-const Template& BlastEffect() {
-  static const Template made = MakeEffect(kBlast, 1.2f);
-  return made;
-}
-
-const Template& ImpactEffect(Colour colour, float size) {
-  struct Impact {
-    ParticleEffect look;
-    Template made;
-  };
-  static std::deque<Impact> impacts;
-  const std::string& name =
-      Tag(fmt::format("impact {:02x}{:02x}{:02x}", colour.r, colour.g, colour.b)).Name();
-  for (const Impact& known : impacts)
-    if (known.look.name == name) return known.made;
-  Impact& impact = impacts.emplace_back();
-  impact.look = {name,
-                 {{.shape = ParticleShape::Spot,
-                   .from = colour.Lighter(0.4f),
-                   .to = colour.WithAlpha(0),
-                   .sizeFrom = 0.7f * size,
-                   .sizeTo = 0.2f,
-                   .burst = 1,
-                   .life = 0.18f,
-                   .speed = 0,
-                   .pull = {0, 0, 0}},
-                  {.from = colour,
-                   .to = colour.WithAlpha(0),
-                   .sizeFrom = 0.16f * size,
-                   .sizeTo = 0.04f,
-                   .burst = 7,
-                   .life = 0.35f,
-                   .speed = 4 * size,
-                   .spread = 110,
-                   .streak = 0.03f}}};
-  impact.made = MakeEffect(impact.look, 0.5f);
-  return impact.made;
 }
 
 }  // namespace content

@@ -2,8 +2,6 @@
 
 #include "engine/look/Camera.h"
 #include "game/core/GameManager.h"
-#include "game/core/ShowText.h"
-#include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
@@ -59,8 +57,7 @@ void CamShake::ShakeToggle() {
 
 void CamShake::ReRenderIcon_Shake() {
   isShakeOption = GameManager::Instance()->isShakeOption == 1;
-  ShowText(ShakeOnOffText, isShakeOption ? Lang::Get().OnText() : Lang::Get().OffText());
-  ShowSwitch(UIManager::Instance()->ShakeOnOff, isShakeOption);
+  ShowSwitch(UIManager::Instance()->ShakeOnOff, ShakeOnOffText, isShakeOption);
 }
 
 void BoxCamShake::ShakeShot(float delay, float duration, float magnitude) {

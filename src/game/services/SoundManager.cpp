@@ -3,8 +3,6 @@
 #include "engine/sound/AudioOutput.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
-#include "game/core/ShowText.h"
-#include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
@@ -44,8 +42,8 @@ void SoundManager::ReRenderIcon() {
   const GameManager* game = GameManager::Instance();
   const UIManager* ui = UIManager::Instance();
   isSoundOn = game->isSoundOn != 0;
-  ShowSwitch(ui->SoundOnOff, isSoundOn);
-  ShowSwitch(ui->AutoSaveOnOff, game->autoCloudSave == 1);
+  ShowSwitch(ui->SoundOnOff, ui->SoundOnOffText, isSoundOn);
+  ShowSwitch(ui->AutoSaveOnOff, ui->AutoSaveOnOffText, game->autoCloudSave == 1);
   HoldOutput();
   if (isSoundOn) StopAllChannels();
 }
@@ -53,7 +51,8 @@ void SoundManager::ReRenderIcon() {
 void SoundManager::ReRenderIcon_BGM() {
   const GameManager* game = GameManager::Instance();
   isBGMOn = game->isBGMOn != 0;
-  ShowSwitch(UIManager::Instance()->BGMOnOff, isBGMOn);
+  const UIManager* ui = UIManager::Instance();
+  ShowSwitch(ui->BGMOnOff, ui->BGMOnOffText, isBGMOn);
   if (!isBGMOn) return StopBGM();
   if (!game->isGaming) PlayMainBGM();
 }
@@ -64,12 +63,6 @@ void SoundManager::InitOptionPanel() {
   CamShake::Instance()->ReRenderIcon_Shake();
 
   const UIManager* ui = UIManager::Instance();
-  const Lang& lang = Lang::Get();
-  ShowText(ui->RestoreTip, lang.RestoreTooltip());
-  ShowText(ui->RestoreTip2, lang.RestoreTooltip2());
-  ShowText(ui->SaveBtnText, lang.Save());
-  ShowText(ui->AutosaveText, lang.AutoSave());
-
   const GameManager* game = GameManager::Instance();
   const bool isCastle = game->isCastleMode, isTown = !isCastle && game->isTownMode;
   Show(ui->LoadButton, isCastle);

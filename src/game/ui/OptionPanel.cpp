@@ -7,7 +7,6 @@
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/text/Language.h"
 #include "game/ui/ShowSwitch.h"
 #include "game/ui/UIManager.h"
 
@@ -27,8 +26,7 @@ void Write(Label* label, std::string_view text) {
 // Shows a display switch as the game has it.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
   mirror = isOn != 0;
-  Write(label, mirror ? Lang::Get().OnText() : Lang::Get().OffText());
-  ShowSwitch(button, mirror);
+  ShowSwitch(button, label, mirror);
 }
 
 }  // namespace
@@ -110,7 +108,6 @@ void OptionPanelRoom::TimeJumpFunc() {
 void OptionPanelRoom::OpenOptions() {
   const GameManager* game = GameManager::Instance();
   SoundManager::Instance()->InitOptionPanel();
-  Language::Instance()->UpdateOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
   if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();
@@ -135,11 +132,14 @@ void OptionPanelRoom::Graphics() {
 
 void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 
+void OptionPanelRoom::ShowLanguage() {
+  if (LanguageFlag) LanguageFlag->SetSprite(LangThumnails[static_cast<size_t>(Lang::Get().Id())]);
+  for (size_t id = 0; id < LanguageBtns.size(); ++id) Show(LanguageBtns[id], Lang::HasTexts(static_cast<LangId>(id)));
+}
+
 void OptionPanelRoom::LanguageSetting(int language) {
   if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
   Lang::changeLang(kLanguageCodes[language]);
-  Language::Instance()->UpdateLanguage();
-  Language::Instance()->UpdateOptionPanel();
   Hide(LanguagePanel);
   UIManager* ui = UIManager::Instance();
   ui->WriteTexts();

@@ -34,6 +34,7 @@ class OptionPanelRoom : public virtual FieldList {
   void Graphics();
   void GoHomepage();
   void LanguageSetting(int language);
+  void ShowLanguage();  // the flag, and a button for every language that has texts
 
   Field<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"},
       GraphicsPanel{this, "GraphicsPanel"};
@@ -44,21 +45,20 @@ class OptionPanelRoom : public virtual FieldList {
       HomepageBtn{this, "HomepageBtn"}, WaveQuitBtn{this, "WaveQuitBtn"};
   Field<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
       HealthGaugeBtn{this, "HealthGaugeBtn"}, FPScontBtn{this, "FPScontBtn"};
-  Field<engine::Label> OptionTitle{this, "OptionTitle"}, VersionText{this, "VersionText"},
+  Field<engine::Label> VersionText{this, "VersionText"}, SoundOnOffText{this, "SoundOnOffText"},
+      BGMOnOffText{this, "BGMOnOffText"}, AutoSaveOnOffText{this, "AutoSaveOnOffText"},
       DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
       HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
   // The save in the player's cloud, and bringing it back.
   Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
       LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
-  Field<engine::Label> SaveBtnText{this, "SaveBtnText"}, AutosaveText{this, "AutosaveText"},
-      RestoreTip{this, "RestoreTip"};
+  Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
   Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
   std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
   std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
 
   // Shown from later screens on.
   engine::Ref<engine::Button> WatchIntroBtn, LeaderboardBtn;
-  engine::Ref<engine::Label> RestoreTip2;
 };
 
 }  // namespace drask

@@ -1,4 +1,5 @@
-// Keeps a fixed caption in the player's language. Stands on the label's object.
+// Keeps a caption in the player's language: written when it appears, and again when he chooses another one. Stands
+// on the label's object.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -8,14 +9,15 @@ namespace drask {
 
 class TranslatedText : public engine::Component {
  public:
-  using Member = const std::string& (Lang::*)() const;
-  explicit TranslatedText(Member text) : text_(text) {}
+  // A member of the catalogue, or what is put together from several.
+  using Text = std::function<std::string(const Lang&)>;
+  explicit TranslatedText(Text text) : text_(std::move(text)) {}
 
-  void Write() { object->Get<engine::Label>()->SetText((Lang::Get().*text_)()); }
+  void Write() { object->Get<engine::Label>()->SetText(text_(Lang::Get())); }
   void OnEnable() override { Write(); }
 
  private:
-  Member text_;
+  Text text_;
 };
 
 }  // namespace drask

@@ -3,6 +3,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
+#include "game/services/SoundManager.h"
 #include "game/ui/TranslatedText.h"
 
 namespace drask {
@@ -46,16 +47,19 @@ void UIManager::OnStart() {
   UpdateDifficultySlider();
   InitFrontTroop();
   ShowFirstStep();
+  ShowLanguage();
 }
 
 void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
+  ShowLanguage();
   ShowBalances();
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
+  SoundManager::Instance()->InitOptionPanel();
 }
 
 }  // namespace drask

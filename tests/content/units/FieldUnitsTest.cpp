@@ -9,7 +9,7 @@ using State = MoveBase::HeroState;
 
 using FieldUnitsTest = ArmyTest;
 
-constexpr int kKenshin = 16, kAstra = 72, kNature = 47, kClark = 13;
+constexpr int kKenshin = 16, kAstra = 72, kNature = 47, kSaints = 35, kClark = 13;
 constexpr int kConster = 0, kRedDragon = 13;
 
 TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
@@ -74,14 +74,17 @@ TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
 }
 
 TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
-  Hero(kNature, {0, 3, 0});
   engine::Object& whole = Hero(kKenshin, {2, 0, 12});
   engine::Object& wounded = FrontSoldier(1, {-2, 0, 12});
-  Run(0.1f);
-  wounded.Get<HPController>()->GetTrueDamage(300);
-  const uint64_t before = HpOf(wounded);
-  Run(6);
-  EXPECT_GT(HpOf(wounded), before);
+  for (const int healer : {kNature, kSaints}) {
+    engine::Object& hero = Hero(healer, {0, 3, 0});
+    Run(0.1f);
+    wounded.Get<HPController>()->GetTrueDamage(300);
+    const uint64_t before = HpOf(wounded);
+    Run(6);
+    EXPECT_GT(HpOf(wounded), before) << "by hero " << healer;
+    world->pool.Despawn(hero);
+  }
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
 }
 
@@ -108,6 +111,7 @@ TEST_F(FieldUnitsTest, ARevivedSoldierFightsOnWhereItFell) {
   soldier.Get<HPController>()->HPreset(50.0f);
   engine::Object& enemy = Drask(kConster, {0, 0, 16});
   EXPECT_TRUE(RunUntil([&] { return HpOf(enemy) < enemy.Get<EnemyHpController>()->totalHp; }, 10));
+  EXPECT_FALSE(soldier.Get<engine::Animator>()->IsInState("Die")) << "it stands while it fights";
 }
 
 }  // namespace

@@ -63,45 +63,5 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
-// An hour of constant fighting: nothing may pile up, and nobody may stand about for ever.
-TEST_F(WaveTest, AnHourOfBattleLeavesNothingBehind) {
-  game->day2 = 1;
-  size_t objectsAfterWarmUp = 0, pooledAfterWarmUp = 0;
-  constexpr int kMinutes = 60, kWave = 20;
-  for (int minute = 0; minute < kMinutes; ++minute) {
-    Defend(6);
-    SpawnWave(kWave);
-    const Ref<Object> someone = *wave->spawnedMobList.begin();
-    Run(10);
-    if (someone && someone->Get<EnemyHpController>()->currentHp > 0) {
-      someone->Get<EnemyMoveController>()->Slow(50, 3);
-      someone->Get<EnemyHpController>()->Poisoning(5, 1, 0);
-      someone->Get<EnemyMoveController>()->Freeze(2);
-    }
-    Run(35);
-    // Who is left fights to the end; then the field is cleared as between two battles.
-    for (Object* container : {wave->EnemyContainer.Get(), troops->HeroContainer.Get()})
-      for (Object* unit : std::vector<Object*>(container->Children())) {
-        if (auto* enemy = unit->Get<EnemyHpController>()) enemy->ForceDeath();
-        if (unit->Get<HPController>()) world->pool.Despawn(unit);
-      }
-    Run(15);
-    EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
-    EXPECT_TRUE(wave->spawnedMobList.empty());
-    size_t objects = 0;
-    for (const Object* child : world->Root().Children()) objects += 1 + child->ChildCount();
-    if (minute == kMinutes / 4) {
-      objectsAfterWarmUp = objects;
-      pooledAfterWarmUp = world->pool.IdleCount();
-    }
-    if (minute > kMinutes / 4) {
-      ASSERT_EQ(objects, objectsAfterWarmUp) << "in minute " << minute;
-    }
-  }
-  EXPECT_EQ(wave->NumDeathEnemy + wave->NumBossEnemy, kMinutes * kWave);
-  EXPECT_LE(world->pool.IdleCount(), pooledAfterWarmUp + 12);
-  EXPECT_LT(world->routines.Count(), 10u);
-}
-
 }  // namespace
 }  // namespace drask

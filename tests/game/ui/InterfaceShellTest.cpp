@@ -90,6 +90,18 @@ TEST_F(InterfaceShellTest, TheOptionPanelStopsTheGameAndGivesItBack) {
   EXPECT_EQ(world->clock.Scale(), 1);
 }
 
+TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
+  Play();
+  std::set<std::string> flags;
+  for (int language = 0; language < 8; ++language) {
+    ui->LanguageSetting(language);
+    flags.insert(ui->LanguageFlag->Sprite().Name());
+    EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(), Lang::HasTexts(static_cast<LangId>(language)));
+  }
+  EXPECT_EQ(flags.size(), 8u);
+  ui->LanguageSetting(0);
+}
+
 TEST_F(InterfaceShellTest, ABuildingAsksForWhatMustStandBefore) {
   struct Case {
     int building;

@@ -30,7 +30,9 @@ constexpr Style kStyles[] = {{Colour(0xd7b3ff), 19}, {Colour(0xff9d7a), 18}, {Co
 }  // namespace
 
 void BattleOverlay::OnFrame() {
-  const bool isBusy = !HpBars::Instance()->Bars().empty() || !CombatText::Instance()->Numbers().empty();
+  const std::vector<HpBars::Bar>& bars = HpBars::Instance()->Bars();
+  const bool isBusy = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
+                      !CombatText::Instance()->Numbers().empty();
   if (isBusy || wasBusy_) Interface::MarkChanged();
   wasBusy_ = isBusy;
 }
@@ -51,7 +53,7 @@ std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const g
 void BattleOverlay::PaintBars(Painter& painter) const {
   const glm::vec2 size = kBarSize * painter.unit;
   for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
-    if (!bar.unit) continue;
+    if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit->object;
     const auto* body = unit.Get<StatController>();
     const float head = body ? body->height + body->flyHeight : 2;

@@ -3,6 +3,7 @@
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -103,17 +104,22 @@ void HPController::GetHealCheck(uint64_t value) {
   Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
 }
 
+void HPController::StandUp() {
+  isDead = false;
+  if (animator) animator->SetBool(GameManager::ANIM_DIE, false);
+}
+
 void HPController::HPreset() {
   KillHpBar();
   totalHp = currentHp = stat->finalHp;
-  isDead = false;
+  StandUp();
 }
 
 void HPController::HPreset(float percent) {
   KillHpBar();
   if (percent < 0 || percent > 100) return;
   revived = true;
-  isDead = false;
+  StandUp();
   currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
   if (col) col->SetEnabled(true);
 }
@@ -168,16 +174,13 @@ Routine HPController::_AllyDieDelay() {
 }
 
 void HPController::Explode() {
-  World& world = object->world;
   const glm::vec3 here = object->Position();
   ShowEffect(BodyBombEffect, here);
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
-  std::vector<Collider*> near;
-  world.physics->OverlapSphere(here, BodyBombRange, kEnemyMask, near);
-  for (const Collider* body : near)
-    if (auto* enemy = body->object->Get<EnemyHpController>())
-      enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
+  for (EnemyHpController* enemy :
+       Nearby<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
+    enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
 }
 
 }  // namespace drask

@@ -56,6 +56,7 @@ class HPController : public HitPoints {
  private:
   void Suffer(const Form& form, float value, float ap);
   void BeginDying();
+  void StandUp();
   void Explode();
   float HealFactor() const;
   engine::Routine _AllyDieDelay();

@@ -82,13 +82,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  Routines::Run(_AttackCooldown(), {.owner = object});
-}
-
-Routine HeroBase::_AttackCooldown() {
-  co_await NextFrame();
-  co_await Seconds(CooldownSeconds(*statController));
-  isReadyAttack = true;
+  Routines::Run(Cooldown(statController, &isReadyAttack), {.owner = object});
 }
 
 }  // namespace drask

@@ -35,12 +35,10 @@ class HeroBase : public engine::Component {
   Attack* attack = nullptr;
   HealAttack* healAttack = nullptr;
   StatController* statController = nullptr;
-  HPController* hPController = nullptr;
   GameManager* gameManager = nullptr;
   WaveManager* waveManager = nullptr;
 
  private:
-  engine::Routine _AttackCooldown();
   Enemy enemy_;
 };
 

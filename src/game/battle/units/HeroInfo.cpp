@@ -14,12 +14,12 @@ struct StarGlow {
   int rareness, star;
   Colour glow;
 };
-// Legendary and mythic heroes show their last two stars.
+// Legendary and mythic heroes show their last two stars. A breath of light: their own colours stay.
 constexpr StarGlow kStarGlows[] = {
-    {2, 6, Colour(0xb23cff)},
-    {2, 7, Colour(0xffffff)},
-    {3, 6, Colour(0x2a1030)},
-    {3, 7, Colour(0xffe08a)},
+    {2, 6, Colour(0xb23cff, 0.6f)},
+    {2, 7, Colour(0xffffff, 0.3f)},
+    {3, 6, Colour(0x7a2a9a, 0.6f)},
+    {3, 7, Colour(0xffe08a, 0.35f)},
 };
 
 }  // namespace

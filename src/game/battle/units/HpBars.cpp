@@ -31,10 +31,11 @@ void HpBars::Hide(const HitPoints& unit) {
 void HpBars::OnFrame() {
   const float passed = object->world.clock.delta;
   for (Bar& bar : bars_) {
+    if (!bar.IsShown()) continue;
     if (bar.front < bar.back) bar.back = std::max(bar.back - kShrinkSpeed * passed, bar.front);
     else bar.seconds -= passed;
   }
-  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || bar.seconds <= 0; });
+  std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.front <= 0); });
 }
 
 }  // namespace drask

@@ -16,7 +16,8 @@ class HpBars : public engine::Component {
     engine::Ref<HitPoints> unit;
     float front = 1;    // what the unit has left
     float back = 1;     // … and had before the last blows
-    float seconds = 0;  // until it hides
+    float seconds = 0;  // until it hides; it comes back as it was
+    bool IsShown() const { return seconds > 0; }
   };
 
   // Nothing while the player has switched the bars off.

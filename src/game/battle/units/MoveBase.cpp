@@ -22,19 +22,16 @@ void MoveBase::OnCreate() {
   instanceWM = WaveManager::Instance();
 }
 
-Routine MoveBase::_AttackCooldown() {
+Routine Cooldown(const StatController* stat, bool* isReady) {
   co_await NextFrame();
-  co_await Seconds(CooldownSeconds(*statController));
-  isReadyAttack = true;
-}
-
-float CooldownSeconds(const StatController& stat) {
-  return stat.finalAttackSpeed > 0 ? 1 / stat.finalAttackSpeed : 1;
+  const float speed = stat->finalAttackSpeed;
+  co_await Seconds(speed > 0 ? 1 / speed : 1);
+  *isReady = true;
 }
 
 void MoveBase::StartCooldown(const Tag& tag) {
   isReadyAttack = false;
-  Routines::Run(_AttackCooldown(), {.tag = tag, .owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack), {.tag = tag, .owner = object});
 }
 
 void MoveBase::SetMoving(bool walks) {

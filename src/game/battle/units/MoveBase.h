@@ -14,8 +14,8 @@ class StatController;
 class SuicideBomb;
 class WaveManager;
 
-// From one attack to the next.
-float CooldownSeconds(const StatController& stat);
+// Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start.
+engine::Routine Cooldown(const StatController* stat, bool* isReady);
 
 class MoveBase : public engine::Component {
  public:
@@ -49,9 +49,6 @@ class MoveBase : public engine::Component {
   HPController* hpController = nullptr;
 
   void OnCreate() override;
-
-  // Makes the unit ready again after a pause that is read once, at its start.
-  engine::Routine _AttackCooldown();
 
  protected:
   void SetMoving(bool walks);

@@ -126,7 +126,8 @@ void ProjectileBase::FlyOn() {
 
 void ProjectileBase::Arrive() {
   (this->*kind_.arrive)();
-  ShowEffect(HitEffect, object->Position());
+  // What was aimed at shows the blow: shots arrive a little before they touch it.
+  ShowEffect(HitEffect, isAtCastle_ || kind_.meetsTarget ? object->Position() : targetLastPos_);
   Return(kind_.lingers);
 }
 
@@ -228,16 +229,24 @@ void ProjectileBase::ThunderAround() {
   }
 }
 
-void ProjectileBase::HealAround() {
+void ProjectileBase::HealWhere(bool (*isMeant)(const Tag& kind)) {
   for (HPController* friendly : Nearby<HPController>(object->world, object->Position(), range, kAllyMask)) {
+    if (!isMeant(friendly->object->tag)) continue;
     friendly->GetHeal(shot_.hit.damage);
     ShowEffectOn(GameManager::HealEffect, *friendly->object);
   }
   SoundManager::Instance()->SplashSound2();
 }
 
+void ProjectileBase::HealAround() {
+  HealWhere([](const Tag&) { return true; });
+}
+
 void ProjectileBase::HealAndHitAround() {
-  HealAround();
+  HealWhere([](const Tag& kind) {  // those who fight before the gate
+    return kind == GameManager::TAG_TANKER_HERO || kind == GameManager::TAG_CAVALRY ||
+           kind == GameManager::TAG_SPEARMAN || kind == GameManager::TAG_SHIELDMAN;
+  });
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, object->Position(), range, kEnemyMask))
     if (enemy->object->tag != GameManager::TAG_BUILDING_ENEMY)

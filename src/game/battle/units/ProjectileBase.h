@@ -83,6 +83,7 @@ class ProjectileBase : public engine::Component {
   void Arrive();
   void Return(float delay = 0);
   engine::Object* LivingEnemy() const;
+  void HealWhere(bool (*isMeant)(const engine::Tag& kind));
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 
   const ProjectileKind& kind_;

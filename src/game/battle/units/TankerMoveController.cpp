@@ -26,7 +26,6 @@ constexpr float kPartyReach = 500;  // in dungeons and the town
 constexpr float kRevivalReach = 900;
 constexpr float kHomeArrival = 1;
 constexpr float kPointArrival = 2;
-constexpr float kGoArrival = 4;
 
 constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
 constexpr float kStickSpeed = 10;
@@ -99,7 +98,7 @@ void TankerMoveController::StepHome() {
       return CommandBack();
     case HeroState::Go:
       FindTarget();
-      if (SquaredDistanceTo(attackPos) <= kGoArrival) heroState = HeroState::Idle;
+      if (SquaredDistanceTo(attackPos) <= GetWays().goArrival) heroState = HeroState::Idle;
       return;
     case HeroState::Revival:
       return FindCloseEnemy();
@@ -289,11 +288,10 @@ void TankerMoveController::CommandBack() {
     return agent->SetDestination(originPos);
   }
   LeaveMesh();
-  const glm::vec3 way = originPos - object->Position();
-  const float step = statController->finalMoveSpeed * object->world.clock.delta;
-  if (const float left = glm::length(way); left > step)
-    object->SetPosition(object->Position() + way * (step / left));
-  if (SquaredDistanceTo(originPos) > kHomeArrival) return;
+  const glm::vec3 here = object->Position(), way = originPos - here;
+  const float left = glm::length(way), step = statController->finalMoveSpeed * object->world.clock.delta;
+  object->SetPosition(left > step ? here + way * (step / left) : originPos);
+  if (SquaredDistanceTo(originPos) > GetWays().homeArrival) return;
 
   PutAt(originPos);
   SetMoving(false);
@@ -316,6 +314,7 @@ void TankerMoveController::CommandHold(int type) {
   }
   isGo = true;
   if (agent) agent->isStopped = false;
+  SetMoving(true);
   statController->calculateStat();  // the detection range as it was
 }
 
@@ -361,7 +360,7 @@ Routine TankerMoveController::_SetComplete(int time) {
   PutAt(originPos);
   Face(kFieldAhead);
   SetMoving(false);
-  StandStill();
+  LeaveMesh();  // nobody pushes it off its place
   if (agent) agent->radius = kFightingRadius;
   heroState = HeroState::Idle;
   isSetComplete = true;

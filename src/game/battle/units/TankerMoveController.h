@@ -45,6 +45,8 @@ class TankerMoveController : public MoveBase {
     bool reachesToRange = false;   // takes only what it can strike at once
     bool shootsWhileHeld = false;  // at its target, however far
     bool isSteeredInTown = true;   // obeys the stick in town defense
+    // Squared distances that count as there.
+    float goArrival = 4, homeArrival = 1;
   };
   virtual Ways GetWays() const { return {}; }
 

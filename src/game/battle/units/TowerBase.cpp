@@ -74,13 +74,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(AttackCooldown());
-}
-
-Routine TowerBase::AttackCooldown() {
-  const float speed = statController->finalAttackSpeed;
-  co_await Seconds(speed > 0 ? 1 / speed : 1);
-  isReadyAttack = true;
+  Start(Cooldown(statController, &isReadyAttack));
 }
 
 void TeleportTower::StepFighting() {

@@ -27,7 +27,6 @@ class TowerBase : public engine::Component {
   bool IsInRange(const Enemy& enemy) const;
   void FireAtTarget();  // or drops a target that is dead or gone
   void StartCooldown();
-  engine::Routine AttackCooldown();
 
   std::vector<Enemy> inRanges;
   AttackTower* attack = nullptr;

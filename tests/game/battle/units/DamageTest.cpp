@@ -1,5 +1,6 @@
 // What a blow takes from whom, what death pays, and what lies on the wounded.
 #include "game/battle/BattleField.h"
+#include "game/battle/units/HpBars.h"
 #include "game/skills/SkillController.h"
 
 using namespace engine;
@@ -97,6 +98,22 @@ TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
   EXPECT_EQ(wave->NumDeathEnemy, 1);
 }
 
+TEST_F(DamageTest, ABarHidesAndComesBackAsItWas) {
+  HPController& hero = Soldier({.hp = 1000}, {0, 0, 20});
+  Run(0.1f);
+  const auto bar = [] { return HpBars::Instance()->Bars().at(0); };
+  hero.GetTrueDamage(static_cast<float>(hero.totalHp / 2));
+  EXPECT_FLOAT_EQ(bar().front, 0.5f);
+  EXPECT_FLOAT_EQ(bar().back, 1) << "the strip behind still tells what the blow took";
+  Run(4);
+  EXPECT_TRUE(bar().IsShown()) << "four seconds from when the strip has caught up";
+  Run(1);
+  EXPECT_FALSE(bar().IsShown());
+  hero.GetTrueDamage(100);
+  EXPECT_TRUE(bar().IsShown());
+  EXPECT_FLOAT_EQ(bar().back, 0.5f);
+}
+
 // The seconds at which poison bites.
 template <class F>
 std::vector<int> Bites(HitPoints& unit, F&& step) {
@@ -176,7 +193,6 @@ TEST_F(DamageTest, TheCastleFallsFromTheFifthDayOn) {
   EXPECT_TRUE(game->isGameOver);
 }
 
-// Every shot of the player at an enemy that walks across its way.
 TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {
   static const std::pair<const char*, Template> kShots[] = {
       {"straight", {"a", [](Object& o) { o.Add<ArrowLinear>(); }}},

@@ -1,0 +1,11 @@
+// A flag for each language, drawn by rule.
+#pragma once
+
+#include "engine/look/Paint.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+engine::Picture FlagOf(LangId language);
+
+}  // namespace drask

@@ -1,0 +1,165 @@
+#include "content/units/TintedEffects.h"
+
+#include "engine/look/Particles.h"
+#include "game/battle/units/PassingEffect.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+// Effects that differ in colour and size only. Each is made once, when first asked for.
+const Template& Tinted(std::string_view kind, Colour colour, float size, float seconds,
+                       std::vector<Emitter> (*look)(Colour, float)) {
+  struct Made {
+    ParticleEffect look;
+    Template made;
+  };
+  static std::deque<Made> effects;
+  const std::string& name =
+      Tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size)).Name();
+  for (const Made& known : effects)
+    if (known.look.name == name) return known.made;
+  Made& effect = effects.emplace_back();
+  effect.look = {name, look(colour, size)};
+  effect.made = {name, [&effect, seconds](Object& o) {
+                   o.Add<Particles>(effect.look);
+                   o.Add<drask::PassingEffect>(seconds);
+                 }};
+  return effect.made;
+}
+
+std::vector<Emitter> Impact(Colour colour, float size) {
+  return {{.from = colour.Lighter(0.4f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.7f * size,
+           .sizeTo = 0.2f,
+           .burst = 1,
+           .life = 0.18f,
+           .speed = 0,
+           .pull = {0, 0, 0}},
+          {.from = colour,
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.16f * size,
+           .sizeTo = 0.04f,
+           .burst = 7,
+           .life = 0.35f,
+           .speed = 4 * size,
+           .spread = 110,
+           .streak = 0.03f}};
+}
+
+// `reach` is what the blow reaches; the light stays well within it, so that the struck are seen.
+std::vector<Emitter> Burst(Colour colour, float reach) {
+  return {{.shape = ParticleShape::Ring,
+           .from = colour.WithAlpha(0.55f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.4f,
+           .sizeTo = 0.8f * reach,
+           .burst = 1,
+           .life = 0.28f,
+           .speed = 0,
+           .pull = {0, 0, 0}},
+          {.shape = ParticleShape::Puff,
+           .from = colour.Lighter(0.3f).WithAlpha(0.75f),
+           .to = colour.Darker(0.4f).WithAlpha(0),
+           .sizeFrom = 0.12f * reach,
+           .sizeTo = 0.26f * reach,
+           .burst = 6,
+           .life = 0.4f,
+           .speed = 1.1f * reach,
+           .spread = 100,
+           .pull = {0, 1.5f, 0},
+           .drag = 3,
+           .adds = false},
+          {.from = colour.Lighter(0.5f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.16f,
+           .sizeTo = 0.04f,
+           .burst = 8,
+           .life = 0.45f,
+           .speed = 2 * reach,
+           .spread = 75,
+           .pull = {0, -9, 0},
+           .streak = 0.03f}};
+}
+
+// Gone in a pillar of light.
+std::vector<Emitter> Vanishing(Colour colour, float size) {
+  return {{.shape = ParticleShape::Ring,
+           .from = colour,
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 2.2f * size,
+           .sizeTo = 0.2f,
+           .burst = 1,
+           .life = 0.45f,
+           .speed = 0,
+           .pull = {0, 0, 0},
+           .height = 0.8f},
+          {.shape = ParticleShape::Star,
+           .from = colour.Lighter(0.4f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.3f,
+           .sizeTo = 0.05f,
+           .burst = 16,
+           .life = 0.8f,
+           .speed = 4 * size,
+           .spread = 12,
+           .pull = {0, 2, 0},
+           .radius = 0.6f * size,
+           .streak = 0.05f}};
+}
+
+std::vector<Emitter> Leap(Colour colour, float size) {
+  return {{.shape = ParticleShape::Disc,
+           .from = colour,
+           .to = colour.WithAlpha(0.2f),
+           .sizeFrom = 0.3f * size,
+           .sizeTo = 0.22f * size,
+           .burst = 4,
+           .life = 0.75f,
+           .speed = 5,
+           .spread = 28,
+           .pull = {0, -13, 0},
+           .radius = 0.25f,
+           .height = 0.8f,
+           .adds = false}};
+}
+
+// A potion's light rises all along the castle's front.
+std::vector<Emitter> Potion(Colour colour, float width) {
+  return {{.shape = ParticleShape::Star,
+           .from = colour.Lighter(0.4f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 0.7f,
+           .sizeTo = 0.2f,
+           .burst = 30,
+           .rate = 60,
+           .seconds = 0.8f,
+           .life = 1.3f,
+           .speed = 5,
+           .spread = 15,
+           .pull = {0, 1, 0},
+           .radius = width,
+           .height = 1},
+          {.shape = ParticleShape::Ring,
+           .from = colour.WithAlpha(0.7f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 2,
+           .sizeTo = 2 * width,
+           .burst = 1,
+           .life = 0.7f,
+           .speed = 0,
+           .pull = {0, 0, 0},
+           .height = 3}};
+}
+
+}  // namespace
+
+const Template& ImpactEffect(Colour colour, float size) { return Tinted("impact", colour, size, 0.5f, Impact); }
+const Template& BurstEffect(Colour colour, float reach) { return Tinted("burst", colour, reach, 0.8f, Burst); }
+const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
+const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 0.8f, Leap); }
+const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }
+
+}  // namespace content

@@ -1,0 +1,53 @@
+// Everything that the player's heroes, troops and towers fire, and everybody who fires it.
+#include "content/units/Shots.h"
+
+#include "ArmyTest.h"
+
+namespace drask {
+namespace {
+
+using content::ShotKind;
+
+constexpr int kStoneGolem = 14, kSaints = 35, kNature = 47;
+
+using ShotsTest = ArmyTest;
+
+// At a walking giant, seen once from the wall and once from beside it.
+TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
+  for (auto kind = ShotKind::Arrow; kind < ShotKind::Acid; kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
+    if (kind == ShotKind::Heal) continue;
+    for (const float scale : {1.0f, 2.5f})
+      for (const float frame : {0.02f, 0.1f})
+        for (const glm::vec3 from : {glm::vec3(-10, 7, 0), glm::vec3(2, 1, 44)}) {
+          world->clock.SetScale(scale);
+          Object& giant = Drask(content::BossTemplate(kStoneGolem), {8, 0, 50}, 50);
+          Run(0.2f, frame);
+          ProjectileBase::Launch(
+              *content::ShotTemplate(kind),
+              {.from = from, .target = giant, .hit = {.damage = 1000, .targetHeight = 2, .heroIdx = 3}});
+          const uint64_t before = HpOf(giant);
+          Run(2.5f / scale, frame);
+          EXPECT_LT(HpOf(giant), before) << content::ShotTemplate(kind)->name << " at speed " << scale << ", frames of "
+                                         << frame << ", from z " << from.z;
+          giant.Get<EnemyHpController>()->ForceDeath();
+        }
+  }
+}
+
+TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
+  const auto placeOf = [](int hero) {
+    return glm::vec3(static_cast<float>(hero % 12) * 5 - 28, 0, 12 + static_cast<float>(hero / 12) * 9);
+  };
+  for (int hero = 0; hero < kHeroKinds; ++hero) {
+    Hero(hero, placeOf(hero));
+    WalkerOf(Drask(content::BossTemplate(kStoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900)).SetEnabled(false);
+  }
+  Run(12);
+  for (int hero = 0; hero < kHeroKinds; ++hero)
+    if (hero != kSaints && hero != kNature) {
+      EXPECT_GT(StatisticsManager::Instance()->SumDmg[hero], 0) << "hero " << hero;
+    }
+}
+
+}  // namespace
+}  // namespace drask
