@@ -101,7 +101,8 @@ void AddCrowd(Object& parent, std::span<const FigureLook> looks, std::initialize
 void BuildCrowd(Object& root) {
   BuildBattle(root);
   for (int i = 0; i < 300; ++i) {
-    Figure& figure = BuildFigure(Place(root, "enemy", {(i % 25 - 12) * 1.7f, 0, -14 - (i / 25) * 1.9f}), EnemyLooks()[i * 7 % 24]);
+    Figure& figure = BuildFigure(Place(root, "enemy", {(i % 25 - 12) * 1.7f, 0, -14 - (i / 25) * 1.9f}),
+                                 EnemyLooks()[i * 7 % 24]);
     figure.Play(i % 3 ? "Move" : "AttackA");
   }
 }
@@ -196,11 +197,14 @@ void BuildLineUp(Object& root, std::string_view who, size_t from) {
   const float width = gap * static_cast<float>(columns), height = step * static_cast<float>(rows);
   for (int row = 0; row < rows; ++row) {
     const float up = step * static_cast<float>(rows - 1 - row);
-    AddModel(root, fmt::format("step {}", row), Box({width, 0.2f, gap}).Paint(Colour(0x8c9a5c)), {0, up - 0.2f, 0});
-    AddModel(root, fmt::format("back {}", row), Box({width, step, 0.2f}).Paint(Colour(0x93ad5a)), {0, up, gap * 0.6f});
+    AddModel(root, fmt::format("step {}", row), Box({width, 0.2f, gap}).Paint(Colour(0x8c9a5c)),
+             {0, up - 0.2f, 0});
+    AddModel(root, fmt::format("back {}", row), Box({width, step, 0.2f}).Paint(Colour(0x93ad5a)),
+             {0, up, gap * 0.6f});
     for (int column = 0; column < columns; ++column)
       if (const size_t i = row * columns + column; i < looks.size())
-        BuildFigure(Place(root, looks[i].name, {(column - (columns - 1) / 2.0f) * gap, up, 0}, 200), looks[i]);
+        BuildFigure(Place(root, looks[i].name, {(column - (columns - 1) / 2.0f) * gap, up, 0}, 200),
+                    looks[i]);
   }
   root.AddChild("sun").Add<Sunlight>();
   constexpr float kView = 12;  // degrees

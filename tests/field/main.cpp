@@ -1,4 +1,5 @@
-// test_field [battle|valley|town|heroes|soldiers|enemies|bosses|animals|guards|buildings|crowd] [picture.png [first of fourteen]]
+// test_field SCENE [picture.png [first of fourteen]]
+// SCENE: battle valley town heroes soldiers enemies bosses animals guards buildings crowd
 #include "engine/app/App.h"
 #include "field/Field.h"
 
@@ -9,7 +10,8 @@ int main(int count, char** arguments) {
   engine::App app(world, {.title = "Test field", .size = {1600, 900}, .isFine = isPicture});
   world.Build([&](engine::Object& root) {
     if (scene == "valley" || scene == "town") return field::BuildValley(root, scene == "town");
-    if (scene != "battle") return field::BuildLineUp(root, scene, count > 3 ? std::stoul(arguments[3]) : SIZE_MAX);
+    if (scene != "battle")
+      return field::BuildLineUp(root, scene, count > 3 ? std::stoul(arguments[3]) : SIZE_MAX);
     field::BuildBattle(root);
     field::BuildPanel(root);
   });

@@ -5,6 +5,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
 
 namespace drask {
 
@@ -52,6 +53,32 @@ struct CastleBar {
   float y;
 };
 
+// A bar beats when its pool runs low or cannot pay, and swells once when the castle grows.
+class Heartbeat : public Component {
+ public:
+  void OnCreate() override { animator_ = object->Get<Animator>(); }
+  void OnFrame() override {
+    const float share = animator_->StateShare();
+    const float beats = animator_->IsInState("Lack") ? 3 : animator_->IsInState("Grow") ? 1 : 0;
+    Widget::Of(*object).SetZoom(1 + 0.14f * std::abs(std::sin(share * beats * 3.14159f)));
+  }
+
+ private:
+  Animator* animator_ = nullptr;
+};
+
+Animator& AddHeartbeat(Object& bar) {
+  static const AnimatorPlan plan{.triggers = {"isLack", "Upgrade"},
+                                 .states = {{.name = "Rest"},
+                                            {.name = "Lack", .length = 1.1f, .next = "Rest"},
+                                            {.name = "Grow", .length = 0.35f, .next = "Rest"}},
+                                 .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}}};
+  Animator& animator = bar.Add<Animator>(plan);
+  animator.realTime = true;
+  bar.Add<Heartbeat>();
+  return animator;
+}
+
 void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
@@ -62,6 +89,9 @@ void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
+  GameManager& game = *GameManager::Instance();
+  game.HpAnim = AddHeartbeat(*ui.Health);
+  game.MpAnim = AddHeartbeat(*ui.Mana);
 }
 
 void BuildDay(Object& hud, UIManager& ui) {

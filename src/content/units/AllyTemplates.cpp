@@ -103,8 +103,7 @@ const SoldierRow& RowOf(Soldier kind) {
 void BuildSoldier(Object& soldier, Soldier kind) {
   const SoldierRow& row = RowOf(kind);
   const FigureLook look = SoldierLook(kind, {});
-  AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag,
-          kFirstSoldierSlot + static_cast<int>(kind));
+  AddAlly(soldier, look, AllyStats(row.role, row.power), row.tag, kFirstSoldierSlot + static_cast<int>(kind));
   AddFighting(soldier, look, row.role, row.shot);
   soldier.Add<ShapeData>().dress = [kind](Object& dressed, const TroopGear& gear) {
     DressFigure(*dressed.Get<engine::Figure>(), SoldierLook(kind, gear));

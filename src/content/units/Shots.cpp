@@ -112,7 +112,8 @@ Template MakeShot(const ShotRow& row) {
             trail.width = 0.12f * row.size;
             drask::ProjectileBase& flight = row.add(shot);
             flight.startSpeed = row.speed;
-            flight.HitEffect = row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
+            flight.HitEffect =
+                row.burst > 0 ? &BurstEffect(row.colour, row.burst) : &ImpactEffect(row.colour, row.size);
             flight.UnitEffect = &VanishEffect(row.colour);
             flight.showDmgDisplay = true;
           }};

@@ -129,7 +129,7 @@ std::vector<Emitter> Leap(Colour colour, float size) {
 // A potion's light rises all along the castle's front.
 std::vector<Emitter> Potion(Colour colour, float width) {
   return {{.shape = ParticleShape::Star,
-           .from = colour.Lighter(0.4f),
+           .from = colour,
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.7f,
            .sizeTo = 0.2f,
@@ -156,8 +156,12 @@ std::vector<Emitter> Potion(Colour colour, float width) {
 
 }  // namespace
 
-const Template& ImpactEffect(Colour colour, float size) { return Tinted("impact", colour, size, 0.5f, Impact); }
-const Template& BurstEffect(Colour colour, float reach) { return Tinted("burst", colour, reach, 0.8f, Burst); }
+const Template& ImpactEffect(Colour colour, float size) {
+  return Tinted("impact", colour, size, 0.5f, Impact);
+}
+const Template& BurstEffect(Colour colour, float reach) {
+  return Tinted("burst", colour, reach, 0.8f, Burst);
+}
 const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
 const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 0.8f, Leap); }
 const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }

@@ -4,7 +4,7 @@
 #include "content/units/UnitMotion.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/AllyStateController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/skills/StatController.h"
@@ -46,7 +46,8 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   agent.radius = std::min(radius * kElbowRoom, kWidestAgent);
   agent.height = tall;
   unit.Add<drask::StatController>(stats);
-  unit.Add<drask::EnemyStateController>();
+  if (layer == drask::kAllyLayer) unit.Add<drask::AllyStateController>();
+  else unit.Add<drask::EnemyStateController>();
   unit.Add<drask::TimedEffects>();
 }
 

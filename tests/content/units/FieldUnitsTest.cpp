@@ -1,5 +1,7 @@
 // Soldiers and heroes: whom they fight, where they go, and what the player can tell them.
 #include "ArmyTest.h"
+#include "engine/ui/Joystick.h"
+#include "game/battle/units/HealerMoveController.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
 
 namespace drask {
@@ -10,7 +12,7 @@ using State = MoveBase::HeroState;
 using FieldUnitsTest = ArmyTest;
 
 constexpr int kKenshin = 16, kAstra = 72, kNature = 47, kSaints = 35, kClark = 13;
-constexpr int kConster = 0, kRedDragon = 13;
+constexpr int kConster = 0, kRedDragon = 13, kStoneGolem = 14;
 
 TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});
@@ -88,10 +90,56 @@ TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {
   EXPECT_EQ(HpOf(whole), whole.Get<HPController>()->totalHp);
 }
 
+// Away from home those of the wall walk along.
+TEST_F(FieldUnitsTest, FieldHealersWalkToTheWoundedAndHomeAgain) {
+  engine::Object& healer = Hero(kNature, {0, 0, 5});
+  healer.Get<HeroBase>()->SetEnabled(false);
+  healer.Get<HPController>()->SetEnabled(true);
+  auto& mover = *healer.Get<HealerMoveController>();
+  mover.SetEnabled(true);
+  engine::Object& wounded = FrontSoldier(1, {0, 0, 70});
+  Run(0.1f);
+  wounded.Get<HPController>()->GetTrueDamage(500);
+  const uint64_t before = HpOf(wounded);
+  EXPECT_TRUE(RunUntil([&] { return HpOf(wounded) > before; }, 20));
+  EXPECT_GT(healer.Position().z, 10) << "it had to come closer";
+  EXPECT_TRUE(RunUntil([&] { return mover.heroState == State::Idle && !mover.target; }, 60))
+      << "until he is whole";
+  mover.UserCommand(2);
+  EXPECT_TRUE(RunUntil([&] { return healer.Position() == mover.originPos; }, 20));
+}
+
+TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
+  auto& stick = world->Root().AddChild("Stick").Add<engine::Joystick>();
+  troops->floatingJoystick = stick;
+  engine::Object& enemy = Drask(content::BossTemplate(kStoneGolem), {0, 0, 33}, 900);
+  WalkerOf(enemy).SetEnabled(false);
+  const std::tuple<bool WaveManager::*, glm::vec3> fields[] = {{&WaveManager::isDg, {1, 0, 0}},
+                                                               {&WaveManager::isTD, {0, 0, 1}}};
+  for (const auto& [field, way] : fields) {
+    wave->*field = true;
+    engine::Object& hero = Hero(kKenshin, {0, 0, 20});
+    Run(0.1f);
+    EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);
+    stick.OnPress({0, 0});
+    stick.OnDrag({80, 0});  // to the right
+    Run(0.1f);
+    EXPECT_FALSE(MoverOf(hero).target);
+    const glm::vec3 from = hero.Position();
+    Run(0.5f);
+    EXPECT_GT(glm::dot(hero.Position() - from, way), 2);
+    stick.HandleReset();
+    Run(0.1f);
+    EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);
+    wave->*field = false;
+    world->pool.Despawn(hero);
+  }
+}
+
 TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
   for (int i = 0; i < 8; ++i) {
     const float x = static_cast<float>(i) * 8 - 28;
-    WalkerOf(Drask(content::BossTemplate(14), {x, 0, 20}, 900)).SetEnabled(false);
+    WalkerOf(Drask(content::BossTemplate(kStoneGolem), {x, 0, 20}, 900)).SetEnabled(false);
     world->pool.Spawn(content::SoulTemplate(i % 4, i >= 4), troops->HeroContainer, [&](Object& o) {
       o.SetPosition({x, 0, 12});
     });

@@ -1,7 +1,6 @@
 // Everything that the player's heroes, troops and towers fire, and everybody who fires it.
-#include "content/units/Shots.h"
-
 #include "ArmyTest.h"
+#include "content/units/Shots.h"
 
 namespace drask {
 namespace {
@@ -14,7 +13,8 @@ using ShotsTest = ArmyTest;
 
 // At a walking giant, seen once from the wall and once from beside it.
 TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
-  for (auto kind = ShotKind::Arrow; kind < ShotKind::Acid; kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
+  for (auto kind = ShotKind::Arrow; kind < ShotKind::Acid;
+       kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
     if (kind == ShotKind::Heal) continue;
     for (const float scale : {1.0f, 2.5f})
       for (const float frame : {0.02f, 0.1f})
@@ -27,8 +27,8 @@ TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
               {.from = from, .target = giant, .hit = {.damage = 1000, .targetHeight = 2, .heroIdx = 3}});
           const uint64_t before = HpOf(giant);
           Run(2.5f / scale, frame);
-          EXPECT_LT(HpOf(giant), before) << content::ShotTemplate(kind)->name << " at speed " << scale << ", frames of "
-                                         << frame << ", from z " << from.z;
+          EXPECT_LT(HpOf(giant), before) << content::ShotTemplate(kind)->name << " at speed " << scale
+                                         << ", frames of " << frame << ", from z " << from.z;
           giant.Get<EnemyHpController>()->ForceDeath();
         }
   }
@@ -40,7 +40,8 @@ TEST_F(ShotsTest, EveryHeroWhoIsNoHealerDrawsBlood) {
   };
   for (int hero = 0; hero < kHeroKinds; ++hero) {
     Hero(hero, placeOf(hero));
-    WalkerOf(Drask(content::BossTemplate(kStoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900)).SetEnabled(false);
+    WalkerOf(Drask(content::BossTemplate(kStoneGolem), placeOf(hero) + glm::vec3(0, 0, 4), 900))
+        .SetEnabled(false);
   }
   Run(12);
   for (int hero = 0; hero < kHeroKinds; ++hero)

@@ -18,6 +18,7 @@ class HeroBase : public engine::Component {
 
   void OnCreate() override;
   void OnEnable() override;
+  void OnReuse() override { DropTarget(); }
   void OnStep() override;
 
  protected:

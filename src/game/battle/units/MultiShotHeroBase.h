@@ -10,6 +10,11 @@ class MultiShotHeroBase : public HeroBase {
   static constexpr size_t NUM_MULTISHOT = 6;
   std::vector<Enemy> targets;
 
+  void OnReuse() override {
+    HeroBase::OnReuse();
+    targets.clear();
+  }
+
  protected:
   void AttackTarget() override;
   void StepFighting() override;

@@ -61,12 +61,13 @@ bool TowerBase::IsInRange(const Enemy& enemy) const {
   return glm::dot(way, way) <= statController->powFinalAttackRange;
 }
 
+void TowerBase::DropTarget() {
+  target = {};
+  towerState = TowerState::idle;
+}
+
 void TowerBase::FireAtTarget() {
-  if (!target.IsAlive() || !IsInRange(target)) {
-    target = {};
-    towerState = TowerState::idle;
-    return;
-  }
+  if (!target.IsAlive() || !IsInRange(target)) return DropTarget();
   if (!isReadyAttack) return;
   attack->Fire(target.object);
   StartCooldown();

@@ -18,6 +18,7 @@ class TowerBase : public engine::Component {
 
   void OnCreate() override;
   void OnEnable() override;
+  void OnReuse() override { DropTarget(); }
   void OnStep() override;
 
  protected:
@@ -25,6 +26,7 @@ class TowerBase : public engine::Component {
   virtual void Rest();          // between battles
   virtual void FindEnemy();
   bool IsInRange(const Enemy& enemy) const;
+  void DropTarget();
   void FireAtTarget();  // or drops a target that is dead or gone
   void StartCooldown();
 

@@ -1,0 +1,100 @@
+// The player's towers: whom they shoot at, and what the silent ones give to everybody.
+#include "ArmyTest.h"
+#include "game/battle/units/BonusTowers.h"
+#include "game/battle/units/TowerBase.h"
+
+namespace drask {
+namespace {
+
+enum Kind { Arrow, Fire, Ice, Gold, Exp, Air, Tanker, Archer, Mage, Teleport, Mana };
+constexpr int kConster = 0, kRedDragon = 13, kStoneGolem = 14;
+
+class TowersTest : public ArmyTest {
+ protected:
+  Object& Tower(Kind kind, glm::vec3 at, int level = 1) {
+    return world->pool.Spawn(content::TowerTemplate(kind), nullptr, [&](Object& o) {
+      o.SetPosition(at);
+      o.Get<StatController>()->level = level;
+      o.Get<StatController>()->calculateStat();
+    });
+  }
+  Object& Standing(const engine::Template& made, glm::vec3 at) {
+    Object& enemy = Drask(made, at, 900);
+    WalkerOf(enemy).SetEnabled(false);
+    return enemy;
+  }
+  static bool IsHurt(const Object& enemy) { return HpOf(enemy) < enemy.Get<HitPoints>()->totalHp; }
+};
+
+TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
+  for (const Kind kind : {Arrow, Fire, Ice, Air, Teleport}) {
+    Object& tower = Tower(kind, {0, 0, 10});
+    for (const bool isFlyer : {true, false}) {
+      Object& enemy = Standing(
+          isFlyer ? content::EnemyTemplate(kRedDragon) : content::BossTemplate(kStoneGolem), {9, 0, 35});
+      wave->state = WaveManager::State::Wait;
+      Run(2);
+      EXPECT_FALSE(IsHurt(enemy)) << "tower " << kind << " before the battle";
+      wave->state = WaveManager::State::Spawning;
+      Run(4);
+      EXPECT_EQ(IsHurt(enemy), isFlyer || kind != Air) << "tower " << kind;
+      enemy.Get<EnemyHpController>()->ForceDeath();
+      Run(2.1f);
+    }
+    world->pool.Despawn(tower);
+  }
+}
+
+TEST_F(TowersTest, TakesBossesFirstWhenTold) {
+  troops->towerDatas[Arrow].mode = 1;
+  Object& tower = Tower(Arrow, {0, 0, 10});
+  Standing(content::EnemyTemplate(kConster), {0, 0, 15});
+  Run(0.1f);
+  EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there";
+  world->pool.Despawn(tower);
+  Object& boss = Standing(content::BossTemplate(kStoneGolem), {0, 0, 40});
+  Object& second = Tower(Arrow, {0, 0, 10});
+  Run(0.1f);
+  EXPECT_EQ(second.Get<TowerBase>()->target.object, &boss);
+}
+
+TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
+  Object& frozen = Standing(content::EnemyTemplate(kConster), {-3, 0, 25});
+  Object& other = Standing(content::EnemyTemplate(kConster), {3, 0, 25});
+  WalkerOf(frozen).Freeze(20);
+  Object& tower = Tower(Ice, {0, 0, 10});
+  for (int i = 0; i < 20; ++i) {
+    Run(0.02f);
+    ASSERT_EQ(tower.Get<TowerBase>()->target.object, &other);
+  }
+}
+
+TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
+  const std::pair<Kind, std::function<float()>> shares[] = {
+      {Gold, [&] { return game->bonusGoldPercent3; }},
+      {Exp, [&] { return game->bonusExpPercent3; }},
+      {Tanker, [&] { return game->tankerTowerBonusArmor / 10; }},
+      {Archer, [&] { return game->archerTowerBonusAsPercent; }},
+      {Mage, [&] { return game->mageTowerBonusDamagePercent; }},
+      {Mana, [&] { return static_cast<float>(game->manaTowerValue); }},
+  };
+  Object& hero = Hero(1, {0, 0, 20});
+  const float armor = hero.Get<StatController>()->finalArmor;
+  for (const auto& [kind, share] : shares) {
+    Object& tower = Tower(kind, {20, 0, 0}, 7);
+    Run(0.1f);
+    EXPECT_EQ(share(), 7) << "tower " << kind;
+    if (kind == Tanker) EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor + 70);
+
+    tower.Get<StatController>()->level = 8;
+    tower.Get<BonusTower>()->UpdateValue();
+    const bool growsAtOnce = kind == Tanker || kind == Archer || kind == Mage;
+    EXPECT_EQ(share(), growsAtOnce ? 8 : 7) << "tower " << kind;
+    world->pool.Despawn(tower);
+    EXPECT_EQ(share(), 0) << "tower " << kind;
+  }
+  EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor);
+}
+
+}  // namespace
+}  // namespace drask

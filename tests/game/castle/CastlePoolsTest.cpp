@@ -1,0 +1,81 @@
+// The castle's pools between the blows: potions, slow recovery, and the fall of a lost castle.
+#include "game/battle/BattleField.h"
+
+namespace drask {
+namespace {
+
+class CastlePoolsTest : public BattleTest {
+ protected:
+  CastleHpMpController& pools = *castle->hmController;
+};
+
+TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
+  game->castleLevel = 100;
+  castle->calculateCastleStat();  // 14,300 hit points and 400 mana
+  struct Case {
+    const char* what;
+    int gems;
+    uint64_t lostHp;
+    int lostMp;
+    void (CastleHpMpController::*drink)();
+    int paid;
+    uint64_t hp;
+    int mp;
+  };
+  const Case cases[] = {
+      {"too little is missing", 10, 2144, 0, &CastleHpMpController::UseHpPotion, 0, 12'156, 400},
+      {"fifteen percent", 10, 5000, 0, &CastleHpMpController::UseHpPotion, 2, 11'445, 400},
+      {"one gem is not enough", 1, 5000, 0, &CastleHpMpController::UseHpPotion, 0, 9300, 400},
+      {"149 mana missing", 10, 0, 149, &CastleHpMpController::UseMpPotion, 0, 14'300, 251},
+      {"150 mana missing", 10, 0, 150, &CastleHpMpController::UseMpPotion, 2, 14'300, 400},
+  };
+  for (const Case& c : cases) {
+    pools.ResetHpMp();
+    pools.GetTrueDamage(static_cast<int>(c.lostHp));
+    pools.UseMp(c.lostMp);
+    game->SetGem(c.gems);
+    (pools.*c.drink)();
+    EXPECT_EQ(game->GetGem(), c.gems - c.paid) << c.what;
+    EXPECT_EQ(pools.currentHp, c.hp) << c.what;
+    EXPECT_EQ(pools.currentMp, c.mp) << c.what;
+  }
+}
+
+TEST_F(CastlePoolsTest, RecoversEverySevenSecondsOfBattle) {
+  pools.GetTrueDamage(100);
+  pools.UseMp(50);
+  const uint64_t hp = pools.currentHp;
+  const int mp = pools.currentMp;
+  Run(10);
+  EXPECT_EQ(pools.currentHp, hp) << "not between battles";
+  castle->RegenerateHpMp();
+  Run(6.9f);
+  EXPECT_EQ(pools.currentHp, hp);
+  Run(0.2f);
+  EXPECT_EQ(pools.currentHp, hp + 10);
+  EXPECT_EQ(pools.currentMp, mp + 5);
+  castle->StopRegenHpMpCoroutine();
+  castle->RegenerateMp();
+  Run(7.1f);
+  EXPECT_EQ(pools.currentHp, hp + 10) << "away from home the walls stay as they are";
+  EXPECT_EQ(pools.currentMp, mp + 10);
+}
+
+TEST_F(CastlePoolsTest, ALostCastleSinksAndStandsAgain) {
+  engine::Object& model = world->Root().AddChild("Model");
+  castle->CastleContainer = model;
+  castle->SinkCastle();
+  Run(0.9f);
+  EXPECT_EQ(model.Position().y, 0);
+  Run(4, 0.1f);  // however long the frames are
+  EXPECT_NEAR(model.Position().y, -5, 0.25f);
+  castle->SinkCastle();
+  Run(2);
+  castle->StopSinkCastle();
+  castle->ResetCastlePosition();
+  Run(2);
+  EXPECT_EQ(model.Position(), glm::vec3(0));
+}
+
+}  // namespace
+}  // namespace drask
