@@ -1,5 +1,6 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "engine/look/Camera.h"
 #include "engine/ui/Kit.h"
 #include "engine/ui/ListView.h"
 #include "field/Field.h"
@@ -49,6 +50,23 @@ void BuildPanel(Object& root) {
   for (int i = 0; i < 5; ++i)
     kit::CaptionButton(bar, names[i], place::Box(i * 92.0f, 0, 84, 84), icons[i], names[i],
                        i == 0 ? kit::Tone::Go : kit::Tone::Plain);
+}
+
+void BuildPortraits(Object& root) {
+  root.AddChild("camera").Add<Camera>();
+  Object& canvas = root.AddChild("canvas");
+  canvas.Add<Canvas>();
+  constexpr int kColumns = 14;
+  constexpr glm::vec2 kCell{90, 116};
+  int number = 0;
+  for (const content::FigureLook& look : content::HeroLooks()) {
+    const glm::vec2 at(static_cast<float>(number % kColumns) * kCell.x,
+                       static_cast<float>(number / kColumns) * kCell.y);
+    Object& card = kit::Card(canvas, place::Box(at.x + 10, at.y + 8, kCell.x - 6, kCell.y - 6));
+    kit::Icon(card, "Portrait", place::Fill(4, 26, 4, 4), content::FigurePortrait(look)).Portrait();
+    kit::Text(card, "Name", place::Box(2, kCell.y - 32, kCell.x - 10, 24), look.name, text_size::Small);
+    ++number;
+  }
 }
 
 }  // namespace field

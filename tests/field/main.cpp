@@ -1,5 +1,5 @@
 // test_field SCENE [picture.png [first of fourteen]]
-// SCENE: battle valley town heroes soldiers enemies bosses animals guards buildings crowd
+// SCENE: battle valley town portraits heroes soldiers enemies bosses animals guards buildings crowd
 #include "engine/app/App.h"
 #include "field/Field.h"
 
@@ -9,6 +9,7 @@ int main(int count, char** arguments) {
   engine::World world;
   engine::App app(world, {.title = "Test field", .size = {1600, 900}, .isFine = isPicture});
   world.Build([&](engine::Object& root) {
+    if (scene == "portraits") return field::BuildPortraits(root);
     if (scene == "valley" || scene == "town") return field::BuildValley(root, scene == "town");
     if (scene != "battle")
       return field::BuildLineUp(root, scene, count > 3 ? std::stoul(arguments[3]) : SIZE_MAX);

@@ -25,11 +25,11 @@ void Sit(const FigureLook& look, DrawList& list) {
   const float middle = look.body == Body::Dragon   ? 1.75f
                        : look.mount != Mount::None ? 1.75f
                        : IsLow(look)               ? 0.75f
-                                                   : 1.28f;
+                                                   : 1.4f;
   const float half = look.body == Body::Dragon   ? 1.25f
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
-                                                 : 0.72f;
+                                                 : 0.84f;
   const glm::vec3 eye(1.6f, middle + 0.9f, 4);
   list.camera.position = eye;
   list.camera.view = glm::lookAtLH(eye, glm::vec3(0, middle, 0), glm::vec3(0, 1, 0));

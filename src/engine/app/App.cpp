@@ -15,12 +15,16 @@ namespace {
 using Moment = std::chrono::steady_clock::time_point;
 
 constexpr int kShadowPixels = 2048;
-constexpr float kSlowDetailFrom = 0.12f;  // without a graphics card
+// Without a graphics card.
+constexpr int kSlowShadowPixels = 1024;
+constexpr float kSlowDetailFrom = 0.16f;
 
 }  // namespace
 
 App::Drawing::Drawing(const Window& window)
-    : icons(ICONS_FILE), scene(kShadowPixels, window.DrawsFinely()), flat(fonts, icons, scene) {}
+    : icons(ICONS_FILE),
+      scene(window.DrawsFinely() ? kShadowPixels : kSlowShadowPixels, window.DrawsFinely()),
+      flat(fonts, icons, scene) {}
 
 App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {

@@ -3,10 +3,21 @@
 #include <SDL_image.h>
 #include <epoxy/gl.h>
 
+#include "engine/app/QuietErrors.h"
+
 namespace engine {
 
+namespace {
+
+bool OpenDisplay() {
+  const QuietErrors quiet;
+  return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+}  // namespace
+
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+  if (!OpenDisplay()) {
     fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());
     return nullptr;
   }
@@ -19,20 +30,11 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 
   std::unique_ptr<Window> window(new Window);
-  const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
-                       (options.hidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_SHOWN);
-  // Smooth edges where a graphics card draws them.
-  for (int samples : {4, 0}) {
-    window->Close();
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-    window->window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                       options.size.x, options.size.y, flags);
-    if (window->window_) window->context_ = SDL_GL_CreateContext(window->window_);
-    if (!window->context_) continue;
+  if (window->Create(options, 0)) {
+    // Smooth edges where a graphics card draws them.
     const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     window->isFine_ = options.isFine || card.find("llvmpipe") == card.npos;
-    if (window->isFine_) break;
+    if (window->isFine_ && !window->Create(options, 4)) window->Create(options, 0);
   }
   if (!window->context_) {
     fmt::print(stderr, "No OpenGL 3.3: {}. The game runs without a window.\n", SDL_GetError());
@@ -40,7 +42,19 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   }
   SDL_SetWindowMinimumSize(window->window_, 960, 540);
   SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
+  if (!options.hidden) SDL_ShowWindow(window->window_);
   return window;
+}
+
+bool Window::Create(const WindowOptions& options, int samples) {
+  Close();
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+  SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+  window_ = SDL_CreateWindow(
+      options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y,
+      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+  if (window_) context_ = SDL_GL_CreateContext(window_);
+  return context_ != nullptr;
 }
 
 void Window::Close() {

@@ -35,6 +35,7 @@ class Window {
 
  private:
   Window() = default;
+  bool Create(const WindowOptions& options, int samples);  // unseen, in place of the one before
   void Close();
 
   SDL_Window* window_ = nullptr;

@@ -1,28 +1,12 @@
 #include "engine/audio/Loudspeakers.h"
 
 #include <SDL.h>
-#include <fcntl.h>
-#include <unistd.h>
 
+#include "engine/app/QuietErrors.h"
 #include "engine/audio/Mixer.h"
 
 namespace engine {
 namespace {
-
-// Sound libraries print a page of their own when a computer has no device; ours is the one line that helps.
-class QuietErrors {
- public:
-  QuietErrors() : stderr_(dup(STDERR_FILENO)) {
-    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
-    if (nowhere >= 0) dup2(nowhere, STDERR_FILENO), close(nowhere);
-  }
-  ~QuietErrors() {
-    if (stderr_ >= 0) dup2(stderr_, STDERR_FILENO), close(stderr_);
-  }
-
- private:
-  int stderr_;
-};
 
 class Loudspeakers : public AudioOutput {
  public:

@@ -2,10 +2,10 @@
 
 namespace engine {
 
-Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs) : size_(size), givenAs_(givenAs) {
+Atlas::Atlas(glm::ivec2 size, GLenum storedAs, GLenum givenAs)
+    : size_(size), storedAs_(storedAs), givenAs_(givenAs) {
   glGenTextures(1, &texture_);
   glBindTexture(GL_TEXTURE_2D, texture_);
-  glTexImage2D(GL_TEXTURE_2D, 0, storedAs, size.x, size.y, 0, givenAs, GL_UNSIGNED_BYTE, nullptr);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -17,6 +17,11 @@ Atlas::~Atlas() { glDeleteTextures(1, &texture_); }
 std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
   if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return std::nullopt;
+  // So large a texture takes its time, which the start of the game does not have.
+  if (!std::exchange(isMade_, true)) {
+    glBindTexture(GL_TEXTURE_2D, texture_);
+    glTexImage2D(GL_TEXTURE_2D, 0, storedAs_, size_.x, size_.y, 0, givenAs_, GL_UNSIGNED_BYTE, nullptr);
+  }
   const glm::ivec2 place = next_;
   next_.x += size.x + 1;
   rowHeight_ = std::max(rowHeight_, size.y);

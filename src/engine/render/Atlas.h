@@ -25,7 +25,8 @@ class Atlas {
 
  private:
   glm::ivec2 size_;
-  GLenum givenAs_;
+  GLenum storedAs_, givenAs_;
+  bool isMade_ = false;
   GLuint texture_ = 0;
   glm::ivec2 next_{1};  // pictures stand in rows
   int rowHeight_ = 0;

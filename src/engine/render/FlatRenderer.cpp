@@ -67,7 +67,9 @@ glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 siz
 }
 
 const FlatRenderer::Stored* FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
-  auto [found, isNew] = letters_.try_emplace(Key(letter, pixels, outline, bold));
+  // A sign that has changed its country's style is another one.
+  const uint64_t style = static_cast<uint64_t>(PaintText::hanStyle) << 24;
+  auto [found, isNew] = letters_.try_emplace(Key(letter, pixels, outline, bold) | style);
   if (!isNew) return &found->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
   if (glyph.coverage.empty()) return &found->second;

@@ -12,18 +12,25 @@ constexpr std::string_view kEasternFiles[2] = {"NotoSansCJK-Regular.ttc", "NotoS
 constexpr std::string_view kLastResort[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
 constexpr int kRegions = 4;  // the eastern file's faces, in the order of HanStyle
 
-std::string FindFont(std::string_view file) {
+// Every font file of the computer by its name, looked up once.
+const std::string& FindFont(std::string_view file) {
   namespace fs = std::filesystem;
-  std::vector<fs::path> roots = {"/usr/share/fonts", "/usr/local/share/fonts"};
-  if (const char* home = std::getenv("HOME")) roots.push_back(fs::path(home) / ".local/share/fonts");
-  for (const fs::path& root : roots) {
-    std::error_code failed;
-    for (fs::recursive_directory_iterator at(root, fs::directory_options::skip_permission_denied, failed),
-         end;
-         !failed && at != end; at.increment(failed))
-      if (at->path().filename() == file) return at->path().string();
-  }
-  return {};
+  static const auto all = [] {
+    std::unordered_map<std::string, std::string> found;
+    std::vector<fs::path> roots = {"/usr/share/fonts", "/usr/local/share/fonts"};
+    if (const char* home = std::getenv("HOME")) roots.push_back(fs::path(home) / ".local/share/fonts");
+    for (const fs::path& root : roots) {
+      std::error_code failed;
+      for (fs::recursive_directory_iterator at(root, fs::directory_options::skip_permission_denied, failed),
+           end;
+           !failed && at != end; at.increment(failed))
+        found.try_emplace(at->path().filename().string(), at->path().string());
+    }
+    return found;
+  }();
+  static const std::string none;
+  const auto found = all.find(std::string(file));
+  return found == all.end() ? none : found->second;
 }
 
 uint32_t Key(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
@@ -48,20 +55,26 @@ Fonts::Fonts() {
 
 Fonts::~Fonts() {
   for (auto& faces : faces_)
-    for (Face& face : faces) TTF_CloseFont(face.font);
+    for (Face& face : faces)
+      if (face.font) TTF_CloseFont(face.font);
   TTF_Quit();
 }
 
 void Fonts::Load(bool bold, std::string_view file, int index) {
-  static std::unordered_map<std::string_view, std::string> paths;
-  auto [path, isNew] = paths.try_emplace(file);
-  if (isNew) path->second = FindFont(file);
-  if (path->second.empty()) return;
-  TTF_Font* font = TTF_OpenFontIndex(path->second.c_str(), kMeasurePixels, index);
-  if (!font) return;
-  TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
-  faces_[bold].push_back({font, kMeasurePixels, 0});
+  const std::string& path = FindFont(file);
+  if (!path.empty()) faces_[bold].push_back({&path, index});
 }
+
+// Opened when the first letter asks for it: most players read one script.
+TTF_Font* Fonts::Face::Font() const {
+  if (font || isBroken) return font;
+  font = TTF_OpenFontIndex(path->c_str(), pixels = kMeasurePixels, index);
+  isBroken = !font;
+  if (font) TTF_SetFontHinting(font, TTF_HINTING_LIGHT);
+  return font;
+}
+
+bool Fonts::Face::Has(char32_t letter) const { return Font() && TTF_GlyphIsProvided32(font, letter); }
 
 const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   if (cachedStyle_ != PaintText::hanStyle) {
@@ -73,16 +86,16 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   const auto& faces = faces_[bold];
   // The same sign is written a little differently from country to country.
   const size_t region = 1 + static_cast<size_t>(cachedStyle_);
-  if (IsHan(letter) && region < faces.size() && TTF_GlyphIsProvided32(faces[region].font, letter))
+  if (IsHan(letter) && region < faces.size() && faces[region].Has(letter))
     return found->second = &faces[region];
   for (const Face& face : faces)
-    if (TTF_GlyphIsProvided32(face.font, letter)) return found->second = &face;
-  return found->second = faces.empty() ? nullptr : &faces.front();
+    if (face.Has(letter)) return found->second = &face;
+  return found->second = faces.empty() || !faces.front().Font() ? nullptr : &faces.front();
 }
 
 bool Fonts::Has(char32_t letter, bool bold) const {
   const Face* face = FaceOf(letter, bold);
-  return face && TTF_GlyphIsProvided32(face->font, letter);
+  return face && face->Has(letter);
 }
 
 float Fonts::Advance(char32_t letter, bool bold) const {

@@ -30,8 +30,14 @@ class Fonts : public TextMeasure {
 
  private:
   struct Face {
-    TTF_Font* font = nullptr;
+    const std::string* path;
+    int index = 0;
+    mutable TTF_Font* font = nullptr;
     mutable int pixels = 0, outline = 0;
+    mutable bool isBroken = false;
+
+    TTF_Font* Font() const;
+    bool Has(char32_t letter) const;
   };
   const Face* FaceOf(char32_t letter, bool bold) const;
   void Load(bool bold, std::string_view file, int index);

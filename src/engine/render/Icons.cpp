@@ -44,16 +44,21 @@ class BodyReader : public nlohmann::json::json_sax_t {
 
 }  // namespace
 
-Icons::Icons(const std::string& file) {
-  std::ifstream in(file);
-  BodyReader reader(bodies_);
-  if (!in || !nlohmann::json::sax_parse(in, &reader))
-    fmt::print(stderr, "No icon set at {}: plates with initials stand in for the icons.\n", file);
-}
+Icons::Icons(const std::string& file)
+    : reading_(std::async(std::launch::async, [file] {
+                 Bodies bodies;
+                 std::ifstream in(file);
+                 BodyReader reader(bodies);
+                 if (!in || !nlohmann::json::sax_parse(in, &reader))
+                   fmt::print(stderr, "No icon set at {}: plates with initials stand in for the icons.\n",
+                              file);
+                 return bodies;
+               }).share()) {}
 
 std::optional<std::vector<uint8_t>> Icons::Draw(const std::string& name, int pixels) const {
-  const auto found = bodies_.find(name);
-  if (found == bodies_.end()) return std::nullopt;
+  const Bodies& bodies = reading_.get();
+  const auto found = bodies.find(name);
+  if (found == bodies.end()) return std::nullopt;
   std::string drawing =
       "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 512 512\">" + found->second + "</svg>";
   for (size_t at; (at = drawing.find("currentColor")) != drawing.npos;) drawing.replace(at, 12, "#ffffff");

@@ -1,20 +1,23 @@
 // The icon set, read from its one file: white silhouettes that the game tints.
 #pragma once
 
-#include "engine/render/Fonts.h"
+#include <future>
+#include <optional>
 
 namespace engine {
 
 class Icons {
  public:
-  // Without the file, every icon is missing and a plate with initials stands in.
+  // The file is read while the window opens. Without it, every icon is missing and a plate with initials
+  // stands in.
   explicit Icons(const std::string& file);
 
   // None for a name that the set does not have.
   std::optional<std::vector<uint8_t>> Draw(const std::string& name, int pixels) const;
 
  private:
-  std::unordered_map<std::string, std::string> bodies_;
+  using Bodies = std::unordered_map<std::string, std::string>;
+  std::shared_future<Bodies> reading_;
 };
 
 }  // namespace engine

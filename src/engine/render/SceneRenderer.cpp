@@ -55,7 +55,10 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
 }  // namespace
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
-    : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(), shaders::kMeshFragment),
+    : mesh_("mesh", MeshShader(shaders::kMeshVertex).c_str(),
+            ((hasSoftShadows ? shaders::kSoftShadows : shaders::kHardShadows) +
+             std::string(shaders::kMeshFragment))
+                .c_str()),
       shadow_("shadow", MeshShader(shaders::kShadowVertex).c_str(), shaders::kShadowFragment),
       outline_("outline", MeshShader(shaders::kOutlineVertex).c_str(), shaders::kOutlineFragment),
       sky_("sky", shaders::kSkyVertex, shaders::kSkyFragment),
@@ -190,13 +193,13 @@ glm::mat4 SceneRenderer::SunView(const DrawList& list) const {
 }
 
 void SceneRenderer::DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance,
-                               Stored Detail::*detail, bool drawsGround) {
+                               Stored Detail::*detail, Ground ground) {
   glBindVertexArray(meshArray_);
   glBindBuffer(GL_ARRAY_BUFFER, instances_.id);
   for (size_t id = 0; id < meshes.size(); ++id) {
     const size_t count = meshes[id].size();
     if (count == 0) continue;
-    if (drawsGround || !stored_[id]->isGround) {
+    if (ground == Ground::Too || (ground == Ground::Alone) == stored_[id]->isGround) {
       const Stored& mesh = *stored_[id].*detail;
       BindInstances(firstInstance);
       glDrawElementsInstancedBaseVertex(GL_TRIANGLES, mesh.indexCount, GL_UNSIGNED_INT,
@@ -217,8 +220,8 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
-  DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, false);
-  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, false);
+  DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, Ground::Left);
+  DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Left);
   glDisable(GL_POLYGON_OFFSET_FILL);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
 }
@@ -303,7 +306,6 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   glBindTexture(GL_TEXTURE_2D, shadowTexture_);
   mesh_.Set("joints", 0);
   mesh_.Set("sunMap", 1);
-  mesh_.Set("hasSoftShadows", hasSoftShadows_);
   mesh_.Set("sunMapPixel", hasShadows ? 1.0f / shadowSize_ : 0.0f);
   mesh_.Set("toScreen", camera.projection * camera.view);
   mesh_.Set("toSunMap", sunView);
@@ -312,10 +314,12 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   mesh_.Set("skyLight", Linear(light.sky, light.skyPower));
   mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
   mesh_.Set("eye", camera.position);
-  mesh_.Set("haze", Linear(light.horizon));
+  mesh_.Set("haze", glm::vec3(light.horizon.ToVec4()));
   mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
-  DrawMeshes(list.meshes, starts_.near, &Detail::near);
+  // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.
+  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Left);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far);
+  DrawMeshes(list.meshes, starts_.near, &Detail::near, Ground::Alone);
   DrawOutlines(list, 2.0f / glm::vec2(size));
   if (camera.hasSky) DrawSky(list);
 

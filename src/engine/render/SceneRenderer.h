@@ -32,6 +32,8 @@ class SceneRenderer {
     size_t near = 0, far = 0, outlined = 0;
   };
 
+  enum class Ground { Too, Left, Alone };
+
   Stored Append(const Mesh& mesh);
   void Store(MeshId id);
   void Upload(const DrawList& list);
@@ -39,7 +41,7 @@ class SceneRenderer {
   void DrawShadows(const DrawList& list, const glm::mat4& sunView);
   void DrawSky(const DrawList& list);
   void DrawMeshes(const DrawList::Instances& meshes, size_t firstInstance, Stored Detail::*detail,
-                  bool drawsGround = true);
+                  Ground ground = Ground::Too);
   void DrawOutlines(const DrawList& list, glm::vec2 pixel);
   void DrawRibbons(const DrawList& list);
   void DrawParticles(const DrawList& list);

@@ -29,10 +29,13 @@ inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye;
 uniform vec2 fogRange;
-flat out vec3 inShade;
-flat out vec3 inSun;
+flat out vec3 shadeColour;  // as seen without the sun, and with it
+flat out vec3 sunColour;
 flat out float fade;
 out vec4 inSunMap;  // and how hazy it is
+
+// Bright walls keep their colour.
+vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
 
 void main() {
   vec4 x, y, z;
@@ -53,23 +56,27 @@ void main() {
   vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(n, toEye), 0.0);
-  inSun = paint * sunLight * facing * colour.a;
-  inShade = paint * mix(vec3(1.6), soft, colour.a);
+  vec3 inSun = paint * sunLight * facing * colour.a;
+  vec3 inShade = paint * mix(vec3(1.6), soft, colour.a);
   inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);
+  shadeColour = Seen(inShade);
+  sunColour = Seen(inShade + inSun);
   fade = tint.a;
   inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
   inSunMap.w = clamp((distance(eye, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 
+// Software that stands in for a card computes both sides of a choice, so what never changes is no uniform.
+inline constexpr const char* kSoftShadows = "const bool hasSoftShadows = true;\n";
+inline constexpr const char* kHardShadows = "const bool hasSoftShadows = false;\n";
 inline constexpr const char* kMeshFragment = R"(
 uniform sampler2DShadow sunMap;
 uniform float sunMapPixel;
-uniform bool hasSoftShadows;
 uniform vec3 haze;
-flat in vec3 inShade;
-flat in vec3 inSun;
+flat in vec3 shadeColour;
+flat in vec3 sunColour;
 flat in float fade;
 in vec4 inSunMap;
 out vec4 seen;
@@ -90,10 +97,7 @@ void main() {
     int order = (at.x ^ at.y) * 4 + at.y;
     if (fade <= float((order * 7) & 15) / 16.0) discard;
   }
-  vec3 light = inShade + inSun * Sunlit();
-  light = mix(light, haze, inSunMap.w * inSunMap.w * 0.9);
-  light = light * (1.0 + light * 0.12) / (1.0 + light * 0.28);  // bright walls keep their colour
-  seen = vec4(sqrt(light), 1);
+  seen = vec4(mix(mix(shadeColour, sunColour, Sunlit()), haze, inSunMap.w * inSunMap.w * 0.9), 1);
 }
 )";
 

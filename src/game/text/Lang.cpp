@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "engine/storage/AssetPath.h"
+#include "engine/ui/Interface.h"
 #include "game/core/GameConstants.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
@@ -15,18 +16,29 @@ struct LanguageRow {
   std::string_view code;
   std::string_view systemLanguage;
   const char* file;
+  engine::HanStyle han = engine::HanStyle::Japanese;  // how Chinese characters are written there
 };
 
 // In the order of LangId. The system reports mainland Chinese as "Chinese".
 constexpr LanguageRow kLanguages[] = {
-    {"EN", "English", "en"},  {"KR", "Korean", "ko"},
-    {"ES", "Spanish", "es"},  {"IT", "Italian", "it"},
-    {"JP", "Japanese", "ja"}, {"CH", "Chinese", "zh-hans"},
-    {"DE", "German", "de"},   {"CHT", "ChineseTraditional", "zh-hant"},
+    {"EN", "English", "en"},
+    {"KR", "Korean", "ko", engine::HanStyle::Korean},
+    {"ES", "Spanish", "es"},
+    {"IT", "Italian", "it"},
+    {"JP", "Japanese", "ja"},
+    {"CH", "Chinese", "zh-hans", engine::HanStyle::Simplified},
+    {"DE", "German", "de"},
+    {"CHT", "ChineseTraditional", "zh-hant", engine::HanStyle::Traditional},
 };
 static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 
 const Lang* currentLang = nullptr;
+
+void Use(const Lang& lang) {
+  currentLang = &lang;
+  engine::PaintText::hanStyle = kLanguages[static_cast<size_t>(lang.Id())].han;
+  engine::Interface::LanguageChanged();
+}
 
 std::filesystem::path PathOf(LangId id) {
   return engine::AssetPath(fmt::format("text/{}.json", kLanguages[static_cast<int>(id)].file));
@@ -106,13 +118,13 @@ constexpr StatRow kStats[] = {
 }  // namespace
 
 const Lang& Lang::Get() {
-  if (!currentLang) currentLang = &Catalogue(ChosenLanguage());
+  if (!currentLang) Use(Catalogue(ChosenLanguage()));
   return *currentLang;
 }
 
 void Lang::changeLang(std::string_view code) {
   const LangId id = LanguageBy(&LanguageRow::code, code);
-  currentLang = &Catalogue(id);
+  Use(Catalogue(id));
   if (engine::World::Exists()) {
     engine::World::Current().services->preferences.SetInt(kPreference, static_cast<int>(id));
   }

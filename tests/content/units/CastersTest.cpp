@@ -9,8 +9,8 @@ struct CastersTest : ArmyTest {};
 
 TEST_F(CastersTest, ACastStrikesEveryoneAroundAndLetsTheCasterGo) {
   int casters = 0;
-  for (int boss = 0; boss < 37; ++boss) {
-    const engine::Template& made = content::BossTemplate(boss);
+  for (int i = 0; i < 2 * 37; ++i) {  // each twice: the second comes out of the pool
+    const engine::Template& made = content::BossTemplate(i / 2);
     if (!world->pool.Prototype(made).Get<EnemyCaster>()) continue;
     ++casters;
     Object& enemy = Drask(made, {0, 0, 60});

@@ -30,7 +30,7 @@ void EnemyCaster::OnCreate() {
     });
 }
 
-void EnemyCaster::OnStart() { Start(_SkillHandler()); }
+void EnemyCaster::OnEnable() { Start(_SkillHandler()); }
 
 Routine EnemyCaster::_SkillHandler() {
   co_await Seconds(kFirstCast);

@@ -15,7 +15,7 @@ class EnemyCaster : public engine::Component {
   float clapDamage = 0;  // past all armor
 
   void OnCreate() override;
-  void OnStart() override;
+  void OnEnable() override;  // a boss from the pool casts again
   void Damage();  // heard from the cast's hit frame
 
  protected:

@@ -1,0 +1,47 @@
+// What a frame of a full field costs: our own share alone, and with it the card's, or that of the software
+// that stands in for one.
+#include <benchmark/benchmark.h>
+
+#include "engine/app/App.h"
+#include "engine/look/Camera.h"
+#include "engine/look/Visible.h"
+#include "field/Field.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::ivec2 kScreen{1280, 720};
+constexpr float kFrame = 1 / 60.0f;
+
+void BuildFullField(World& world) {
+  world.Build([](Object& root) { field::BuildLineUp(root, "crowd"); });
+}
+
+void GatherFullField(benchmark::State& state) {
+  World world;
+  Visible::isWatched = true;
+  BuildFullField(world);
+  DrawList list;
+  for (auto _ : state) {
+    world.Advance(kFrame);
+    GatherScene(world, *world.Find<Camera>(), kScreen, kFrame, list);
+  }
+  Visible::isWatched = false;
+}
+BENCHMARK(GatherFullField)->Unit(benchmark::kMillisecond);
+
+void DrawFullField(benchmark::State& state) {
+  World world;
+  App app(world, {.title = "Frames", .size = kScreen, .hidden = true, .vsync = false});
+  if (!app.HasWindow()) return state.SkipWithError("There is no OpenGL here.");
+  BuildFullField(world);
+  for (int i = 0; i < 3; ++i) app.Frame(kFrame);  // the card takes the meshes
+  for (auto _ : state) {
+    app.Frame(kFrame);
+    glFinish();
+  }
+}
+BENCHMARK(DrawFullField)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime();
+
+}  // namespace

@@ -1,0 +1,26 @@
+// Display and sound libraries print pages of their own when a computer lacks a device. Ours is the one line
+// that helps, so the error stream is closed while they try.
+#pragma once
+
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace engine {
+
+class QuietErrors {
+ public:
+  QuietErrors() : stderr_(dup(STDERR_FILENO)) {
+    const int nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    if (nowhere >= 0) dup2(nowhere, STDERR_FILENO), close(nowhere);
+  }
+  ~QuietErrors() {
+    if (stderr_ >= 0) dup2(stderr_, STDERR_FILENO), close(stderr_);
+  }
+  QuietErrors(const QuietErrors&) = delete;
+  QuietErrors& operator=(const QuietErrors&) = delete;
+
+ private:
+  int stderr_;
+};
+
+}  // namespace engine

@@ -1,0 +1,115 @@
+// Figures play what their animator says, and what they wear goes with them.
+#include "engine/look/Camera.h"
+#include "engine/look/Figure.h"
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+const MeshId kBody = MeshLibrary::Declare("test body", [] { return Box({1, 1, 1}); });
+const MeshId kShield = MeshLibrary::Declare("test shield", [] { return Box({1, 1, 0.1f}).On(Joint::HandL); });
+
+const AnimatorPlan kSoldier{
+    .triggers = {"AttackA"},
+    .states = {{.name = "Idle", .loops = true}, {.name = "AttackA", .length = 2, .next = "Idle"}},
+    .transitions = {{"", "AttackA", "AttackA"}}};
+
+class FigureTest : public testing::Test {
+ protected:
+  FigureTest() {
+    Visible::isWatched = true;
+    Object& unit = world.Root().AddChild("unit");
+    animator = &unit.Add<Animator>(kSoldier);
+    figure = &unit.Add<Figure>(kBody, Skeleton::Human(), Stance::Sword);
+    eye = &world.Root().AddChild("eye").Add<Camera>();
+    eye->object->SetPosition({0, 1, -8});
+  }
+  ~FigureTest() override { Visible::isWatched = false; }
+
+  // Plays on and draws, as a window would.
+  void Run(float seconds) {
+    for (float time = 0; time < seconds - 0.001f; time += 0.02f) {
+      world.Advance(0.02f);
+      GatherScene(world, *eye, {1280, 720}, 0.02f, list);
+    }
+  }
+  glm::vec3 Hand() const { return figure->JointPosition(Joint::HandR); }
+  const MeshInstance* Find(MeshId mesh) const {
+    for (const auto* meshes : {&list.meshes, &list.farMeshes})
+      if (mesh < meshes->size() && !(*meshes)[mesh].empty()) return &(*meshes)[mesh].front();
+    return nullptr;
+  }
+
+  World world;
+  Animator* animator;
+  Figure* figure;
+  Camera* eye;
+  DrawList list;
+};
+
+TEST_F(FigureTest, ABlowKeepsTheAnimatorsTimeAndAFrozenFigureHoldsItsPose) {
+  animator->SetTrigger("AttackA");
+  Run(0.6f);  // of two seconds: the sword is raised
+  const glm::vec3 raised = Hand();
+  animator->speed = 0;
+  Run(1);
+  EXPECT_EQ(Hand(), raised);
+  animator->speed = 1;
+  Run(0.3f);
+  EXPECT_GT(Hand().z, raised.z + 0.2f) << "the blow goes ahead";
+  EXPECT_LT(Hand().y, raised.y - 0.2f) << "and down";
+}
+
+// Every way to fight can be seen, and every fall ends near the ground.
+TEST(PoseTest, EveryStanceStrikesAndFalls) {
+  const struct {
+    Stance stance;
+    Skeleton bones;
+    Joint fallen;
+  } cases[] = {
+      {Stance::Sword, Skeleton::Human(), Joint::Head},
+      {Stance::Spear, Skeleton::Human(), Joint::Head},
+      {Stance::Bow, Skeleton::Human(), Joint::Head},
+      {Stance::Gun, Skeleton::Human(), Joint::Head},
+      {Stance::Staff, Skeleton::Human(), Joint::Head},
+      {Stance::Heavy, Skeleton::Human(1.4f), Joint::Head},
+      {Stance::Claws, Skeleton::Human(), Joint::Head},
+      {Stance::Rider, Skeleton::Rider(), Joint::MountHead},
+      {Stance::Beast, Skeleton::Beast(), Joint::MountHead},
+      {Stance::Flyer, Skeleton::Winged(), Joint::Head},
+  };
+  for (const auto& [stance, bones, fallen] : cases) {
+    SCOPED_TRACE(static_cast<int>(stance));
+    const auto jointsAt = [&](const char* state, float share) {
+      std::array<glm::mat4, kJoints> joints;
+      SolvePose(bones, FindClip(stance, state).At(share), joints);
+      return joints;
+    };
+    const auto before = jointsAt("AttackA", 0), hit = jointsAt("AttackA", 0.45f);
+    float farthest = 0;
+    for (int i = 0; i < kJoints; ++i)
+      farthest = std::max(farthest, glm::distance(glm::vec3(before[i][3]), glm::vec3(hit[i][3])));
+    EXPECT_GT(farthest, 0.15f);
+    const auto at = static_cast<size_t>(fallen);
+    EXPECT_LT(jointsAt("Die", 1)[at][3].y, jointsAt("Die", 0)[at][3].y * 0.6f);
+  }
+}
+
+TEST_F(FigureTest, PartsAreWornWithTheirOwnSwitchAndStates) {
+  FigurePart& shield = figure->object->AddChild("shield").Add<FigurePart>(kShield);
+  shield.look.freeze = 1;
+  figure->look.tint.a = 128;
+  Run(0.02f);
+  ASSERT_TRUE(Find(kShield));
+  EXPECT_EQ(Find(kShield)->firstJoint, Find(kBody)->firstJoint) << "moved by the figure's joints";
+  EXPECT_EQ(Find(kShield)->states[0], 255);
+  EXPECT_EQ(Find(kBody)->states[0], 0);
+  EXPECT_EQ(Find(kShield)->tint.a, 128) << "it fades with its bearer";
+  shield.object->SetActive(false);
+  Run(0.02f);
+  EXPECT_FALSE(Find(kShield));
+  EXPECT_TRUE(Find(kBody));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,270 @@
+// What the player really sees: small scenes and panels are drawn out of sight, and single points of the
+// picture are looked at.
+#include <epoxy/gl.h>
+
+#include "engine/app/Window.h"
+#include "engine/look/Camera.h"
+#include "engine/look/Particles.h"
+#include "engine/look/Visible.h"
+#include "engine/object/World.h"
+#include "engine/render/FlatRenderer.h"
+
+namespace engine {
+namespace {
+
+constexpr Colour kRed{0xd02020}, kBlue{0x2020d0}, kNight{0x000000};
+
+MeshId Cube(Colour colour) {
+  return MeshLibrary::Declare(fmt::format("picture cube {:x}", colour.r), [colour] {
+    return Box({2, 2, 2}).Paint(colour);
+  });
+}
+
+int Brightness(Colour colour) { return colour.r + colour.g + colour.b; }
+
+class PictureTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    window =
+        Window::Open({.title = "Picture test", .size = {960, 540}, .hidden = true, .vsync = false}).release();
+  }
+  static void TearDownTestSuite() { delete std::exchange(window, nullptr); }
+  void SetUp() override {
+    if (!window) GTEST_SKIP() << "This computer has no OpenGL 3.3, not even in software.";
+    size = window->PixelSize();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  void TearDown() override {
+    if (window) EXPECT_EQ(glGetError(), static_cast<GLenum>(GL_NO_ERROR));
+  }
+
+  // Shares of the picture from its upper left corner.
+  Colour At(float x, float y) const {
+    Colour seen;
+    glReadPixels(static_cast<int>(x * size.x), static_cast<int>((1 - y) * size.y), 1, 1, GL_RGBA,
+                 GL_UNSIGNED_BYTE, &seen);
+    return seen;
+  }
+
+  static inline Window* window = nullptr;
+  glm::ivec2 size{0};
+};
+
+class ScenePictureTest : public PictureTest {
+ protected:
+  void SetUp() override {
+    PictureTest::SetUp();
+    if (!window) return;
+    eye = &Put("eye", {0, 0, -10}).Add<Camera>();
+    eye->hasSky = false;
+    eye->clear = kNight;
+    Put("sun", {}).Add<Sunlight>();
+  }
+  Object& Put(const char* name, glm::vec3 at) {
+    Object& object = world.Root().AddChild(name);
+    object.SetPosition(at);
+    return object;
+  }
+  Model& Add(Colour colour, glm::vec3 at) { return Put("cube", at).Add<Model>(Cube(colour)); }
+  void Draw(int shadowPixels = 0) {
+    DrawList list;
+    GatherScene(world, *eye, size, 0, list);
+    SceneRenderer(shadowPixels, true).Draw(list, size);
+  }
+
+  World world;
+  Camera* eye = nullptr;
+};
+
+TEST_F(ScenePictureTest, ThingsStandWhereTheCameraSeesThemAndHideWhatIsBehind) {
+  Add(kRed, {2.5f, 0, 0});
+  Add(kBlue, {2.5f, 0, 4});
+  Add(kBlue, {-2.5f, 0, 0});
+  Add(kRed, {-2.5f, 0, 4});
+  Draw();
+  const Colour right = At(0.7f, 0.5f), left = At(0.3f, 0.5f);
+  EXPECT_GT(right.r, 2 * right.b);
+  EXPECT_GT(left.b, 2 * left.r);
+  EXPECT_EQ(At(0.5f, 0.5f), kNight);
+}
+
+TEST_F(ScenePictureTest, StatesColourAUnit) {
+  struct Case {
+    const char* state;
+    std::function<void(Appearance&)> set;
+    std::function<bool(Colour plain, Colour seen)> shows;
+  };
+  const Case cases[] = {
+      {"frozen", [](Appearance& look) { look.freeze = 1; },
+       [](Colour p, Colour s) { return s.b > p.b + 40; }},
+      {"poisoned", [](Appearance& look) { look.poison = 1; },
+       [](Colour p, Colour s) { return s.g > p.g + 40; }},
+      {"struck", [](Appearance& look) { look.flash = 1; },
+       [](Colour p, Colour s) { return Brightness(s) > Brightness(p) + 200; }},
+      {"gone", [](Appearance& look) { look.tint.a = 0; }, [](Colour, Colour s) { return s == kNight; }},
+  };
+  Model& unit = Add(kRed, {0, 0, 0});
+  Draw();
+  const Colour plain = At(0.5f, 0.5f);
+  for (const Case& c : cases) {
+    unit.look = {};
+    c.set(unit.look);
+    Draw();
+    EXPECT_TRUE(c.shows(plain, At(0.5f, 0.5f))) << c.state;
+  }
+}
+
+TEST_F(ScenePictureTest, AnOutlineStandsAroundTheUnit) {
+  Model& unit = Add(kRed, {0, 0, 0});
+  const auto brightPoints = [&] {
+    Draw();
+    int count = 0;
+    for (float x = 0.3f; x < 0.5f; x += 0.0005f) count += Brightness(At(x, 0.5f)) > 600;
+    return count;
+  };
+  EXPECT_EQ(brightPoints(), 0);
+  unit.look.outline = true;
+  unit.look.outlineColour = colours::White;
+  EXPECT_GT(brightPoints(), 1);
+}
+
+TEST_F(ScenePictureTest, ABlockThrowsItsShadowAwayFromTheSun) {
+  static const MeshId ground = MeshLibrary::Declare("picture ground", [] {
+    return Terrain({-40, -40}, {40, 40}, 20, [](float, float) { return 0.0f; });
+  });
+  world.FindByName("sun")->Get<Sunlight>()->light.toSun = {1, 1, 0};
+  eye->object->SetPosition({0, 20, 0});
+  eye->object->LookAt({0, 0, 0.01f});
+  Put("ground", {0, 0, 0}).Add<Model>(ground);
+  Add(kRed, {0, 1, 0});
+  Draw(1024);
+  const Colour shaded = At(0.42f, 0.5f), open = At(0.58f, 0.5f);
+  EXPECT_GT(Brightness(open), Brightness(shaded) + 100);
+  EXPECT_NEAR(Brightness(open), Brightness(At(0.5f, 0.8f)), 12) << "the rest of the ground lies in the sun";
+}
+
+TEST_F(ScenePictureTest, ASecondCameraKeepsToItsPartOfTheWindow) {
+  Add(kRed, {0, 0, 0});
+  Draw();
+  eye->viewport = {0, 0, 0.25f, 0.25f};
+  eye->clear = kBlue;
+  Draw();
+  EXPECT_EQ(At(0.02f, 0.98f), kBlue);
+  EXPECT_GT(At(0.125f, 0.875f).r, 60) << "the small picture shows the cube too";
+  EXPECT_GT(At(0.5f, 0.5f).r, 60) << "the large one is still there";
+}
+
+TEST_F(ScenePictureTest, SparksLieOverTheScene) {
+  static const ParticleEffect flash{"picture flash",
+                                    {{.shape = ParticleShape::Disc,
+                                      .from = colours::White,
+                                      .to = colours::White,
+                                      .sizeFrom = 2,
+                                      .sizeTo = 2,
+                                      .burst = 1,
+                                      .life = 9,
+                                      .speed = 0}}};
+  Add(kRed, {0, 0, 3});
+  Put("flash", {0, 0, 0}).Add<Particles>(flash);
+  world.Advance(0.02f);
+  Draw();
+  EXPECT_GT(Brightness(At(0.5f, 0.5f)), 700);
+}
+
+class PanelPictureTest : public PictureTest {
+ protected:
+  void SetUp() override {
+    PictureTest::SetUp();
+    if (!window) return;
+    scene = std::make_unique<SceneRenderer>(0, false);
+    flat = std::make_unique<FlatRenderer>(fonts, icons, *scene);
+  }
+  PaintRect Rect(float x, float y, float width, float height) const {
+    return {x * size.x, y * size.y, width * size.x, height * size.y};
+  }
+  void Draw() { flat->Draw(list, ++revision, size); }
+  // How much of a part of the picture is painted.
+  int Painted(const PaintRect& where) const {
+    int count = 0;
+    for (float y = where.y; y < where.y + where.height; y += 2)
+      for (float x = where.x; x < where.x + where.width; x += 2)
+        count += Brightness(At(x / size.x, y / size.y)) > 100;
+    return count;
+  }
+
+  Fonts fonts;
+  Icons icons{"nowhere"};
+  std::unique_ptr<SceneRenderer> scene;
+  std::unique_ptr<FlatRenderer> flat;
+  PaintList list;
+  uint64_t revision = 0;
+};
+
+TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
+  const PaintRect all = Rect(0, 0, 1, 1);
+  PaintBox box{.rect = Rect(0.1f, 0.1f, 0.2f, 0.2f), .top = kRed, .bottom = kRed};
+  list.Add(box, all);
+  box.rect = Rect(0.4f, 0.1f, 0.2f, 0.2f);
+  list.Add(box, Rect(0.4f, 0.1f, 0.1f, 0.2f));
+  box.rect = Rect(0.7f, 0.1f, 0.2f, 0.2f);
+  box.fillWay = FillWay::Right;
+  box.fill = 0.5f;
+  list.Add(box, all);
+  Draw();
+  EXPECT_EQ(At(0.2f, 0.2f), kRed);
+  EXPECT_EQ(At(0.05f, 0.2f), kNight);
+  for (const float left : {0.4f, 0.7f}) {
+    EXPECT_EQ(At(left + 0.05f, 0.2f), kRed) << left;
+    EXPECT_EQ(At(left + 0.15f, 0.2f), kNight) << left;
+  }
+}
+
+TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {
+  const char* const lines[] = {"Defend the castle", "성을 지켜라", "城を守れ", "保卫城堡", "保衛城堡"};
+  for (int i = 0; i < 5; ++i)
+    list.Add(PaintText{.text = lines[i], .x = 40, .y = 60.0f + 60 * i, .size = 32}, Rect(0, 0, 1, 1));
+  Draw();
+  for (int i = 0; i < 5; ++i) {
+    const float width = fonts.Width(lines[i], 32, true);
+    EXPECT_GT(Painted({40, 30.0f + 60 * i, width, 36}), 100) << lines[i];
+    EXPECT_EQ(Painted({40 + width + 4, 30.0f + 60 * i, 60, 36}), 0) << "longer than measured: " << lines[i];
+  }
+}
+
+TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
+  const Picture portrait = Portrait::Declare("picture portrait", [](DrawList& sitting) {
+    const JointRows place = ToRows(glm::mat4(1));
+    sitting.camera.view = glm::lookAtLH(glm::vec3(0, 0, -6), glm::vec3(0), glm::vec3(0, 1, 0));
+    sitting.camera.projection = glm::perspectiveLH_NO(0.6f, 1.0f, 0.1f, 50.0f);
+    sitting.AddMesh(Cube(kRed), sitting.AddJoints({&place, 1}), {});
+  });
+  const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
+  list.Add(PaintBox{.rect = left, .picture = portrait, .silhouette = false}, Rect(0, 0, 1, 1));
+  list.Add(PaintBox{.rect = right, .picture = "no-such-icon"}, Rect(0, 0, 1, 1));
+  Draw();
+  const Colour sitter = At(150.0f / size.x, 150.0f / size.y);
+  EXPECT_GT(sitter.r, 2 * sitter.b);
+  EXPECT_EQ(At(55.0f / size.x, 55.0f / size.y), kNight) << "the ground around him stays clear";
+  EXPECT_GT(Painted(right), 1000);
+}
+
+// More letters than the card's store holds: what is shown now still appears.
+TEST_F(PanelPictureTest, AFullStoreStartsOver) {
+  for (int size = 60; size <= 200; size += 4) {
+    list.Clear();
+    list.Add(PaintText{.text = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789",
+                       .x = 0,
+                       .y = 300,
+                       .size = static_cast<float>(size)},
+             Rect(0, 0, 1, 1));
+    Draw();
+  }
+  EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
+}
+
+}  // namespace
+}  // namespace engine
