@@ -125,11 +125,14 @@ const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         constexpr Colour kVoid{0xc07aff};
-        o.Add<Model>(
-            MeshLibrary::Declare("volley bullet", [] { return Ball(0.45f, 7, 5).Paint(kVoid).Glow(1); }),
-            true);
-        o.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
-        o.Add<Collider>().AsSphere(1).isTrigger = true;
+        // It starts from a giant's hands and reaches down to those who stand below.
+        constexpr float kDrop = 2.6f;
+        Object& ball = o.AddChild("ball");
+        ball.SetLocalPosition({0, -kDrop, 0});
+        ball.Add<Model>(
+            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }), true);
+        ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
+        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
         o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
