@@ -9,5 +9,6 @@ int main() {
   world.services->UseDesktop(engine::UserDataFolder("invasion-of-drask"));
   engine::App app(world, {.title = drask::kGameTitle});
   drask::OpenGame(world);
+  if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
   app.Run();
 }

@@ -15,6 +15,7 @@ namespace {
 
 constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongestDay = 600;  // game seconds
+constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4;
 
 GameManager& game() { return *GameManager::Instance(); }
@@ -90,10 +91,17 @@ class EvenPlayer {
     while (seconds < kLongestDay && wave().state != WaveManager::State::Clear && !game().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      world_.Advance(kFrame);
-      seconds += kFrame;
+      Wait(kOrderSeconds);
+      seconds += kOrderSeconds;
+      if (wave().state == WaveManager::State::SpawnEnd) Order();
     }
     return seconds;
+  }
+
+  // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
+  static void Order() {
+    const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
+    (walks ? ui().CommandGo : ui().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {

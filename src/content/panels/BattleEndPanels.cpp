@@ -66,6 +66,25 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Lang::Continue);
 }
 
+void BuildInfinityResult(Object& canvas, UIManager& ui) {
+  const kit::PanelParts parts = kit::Panel(canvas, "InfinityResult", kSize, " ");
+  MoveAside(parts);
+  Translated(*parts.title, &Lang::InfiDefense);
+  auto& result = parts.root->Add<SetInfinityRewardUI>();
+  ui.InfinityRewardPanel = result;
+  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
+  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
+  result.MaxInfinityDays = BuildLine(list, {"Best", "trophy", kit::hue::Gold});
+  result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky});
+  result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
+  result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
+  result.RewardBtn = &Translated(
+      kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {-86, 26}, {260, 68}), "", kit::Tone::Go, 26),
+      &Lang::Claim);
+  result.Reward2Btn =
+      &kit::PriceButton(*parts.body, "TakeDouble", place::At(place::Bottom, {138, 26}, {150, 68}), "clapperboard", "X2");
+}
+
 const Template kStatisticsRow{"StatisticsRow", [](Object& object) {
                                 object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
                                 auto& row = object.Add<StatisticsRow>();
@@ -119,6 +138,7 @@ void BuildStatistics(Object& canvas) {
 void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);
+  BuildInfinityResult(canvas, ui);
   BuildStatistics(canvas);
 }
 

@@ -213,6 +213,35 @@ void BuildStarts(Object& castle, UIManager& ui) {
       kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-134, 112}, {114, 46}), ""), &Lang::Skip);
 }
 
+// Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what is left.
+void BuildBonuses(Object& castle) {
+  struct Bonus {
+    const char* name;
+    Picture picture;
+    Ref<Button> AdBonuses::*button;
+    Ref<Image> AdBonuses::*left;
+  };
+  const Bonus bonuses[] = {
+      {"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton, &AdBonuses::AdDamageImage},
+      {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton, &AdBonuses::AdMithrilImage}};
+  AdBonuses& game = *GameManager::Instance();
+  float x = -kEdge;
+  for (const Bonus& bonus : bonuses) {
+    Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}), bonus.picture,
+                                     kit::Tone::Buy);
+    Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+    kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small).Outlined();
+    Object& film = Plate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+    kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+    Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
+    game.*bonus.left = bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3})
+                            .Filled(FillWay::Right, 0)
+                            .Untouchable();
+    game.*bonus.button = button;
+    x -= 88;
+  }
+}
+
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
@@ -225,6 +254,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}});
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildStarts(castle, ui);
+  BuildBonuses(castle);
   ui.GoTownBtn =
       kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-260, kEdge}, {92, 92}), "village");
 

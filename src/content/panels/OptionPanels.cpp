@@ -3,6 +3,7 @@
 #include "content/panels/Flags.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
+#include "game/core/DataController.h"
 #include "game/Title.h"
 #include "game/core/CamShake.h"
 
@@ -72,9 +73,17 @@ void BuildTiles(Object& body, UIManager& ui, const Tile (&tiles)[N], int columns
   for (const Tile& tile : tiles) BuildTile(grid, ui, tile);
 }
 
+// For a player who has lost his game, led by somebody who knows: five quick taps on a word bring old copies back.
+void HideTaps(Label& word, void (DataController::*ask)()) {
+  Object& area = kit::Group(*word.object, "Taps", place::Fill());
+  area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});
+  area.Add<Button>().AddListener([ask] { (DataController::Instance()->*ask)(); });
+}
+
 void BuildGraphics(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 270}, " ");
   Translated(*parts.title, &Lang::Graphics);
+  HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;
   ui.GraphicsCloseBtn = parts.close;
   BuildTiles(*parts.body, ui, kGraphicsTiles, 2, place::Fill(20, 20, 20, 60));
@@ -90,6 +99,7 @@ Image& ShowFlag(Button& button) {
 void BuildLanguages(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 430}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
+  HideTaps(*parts.title, &DataController::AskLoadCloudBackup);
   ui.LanguagePanel = parts.root;
   ui.LanguageCloseBtn = parts.close;
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
@@ -129,6 +139,8 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
                              fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
   BuildLanguages(canvas, ui);
   BuildGraphics(canvas, ui);
+  HideTaps(*ui.VersionText, &DataController::AskBackupLoad);
+  HideTaps(*parts.title, &DataController::AskBackupLoad2);
 }
 
 }  // namespace drask

@@ -38,6 +38,7 @@ UIManager& BuildInterface(Object& root) {
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
   BuildOptionPanels(Sheet(home, "Options", 5), ui);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
+  BuildHouseAd(Sheet(home, "Advertisement", 7));
   return ui;
 }
 

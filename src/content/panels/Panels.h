@@ -12,6 +12,7 @@ UIManager& BuildInterface(engine::Object& root);
 // One function a group of panels; each sets its own fields.
 void BuildHud(engine::Object& canvas, UIManager& ui);
 void BuildBattleHud(engine::Object& canvas, UIManager& ui);
+void BuildHouseAd(engine::Object& canvas);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);

@@ -10,6 +10,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 
 namespace drask {
@@ -18,7 +20,8 @@ using namespace engine;
 
 namespace {
 
-// From where newcomers are looked at: a place before the point where they come in.
+// From where newcomers are looked at, seen from the point where they come in. They strike a pose there and then
+// walk towards the camera.
 struct Look {
   Field<Object>* anchor;
   glm::vec3 eye, focus;
@@ -29,13 +32,14 @@ void PlaceEye(Object& root, UIManager& ui) {
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
   const Look looks[] = {
-      {&ui.EnemyZoomPos0, {5, 4, 75}, {0, 1, 86}},       {&ui.EnemyZoomPosAir, {6, 6, 73}, {0, 5, 86}},
-      {&ui.BigEnemyZoomPos, {10, 7, 68}, {0, 3, 86}},    {&ui.KingEnemyZoomPos, {7, 5, 73}, {0, 2, 86}},
-      {&ui.KingEnemyZoomPosAir, {8, 7, 71}, {0, 5, 86}}, {&ui.RaidEnemyZoomPos, {13, 9, 64}, {0, 4, 86}}};
+      {&ui.EnemyZoomPos0, {6, 3.4f, -17}, {0.6f, 0.6f, -3}}, {&ui.EnemyZoomPosAir, {7, 5, -20}, {1, 4.6f, -3}},
+      {&ui.BigEnemyZoomPos, {9, 5, -24}, {1, 2.2f, -3}},     {&ui.KingEnemyZoomPos, {7, 4, -20}, {0.8f, 1.4f, -3}},
+      {&ui.KingEnemyZoomPosAir, {8, 6, -22}, {1, 4.6f, -3}}, {&ui.RaidEnemyZoomPos, {11, 6, -27}, {1, 3, -3}}};
+  const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition[0];
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
-    anchor.SetPosition(look.eye);
-    anchor.LookAt(look.focus);
+    anchor.SetPosition(entry + look.eye);
+    anchor.LookAt(entry + look.focus);
     *look.anchor = &anchor;
   }
 }
@@ -46,6 +50,8 @@ void BuildPlayScene(Object& root) {
   root.AddChild("DataController").Add<DataController>();
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
+  root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
+  root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
   CastleManager& castle = content::BuildCastle(root);

@@ -1,5 +1,8 @@
 #include "content/scenes/Scenes.h"
 
+#include "engine/ui/Interface.h"
+#include "engine/ui/Kit.h"
+#include "game/core/FPSDisplay.h"
 
 namespace drask {
 namespace {
@@ -12,6 +15,16 @@ class StoryOpening : public engine::Component {
 }  // namespace
 
 void BuildStoryScene(engine::Object& root) { root.AddChild("Story").Add<StoryOpening>(); }
+
+void ShowFrameRate(engine::World& world) {
+  constexpr float height = engine::Interface::kReference.y;
+  engine::Object& sheet = world.Root().AddChild("FrameRate");
+  world.KeepAcrossScenes(sheet);
+  sheet.Add<engine::Canvas>(99);
+  engine::kit::Text(sheet, "Text", engine::place::Box(4, 4, 320, height * 0.04f), "", height * 0.04f,
+                    engine::Align::Left, engine::Colour(0x000080))
+      .object->Add<FPSDisplay>();
+}
 
 void OpenGame(engine::World& world) {
   world.AddScene(kLoadingScene, BuildLoadingScene);

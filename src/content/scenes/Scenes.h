@@ -13,6 +13,9 @@ void BuildLoadingScene(engine::Object& root);
 void BuildStoryScene(engine::Object& root);
 void BuildPlayScene(engine::Object& root);
 
+// A developer's line in the corner: the time of a frame.
+void ShowFrameRate(engine::World& world);
+
 // Makes the scenes known and opens the first.
 void OpenGame(engine::World& world);
 

@@ -17,7 +17,7 @@ constexpr Growth kAllyArmor{15, 1.2f};
 
 // The first Drask fall to a few blows; a level of theirs weighs about two of the player's.
 constexpr Growth kDraskHp{110, 390};
-constexpr Growth kDraskDamage{8, 3.5f};
+constexpr Growth kDraskDamage{10, 5};
 constexpr float kDraskArmorTerm = 1.5f;
 constexpr int kDraskMostDamage = 400'000;  // of one blow, however high the level
 

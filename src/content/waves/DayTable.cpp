@@ -7,7 +7,7 @@ namespace {
 
 // How many of a kind march together once the army has grown.
 constexpr std::array<int, kEnemyKinds> kFullGroup = {
-    7, 6, 6, 4, 5, 5, 5, 4, 4, 4,  // Coster to PurpleMetalon
+    7, 6, 6, 3, 4, 5, 5, 4, 4, 4,  // Coster to PurpleMetalon
     6, 5, 4, 3, 3, 3, 3, 4, 5, 4,  // thieves, flyers and dragons, Zic, Karaka
     2, 6, 5, 5, 2, 2, 2, 1, 2, 2,  // Impling, the thieves' second wave, the late giants
     2,
@@ -16,10 +16,12 @@ constexpr std::array<int, kEnemyKinds> kFullGroup = {
 // Which kinds a day's groups are made of, counted back from the newest.
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 
-constexpr int kFirstPhases = 3, kMostPhases = 9;
+constexpr int kFirstPhases = 4, kMostPhases = 8;
 constexpr int kDaysAPhase = 7;     // a longer day after so many
-constexpr float kFirstShare = 0.4f;  // of a full group on day 1
-constexpr int kGrownUpDay = 60;    // full groups from here on
+
+// How large the groups are: a share of a full one, growing from one of these days to the next.
+constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 1.05f}, {50, 1.05f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
+
 constexpr float kSpacing = 2.2f;   // between two who march side by side
 constexpr int kRank = 4;           // side by side
 
@@ -42,9 +44,16 @@ EnemyGroup March(const engine::Template* unit, int count) {
   return group;
 }
 
+float ShareOn(int day) {
+  for (size_t i = 1; i < std::size(kShares); ++i) {
+    const glm::vec2 from = kShares[i - 1], to = kShares[i];
+    if (static_cast<float>(day) < to.x) return glm::mix(from.y, to.y, (static_cast<float>(day) - from.x) / (to.x - from.x));
+  }
+  return std::end(kShares)[-1].y;
+}
+
 int GroupSize(int kind, int day, int phase) {
-  const float grown = std::min(1.0f, static_cast<float>(day) / kGrownUpDay);
-  const float share = kFirstShare + (1 - kFirstShare) * grown;
+  const float share = ShareOn(day);
   const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
   return std::max(1, static_cast<int>(static_cast<float>(kFullGroup[kind]) * share * swell + 0.5f));
 }
@@ -79,7 +88,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const int kind = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = March(book.enemy(kind), kFullGroup[kind] + 1);
+    EnemyGroup group = March(book.enemy(kind), kFullGroup[kind]);
     if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
     pool.phases.push_back(std::move(group));
   }

@@ -74,7 +74,9 @@ std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
 }
 
 void DataController::Load() {
+  Log("DataController Load");
   std::optional<GameData> found = ReadSlot(identifier);
+  storedDay_ = found ? found->day2 : 1;
   Preferences& preferences = World::Current().services->preferences;
   if (preferences.GetInt(kOlderSlotSeen) == 0) {
     const GameData main = found.value_or(GameData());
@@ -100,24 +102,27 @@ void DataController::HandOutTimes() {
 }
 
 void DataController::GetGameData() {
+  Log("GetGameData");
   for (const GameField& field : GameFields())
     if (field.handOut) field.handOut(gameData);
   HandOutTimes();
 }
 
-void DataController::HandOutTo(Keeper keeper) {
+void DataController::HandOutTo(const char* loader, Keeper keeper) {
+  Log("{}", loader);
   for (const GameField& field : GameFields())
     if (field.keeper == keeper) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
 }
 
 void DataController::GetGameDataGM() {
-  HandOutTo(Keeper::Game);
+  HandOutTo("GetGameDataGM", Keeper::Game);
   HandOutTimes();
 }
 
 // ---- Saving
 
 void DataController::SetGameData() {
+  Log("SetGameData");
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
@@ -140,8 +145,7 @@ void DataController::CheckAgainstLiveValues() {
 bool DataController::SaveUnlessBehind() {
   SetGameData();
   CheckAgainstLiveValues();
-  const SaveSlots::Record stored = LocalSlots().Load(identifier);
-  if (stored && GameData::FromJson(*stored).day2 > gameData.day2) {
+  if (storedDay_ > gameData.day2) {
     Log("Higher data in saved file");
     return false;
   }
@@ -149,7 +153,8 @@ bool DataController::SaveUnlessBehind() {
   return true;
 }
 
-void DataController::Write(const std::string& slot, TextFolder::Done done) const {
+void DataController::Write(const std::string& slot, TextFolder::Done done) {
+  if (slot == identifier) storedDay_ = gameData.day2;
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
 }
@@ -181,6 +186,7 @@ void DataController::BackupSave2() {
 
 void DataController::Restore(GameData record) {
   GameManager* game = GameManager::Instance();
+  if (game->isGaming) WaveManager::Instance()->QuitWave();
   gameData = std::move(record);
   GetGameData();
   game->RestartScene();
@@ -211,6 +217,7 @@ void DataController::BackupLoad2() {
 void DataController::AssertBackUp() {
   GameManager* game = GameManager::Instance();
   if (!game->isLoadedData) return;
+  Log("로드된 데이터 gameData에 저장");
   game->isLoadedData = false;
   Write(identifier);
 }

@@ -45,27 +45,27 @@ class DataController : public engine::Component {
 
   // One manager's part of the record.
   void GetGameDataGM();
-  void GetGameDataBM() { HandOutTo(Keeper::Boxes); }
-  void GetGameDataTM() { HandOutTo(Keeper::Roster); }
-  void GetGameDataUM() { HandOutTo(Keeper::Interface); }
-  void GetGameDataWM() { HandOutTo(Keeper::Battles); }
-  void GetGameDataTutoM() { HandOutTo(Keeper::Tutorial); }
-  void GetGameDataRM() { HandOutTo(Keeper::Rewards); }
-  void GetGameDataQM() { HandOutTo(Keeper::Quests); }
-  void GetGameDataTdM() { HandOutTo(Keeper::Town); }
-  void GetGameDataAEH() { HandOutTo(Keeper::Timers); }
-  void GetGameDataDgM() { HandOutTo(Keeper::Dungeons); }
+  void GetGameDataBM() { HandOutTo("GetGameDataBM", Keeper::Boxes); }
+  void GetGameDataTM() { HandOutTo("GetGameDataTM", Keeper::Roster); }
+  void GetGameDataUM() { HandOutTo("GetGameDataUM", Keeper::Interface); }
+  void GetGameDataWM() { HandOutTo("GetGameDataWM", Keeper::Battles); }
+  void GetGameDataTutoM() { HandOutTo("GetGameDataTutoM", Keeper::Tutorial); }
+  void GetGameDataRM() { HandOutTo("GetGameDataRM", Keeper::Rewards); }
+  void GetGameDataQM() { HandOutTo("GetGameDataQM", Keeper::Quests); }
+  void GetGameDataTdM() { HandOutTo("GetGameDataTdM", Keeper::Town); }
+  void GetGameDataAEH() { HandOutTo("GetGameDataAEH", Keeper::Timers); }
+  void GetGameDataDgM() { HandOutTo("GetGameDataDgM", Keeper::Dungeons); }
 
   void OnCreate() override;
 
  private:
   std::optional<GameData> ReadSlot(const std::string& slot);
   void SetGameData();  // gathers the record
-  void HandOutTo(Keeper keeper);
+  void HandOutTo(const char* loader, Keeper keeper);
   void HandOutTimes();
   void CheckAgainstLiveValues();
   bool SaveUnlessBehind();
-  void Write(const std::string& slot, std::function<void(bool written)> done = {}) const;
+  void Write(const std::string& slot, std::function<void(bool written)> done = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
   bool RestoreFromBackup(const std::string& slot);
@@ -74,6 +74,7 @@ class DataController : public engine::Component {
   void AfterFiveTaps(int& taps, std::function<void()> then);
   engine::Routine ForgetTaps(int& taps);
 
+  int storedDay_ = 1;  // of the main slot
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

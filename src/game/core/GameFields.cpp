@@ -77,11 +77,17 @@ constexpr GameField Kept() {
   return row;
 }
 
+// The room of the hub that a member belongs to.
+template <class Room, class Member>
+Room& RoomOf(Member Room::*) {
+  return *GameManager::Instance();
+}
+
 // The same, where the manager wants to be told through an operation.
 template <auto Field, auto Own, auto Set, Limits Within = kCount>
 constexpr GameField Told() {
   GameField row = Kept<GameManager, Field, Own, Within>();
-  row.handOut = [](const GameData& data) { (GameManager::Instance()->*Set)(data.*Field); };
+  row.handOut = [](const GameData& data) { (RoomOf(Set).*Set)(data.*Field); };
   return row;
 }
 
@@ -97,7 +103,7 @@ constexpr GameField Shown() {
 template <auto Field, auto Own, auto Get>
 constexpr GameField Asked() {
   GameField row = Kept<GameManager, Field, Own, kLevel>();
-  row.gather = [](GameData& data) { data.*Field = (GameManager::Instance()->*Get)(); };
+  row.gather = [](GameData& data) { data.*Field = (RoomOf(Get).*Get)(); };
   return row;
 }
 

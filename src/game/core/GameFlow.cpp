@@ -149,7 +149,10 @@ void GameFlow::EndInfinityRun() {
   WaveManager& wave = Wave();
   wave.isInfinityMode = false;
   StatisticsManager::Instance()->ShowStatistics();
-  Show(Ui().InfinityRewardPanel);
+  if (SetInfinityRewardUI* panel = Ui().InfinityRewardPanel) {
+    Show(panel);
+    panel->Refresh(wave.NumDeathEnemy, wave.infinityStage + 1);
+  }
   Hide(wave.MonsterNum);
   wave.infinityStage = 0;
   Game().SetInfinityDay(0);
@@ -207,6 +210,8 @@ void GameFlow::ReturnFromAway() {
 void GameFlow::ReturnFromTown() {
   SetLayout({{"defense", false}, {"box", false}, {"conquer", false}});
   Ui().MoveToTown();
+  Troops().DespawnTownGuarder();
+  Troops().DespawnTownHeroes();
   Hide(Ui().ConquerRewardPanel);
   StatisticsManager::Instance()->CloseStat();
   SoundManager::Instance()->SPlayUI();
@@ -267,12 +272,8 @@ void GameFlow::RebuildScene() {
   Show(ui.ground_town);
 
   wave.StopAll();
-  wave.StopCheckClear();
-  Routines::Kill(Tag("MonsterSpawn"));
-  wave.MobListClear();
-  wave.DestroyEnemyFunc();
   wave.state = WaveManager::State::Wait;
-  wave.isRepeatPlay = wave.canClear = false;
+  wave.isRepeatPlay = false;
   wave.numOfSpawn = 0;
 
   Castle().calculateCastleStat();

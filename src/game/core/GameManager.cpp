@@ -3,9 +3,11 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Interface.h"
 #include "game/core/DataController.h"
+#include "game/modes/TdManager.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -30,8 +32,9 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnStart() {
-  UIManager* ui = UIManager::Instance();
-  Show(ui->TimeJumpBtn, day2 >= kTimeJumpDay);
+  Show(TdManager::Instance()->TdBuilding, day2 >= kTownDefenseDay);
+  Show(TdManager::Instance()->TdBuildingShadow, day2 >= kTownDefenseDay);
+  Show(UIManager::Instance()->TimeJumpBtn, day2 >= kTimeJumpDay);
   FitCameras();
   Initialize();
   After(1, [this] { SelectDeck(); });
@@ -46,6 +49,7 @@ void GameManager::OnStart() {
 }
 
 void GameManager::Initialize() {
+  Log("GameManager is Initialized.");
   isCastleMode = true;
   isGaming = false;
   if (deckDropDown) {
@@ -94,7 +98,9 @@ void GameManager::OnQuit() {
 }
 
 void GameManager::OnFocus(bool focused) {
-  if (!focused && !isGaming) dataController->LocalMainSave();
+  if (focused || isGaming) return;
+  Log("포즈했을때 저장합니다.");
+  dataController->LocalMainSave();
 }
 
 void GameManager::OnPause(bool paused) {

@@ -62,18 +62,20 @@ Routine LoadingSceneManager::LoadScene() {
   const auto show = [this](float share) {
     if (progressBar) progressBar->SetValue(share);
   };
-  for (int loadingStep = 1; loadingStep <= 10; ++loadingStep) {
+  for (int loadingStep = 1; loadingStep <= 9; ++loadingStep) {
     const float from = 0.1f * static_cast<float>(loadingStep - 1), until = from + 0.1f;
-    float timer = 0;
-    while (timer < 1) {
+    for (float timer = 0; timer < 1; co_await NextFrame()) {
       timer += world.clock.delta * kStepsASecond;
-      const bool isBehind =
-          loadingStep == 10 ? op->progress < kLoaded : loadingStep < 9 && op->progress < until;
-      if (isBehind && loadingStep == 10) timer = 0;  // the last step waits for the scene
+      const bool isBehind = loadingStep < 9 && op->progress < until;
       show(isBehind ? op->progress : std::lerp(from, until, std::min(timer, 1.0f)));
-      co_await NextFrame();
     }
-    if (loadingStep == 9) co_await Seconds(0.5f);
+  }
+  co_await Seconds(0.5f);
+
+  while (op->progress < kLoaded) co_await NextFrame();  // the last step waits for the scene
+  for (float timer = 0; timer < 1; co_await NextFrame()) {
+    timer += world.clock.delta * kStepsASecond;
+    show(std::lerp(kLoaded, 1.0f, std::min(timer, 1.0f)));
   }
   op->allowActivation = true;
 }

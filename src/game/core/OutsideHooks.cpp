@@ -23,6 +23,7 @@ Services& Outside() { return *World::Current().services; }
 void OutsideHooks::ToggleAutoSave() {
   autoCloudSave = autoCloudSave == 1 ? 0 : 1;
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
+  SoundManager::Instance()->ReRenderIcon();
   const Lang& lang = Lang::Get();
   UIManager* ui = UIManager::Instance();
   if (autoCloudSave == 1) ui->PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());

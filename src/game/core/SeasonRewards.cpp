@@ -51,7 +51,10 @@ void TakeSeasonGift() {
   RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
   game->isGetSeasonRankingReward = true;
   const int reached = std::min(Record().day, kSeasonDays);
-  if (game->GetDay() < reached) game->SetDayWithUIUpdate(reached);  // a day already won is never taken back
+  if (game->GetDay() < reached) {  // a day already won is never taken back
+    game->SetDayWithUIUpdate(reached);
+    UIManager::Instance()->UpdateDifficultySlider();
+  }
   DataController::Instance()->LocalAndCloudMainSave();
 }
 

@@ -1,5 +1,6 @@
 #include "game/core/TroopOrders.h"
 
+#include "engine/storage/Log.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
@@ -78,6 +79,7 @@ void TroopOrders::UnitIndexing() {
 }
 
 void TroopOrders::CommandTanker(int value) {
+  Log("클릭: {}", value);
   if (value == 1) SoundManager::Instance()->SPlayGo();
   if (value == 2) SoundManager::Instance()->SPlayBack();
   const bool endsHold = value != 0 && isHold == 1;

@@ -14,6 +14,8 @@ class TdManager : public engine::Component, public GuardLevels {
 
   engine::Ref<engine::Object> TdBuildingContainer;  // the town's defensive buildings, which enemies attack
 
+  engine::Ref<engine::Object> TdBuilding, TdBuildingShadow;  // the way into the mode, in the town
+
   engine::Ref<engine::Object> TDpanel, TDpanelBtn;
   int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
 };

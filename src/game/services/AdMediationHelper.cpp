@@ -1,15 +1,21 @@
 #include "game/services/AdMediationHelper.h"
 
+#include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "game/battle/waves/StatisticsManager.h"
 #include "game/core/GameManager.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
+
+using namespace engine;
+
 namespace {
 
 constexpr int kUnits[] = {0, 1};
+constexpr float kPreventSeconds = 5;
 
-engine::RewardedAds& Ads() { return engine::World::Current().services->ads; }
+RewardedAds& Ads() { return World::Current().services->ads; }
 
 }  // namespace
 
@@ -19,10 +25,23 @@ void AdMediationHelper::OnStart() {
 
 void AdMediationHelper::Watch(std::function<void()> reward) {
   if (GameManager::Instance()->isNoAds) return reward();
-  for (const int unit : kUnits)
-    if (Ads().CanShow(unit)) return Ads().Show(unit, std::move(reward), [unit] { Ads().Load(unit); });
-  for (const int unit : kUnits) Ads().Load(unit);
+  const auto* unit = std::ranges::find_if(kUnits, [](int candidate) { return Ads().CanShow(candidate); });
+  if (unit == std::end(kUnits)) return SayThereIsNone();
+  Ads().Show(*unit, std::move(reward), [unit = *unit] { Ads().Load(unit); });
+  if (Screen) Screen->Open();
+}
+
+void AdMediationHelper::SayThereIsNone() {
   UIManager::Instance()->PopAdLoadErrorDialog();
+  if (prevent) return;
+  for (const int unit : kUnits) Ads().Load(unit);
+  Start(SafeCoroutine());
+}
+
+Routine AdMediationHelper::SafeCoroutine() {
+  prevent = true;
+  co_await Seconds(kPreventSeconds);
+  prevent = false;
 }
 
 void AdMediationHelper::UserChoseDamageAd() {
@@ -30,6 +49,17 @@ void AdMediationHelper::UserChoseDamageAd() {
 }
 void AdMediationHelper::UserChoseMithrilAd() {
   Watch([] { GameManager::Instance()->StartBonusMithril(); });
+}
+
+void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
+  // The panel stays until the reward is earned: who closes the advertisement early may still take the plain one.
+  Watch([mith, dia] {
+    Hide(UIManager::Instance()->InfinityRewardPanel);
+    StatisticsManager::Instance()->CloseStat();
+    GameManager::Instance()->EarnMithril2(2 * mith);
+    GameManager::Instance()->EarnGem(2 * dia);
+    GameManager::Instance()->GameController("Restart");
+  });
 }
 
 }  // namespace drask

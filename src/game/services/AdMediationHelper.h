@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/services/HouseAd.h"
 
 namespace drask {
 
@@ -12,13 +13,20 @@ class AdMediationHelper : public engine::Component {
     return engine::World::Single<AdMediationHelper>("AdMediationHelper");
   }
 
+  engine::Ref<HouseAd> Screen;
+
   void UserChoseDamageAd();
   void UserChoseMithrilAd();
+  void UserChoseInfinityAd(uint64_t mith, int dia);  // an infinity run's reward, doubled
 
   void OnStart() override;
 
  private:
   void Watch(std::function<void()> reward);
+  void SayThereIsNone();
+  engine::Routine SafeCoroutine();
+
+  bool prevent = false;  // a moment after a vain try nothing new is asked for
 };
 
 }  // namespace drask

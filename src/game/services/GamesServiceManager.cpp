@@ -25,6 +25,7 @@ void GamesServiceManager::OnStart() {
     GameManager* game = GameManager::Instance();
     if (game->analyticsInitialized) game->SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
+    if (!game->isGetSeasonRankingReward) game->GetSv1Reward();
   });
 }
 

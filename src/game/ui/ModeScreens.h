@@ -7,6 +7,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/ui/SetInfinityRewardUI.h"
 
 namespace drask {
 
@@ -28,6 +29,7 @@ class ModeScreens {
   Ref<engine::Button> InfinityStartBtn, DefenseModeBtn;
   Ref<engine::Image> InfinityWaveBtnRaycast;
   Ref<Object> InfinityNumBack, DefenseModeTitle, InfinityModeTitle;
+  Ref<SetInfinityRewardUI> InfinityRewardPanel;
   Ref<engine::Label> InfinityWaveText, DefenseModeTitleText, InfinityModeTitleText;
 
   // Stat points
@@ -46,7 +48,7 @@ class ModeScreens {
   Ref<engine::Label> RaidBossHealthText, RaidTime, DungeonTime, RewardSoulStone;
 
   // Market and its offers
-  Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward, InfinityRewardPanel;
+  Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward;
 
   // The hints over free slots: hidden while a battle runs.
   void HeroPointerDeactiveFunc() {

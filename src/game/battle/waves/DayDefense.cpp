@@ -59,15 +59,15 @@ int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
 
 void DayDefense::LeaveCastleView() {
   UIManager& ui = Ui();
-  if (Game().GetDay() > kPotionDay) {
-    Show(ui.MpPotionBtn);
-    Show(ui.HealBtn);
-  }
+  for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
+    Show(potion, Game().GetDay() > kPotionDay);
   Sound().SPlayWaveStart();
   Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
        ui.TimeJumpBtn, ui.DifficultySlider, Wave().WaveSkipPanel, Wave().WaveSkipBlockPanel, Wave().WaveSkipBtn);
   Show(ui.ViewBtn1);
   Show(Wave().EnemyLv);
+  if (ui.WaveBtnRaycast) ui.WaveBtnRaycast->catchesTouches = false;
+  CastleManager::Instance()->OpenDoor(false);
   Game().isCastleMode = false;
   Game().isGaming = true;
 }
@@ -77,10 +77,7 @@ void DayDefense::WaveStart() {
   if (wave.isAlreadyStart) return;
   wave.isAlreadyStart = true;
   LeaveCastleView();
-  CastleManager::Instance()->OpenDoor(false);
-  if (Ui().WaveBtnRaycast) Ui().WaveBtnRaycast->catchesTouches = false;
   DefenseStart();
-  if (Game().GetDay() > kPotionDay) Show(Ui().HpPotionBtn);
 }
 
 // What every battle at the castle begins with.
@@ -95,9 +92,26 @@ void DayDefense::BeginHomeBattle() {
 
 void DayDefense::RunDay(int day) {
   WaveManager& wave = Wave();
-  const bool isScripted = day < static_cast<int>(wave.waveData->waves.size());
-  Routines::Run(isScripted ? wave.MonsterGenerator(day, 0) : wave.MonsterGeneratorLoop(day), {.tag = kSpawnTag});
+  isRandomDay_ = day >= static_cast<int>(wave.waveData->waves.size());
+  const bool wasNeverDrawn = std::ranges::count(wave.randMon, 0) == std::ssize(wave.randMon);
+  if (isRandomDay_ && !wave.isRepeatPlay && (wave.isRandMon || wasNeverDrawn)) wave.DrawRandomDay();
+  Routines::Run(isRandomDay_ ? wave.MonsterGeneratorLoop(day) : wave.MonsterGenerator(day, 0), {.tag = kSpawnTag});
   if (Game().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(2);
+  if (day + wave.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
+  Show(wave.WaveProgress);
+  wave.WaveProgressBar(0, 1);
+}
+
+// Everyone takes his place, alive and free to move.
+void DayDefense::ArrayTroops() {
+  TroopManager& troops = Troops();
+  troops.SetTroop();
+  troops.ResetSoulTroop();
+  Game().UnitIndexing();
+  troops.ToggleMoveScript(true);
+  Wave().isWaiting = false;
+  Routines::Replace(startRelease_, WaveStartBtnHide());
+  Ui().HeroPointerDeactiveFunc();
 }
 
 void DayDefense::DefenseStart() {
@@ -106,22 +120,10 @@ void DayDefense::DefenseStart() {
   wave.isRepeatPlay = false;
   Ui().WaveStartSettingUI();
   tempDay = static_cast<int>(Ui().DifficultySlider->Value());
-  if (tempDay >= static_cast<int>(wave.waveData->waves.size()) && wave.isRandMon) wave.DrawRandomDay();
   RunDay(tempDay);
-  if (tempDay > kProgressDay) {
-    Show(wave.WaveProgress);
-    wave.WaveProgressBar(0, 1);
-  }
   wave.isTD = wave.isDg = false;
-
   Troops().ResetHeroes();
-  Troops().SetTroop();
-  Troops().ResetSoulTroop();
-  Game().UnitIndexing();
-  Troops().ToggleMoveScript(true);
-  wave.isWaiting = false;
-  Routines::Replace(startRelease_, WaveStartBtnHide());
-  Ui().HeroPointerDeactiveFunc();
+  ArrayTroops();
 
   if (tempDay == 59 || tempDay == 149) Game().RequestReview();
   if (tempDay > kBackupDay) DataController::Instance()->BackupSave();
@@ -136,25 +138,14 @@ void DayDefense::RepeatStart() {
   LeaveCastleView();
   UIManager& ui = Ui();
   Hide(ui.HeroPosition, ui.TroopArrangementBtn);
-  if (Game().GetDay() > kPotionDay) Show(ui.HpPotionBtn);
   ui.SkillPanelSet(1);
   Show(ui.SkillIconContainer);
   ui.HideDeckWidgets();
   ui.MoveToFight(CastleManager::Instance()->castleCameraLevel);
-
   const int yesterday = Game().GetDay() - 1;
+  wave.numOfSpawn = wave.EnemiesOf(yesterday);
   RunDay(yesterday);
-  if (Game().GetDay() > kProgressDay) {
-    Show(wave.WaveProgress);
-    wave.WaveProgressBar(0, 1);
-  }
-  Troops().SetTroop();
-  Troops().ResetSoulTroop();
-  ui.HeroPointerDeactiveFunc();
-  Game().UnitIndexing();
-  Troops().ToggleMoveScript(true);
-  wave.isWaiting = false;
-  Routines::Replace(startRelease_, WaveStartBtnHide());
+  ArrayTroops();
   ChangeDay(-1);  // borrowed: the end of the battle gives it back
 }
 
@@ -190,13 +181,16 @@ Routine DayDefense::checkClearOver(int day) {
   WaveClear(day);
 }
 
-// What a battle leaves behind on the field, whoever won.
-void DayDefense::ClearField() {
+// What must not outlive the battle, however it ends.
+void DayDefense::StopBattle() {
+  StopCheckClear();
+  Routines::Kill(kSpawnTag);
+  Routines::Kill(startRelease_);  // else it would lock the start button in the castle view
+  Wave().isAlreadyStart = false;
   AutoSkillHelper::Instance()->AutoSkillOff();
   if (SkillEffectContainer) World::Current().pool.DespawnChildren(*SkillEffectContainer);
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
-  Routines::Kill(kSpawnTag);
   CastleManager::Instance()->StopRegenHpMpCoroutine();
 }
 
@@ -204,7 +198,7 @@ void DayDefense::WaveClear(int day) {
   WaveManager& wave = Wave();
   UIManager& ui = Ui();
   GameManager& game = Game();
-  ClearField();
+  StopBattle();
   wave.canClear = false;  // a paid skip that led here stays
 
   const bool isFirstClear = day == game.GetDay();
@@ -305,9 +299,10 @@ void DayDefense::ReturnBorrowedDays() {
   if (wave.isRepeatPlay) {
     wave.isRepeatPlay = false;
     ChangeDay(+1);
-  } else if (tempDay >= static_cast<int>(wave.waveData->waves.size())) {
+  } else if (isRandomDay_) {
     wave.isRandMon = false;  // the same groups come again
   }
+  isRandomDay_ = false;
   if (!wave.canClear) return;
   wave.canClear = false;
   ChangeDay(-wave.skipDay);
@@ -315,7 +310,7 @@ void DayDefense::ReturnBorrowedDays() {
 
 void DayDefense::WaveFailed() {
   WaveManager& wave = Wave();
-  StopCheckClear();
+  StopBattle();
   for (const Ref<Object>& obstacle : gateObstacles) Hide(obstacle);
   ReturnBorrowedDays();
   Sound().SPlayGameOver();
@@ -323,8 +318,6 @@ void DayDefense::WaveFailed() {
   Game().CommandTanker(0);
   Ui().StopTrackingTroop();
   Ui().SetDefenseLayout(false);
-  CastleManager::Instance()->StopRegenHpMpCoroutine();
-  Routines::Kill(kSpawnTag);
   wave.state = WaveManager::State::Die;
   for (const auto* group : {&Game().ArcherTroop, &Game().MageTroop, &Game().CastleHeroes})
     for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit));
@@ -365,13 +358,11 @@ void DayDefense::QuitWave() {
   WaveManager& wave = Wave();
   UIManager& ui = Ui();
   GameManager& game = Game();
-  StopCheckClear();
-  ClearField();
-  Routines::Kill(startRelease_);  // else it would lock the start button in the castle view
+  StopBattle();
   game.StopCamShake();
   game.isGameOver = game.isGaming = false;
   Sound().SPlayUI();
-  wave.isAlreadyStart = wave.isInfinityMode = false;
+  wave.isInfinityMode = false;
   ReturnBorrowedDays();
   Hide(wave.DraskAlert);
 

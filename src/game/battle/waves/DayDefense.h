@@ -37,8 +37,9 @@ class DayDefense {
   void BeginHomeBattle();
   void LeaveCastleView();
   void RunDay(int day);
+  void ArrayTroops();
+  void StopBattle();
   void CloseRewardPanel();
-  void ClearField();
   void ReturnBorrowedDays();
   void ShowHomeButtons();
   engine::Routine checkClearOver(int day);
@@ -47,6 +48,7 @@ class DayDefense {
   engine::Routine DieDelayAction(engine::Ref<engine::Object> unit);
   engine::Routine DestroyEnemy();
 
+  bool isRandomDay_ = false;  // the running battle drew its groups
   engine::RoutineHandle startRelease_;
 };
 

@@ -58,6 +58,23 @@ void EnemySpawner::DrawRandomDay() {
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
+const EnemyGroup* EnemySpawner::LoopGroup(int drawn) const {
+  const auto& pool = WaveManager::Instance()->waveDataLoop->waves;
+  if (pool.empty() || pool[0].phases.empty()) return nullptr;
+  return &pool[0].phases[std::clamp<int>(drawn, 0, static_cast<int>(pool[0].phases.size()) - 1)];
+}
+
+int EnemySpawner::EnemiesOf(int day) const {
+  const auto& days = WaveManager::Instance()->waveData->waves;
+  size_t enemies = 0;
+  if (day < static_cast<int>(days.size()))
+    for (const EnemyGroup& group : days[day].phases) enemies += group.members.size();
+  else
+    for (int i = 0; i < randMonLeng; ++i)
+      if (const EnemyGroup* group = LoopGroup(exRandMon[i])) enemies += group->members.size();
+  return static_cast<int>(enemies);
+}
+
 Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule) {
   if (!EnemyContainer) return nullptr;
   World& world = World::Current();
@@ -185,11 +202,10 @@ Routine EnemySpawner::MonsterGeneratorLoop(int day) {
   UIManager::Instance()->InfoAlertTextShow(Lang::Get().SurvivalDay(day), 2, 100);
   GameManager::Instance()->KeepTimeScaler();
 
-  const std::vector<EnemyGroup>& pool = wave->waveDataLoop->waves[0].phases;
   while (phaseIdx < randMonLeng) {
     const int drawn = (wave->isRepeatPlay ? exRandMon : randMon)[phaseIdx];
-    SpawnGroup(pool[std::clamp<int>(drawn, 0, static_cast<int>(pool.size()) - 1)], DrawSpawnPoint(3),
-               {.outlinesBosses = false});
+    if (const EnemyGroup* group = LoopGroup(drawn))
+      SpawnGroup(*group, DrawSpawnPoint(3), {.outlinesBosses = false});
     WaveProgressBar(phaseIdx + 1, randMonLeng);
     ++phaseIdx;
     if (phaseIdx < randMonLeng) co_await Seconds(phaseTerm + kLoopExtraSeconds);

@@ -23,7 +23,7 @@ class EnemySpawner {
   int enemyLv = 1;
   float amountWave = 0;      // share of the day's groups that are out
 
-  int randMonLeng = 10;                        // groups of a random day
+  int randMonLeng = 9;                         // groups of a random day
   std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won
   bool isRandMon = true;                       // draw a fresh set at the next random day
 
@@ -41,6 +41,8 @@ class EnemySpawner {
 
   // A fresh set of groups for a random day.
   void DrawRandomDay();
+  // How many come on a day; on a random one, those of the last that was won.
+  int EnemiesOf(int day) const;
   // Puts a group around a point and hands every member its level, range and place in the target lists.
   engine::Object* SpawnGroup(const EnemyGroup& group, const glm::vec3& point, const SpawnRule& rule);
 
@@ -51,6 +53,7 @@ class EnemySpawner {
   engine::Routine ShowNewEnemy(int day);
   engine::Routine ShowBoss(int day);
   engine::Routine DraskAlertShow();
+  const EnemyGroup* LoopGroup(int drawn) const;
   void BeginDay(int level);
   void EndOfPhases(int day);
   void MoveToFightPosition();

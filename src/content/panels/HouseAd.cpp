@@ -1,0 +1,39 @@
+// The picture of an advertisement: a hero on a stage, his story, and the seconds until it pays.
+#include "game/services/HouseAd.h"
+
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Kit.h"
+#include "game/services/AdMediationHelper.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kSize{760, 440};
+
+Picture Portrait(int hero) { return content::FigurePortrait(content::HeroLooks()[static_cast<size_t>(hero)]); }
+
+}  // namespace
+
+void BuildHouseAd(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", kSize, " ");
+  auto& ad = parts.root->Add<HouseAd>();
+  ad.HeroName = parts.title;
+  ad.CloseBtn = parts.close;
+  ad.portraitOf = Portrait;
+  Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
+  ad.Portrait = &kit::Icon(stage, "Hero", place::Fill(10, 10, 10, 10), "swordman").Portrait();
+  ad.HeroStory = &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
+                      .Wrapped();
+  Object& clock = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
+  ad.SecondsLeft = &kit::Text(clock, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title, Align::Middle,
+                              kit::hue::Gold)
+                        .Outlined();
+  AdMediationHelper::Instance()->Screen = ad;
+}
+
+}  // namespace drask

@@ -1,0 +1,22 @@
+// What a rewarded advertisement shows in this game: one of its own heroes, for a few seconds. Leaving early is free
+// and pays nothing.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class HouseAd : public engine::Component {
+ public:
+  engine::Image* Portrait = nullptr;
+  engine::Label *HeroName = nullptr, *HeroStory = nullptr, *SecondsLeft = nullptr;
+  engine::Button* CloseBtn = nullptr;
+  std::function<engine::Picture(int heroIdx)> portraitOf;
+
+  void Open();  // while an advertisement runs
+  void OnFrame() override;
+};
+
+}  // namespace drask

@@ -1,0 +1,26 @@
+// What an endless defense has brought when the castle falls in the end. Stands on its panel.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class SetInfinityRewardUI : public engine::Component {
+ public:
+  engine::Label *MaxInfinityDays = nullptr, *InfinityDays = nullptr, *KilledMonsters = nullptr;
+  engine::Label* Mythril = nullptr;
+  engine::Button *RewardBtn = nullptr, *Reward2Btn = nullptr;  // the latter doubles it for an advertisement
+
+  uint64_t myth = 0;  // the reward
+
+  void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
+  static float TierReward(int64_t value);
+
+ private:
+  static void KeepBest(int days);
+  void Take();
+};
+
+}  // namespace drask

@@ -1,0 +1,174 @@
+// Days at the castle, from the start button to the next one, and every way to leave them in the middle.
+#include "content/scenes/Scenes.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+using State = WaveManager::State;
+constexpr int kFirstRandomDay = 526;
+
+class DayTest : public PanelTest {
+ protected:
+  // The whole game, as a player opens it.
+  void Open(int day = 1, int gems = 0) {
+    GameData record = Day(day);
+    record.gem = gems;
+    record.userLevel = 500;  // too high to rise, which would pay too
+    world.reset();           // saves once more
+    Store("gameData", record);
+    Reopen();
+  }
+  void Reopen() {
+    world.reset();
+    world = std::make_unique<engine::World>();
+    world->services->UseDesktop(home.path);
+    OpenGame(*world);
+    world->LoadScene(kPlayScene);
+    Pass(3);
+    game = GameManager::Instance();
+    data = DataController::Instance();
+    ui = UIManager::Instance();
+    wave = WaveManager::Instance();
+  }
+  // Every enemy falls as soon as it stands on the field.
+  void Win() {
+    const auto isOver = [&] { return wave->state == State::Clear; };
+    for (int i = 0; i < 1000 && !isOver(); ++i) {
+      for (engine::Object* group : wave->EnemyContainer->Children())
+        for (engine::Object* enemy : group->Children())
+          if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0) health->ForceDeath();
+      Pass(0.5f);
+    }
+    ASSERT_TRUE(isOver());
+  }
+  void Lose() {
+    game->GameOver();
+    Pass(3);
+  }
+  void Leave() {
+    Press(ui->OptionBtn);
+    Pass(0.3f);
+    Press(ui->WaveQuitBtn);
+  }
+  // The castle view as it should always be: the next day is one press away.
+  void ExpectReady(const std::string& after) {
+    Pass(3);
+    EXPECT_EQ(wave->state, State::Wait) << after;
+    EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
+    EXPECT_FALSE(game->isGaming || game->isGameOver || wave->isRepeatPlay || wave->canClear) << after;
+    EXPECT_EQ(world->clock.Scale(), 1) << after;
+    const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+    EXPECT_EQ(castle.currentHp, castle.maxHp) << after;
+    Press(ui->WaveStartBtn);
+    Pass(0.5f);
+    EXPECT_TRUE(game->isGaming) << after << ": the start button is dead";
+  }
+
+  WaveManager* wave = nullptr;
+};
+
+TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
+  Open(40);
+  const float before = game->mithril;
+  Press(ui->WaveStartBtn);
+  Win();
+  EXPECT_EQ(game->GetDay(), 41);
+  EXPECT_EQ(Stored().day2, 41);
+  EXPECT_EQ(game->mithril, before);
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  Press(ui->ConquerRewardPanel->CloseBtn);  // a second, hasty click
+  EXPECT_EQ(game->mithril, before + 40 * 250);
+  EXPECT_EQ(game->gem, 3);
+  ExpectReady("a won day");
+}
+
+TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
+  Open(40);
+  ui->DifficultySlider->SetValue(12);
+  Press(ui->WaveStartBtn);
+  Win();
+  const float before = game->mithril;
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(game->mithril, before + 12 * 250);
+  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(game->GetDay(), 40);
+}
+
+// Whatever is borrowed for a battle comes back, also when the program is closed in the middle.
+TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
+  const std::pair<const char*, std::function<void()>> starts[] = {
+      {"day", [&] { Press(ui->WaveStartBtn); }},
+      {"repeat", [&] { Press(ui->RepeatDefenseBtn); }},
+      {"skip",
+       [&] {
+         Press(wave->WaveSkipBtn);
+         Pass(0.3f);
+         Press(wave->Skip2Btn);
+       }},
+  };
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"left at once", [&] { Leave(); }},  // before the start has settled
+      {"left", [&] { Pass(4), Leave(); }},
+      {"lost", [&] { Pass(4), Lose(), Press(ui->GameOverUI->RestartBtn); }},
+      {"closed", [&] { Pass(4), Reopen(); }},
+      {"lost and closed", [&] { Pass(4), Lose(), Reopen(); }},
+      {"won", [&] { Win(), Press(ui->ConquerRewardPanel->CloseBtn); }},
+      {"won and closed", [&] { Win(), Reopen(); }},
+  };
+  for (const auto& [start, begin] : starts)
+    for (const auto& [end, finish] : ends) {
+      const std::string name = fmt::format("{} {}", start, end);
+      Open(30, 100);
+      begin();
+      Pass(0.4f);
+      ASSERT_TRUE(game->isGaming) << name;
+      finish();
+      const bool isWon = name.find("won") != std::string::npos, isPaid = name.ends_with("won");
+      const bool isSkip = name.starts_with("skip"), isRepeat = name.starts_with("repeat");
+      EXPECT_EQ(game->GetDay(), 30 + (isWon && !isRepeat ? isSkip ? 11 : 1 : 0)) << name;
+      EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isPaid && !isRepeat ? 3 : 0)) << name;
+      ExpectReady(name);
+    }
+}
+
+TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
+  Open(kFirstRandomDay);
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  const auto first = wave->randMon;
+  EXPECT_GT(std::ranges::count_if(first, [](int group) { return group != 0; }), 0);
+  Lose();
+  Press(ui->GameOverUI->RestartBtn);
+  Pass(3);
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  EXPECT_EQ(wave->randMon, first);
+  Win();
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(wave->exRandMon, first);
+  Pass(3);
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  EXPECT_NE(wave->randMon, first);
+}
+
+TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
+  for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
+    Open(30);
+    data->BackupSave();
+    Press(ui->*start);
+    Pass(5);
+    data->BackupLoad();
+    Pass(0.2f);
+    Press(ui->OkDialog->ok);
+    EXPECT_EQ(game->GetDay(), 30);
+    ExpectReady("a restore");
+  }
+}
+
+}  // namespace
+}  // namespace drask

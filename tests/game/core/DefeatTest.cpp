@@ -1,0 +1,109 @@
+// Lost battles and the ways home from them.
+#include "SceneTest.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/economy/QuestManager.h"
+#include "game/roster/TroopManager.h"
+
+namespace drask {
+namespace {
+
+using State = WaveManager::State;
+
+class DefeatTest : public SceneTest {
+ protected:
+  // The castle falls a moment after the button, however strong it is.
+  void Lose() {
+    game->GameOver();
+    Pass(2.2f);
+  }
+};
+
+TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
+  Open(Day(30));  // with a castle of the first day
+  game->EarnGem(7);
+  ui->WaveStartBtn->Click();
+  ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
+  EXPECT_FALSE(game->isGaming);
+  Pass(3);
+  ASSERT_TRUE(ui->GameOverUI->object->IsActive());
+  const CastleManager& castle = *CastleManager::Instance();
+  EXPECT_LT(castle.CastleContainer->Position().y, -1) << "it sinks";
+  EXPECT_EQ(Stored().gem, 0) << "a lost day saves nothing";
+
+  ui->GameOverUI->RestartBtn->Click();
+  Pass(3);
+  WaveManager* wave = WaveManager::Instance();
+  EXPECT_FALSE(ui->GameOverUI->object->IsActive());
+  EXPECT_FALSE(game->isGameOver);
+  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_EQ(wave->state, State::Wait);
+  EXPECT_EQ(game->GetDay(), 30);
+  EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
+  EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
+  EXPECT_EQ(castle.hmController->currentHp, castle.hmController->maxHp);
+  EXPECT_EQ(ui->MainCamera->tremble, glm::vec3(0));
+
+  ASSERT_TRUE(ui->WaveStartBtn->IsInteractable());
+  ui->WaveStartBtn->Click();
+  EXPECT_TRUE(game->isGaming);
+  EXPECT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
+}
+
+TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
+  Open(Day(60));
+  WaveManager* wave = WaveManager::Instance();
+  QuestManager* quests = QuestManager::Instance();
+  quests->QuestDailyIndex = 4;
+  wave->isInfinityMode = true;
+  wave->infinityStage = 47;
+  wave->NumDeathEnemy = 1000;
+  game->SetMithril(0);
+  ui->GoldEarnLv = 10;
+  Lose();
+  ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+  EXPECT_FALSE(ui->GameOverUI->object->IsActive());
+  EXPECT_EQ(ui->InfinityRewardPanel->InfinityDays->Text(), "48");
+  EXPECT_EQ(ui->InfinityRewardPanel->KilledMonsters->Text(), "1000");
+  EXPECT_EQ(ui->InfinityRewardPanel->myth, 220'000u);
+  EXPECT_EQ(quests->QuestDailyCount, 1);
+  EXPECT_EQ(Stored().MaxInfStage2, 48);
+  EXPECT_EQ(Stored().infinityCriteria2, 2);
+  EXPECT_FALSE(wave->isInfinityMode);
+
+  ui->InfinityRewardPanel->RewardBtn->Click();
+  EXPECT_EQ(game->GetMithril(), 220'000);
+  EXPECT_FALSE(game->isGameOver);
+  EXPECT_FALSE(ui->InfinityRewardPanel->object->IsActive());
+}
+
+TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
+  struct Case {
+    const char* command;
+    bool isTownDefense, sinks, offersTown, isRaidAfter;
+  };
+  const Case cases[] = {{"DefenseMode", false, true, false, false},
+                        {"DefenseMode", true, false, false, false},
+                        {"ConquerMode", false, false, true, false},
+                        {"RaidMode", false, false, true, true}};
+  Open(Day(60));
+  WaveManager* wave = WaveManager::Instance();
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.command);
+    game->GameController(c.command);
+    wave->isTD = c.isTownDefense;
+    ui->GoTownBtn->object->SetActive(false);
+    Lose();
+    EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
+    EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
+    EXPECT_EQ(game->isRaid, c.isRaidAfter);
+    game->GameController("Restart");
+    Pass(1);
+    EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
+    EXPECT_EQ(game->isTownMode, !c.sinks);
+    wave->isTD = false;
+  }
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,96 @@
+// Old copies of the game brought back, and the gifts that only old games get.
+#include "game/battle/waves/WaveManager.h"
+#include "game/economy/RewardManager.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+class RestoreTest : public PanelTest {
+ protected:
+  bool IsAsked() const { return ui->OkCancelDialog->object->IsActive(); }
+};
+
+TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
+  struct Case {
+    const char* what;
+    void (DataController::*tap)();
+  };
+  const Case cases[] = {{"first backup", &DataController::AskBackupLoad},
+                        {"second backup", &DataController::AskBackupLoad2},
+                        {"save to the second cloud slot", &DataController::AskSaveCloudBackup},
+                        {"load from it", &DataController::AskLoadCloudBackup}};
+  Play(Day(40));
+  world->clock.SetScale(0);  // the option panel is open
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.what);
+    const auto tap = [&](int times, float pause) {
+      for (int i = 0; i < times; ++i) {
+        (data->*c.tap)();
+        Pass(pause);
+      }
+    };
+    tap(4, 0.9f);
+    EXPECT_FALSE(IsAsked());
+    tap(4, 0.2f);
+    EXPECT_FALSE(IsAsked()) << "the slow taps are forgotten";
+    tap(1, 0.1f);
+    EXPECT_TRUE(IsAsked());
+    Press(ui->OkCancelDialog->cancel);
+    Pass(3);
+    EXPECT_EQ(game->GetDay(), 40);
+  }
+}
+
+TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
+  Play(Day(40));
+  game->SetDay(25);
+  data->BackupSave2();
+  game->SetDay(40);
+  game->EarnGem(9);
+  for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_EQ(game->GetDay(), 25);
+  EXPECT_EQ(game->GetGem(), 0);
+  EXPECT_EQ(Stored().day2, 25);
+  EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
+  EXPECT_EQ(ui->DifficultySlider->Value(), 25);
+  EXPECT_EQ(WaveManager::Instance()->state, WaveManager::State::Wait);
+}
+
+TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
+  struct Case {
+    int oldDay, oldStages, day;
+    int stones, jokers, dayAfter;
+  };
+  const Case cases[] = {{600, 250, 30, 6, 3, 526}, {101, 0, 700, 2, 0, 700}, {3, 900, 30, 0, 0, 30}};
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.oldDay);
+    GameData record = Day(c.day);
+    record.day = c.oldDay;
+    record.MaxInfStage = c.oldStages;
+    Play(record);
+    GamesServiceManager::Instance();  // signs in
+    Pass(1);
+    for (int gift = 0; gift < 3 && ui->OkDialogImg->object->IsActive(); ++gift) {
+      Press(ui->OkDialogImg->ok);
+      Pass(1.2f);
+    }
+    EXPECT_FALSE(ui->OkDialogImg->object->IsActive());
+    EXPECT_EQ(game->MythicStoneNum, c.stones);
+    EXPECT_EQ(game->heroJokerCard, c.jokers);
+    EXPECT_EQ(game->GetDay(), c.dayAfter);
+    EXPECT_EQ(ui->itemDatas.size(), c.stones > 0 ? 1u : 0u);
+    EXPECT_EQ(Stored().isGetSeasonRankingReward, c.stones > 0);
+    if (c.stones == 0) continue;
+    Play(Stored());
+    GamesServiceManager::Instance();
+    Pass(1);
+    EXPECT_FALSE(ui->OkDialogImg->object->IsActive()) << "once";
+  }
+}
+
+}  // namespace
+}  // namespace drask
