@@ -251,12 +251,16 @@ Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> 
 }  // namespace
 
 void BuildHud(Object& hud, UIManager& ui) {
-  Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}});
+  Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildStarts(castle, ui);
   BuildBonuses(castle);
   ui.GoTownBtn =
       kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-286, kEdge}, {92, 92}), "village");
+  ui.TroopArrangementBtn =
+      kit::IconButton(castle, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm").object;
+  ui.LineUpBtn =
+      kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}), "rally-the-troops");
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn =

@@ -1,6 +1,7 @@
 // A game with its whole interface, played with the finger but without a window.
 #pragma once
 
+#include "content/army/BuildArmy.h"
 #include "content/castle/BuildCastle.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Camera.h"
@@ -17,6 +18,7 @@ class PanelTest : public HubTest {
     world->services->UseDesktop(home.path);
     world->Build([](engine::Object& root) {
       content::BuildCastle(root);
+      content::BuildArmy(root);
       BuildInterface(root);
       root.AddChild("GameManager").Add<GameManager>();
       root.AddChild("DataController").Add<DataController>();
