@@ -22,7 +22,7 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
 }
 
 void BuildProgress(Object& battle, WaveManager& wave) {
-  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -70}, {320, 20}));
+  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -78}, {300, 20}));
   wave.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
   Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
   badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();

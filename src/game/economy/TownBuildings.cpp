@@ -37,8 +37,9 @@ void PlayEffects(const BuildingInfo& info, int count) {
 }  // namespace
 
 void BuildingInfo::ShowLevel() {
-  for (int i = 0; i <= m_level; ++i) Hide(object->Child(i));
-  Show(object->Child(m_level + 1));
+  constexpr int kSiteParts = 2;
+  for (int i = 0; i <= m_maxLevel + 1; ++i) Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
+  if (m_isHave) Hide(alert);
 }
 
 BuildingInfo* TownBuildings::InfoOf(int buildingIdx) const {
@@ -57,8 +58,7 @@ void TownBuildings::InitBuildings() {
     info->m_buildingname = Lang::Get().BuildingName(i);
     info->cost = saved.cost;
     info->m_isHave = saved.isHave;
-    if (!saved.isHave) continue;
-    saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
+    if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
     info->ShowLevel();
   }
@@ -79,6 +79,10 @@ void TownBuildings::WireBuildings() {
     touch->onSelect.Clear();
     touch->onSelect.Add([this, i] { SelectBuilding(i); });
   }
+}
+
+void TownBuildings::PointOut(int buildingIdx) const {
+  if (const BuildingInfo* info = InfoOf(buildingIdx)) Show(info->alert);
 }
 
 void TownBuildings::SelectBuilding(int buildingIdx) {

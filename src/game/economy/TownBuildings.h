@@ -28,6 +28,7 @@ class TownBuildings {
   void InitBuildings();  // the models show the saved state
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
+  void PointOut(int buildingIdx) const;  // a troop waits for it
   void SelectBuilding(int buildingIdx);  // a tap: opens an owned building, offers another
 
  protected:
