@@ -52,6 +52,15 @@ void StatController::OnCreate() {
 
 void StatController::OnStart() { statControllerUpdate(); }
 
+void StatController::OnReuse() {
+  static_cast<UnitStats&>(*this) = authored_;
+  isReused_ = true;
+}
+
+void StatController::OnEnable() {
+  if (std::exchange(isReused_, false)) statControllerUpdate();
+}
+
 void StatController::calculateStat() {
   const uint32_t kind = KindOf(object->tag, heroInfo_);
   if (!CalculateStats(*this, kind, Sources(heroInfo_))) return;

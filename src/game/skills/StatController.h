@@ -34,8 +34,10 @@ class StatController : public engine::Component, public UnitStats {
 
   void OnCreate() override;
   void OnStart() override;
+  // Out of the pool a unit knows only what its template says, and works the rest out again.
   void OnRemember() override { authored_ = *this; }
-  void OnReuse() override { static_cast<UnitStats&>(*this) = authored_; }
+  void OnReuse() override;
+  void OnEnable() override;
 
  private:
   void PassOn(uint32_t kind);
@@ -46,6 +48,7 @@ class StatController : public engine::Component, public UnitStats {
   ItemHandler* itemHandler_ = nullptr;
   engine::NavAgent* agent_ = nullptr;
   UnitStats authored_;
+  bool isReused_ = false;
 };
 
 }  // namespace drask

@@ -136,6 +136,22 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   }
 }
 
+// A restored game clears the wall and mans it again.
+TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
+  const auto post = [&]() -> engine::Object& {
+    return world->pool.Spawn(content::WallSoldierTemplate(0, 0), troops->HeroContainer,
+                             [](Object& o) { o.SetPosition({0, 5, 0}); });
+  };
+  engine::Object& first = post();
+  Run(0.1f);
+  const float reach = first.Get<StatController>()->powFinalAttackRange;
+  world->pool.Despawn(first);
+  engine::Object& second = post();
+  Run(0.1f);
+  EXPECT_GT(reach, 0);
+  EXPECT_EQ(second.Get<StatController>()->powFinalAttackRange, reach);
+}
+
 TEST_F(FieldUnitsTest, EverySoulDrawsBlood) {
   for (int i = 0; i < 8; ++i) {
     const float x = static_cast<float>(i) * 8 - 28;

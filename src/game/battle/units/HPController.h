@@ -45,6 +45,10 @@ class HPController : public HitPoints {
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override;
+  void OnReuse() override {  // passives arm the unit anew
+    OnBodyBomb = false;
+    thornDamagePercent = 0;
+  }
 
  protected:
   float Scaled(const Form& form, float amount) const override;
