@@ -22,7 +22,7 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
 }
 
 void BuildProgress(Object& battle, WaveManager& wave) {
-  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -78}, {300, 20}));
+  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
   wave.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
   Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
   badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
@@ -30,7 +30,7 @@ void BuildProgress(Object& battle, WaveManager& wave) {
   progress.SetActive(false);
   wave.WaveProgress = progress;
 
-  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {224, -66}, {104, 34}));
+  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.SetActive(false);
@@ -95,16 +95,17 @@ DraskData Introduce(int kind) {
 
 void BuildNewcomers(Object& hud, UIManager& ui) {
   for (int kind = 0; kind < kEnemyKinds; ++kind) ui.enemyDatas.push_back(Introduce(kind));
-  Object& enemy = kit::Card(hud, place::At(place::Bottom, {0, 110}, {560, 170}));
+  // Beside the newcomers, who walk on towards the camera.
+  Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
-  ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 12, 400, 40), "", text_size::Title, Align::Left,
+  ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left,
                                kit::hue::Gold).Outlined(2);
-  ui.EnemyClassText = kit::Text(enemy, "Class", place::Box(480, 10, 60, 60), "", 48, Align::Middle, kit::hue::Bad)
+  ui.EnemyClassText = kit::Text(enemy, "Class", place::Box(296, 6, 60, 60), "", 48, Align::Middle, kit::hue::Bad)
                           .Outlined(2);
-  ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 58, 150, 28), "", text_size::Small, Align::Left,
+  ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 66, 120, 28), "", text_size::Small, Align::Left,
                                 kit::hue::Muted);
-  ui.EnemyTypeText = kit::Text(enemy, "Type", place::Box(176, 58, 290, 28), "", text_size::Normal, Align::Left);
-  ui.EnemyTraitsText = kit::Text(enemy, "Traits", place::Box(20, 92, 520, 66), "", text_size::Normal, Align::Left)
+  ui.EnemyTypeText = kit::Text(enemy, "Type", place::Box(146, 66, 210, 28), "", text_size::Normal, Align::Left);
+  ui.EnemyTraitsText = kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left)
                            .Wrapped();
   enemy.SetActive(false);
 

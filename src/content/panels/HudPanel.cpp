@@ -179,17 +179,17 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
 }
 
 void BuildHints(Object& hud, Object& castle, UIManager& ui) {
-  const auto hand = [&](Object& sheet, const char* name, const Placement& where) -> Object& {
+  const auto hand = [&](Object& sheet, const char* name, const Placement& where, float turn) -> Object& {
     Object& group = kit::Group(sheet, name, where);
     Image& image = kit::Icon(group, "Hand", place::Fill(), "pointing", kit::hue::Gold);
-    image.SetTurn(180);
+    image.SetTurn(turn);
     image.object->Add<Pulse>(0.16f);
     group.SetActive(false);
     return group;
   };
-  ui.ButtonIndicator = hand(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
+  ui.ButtonIndicator = hand(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}), 180);
   const glm::vec2 overTroop = TrackPlace(1).position + glm::vec2(kTrackSize.x / 2 - 32, kTrackSize.y + 10);
-  ui.FirstStepHand = hand(castle, "FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}));
+  ui.FirstStepHand = hand(castle, "FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}), 45);
 
   const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
     Object& plate = Plate(hud, name, where);
@@ -202,7 +202,7 @@ void BuildHints(Object& hud, Object& castle, UIManager& ui) {
 }
 
 void BuildStarts(Object& castle, UIManager& ui) {
-  Button& start = kit::TextButton(castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {236, 92}), "",
+  Button& start = kit::TextButton(castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "",
                                   kit::Tone::Go, 32);
   Widget::Of(*kit::LabelOf(start)->object).SetPlace(place::Fill(70, 6, 14, 6));
   kit::Icon(*start.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), "crossed-swords");
@@ -210,9 +210,9 @@ void BuildStarts(Object& castle, UIManager& ui) {
   ui.WaveBtnRaycast = start.object->Get<Image>();
 
   ui.RepeatDefenseBtn = Translated(
-      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {114, 46}), ""), &Lang::Repeat);
+      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""), &Lang::Repeat);
   WaveManager::Instance()->WaveSkipBtn = Translated(
-      kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-134, 112}, {114, 46}), ""), &Lang::Skip);
+      kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""), &Lang::Skip);
 }
 
 // Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what is left.
@@ -258,7 +258,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   BuildStarts(castle, ui);
   BuildBonuses(castle);
   ui.GoTownBtn =
-      kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-260, kEdge}, {92, 92}), "village");
+      kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-286, kEdge}, {92, 92}), "village");
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn =

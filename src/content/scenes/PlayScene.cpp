@@ -10,8 +10,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
-#include "game/services/AdMediationHelper.h"
-#include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 
 namespace drask {
@@ -20,8 +18,8 @@ using namespace engine;
 
 namespace {
 
-// From where newcomers are looked at, seen from the point where they come in. They strike a pose there and then
-// walk towards the camera.
+// From where newcomers are looked at, seen from the point where they come in. They stand there for a moment, then
+// walk on, and a panel below tells of them.
 struct Look {
   Field<Object>* anchor;
   glm::vec3 eye, focus;
@@ -32,10 +30,10 @@ void PlaceEye(Object& root, UIManager& ui) {
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
   const Look looks[] = {
-      {&ui.EnemyZoomPos0, {6, 3.4f, -17}, {0.6f, 0.6f, -3}}, {&ui.EnemyZoomPosAir, {7, 5, -20}, {1, 4.6f, -3}},
-      {&ui.BigEnemyZoomPos, {9, 5, -24}, {1, 2.2f, -3}},     {&ui.KingEnemyZoomPos, {7, 4, -20}, {0.8f, 1.4f, -3}},
-      {&ui.KingEnemyZoomPosAir, {8, 6, -22}, {1, 4.6f, -3}}, {&ui.RaidEnemyZoomPos, {11, 6, -27}, {1, 3, -3}}};
-  const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition[0];
+      {&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0, -3}},   {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
+      {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}}, {&ui.KingEnemyZoomPos, {11, 5.5f, -13}, {0, 0.5f, -2}},
+      {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}}, {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
+  const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition.front();
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
     anchor.SetPosition(entry + look.eye);
@@ -50,8 +48,6 @@ void BuildPlayScene(Object& root) {
   root.AddChild("DataController").Add<DataController>();
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
-  root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
-  root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
   CastleManager& castle = content::BuildCastle(root);

@@ -82,6 +82,21 @@ void DestroyEnemies() {
 }
 
 // What ends every battle when the town comes into view.
+// A place on the field, and how the camera stands to whoever fills it.
+struct SlotView {
+  glm::vec3 place, eye, focus;
+};
+
+std::optional<SlotView> ViewOfSlot(int slot) {
+  constexpr int kFirstSoul = kHeroSlots + kTowerSlots;
+  const TroopManager& troops = Troops();
+  const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, 3)].home;
+  if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
+  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-4, 5, 11}, {0, 1, 0}};
+  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-8, 11, 22}, {0, 3, 0}};
+  return SlotView{home.souls[slot - kFirstSoul], {-5, 6, 14}, {0, 1, 0}};
+}
+
 void LeaveBattles() {
   Hide(Ui().GameOverUI);
   Ui().ShowCanvases(true);
@@ -112,10 +127,14 @@ void CameraViews::SetTownFov() {
   if (MainCamera) MainCamera->fieldOfView = GameManager::DefaultFov * Game().FovCo;
 }
 
-// Every glide heads for the shared target: one that starts later takes the others with it.
 Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
   if (waits) co_await NextFrame();
   Aim(anchor);
+  co_await Approach(seconds);
+}
+
+// Every glide heads for the shared target: one that starts later takes the others with it.
+Routine CameraViews::Approach(float seconds) {
   if (!MainCamera) co_return;
   Object& camera = *MainCamera->object;
   for (float elapsed = 0; elapsed < seconds; elapsed += World::Current().clock.delta) {
@@ -291,6 +310,10 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
   Show(ui.TroopArrangementBtn);
   Hide(ui.BoxOpenBtn);
   ShowStartButtons();
+  if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
+    Troops().DespawnTownGuarder();
+    Troops().DespawnTownHeroes();
+  }
   Sound().PlayArrangeBGM();
 }
 
@@ -335,6 +358,7 @@ void CameraViews::WaveStartSettingUI() {
 void CameraViews::MoveToFight(int level) {
   currentCastleCameraLv = level;
   Ui().SetDefenseLayout(true);
+  if (!Ui().HasSkills()) Hide(Ui().AutoSkillBtn);
   Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
   Game().GameController("DefenseMode");
 }
@@ -378,6 +402,17 @@ void CameraViews::MoveToTargetCamBasic(Object* target) {
 void CameraViews::WaveEnemyZoomCam() {
   const int order = Ui().enemyCamOrder;
   MoveToTargetCamBasic(order == 0 ? EnemyZoomPos0 : order == 1 ? EnemyZoomPosAir : BigEnemyZoomPos);
+}
+
+void CameraViews::MoveToArrangeCam(int slot) { Ui().Run(moveToArrangeCam(slot)); }
+
+Routine CameraViews::moveToArrangeCam(int slot) {
+  co_await NextFrame();
+  if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
+    targetPosition = view->place + view->eye;
+    targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
+  }
+  co_await Approach(1);
 }
 
 void CameraViews::StopTrackingTroop() {

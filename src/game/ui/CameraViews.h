@@ -33,6 +33,7 @@ class CameraViews : public virtual FieldList {
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
   void WaveEnemyZoomCam();
+  void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   void StopTrackingTroop();
 
   engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
@@ -60,6 +61,8 @@ class CameraViews : public virtual FieldList {
   void Aim(const engine::Object* anchor);
   void SetTownFov();
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
+  engine::Routine Approach(float seconds);
+  engine::Routine moveToArrangeCam(int slot);
   engine::Routine moveToTownStep();
 };
 

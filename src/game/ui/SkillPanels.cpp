@@ -58,6 +58,11 @@ std::string SkillPanels::GetSkillname(int skillIdx) {
 
 std::string SkillPanels::BoldString(std::string_view text) { return Lang::BoldString(text); }
 
+bool SkillPanels::HasSkills() const {
+  return std::ranges::any_of(std::array{SkillPanelLeft.Get(), SkillPanelLeft2.Get(), SkillPanelRight.Get()},
+                             [](const Object* panel) { return panel && !panel->Children().empty(); });
+}
+
 void SkillPanels::ToggleAutoSkill() {
   GameManager* game = GameManager::Instance();
   AutoSkillHelper* helper = AutoSkillHelper::Instance();

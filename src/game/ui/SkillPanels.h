@@ -22,6 +22,7 @@ class SkillPanels : public virtual FieldList {
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);
+  bool HasSkills() const;  // somebody on the field can cast one
   void ToggleAutoSkill();
   void ShowAutoSkill();
 
