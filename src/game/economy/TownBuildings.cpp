@@ -1,7 +1,6 @@
 #include "game/economy/TownBuildings.h"
 
 #include "engine/object/Show.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
 #include "game/economy/BuildingInfo.h"
@@ -47,6 +46,11 @@ BuildingInfo* TownBuildings::InfoOf(int buildingIdx) const {
   return model ? model->Get<BuildingInfo>() : nullptr;
 }
 
+int TownBuildings::MostLevels(int buildingIdx) const {
+  const BuildingInfo* info = InfoOf(buildingIdx);
+  return info ? info->m_maxLevel : 1;
+}
+
 void TownBuildings::InitBuildings() {
   Show(UIManager::Instance()->Portal,
        GameManager::Instance()->frontTroopLevel >= GameManager::ConquerEntranceLevel);
@@ -62,17 +66,11 @@ void TownBuildings::InitBuildings() {
     info->m_level = saved.level;
     info->ShowLevel();
   }
+  GameManager::Instance()->StartMining();
 }
 
 // Repeated after a restore: what was wired before is replaced.
 void TownBuildings::WireBuildings() {
-  const std::pair<Button*, int> upgrades[] = {
-      {MageBuildingUpgradeBtn, building::Mage},         {ArcheryBuildingUpgradeBtn, building::Archery},
-      {SwordBuildingUpgradeBtn, building::SpearCamp},   {CavalryBuildingUpgradeBtn, building::CavalryCamp},
-      {ShieldBuildingUpgradeBtn, building::ShieldCamp}, {MineBuildingUpgradeBtn, building::Mine},
-      {VaultBuildingUpgradeBtn, building::Vault}};
-  for (const auto& [button, buildingIdx] : upgrades)
-    if (button) button->Bind([this, buildingIdx = buildingIdx] { UpgradeBuilding(buildingIdx); });
   for (int i = 0; i < kTownBuildings; ++i) {
     auto* touch = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
     if (!touch) continue;
