@@ -1,6 +1,7 @@
 // A game with its whole interface, played with the finger but without a window.
 #pragma once
 
+#include "content/army/BuildArmy.h"
 #include "content/castle/BuildCastle.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Camera.h"
@@ -16,10 +17,11 @@ class PanelTest : public HubTest {
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->Build([](engine::Object& root) {
-      content::BuildCastle(root);
-      BuildInterface(root);
-      root.AddChild("GameManager").Add<GameManager>();
       root.AddChild("DataController").Add<DataController>();
+      root.AddChild("GameManager").Add<GameManager>();
+      content::BuildCastle(root);
+      content::BuildArmy(root);
+      BuildInterface(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     game = GameManager::Instance();
