@@ -37,7 +37,10 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
       }
-      else if (verb == "tap") Tap(std::stof(next()), std::stof(next()));
+      else if (verb == "tap") {
+        const float x = std::stof(next());
+        Tap(x, std::stof(next()));
+      }
       else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
