@@ -33,6 +33,7 @@ UIManager& BuildInterface(Object& root) {
   ui.CanvasMain = panels.Get<Canvas>();
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
+  BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "Newcomers", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);

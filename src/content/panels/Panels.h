@@ -17,6 +17,7 @@ void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
+void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
 void BuildSkipPanel(engine::Object& canvas);
 
 }  // namespace drask

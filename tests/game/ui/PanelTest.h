@@ -16,10 +16,10 @@ class PanelTest : public HubTest {
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->Build([](engine::Object& root) {
+      root.AddChild("DataController").Add<DataController>();
+      root.AddChild("GameManager").Add<GameManager>();
       content::BuildCastle(root);
       BuildInterface(root);
-      root.AddChild("GameManager").Add<GameManager>();
-      root.AddChild("DataController").Add<DataController>();
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     game = GameManager::Instance();
