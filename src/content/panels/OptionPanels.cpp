@@ -6,6 +6,7 @@
 #include "game/core/DataController.h"
 #include "game/Title.h"
 #include "game/core/CamShake.h"
+#include "game/ui/BlurRenderer.h"
 
 namespace drask {
 
@@ -118,6 +119,9 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
 void BuildOptionPanels(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Options", kSize, " ");
   ui.OptionPanel = parts.root;
+  Image& behind = parts.root->Get<Image>()->Portrait();
+  behind.SetColour(Colour(0x8d86a0));
+  parts.root->Add<BlurRenderer>().blurMaterial = behind;
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
   BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));

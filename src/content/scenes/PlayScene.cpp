@@ -11,6 +11,7 @@
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
+#include "game/ui/BlurRenderer.h"
 
 namespace drask {
 
@@ -56,6 +57,7 @@ void BuildPlayScene(Object& root) {
   UIManager& ui = BuildInterface(root);
   content::PlaceCastleCameras(root, ui);
   PlaceEye(root, ui);
+  ui.OptionPanel->Get<BlurRenderer>()->blurCamera = ui.MainCamera;
   ui.ground_town = root.FindChild("Land");
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);

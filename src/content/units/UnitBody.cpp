@@ -4,7 +4,9 @@
 #include "content/units/UnitMotion.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
+#include "engine/ui/Selectable.h"
 #include "game/battle/units/AllyStateController.h"
+#include "game/battle/units/ShowAttackRange.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/skills/StatController.h"
@@ -30,6 +32,16 @@ float RadiusOf(const FigureLook& look) {
   return (isLong ? 0.7f : 0.4f) * look.size * look.bulk;
 }
 
+// A tap on a defender shows how far he reaches.
+void AddRangeCircle(Object& unit) {
+  unit.Add<Selectable>();
+  Object& ground = unit.AddChild("Range");
+  ground.SetLocalPosition({0, 0.12f, 0});
+  Line& line = ground.Add<Line>();
+  line.colour = Colour(0xfff1b0, 0.85f);
+  unit.Add<drask::ShowAttackRange>().line = &line;
+}
+
 }  // namespace
 
 void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag tag, int layer) {
@@ -46,8 +58,12 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   agent.radius = std::min(radius * kElbowRoom, kWidestAgent);
   agent.height = tall;
   unit.Add<drask::StatController>(stats);
-  if (layer == drask::kAllyLayer) unit.Add<drask::AllyStateController>();
-  else unit.Add<drask::EnemyStateController>();
+  if (layer == drask::kAllyLayer) {
+    unit.Add<drask::AllyStateController>();
+    AddRangeCircle(unit);
+  } else {
+    unit.Add<drask::EnemyStateController>();
+  }
   unit.Add<drask::TimedEffects>();
 }
 

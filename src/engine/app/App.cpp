@@ -82,6 +82,10 @@ void App::Draw() {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
+    if (camera->picture) {
+      drawing_->flat.TakeView(camera->picture, drawing_->list);
+      continue;
+    }
     drawing_->scene.Draw(drawing_->list, size);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);

@@ -4,6 +4,7 @@
 
 #include "engine/look/DrawList.h"
 #include "engine/look/Listed.h"
+#include "engine/look/Paint.h"
 #include "engine/object/Object.h"
 #include "engine/physics/Physics.h"
 
@@ -20,6 +21,8 @@ class Camera : public Component, public Listed<Camera> {
   int order = 0;                   // higher ones are drawn over lower ones
   glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view
   glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
+  // With a name, the camera leaves the window alone: images of that name show what it sees, softly.
+  Picture picture;
 
   // `screen` is the window's size in any unit; points have y down from the upper left corner.
   CameraView View(glm::vec2 screen) const;

@@ -6,6 +6,7 @@ namespace engine {
 namespace {
 
 constexpr int kPortraitPixels = 160;
+constexpr glm::ivec2 kViewPixels{256, 144};
 
 uint64_t Key(uint32_t what, int pixels, int outline, bool bold) {
   return static_cast<uint64_t>(what) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
@@ -100,10 +101,24 @@ const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
                                                        const Portrait::Sitter& sitter) {
   auto [found, isNew] = portraitsStored_.try_emplace(picture.Id());
   if (!isNew) return &found->second;
-  const glm::ivec2 size(kPortraitPixels), taken = size * 2;  // finer, then shrunk: smooth edges
-  const auto place = portraits_.Reserve(size);
-  if (!place) return &found->second;
+  sitting_.Clear();
+  sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
+  sitting_.light = Daylight();
+  sitter(sitting_);
+  return Take(sitting_, glm::ivec2(kPortraitPixels), found->second);
+}
 
+void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
+  Take(seen, kViewPixels, portraitsStored_[picture.Id()]);
+}
+
+const FlatRenderer::Stored* FlatRenderer::Take(const DrawList& seen, glm::ivec2 size, Stored& stored) {
+  if (stored.size.x == 0) {
+    const auto place = portraits_.Reserve(size);
+    if (!place) return &stored;
+    stored = {Source(portraits_, *place, size), size, *place};
+  }
+  const glm::ivec2 taken = size * 2;  // finer, then shrunk: smooth edges
   GLint target = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
   GLuint frames[2], paper, depth;
@@ -117,25 +132,19 @@ const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
   glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, paper);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
-
-  sitting_.Clear();
-  sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
-  sitting_.light = Daylight();
-  sitter(sitting_);
-  scene_.Draw(sitting_, taken);
+  scene_.Draw(seen, taken);
 
   // The card counts rows from below, the interface from above: turn the picture over.
+  const glm::ivec2 low = stored.offset, high = low + size;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
   glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, portraits_.Texture(), 0);
-  glBlitFramebuffer(0, taken.y, taken.x, 0, place->x, place->y, place->x + size.x, place->y + size.y,
-                    GL_COLOR_BUFFER_BIT, GL_LINEAR);
+  glBlitFramebuffer(0, taken.y, taken.x, 0, low.x, low.y, high.x, high.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glDeleteFramebuffers(2, frames);
   glDeleteRenderbuffers(1, &paper);
   glDeleteRenderbuffers(1, &depth);
-  found->second = {Source(portraits_, *place, size), size, {}};
-  return &found->second;
+  return &stored;
 }
 
 bool FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
@@ -167,8 +176,10 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   quad.fill = box.fill, quad.fillWay = static_cast<uint32_t>(box.fillWay);
   if (box.picture) {
     const Stored* stored = nullptr;
-    if (const Portrait::Sitter* sitter = Portrait::Find(box.picture)) {
-      stored = FindPortrait(box.picture, *sitter);
+    const Portrait::Sitter* sitter = Portrait::Find(box.picture);
+    const auto view = portraitsStored_.find(box.picture.Id());
+    if (sitter || view != portraitsStored_.end()) {
+      stored = sitter ? FindPortrait(box.picture, *sitter) : &view->second;
       quad.kind = box.silhouette ? kShade : kPortrait;
     } else {
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
@@ -180,9 +191,8 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
     }
     if (!stored) return false;
     quad.source = stored->source;
-    // Pictures are square and keep their shape.
-    const float edge = std::min(half.x, half.y);
-    quad.place.z = quad.place.w = edge;
+    // Square pictures keep their shape; a camera's view fills its box.
+    if (stored->size.x == stored->size.y) quad.place.z = quad.place.w = std::min(half.x, half.y);
   }
   quads_.push_back(quad);
   return true;

@@ -18,6 +18,8 @@ class FlatRenderer {
 
   // The same revision draws the last list again without looking at it.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
+  // Keeps what a camera sees as a small picture, for images of that name. Drawn large, it is soft.
+  void TakeView(const Picture& picture, const DrawList& seen);
   // At once, over whatever is there: counters and marks that change every frame.
   void DrawLoose(const PaintList& list, glm::ivec2 targetSize);
 
@@ -46,6 +48,7 @@ class FlatRenderer {
   const Stored* FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const Stored* FindIcon(const Picture& picture, int pixels);
   const Stored* FindPortrait(const Picture& picture, const Portrait::Sitter& sitter);
+  const Stored* Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
 

@@ -1,8 +1,10 @@
 // Soldiers and heroes: whom they fight, where they go, and what the player can tell them.
 #include "ArmyTest.h"
 #include "engine/ui/Joystick.h"
+#include "engine/ui/Selectable.h"
 #include "game/battle/units/HealerMoveController.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
+#include "game/battle/units/ShowAttackRange.h"
 
 namespace drask {
 namespace {
@@ -37,6 +39,19 @@ TEST_F(FieldUnitsTest, OnlyShootersReachFlyers) {
   const uint64_t before = HpOf(dragon);
   Run(3);
   EXPECT_LT(HpOf(dragon), before);
+}
+
+TEST_F(FieldUnitsTest, ATapShowsHowFarADefenderReaches) {
+  engine::Object& archer = Hero(kClark, {0, 0, 10});
+  const auto& circle = archer.Get<ShowAttackRange>()->line->points;
+  EXPECT_TRUE(circle.empty());
+  archer.Get<engine::Selectable>()->onSelect.Call();
+  ASSERT_EQ(circle.size(), 51u);
+  EXPECT_LT(glm::distance(circle.front(), circle.back()), 0.01f) << "closed";
+  for (const glm::vec3& point : circle)
+    EXPECT_NEAR(glm::length(point), archer.Get<StatController>()->finalAttackRange, 0.01f);
+  archer.Get<engine::Selectable>()->onDeselect.Call();
+  EXPECT_TRUE(circle.empty());
 }
 
 TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {

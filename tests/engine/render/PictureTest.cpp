@@ -252,6 +252,26 @@ TEST_F(PanelPictureTest, APortraitShowsItsSitterInColourAndAMissingIconAPlate) {
   EXPECT_GT(Painted(right), 1000);
 }
 
+TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
+  World world;
+  Camera& eye = world.Root().AddChild("eye").Add<Camera>();
+  eye.object->SetPosition({0, 0, -10});
+  eye.hasSky = false;
+  eye.clear = kNight;
+  Object& cube = world.Root().AddChild("cube");
+  cube.SetPosition({-3, 1.5f, 0});
+  cube.Add<Model>(Cube(kRed));
+  DrawList seen;
+  GatherScene(world, eye, size, 0, seen);
+  flat->TakeView("picture view", seen);
+  list.Add(PaintBox{.rect = Rect(0, 0, 1, 1), .picture = "picture view", .silhouette = false},
+           Rect(0, 0, 1, 1));
+  Draw();
+  const glm::vec3 place = eye.ToViewport(cube.Position(), size);
+  EXPECT_GT(At(place.x, 1 - place.y).r, 60);
+  EXPECT_EQ(At(place.x, place.y).r, 0);
+}
+
 // More letters than the card's store holds: what is shown now still appears.
 TEST_F(PanelPictureTest, AFullStoreStartsOver) {
   for (int size = 60; size <= 200; size += 4) {

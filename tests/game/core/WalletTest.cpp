@@ -25,11 +25,12 @@ TEST_F(WalletTest, PaysOnlyWhatIsThere) {
                         {"dungeon tickets", &Wallet::UseTicket, &Wallet::dungeonTicket}};
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
+    const auto use = [&](int amount) { return std::invoke(c.use, *game, amount); };
     game->*c.balance = 5;
-    EXPECT_FALSE((game->*c.use)(6));
-    EXPECT_FALSE((game->*c.use)(-3)) << "paying a debt would be earning";
+    EXPECT_FALSE(use(6));
+    EXPECT_FALSE(use(-3)) << "paying a debt would be earning";
     EXPECT_EQ(game->*c.balance, 5);
-    EXPECT_TRUE((game->*c.use)(5));
+    EXPECT_TRUE(use(5));
     EXPECT_EQ(game->*c.balance, 0);
   }
 }

@@ -1,0 +1,28 @@
+// While its panel is open, the world behind it is only a soft picture.
+#pragma once
+
+#include "engine/look/Camera.h"
+#include "engine/ui/Image.h"
+
+namespace drask {
+
+class BlurRenderer : public engine::Component {
+ public:
+  engine::Ref<engine::Camera> blurCamera;
+  engine::Ref<engine::Image> blurMaterial;  // covers the whole window
+
+  void OnStart() override {
+    if (blurCamera && blurMaterial) blurMaterial->SetSprite(kView);
+  }
+  void OnEnable() override { Show(kView); }
+  void OnDisable() override { Show({}); }
+
+ private:
+  static constexpr const char* kView = "soft world";
+
+  void Show(const engine::Picture& picture) {
+    if (blurCamera) blurCamera->picture = picture;
+  }
+};
+
+}  // namespace drask
