@@ -3,7 +3,9 @@
 #include "content/castle/CastleShape.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Particles.h"
+#include "engine/look/Visible.h"
 #include "game/battle/units/PassingEffect.h"
+#include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
 
 namespace content {
@@ -100,11 +102,9 @@ void SetTemplates(TroopManager& troops) {
   }
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      troops.troops[row][column] = &SoldierTemplate(row, column);
-  for (int slot = 0; slot < drask::kWallSlots; slot++) {
-    const int group = slot < 18 ? 0 : slot < 26 ? 1 : 2, first = group == 0 ? 0 : group == 1 ? 18 : 26;
-    troops.castleTroops[slot] = {&WallSoldierTemplate(group, slot - first), WallPlace(slot)};
-  }
+      troops.troops[row][column] = &SoldierTemplate(row);
+  for (int slot = 0; slot < drask::kWallSlots; slot++)
+    troops.castleTroops[slot] = {&WallSoldierTemplate(slot), WallPlace(slot)};
   for (int guard = 0; guard < 5; guard++) troops.townGuarder.push_back(&TownGuardTemplate(guard));
 }
 
@@ -160,6 +160,24 @@ void SetEffects(TroopManager& troops) {
   troops.Teleport = &arrival;
 }
 
+// A golden arrow that points down at the place.
+Shape Pointer() {
+  return (Cone(0.42f, 0.7f, 4).Turn({180, 0, 0}).Move({0, 0.7f, 0}) + Box({0.3f, 0.55f, 0.3f}).Move({0, 0.7f, 0}))
+      .Paint(Colour(0xffc84a))
+      .Glow(0.6f);
+}
+
+void BuildPointers(Object& root) {
+  Object& home = root.AddChild("FreePlaces");
+  auto& pointers = home.Add<drask::ArrangePoints>();
+  const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
+  for (Object*& point : pointers.points) {
+    point = &home.AddChild("FreePlace");
+    point->Add<Model>(mesh, true);
+    point->SetActive(false);
+  }
+}
+
 }  // namespace
 
 TroopManager& BuildArmy(Object& root) {
@@ -183,6 +201,7 @@ TroopManager& BuildArmy(Object& root) {
   }
   SetTemplates(troops);
   SetEffects(troops);
+  BuildPointers(root);
   return troops;
 }
 

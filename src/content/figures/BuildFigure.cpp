@@ -1,7 +1,5 @@
 #include "content/figures/BuildFigure.h"
 
-#include <glm/gtc/matrix_transform.hpp>
-
 namespace content {
 
 using namespace engine;
@@ -30,14 +28,7 @@ void Sit(const FigureLook& look, DrawList& list) {
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
                                                  : 0.84f;
-  const glm::vec3 eye(1.6f, middle + 0.9f, 4);
-  list.camera.position = eye;
-  list.camera.view = glm::lookAtLH(eye, glm::vec3(0, middle, 0), glm::vec3(0, 1, 0));
-  list.camera.projection = glm::orthoLH_NO(-half, half, -half, half, 0.1f, 20.0f);
-  list.light.toSun = {0.9f, 0.9f, 0.9f};
-  list.light.skyPower = 0.8f;
-  list.light.shadowRange = 0;
-  list.light.fogStart = 1000, list.light.fogEnd = 2000;
+  Portrait::Frame(list, {1.6f, middle + 0.9f, 4}, {0, middle, 0}, half);
 }
 
 }  // namespace

@@ -15,6 +15,7 @@ void BuildBattleHud(engine::Object& canvas, UIManager& ui);
 void BuildHouseAd(engine::Object& canvas);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
+void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);

@@ -122,8 +122,7 @@ void BuildTownGuard(Object& guard, Soldier kind) {
   guard.Get<HPController>()->SetEnabled(true);
 }
 
-// Every fourth on the wall is a mage.
-constexpr int kMageEvery = 4;
+constexpr int kFirstMage = 26;  // on the walls
 
 // ---- Souls of beaten giants, who fight for the castle now
 
@@ -235,6 +234,8 @@ const engine::Template& SoulTemplate(int soul, bool isSuper) {
   return templates[soul + (isSuper ? kSoulKinds : 0)];
 }
 
+engine::Picture SoulPortrait(int soul) { return FigurePortrait(BossLooks()[kSouls[soul].boss]); }
+
 const engine::Template& SummonedTemplate(Summoned kind) {
   static const auto templates = MakeTemplates(4, "summoned", [](Object& unit, int number) {
     const SummonedRow& row = RowOf(static_cast<Summoned>(number));
@@ -255,17 +256,18 @@ const engine::Template& HeroTemplate(int heroIdx) {
   return templates[heroIdx];
 }
 
-const engine::Template& SoldierTemplate(int row, int) {
+const engine::Template& SoldierTemplate(int row) {
   static const auto templates = MakeTemplates(
       3, "soldier", [](Object& unit, int kind) { BuildSoldier(unit, static_cast<Soldier>(kind)); });
   return templates[row];
 }
 
-const engine::Template& WallSoldierTemplate(int, int place) {
+// Archers first; the south wall is manned once the mages have their tower.
+const engine::Template& WallSoldierTemplate(int slot) {
   static const engine::Template archer{"wall archer",
                                        [](Object& unit) { BuildSoldier(unit, Soldier::Archer); }};
   static const engine::Template mage{"wall mage", [](Object& unit) { BuildSoldier(unit, Soldier::Mage); }};
-  return place % kMageEvery == kMageEvery - 1 ? mage : archer;
+  return slot >= kFirstMage ? mage : archer;
 }
 
 }  // namespace content

@@ -62,6 +62,10 @@ Shape TowerShape(const TowerRow& row) {
          (isManned ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));
 }
 
+engine::MeshId TowerMesh(int number) {
+  return engine::MeshLibrary::Declare(fmt::format("tower {}", number), [number] { return TowerShape(kTowers[number]); });
+}
+
 UnitStats StatsOf(const TowerRow& row) {
   UnitStats stats;
   stats.baseDamage = static_cast<int>(kDamage * row.damage);
@@ -78,8 +82,7 @@ void BuildTower(Object& tower, int number) {
   const TowerRow& row = kTowers[number];
   tower.tag = UnitNames::TAG_TOWER;
   tower.layer = kAllyLayer;
-  tower.Add<engine::Model>(
-      engine::MeshLibrary::Declare(fmt::format("tower {}", number), [&row] { return TowerShape(row); }));
+  tower.Add<engine::Model>(TowerMesh(number));
   tower.Add<engine::Animator>(FighterMotion());
   tower.Add<StatController>(StatsOf(row));
   tower.Add<TowerInfo>().m_towerIdx = number;
@@ -92,6 +95,14 @@ void BuildTower(Object& tower, int number) {
 const engine::Template& TowerTemplate(int towerIdx) {
   static const auto templates = MakeTemplates(std::size(kTowers), "tower", BuildTower);
   return templates[towerIdx];
+}
+
+engine::Picture TowerPortrait(int towerIdx) {
+  return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
+    engine::Portrait::Frame(list, {3, 5.5f, 6}, {0, 2.6f, 0}, 3);
+    const engine::JointRows rows = engine::ToRows(glm::mat4(1));
+    list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
+  });
 }
 
 }  // namespace content

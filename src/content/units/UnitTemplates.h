@@ -1,6 +1,7 @@
 // Everybody who stands on a battlefield, ready to be spawned: the tables' rows turned into objects.
 #pragma once
 
+#include "engine/look/Portrait.h"
 #include "engine/object/Template.h"
 
 namespace content {
@@ -9,10 +10,13 @@ const engine::Template& HeroTemplate(int heroIdx);             // 0 to 82
 const engine::Template& EnemyTemplate(int kind);               // 0 to 30
 const engine::Template& BossTemplate(int boss);                // 0 to 36
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
-const engine::Template& SoldierTemplate(int row, int column);  // before the gate: spears, shields, cavalry
-const engine::Template& WallSoldierTemplate(int group, int place);  // main, north and south wall
+const engine::Template& SoldierTemplate(int row);              // before the gate: spears, shields, cavalry
+const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main, north and south wall
 const engine::Template& TownGuardTemplate(int guard);               // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);                // 0 to 10
+
+engine::Picture SoulPortrait(int soul);
+engine::Picture TowerPortrait(int towerIdx);
 
 // Called up by skills for a while.
 enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem };

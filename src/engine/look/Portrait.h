@@ -14,6 +14,8 @@ class Portrait {
   using Sitter = std::function<void(DrawList&)>;  // places meshes, light and camera; the ground stays clear
 
   static Picture Declare(std::string_view name, Sitter sitter);
+  // The usual light, and an eye that takes in `half` a unit to each side of the focus.
+  static void Frame(DrawList& list, const glm::vec3& eye, const glm::vec3& focus, float half);
   // None for a picture that is an icon.
   static const Sitter* Find(const Picture& picture);
 };

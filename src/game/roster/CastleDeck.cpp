@@ -1,27 +1,54 @@
 #include "game/roster/CastleDeck.h"
 
-#include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/SoulLevels.h"
 #include "game/skills/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
 using namespace engine;
 
-void CastleDeck::ShowArrangePoint(int slot, bool on) {
-  Show(UIManager::Instance()->HeroArrangePoints[slot], on);
+namespace {
+
+void FillInfo(TowerInfo& info, const TowerData& tower) {
+  info.m_towerIdx = tower.towerIdx;
+  info.m_towerName = Lang::Get().TowerName(tower.towerIdx);
+  info.m_isHave = tower.isHave;
+  info.m_level = tower.level;
+  info.m_placedIdx = tower.placedIdx;
+  info.m_mode = tower.mode;
+}
+
+}  // namespace
+
+bool CastleDeck::IsSlotOpen(int slot) const {
+  const DeckSlot& place = kDeckPlaces[slot];
+  return GameManager::Instance()->*place.track >= place.level;
+}
+
+glm::vec3 CastleDeck::PlaceOfSlot(int slot) const {
+  return slot < kHeroSlots ? Places().heroes[slot] : towerPlaces[slot - kHeroSlots];
+}
+
+bool CastleDeck::IsSlotWaiting(int slot) const {
+  if (!IsSlotOpen(slot) || UnitOn(slot)) return false;
+  const int deck = GameManager::Instance()->currentDeck;
+  const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
+  if (slot >= kHeroSlots) return std::ranges::any_of(towerDatas.Items(), isFree);
+  return std::ranges::any_of(heroDatas.Items(),
+                             [&](const HeroData& hero) { return isFree(hero) && Suits(hero, slot); });
 }
 
 void CastleDeck::InitHeroes() {
-  for (int slot = 0; slot < kHeroSlots; slot++) ShowArrangePoint(slot, true);
   for (const HeroData& hero : heroDatas) SetHero(hero);
   SkillController::Instance()->CheckPassiveSkill();
+  onDeckSpawned.Call();
 }
 
 void CastleDeck::ResetHeroes() {
@@ -39,12 +66,12 @@ void CastleDeck::SetHero(const HeroData& hero) {
   unit = SpawnHero(hero, HeroContainer, place);
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
-  ShowArrangePoint(slot, false);
   if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place));
 }
 
 void CastleDeck::InitTowers() {
   for (const TowerData& tower : towerDatas) SetTower(tower);
+  onDeckSpawned.Call();
 }
 
 void CastleDeck::ResetTowers() {
@@ -59,11 +86,11 @@ void CastleDeck::SetTower(const TowerData& tower) {
   Despawn(towerTroop[slot]);
   Object& unit = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
     spawned.SetPosition(towerPlaces[slot]);
+    if (auto* info = spawned.Get<TowerInfo>()) FillInfo(*info, tower);
     if (auto* stat = spawned.Get<StatController>()) stat->level = tower.level;
   });
   towerTroop[slot] = unit;
   if (auto* stat = unit.Get<StatController>()) stat->statControllerUpdate();
-  ShowArrangePoint(kHeroSlots + slot, false);
 }
 
 bool CastleDeck::HasSoul(int soul) const {
@@ -73,6 +100,7 @@ bool CastleDeck::HasSoul(int soul) const {
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
 
 void CastleDeck::SetEarnedSoulTroop() {
+  DespawnAll(soulTroop);  // another record may own fewer
   for (int soul = 0; soul < kSouls; soul++)
     if (HasSoul(soul)) SoulTroopArrange(soul);
 }

@@ -1,6 +1,7 @@
 // Puts the chosen castle deck on the field: its heroes, its towers, and the souls that the player owns.
 #pragma once
 
+#include "game/roster/DeckSlots.h"
 #include "game/troops/CastleTroop.h"
 
 namespace drask {
@@ -10,6 +11,15 @@ class CastleDeck : public CastleTroop {
   bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
   bool isGetSImpling = false;
+
+  // Heroes come first, then towers.
+  bool IsSlotOpen(int slot) const;
+  glm::vec3 PlaceOfSlot(int slot) const;
+  const Unit& UnitOn(int slot) const { return slot < kHeroSlots ? heroTroop[slot] : towerTroop[slot - kHeroSlots]; }
+  // Free, and somebody who could stand there is not yet in the deck.
+  bool IsSlotWaiting(int slot) const;
+  // The wall is for those who shoot, the field for those who can take a blow.
+  static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
 
   void InitHeroes();
   void ResetHeroes();  // everyone fresh at his place
@@ -28,10 +38,6 @@ class CastleDeck : public CastleTroop {
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
-
- protected:
-  // The hint over an empty slot: 0 to 7 heroes, then the towers.
-  static void ShowArrangePoint(int slot, bool on);
 };
 
 }  // namespace drask

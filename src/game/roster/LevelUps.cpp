@@ -1,7 +1,9 @@
 #include "game/roster/LevelUps.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
@@ -34,10 +36,16 @@ Routine ForgetPurchases(int& count) {
   count = 0;
 }
 
-void CountPurchase(int& count, const Tag& window) {
+// Each purchase keeps the window open, except in the party panels: there the first one closes it.
+void CountPurchase(int& count, const Tag& window, bool isProlonged = true) {
   count++;
-  Routines::Kill(window);
+  if (isProlonged) Routines::Kill(window);
   Routines::Run(ForgetPurchases(count), {.tag = window});
+}
+
+bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
+  const Object* panel = button ? button->object->Parent() : nullptr;
+  return panel && panel->IsActive();
 }
 
 }  // namespace
@@ -70,8 +78,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL || !Pay(HeroUpgradeCost(heroIdx, 1))) return;
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
-    if (!button || !button->object->Parent() || !button->object->Parent()->IsActive()) continue;
-    CountPurchase(HeroLevelupCount, heroLevelupCheckerStr);
+    if (!IsPanelOpen(button)) continue;
+    CountPurchase(HeroLevelupCount, heroLevelupCheckerStr, button == HeroLevelup10Btn);
     if (HeroLevelupCount >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;
@@ -90,8 +98,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
   if (!button) return;
-  const int cost = HeroUpgradeCost(heroIdx, kTen);
-  button->Offer(cost, [this, heroIdx, cost] { UpgradeHeroLevel(heroIdx, kTen, cost); });
+  button->Offer(HeroUpgradeCost(heroIdx, kTen),
+                [this, heroIdx] { UpgradeHeroLevel(heroIdx, kTen, HeroUpgradeCost(heroIdx, kTen)); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
@@ -100,7 +108,8 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
   ShowLevelUp(Places().heroes[HeroPositionNum]);
   hero.level += amount;
 
-  const int slot = hero.placedIdx[game.currentDeck];
+  // While a dungeon's party is lined up, the castle's own heroes wait for their next muster.
+  const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
     if (auto* info = unit->Get<HeroInfo>()) info->m_level = hero.level;
@@ -178,10 +187,12 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   const int slot = tower.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
+    if (auto* info = unit->Get<TowerInfo>()) info->m_level = tower.level;
     if (auto* stat = unit->Get<StatController>()) {
       stat->level = tower.level;
       stat->statControllerUpdate();
     }
+    if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
     game.PostCalCombatPowFTroop();
   }
   onTowerChanged.Call(towerIdx);

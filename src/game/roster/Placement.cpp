@@ -3,6 +3,7 @@
 #include "engine/look/Visible.h"
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/core/GameManager.h"
@@ -32,11 +33,15 @@ void Placement::EndHeroPreview() {
   Despawn(TempHeroTroop);
 }
 
+void Placement::EndPreviews() {
+  EndHeroPreview();
+  EndTowerPreview();
+}
+
 void Placement::SetHeroInPlace(int heroIdx) {
   EndHeroPreview();
   ShowFigure(heroTroop[HeroPositionNum], false);
   TempHeroTroop = SpawnHero(heroDatas[heroIdx], HeroContainer, Places().heroes[HeroPositionNum]);
-  ShowArrangePoint(HeroPositionNum, false);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
@@ -50,10 +55,7 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
   if (slot == HeroPositionNum) return;
 
   EndHeroPreview();
-  if (slot != -1) {  // it moves here from another slot
-    Despawn(heroTroop[slot]);
-    ShowArrangePoint(slot, true);
-  }
+  if (slot != -1) Despawn(heroTroop[slot]);  // it moves here from another slot
   if (heroTroop[HeroPositionNum]) UnarrangeHero();
   slot = HeroPositionNum;
   SetHero(hero);
@@ -79,23 +81,23 @@ void Placement::UnarrangeHero() {
   Despawn(heroTroop[HeroPositionNum]);
   SkillController::Instance()->CheckPassiveSkill();
   game.PostCalCombatPowFTroop();
-  ShowArrangePoint(HeroPositionNum, true);
 }
 
 void Placement::EndTowerPreview() {
-  Show(towerTroop[selectedTowerPositionIdx]);
   Despawn(TempTowerTroop);
+  Show(towerTroop[selectedTowerPositionIdx]);
 }
 
 void Placement::SetTowerInPlace(int towerIdx) {
   EndTowerPreview();
   Hide(towerTroop[selectedTowerPositionIdx]);
-  ShowArrangePoint(kHeroSlots + selectedTowerPositionIdx, false);
   const Made made = AllTowerList[towerIdx];
   if (!made) return;
   Object& tower = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
     spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
     if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
+    // A tower that is only tried shares no bonus, and takes none away when it goes.
+    if (auto* bonus = spawned.Get<BonusTower>()) bonus->SetEnabled(false);
   });
   TempTowerTroop = tower;
   if (auto* stat = tower.Get<StatController>()) stat->statControllerUpdate();
@@ -108,10 +110,7 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
   if (slot == selectedTowerPositionIdx) return;
 
   EndTowerPreview();
-  if (slot != -1) {
-    Despawn(towerTroop[slot]);
-    ShowArrangePoint(kHeroSlots + slot, true);
-  }
+  if (slot != -1) Despawn(towerTroop[slot]);
   if (towerTroop[selectedTowerPositionIdx]) UnarrangeTower();
   slot = selectedTowerPositionIdx;
   SetTower(tower);
@@ -131,12 +130,10 @@ void Placement::UnarrangeTower() {
   }
   Despawn(towerTroop[selectedTowerPositionIdx]);
   game.PostCalCombatPowFTroop();
-  ShowArrangePoint(kHeroSlots + selectedTowerPositionIdx, true);
 }
 
 void Placement::ResetPlacements() {
-  EndHeroPreview();
-  EndTowerPreview();
+  EndPreviews();
   for (HeroData& hero : heroDatas) {
     hero.items = HeroData().items;
     hero.placedIdx = HeroData().placedIdx;

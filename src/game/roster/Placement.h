@@ -17,11 +17,16 @@ class Placement : public SideParties {
   void SetTowerInPlace(int towerIdx);
   void UpdateTowerPlacement(int towerIdx);
   void UnarrangeTower();
+  void EndPreviews();  // before another slot is tapped, and when the player has seen enough
 
   // Takes everyone out of every deck and everything off every hero.
   void ResetPlacements();
 
   Unit TempHeroTroop, TempTowerTroop;  // the previews
+  bool IsTried(int slot) const {       // somebody is looked at there
+    return slot < kHeroSlots ? TempHeroTroop && slot == HeroPositionNum
+                             : TempTowerTroop && slot - kHeroSlots == selectedTowerPositionIdx;
+  }
 
  private:
   void EndHeroPreview();

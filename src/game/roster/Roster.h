@@ -16,6 +16,7 @@ class Roster {
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
+  engine::Signal<> onDeckSpawned;  // all heroes or all towers stand anew
 
   // Heroes at seven stars by rareness; each strengthens everybody.
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;

@@ -95,6 +95,7 @@ std::vector<Binding> ViewsAndOrders(UIManager& ui) {
       {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
        Click::After},
       {ui.ViewBtn1, [&] { ui.ToggleView(); }},
+      {ui.LineUpBtn, [&] { Show(ui.LineUpPanel); }},
   };
 }
 

@@ -22,8 +22,6 @@ class ModeScreens {
   Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel, UserStatPanel, gPointer;
   Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
   Ref<Object> Paper, PaperBack, PaperBack2;
-  std::array<Ref<Object>, 11> HeroArrangePoints;
-  std::array<bool, 11> isHeroArrangePointer{};
 
   // The infinity mode
   Ref<engine::Button> InfinityStartBtn, DefenseModeBtn;
@@ -49,11 +47,6 @@ class ModeScreens {
 
   // Market and its offers
   Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward;
-
-  // The hints over free slots: hidden while a battle runs.
-  void HeroPointerDeactiveFunc() {
-    for (const Ref<Object>& point : HeroArrangePoints) engine::Hide(point);
-  }
 };
 
 }  // namespace drask

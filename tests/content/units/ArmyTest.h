@@ -28,10 +28,10 @@ class ArmyTest : public BattleTest {
   }
   // 0 a spearman, 1 a shieldman, 2 a horseman.
   Object& FrontSoldier(int row, glm::vec3 at) {
-    return Ally(content::SoldierTemplate(row, 0), troops->TroopContainer, at, 1, 1);
+    return Ally(content::SoldierTemplate(row), troops->TroopContainer, at, 1, 1);
   }
   Object& WallSoldier(int place, glm::vec3 at) {
-    return Ally(content::WallSoldierTemplate(0, place), troops->HeroContainer, at, 1, 1);
+    return Ally(content::WallSoldierTemplate(place), troops->HeroContainer, at, 1, 1);
   }
 
   static uint64_t HpOf(const Object& unit) { return unit.Get<HitPoints>()->currentHp; }

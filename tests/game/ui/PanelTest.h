@@ -1,6 +1,7 @@
 // A game with its whole interface, played with the finger but without a window.
 #pragma once
 
+#include "content/army/BuildArmy.h"
 #include "content/castle/BuildCastle.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Camera.h"
@@ -19,6 +20,7 @@ class PanelTest : public HubTest {
       root.AddChild("DataController").Add<DataController>();
       root.AddChild("GameManager").Add<GameManager>();
       content::BuildCastle(root);
+      content::BuildArmy(root);
       BuildInterface(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });

@@ -111,7 +111,6 @@ void DayDefense::ArrayTroops() {
   troops.ToggleMoveScript(true);
   Wave().isWaiting = false;
   Routines::Replace(startRelease_, WaveStartBtnHide());
-  Ui().HeroPointerDeactiveFunc();
 }
 
 void DayDefense::DefenseStart() {

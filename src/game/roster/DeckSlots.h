@@ -1,0 +1,34 @@
+// The eleven places of a castle deck, and the level that opens each: four on the wall, four before the gate, and
+// three for towers.
+#pragma once
+
+#include "game/core/Levels.h"
+#include "game/roster/Formations.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
+constexpr int kFieldSlot = 4;  // the first one before the gate
+
+struct DeckSlot {
+  int Levels::*track;
+  int level;
+  const std::string& (Lang::*need)() const;  // tells the player what is missing
+};
+
+inline constexpr std::array<DeckSlot, kDeckSlots> kDeckPlaces{{
+    {&Levels::castleLevel, 2, nullptr},
+    {&Levels::castleLevel, 46, &Lang::T2Tooltip},
+    {&Levels::castleLevel, 118, &Lang::T3Tooltip},
+    {&Levels::castleLevel, 142, &Lang::T4Tooltip},
+    {&Levels::frontTroopLevel, 7, &Lang::F1Tooltip},
+    {&Levels::frontTroopLevel, 103, &Lang::F2Tooltip},
+    {&Levels::frontTroopLevel, 250, &Lang::F3Tooltip},
+    {&Levels::frontTroopLevel, 400, &Lang::F4Tooltip},
+    {&Levels::castleLevel, 168, &Lang::TW1Tooltip},
+    {&Levels::castleLevel, 199, &Lang::TW2Tooltip},
+    {&Levels::castleLevel, 250, &Lang::TW3Tooltip},
+}};
+
+}  // namespace drask
