@@ -34,6 +34,7 @@ UIManager& BuildInterface(Object& root) {
   BuildDeckPanels(panels, ui);
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
+  BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "Newcomers", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);

@@ -18,6 +18,7 @@ void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
 void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
+void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
 void BuildSkipPanel(engine::Object& canvas);
 
 }  // namespace drask

@@ -47,7 +47,7 @@ void GameManager::OnStart() {
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
-  OfferOfflineMithril();
+  Start(Dig());
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 

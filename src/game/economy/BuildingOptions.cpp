@@ -96,7 +96,9 @@ std::string BuildingOption::Description() const {
     case ManaRecovery: return fmt::format("{} <color=#7FC4F2>+{}</color>", (lang.*name)(), 2 * bought + 2);
     case Arrows: return bought == 0 ? lang.Arrow1() : lang.Arrow2();
     case Miners: return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), 2 * bought);
-    default: return fmt::format("{}  {}", (lang.*name)(), GroupedNumber(Game().StorageLimit()));
+    default:
+      Game().StorageLimitCal();
+      return fmt::format("{}  {}", (lang.*name)(), GroupedNumber(Game().storageLimit));
   }
 }
 

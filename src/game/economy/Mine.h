@@ -1,4 +1,5 @@
-// The town's mine, which pays every minute, and the vault that keeps what the miners dig while the player is away.
+// The town's mine: while the game runs it pays every minute, and the vault keeps what it yields while the player is
+// away.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -7,22 +8,31 @@ namespace drask {
 
 class Mine {
  public:
-  static constexpr int MITHRIL_MINE_TERM = 60;  // seconds
+  static constexpr int MITHRIL_MINE_TERM = 60, GEM_MINE_TERM = 3600;  // seconds
 
   int NumMiner = 1, NumGemMiner = 0;
   int MinerLevel = 0, StorageLevel = 0;
   bool isAutoHarvest = false;
+  int64_t outputMithril = 0;  // a term
+  int outputGem = 0;
+  int storageLimit = 0;  // mithril that the vault holds
 
-  int64_t OutputMithril() const { return int64_t{NumMiner} * (400 + 8 * MinerLevel); }  // a term
-  int StorageLimit() const { return 6000 * StorageLevel + 10000; }
-  int64_t OfflineMithril(int64_t seconds) const;
+  void OutputMithrilCal();
+  void OutputGemCal();
+  void StorageLimitCal();
 
-  void StartMining();
-  // Hands over what the vault has gathered since the last visit.
-  void OfferOfflineMithril();
+  // What the time away has yielded: SetOfflineMithril tells the player, GetOfflineMithril pays it.
+  int64_t offlineAmount = 0;
+  int offlineAmountGem = 0;
+  bool getOfflineMithrilSuccess = false;
+  void SetOfflineMithril(int64_t time, int mutiple_reward);
+  void GetOfflineMithril(int64_t time, int mutiple_reward);
+
+ protected:
+  engine::Routine Dig();  // as long as the game runs
 
  private:
-  engine::RoutineHandle mining_;
+  void CountOffline(int64_t seconds);
 };
 
 }  // namespace drask

@@ -66,7 +66,6 @@ void TownBuildings::InitBuildings() {
     info->m_level = saved.level;
     info->ShowLevel();
   }
-  GameManager::Instance()->StartMining();
 }
 
 // Repeated after a restore: what was wired before is replaced.

@@ -51,6 +51,16 @@ void AdMediationHelper::UserChoseMithrilAd() {
   Watch([] { GameManager::Instance()->StartBonusMithril(); });
 }
 
+void AdMediationHelper::UserChoseOfflineAd() {
+  Watch([] {
+    GameManager* game = GameManager::Instance();
+    if (game->offlineAmount > 0) game->EarnMithril2(3 * game->offlineAmount);
+    game->EarnGem(game->offlineAmountGem);
+    game->getOfflineMithrilSuccess = true;
+    UIManager::Instance()->CloseOfflinePanel();
+  });
+}
+
 void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
   // The panel stays until the reward is earned: who closes the advertisement early may still take the plain one.
   Watch([mith, dia] {

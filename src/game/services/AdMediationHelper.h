@@ -17,6 +17,7 @@ class AdMediationHelper : public engine::Component {
 
   void UserChoseDamageAd();
   void UserChoseMithrilAd();
+  void UserChoseOfflineAd();
   void UserChoseInfinityAd(uint64_t mith, int dia);  // an infinity run's reward, doubled
 
   void OnStart() override;

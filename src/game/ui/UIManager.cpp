@@ -48,6 +48,7 @@ void UIManager::OnStart() {
   InitFrontTroop();
   ShowFirstStep();
   ShowLanguage();
+  OfferOfflineIncome();
 }
 
 void UIManager::WriteTexts() {

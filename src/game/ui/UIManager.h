@@ -12,6 +12,7 @@
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 #include "game/ui/NewcomerPanels.h"
+#include "game/ui/OfflinePanel.h"
 #include "game/ui/OptionPanel.h"
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/SkillPanels.h"
@@ -29,6 +30,7 @@ class UIManager : public engine::Component,
                   public StatPanel,        // the player's level and points
                   public Dialogs,          // questions, messages, toasts
                   public OptionPanelRoom,  // switches, language, day selector
+                  public OfflinePanel,     // what the mine brought while the player was away
                   public SkillPanels,      // skill buttons, aiming, buffs
                   public NewcomerPanels,   // new enemies and bosses
                   public PowerDisplay,     // combat power

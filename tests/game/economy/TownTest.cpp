@@ -57,16 +57,12 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   EXPECT_EQ(game->gem, 1000 - 201);
 }
 
-TEST_F(TownTest, TheMinePaysEveryMinuteAndTheVaultKeepsWhatFits) {
+TEST_F(TownTest, TheMinePaysEveryMinute) {
   Open();
   game->mithril = 10000;
   game->PurchaseBuilding(building::Mine);
   Pass(61);
   EXPECT_EQ(game->mithril, 408);
-  game->StorageLevel = 1;
-  EXPECT_EQ(game->OfflineMithril(150), 1020);
-  EXPECT_EQ(game->OfflineMithril(1'000'000), 16000);
-  EXPECT_EQ(game->OfflineMithril(-5), 0);
 }
 
 TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {

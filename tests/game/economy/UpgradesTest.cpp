@@ -98,5 +98,42 @@ TEST_F(UpgradesTest, ABuildingIsPaidOnceAndGrowsToItsLimit) {
   EXPECT_EQ(game->mithril, 12500);
 }
 
+TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
+  struct Case {
+    int hours, gemMiners;
+    bool ownsVault, isUnlimited;
+    int64_t mithril;
+    int gems;
+  };
+  for (const Case& example : {Case{1, 0, true, false, 16000, 0}, Case{1, 1, true, true, 24480, 2},
+                              Case{1, 0, false, false, 0, 0}, Case{0, 0, true, false, 0, 0}}) {
+    GameData record = Day(20);
+    record.buildingDataList[building::Mine].isHave = true;
+    record.buildingDataList[building::Vault].isHave = example.ownsVault;
+    record.MinerLevel = record.StorageLevel = 1;
+    record.NumGemMiner = example.gemMiners;
+    record.isAutoHarvestPurchased = example.isUnlimited;
+    record.LastExitTime = static_cast<int>(std::time(nullptr)) - example.hours * 3600;
+    Play(record);
+    const bool isOffered = example.mithril > 0;
+    ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
+    if (!isOffered) continue;
+    const float before = game->mithril;
+    Press(ui->OfflineCollectBtn);
+    EXPECT_NEAR(game->mithril - before, example.mithril, 70);  // a few seconds may pass
+    EXPECT_EQ(game->gem, example.gems);
+    EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  }
+}
+
+TEST_F(UpgradesTest, TheMinePaysEveryMinute) {
+  Play();
+  const float before = game->mithril;
+  Own({building::Mine});
+  game->MinerLevel = 1;
+  Pass(61);
+  EXPECT_EQ(game->mithril, before + 408);
+}
+
 }  // namespace
 }  // namespace drask
