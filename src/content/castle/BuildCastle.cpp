@@ -14,14 +14,14 @@ namespace {
 using namespace engine;
 using drask::CastleManager;
 
-// Shows the parts that the castle's look names. A part is built when it is first seen.
+// Shows the parts that a look names. A part is built when it is first seen.
 class CastleModel : public Component {
  public:
-  const CastleManager* castle = nullptr;
+  explicit CastleModel(const drask::CastleLook& look) : look_(look) {}
 
   void OnFrame() override {
-    if (isShown_ && shown_ == castle->look) return;
-    shown_ = castle->look;
+    if (isShown_ && shown_ == look_) return;
+    shown_ = look_;
     isShown_ = true;
     for (int i = 0; i < drask::kCastleParts; i++)
       Switch(parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
@@ -40,6 +40,7 @@ class CastleModel : public Component {
     if (part) part->SetActive(on);
   }
 
+  const drask::CastleLook& look_;
   drask::CastleLook shown_;
   bool isShown_ = false;
   std::array<Object*, drask::kCastleParts> parts_{};
@@ -121,6 +122,11 @@ std::vector<Template> DustTemplates() {
 
 }  // namespace
 
+Animator& BuildCastleModel(Object& container, const drask::CastleLook& look) {
+  container.Add<CastleModel>(look);
+  return BuildGate(container);
+}
+
 CastleManager& BuildCastle(Object& root) {
   static const std::vector<Template> dust = DustTemplates();
   Object& object = root.AddChild("Castle");
@@ -129,8 +135,7 @@ CastleManager& BuildCastle(Object& root) {
   auto& castle = object.Add<CastleManager>();
   Object& container = object.AddChild("CastleContainer");
   castle.CastleContainer = container;
-  castle.Gate = BuildGate(container);
-  container.Add<CastleModel>().castle = &castle;
+  castle.Gate = BuildCastleModel(container, castle.look);
   for (size_t i = 0; i < dust.size(); i++) castle.UpgradeEffects[i] = &dust[i];
   castle.PotionParticle = {&PotionEffect(Colour(0xff6a6a)), &PotionEffect(Colour(0x6ab4ff)),
                            &PotionEffect(Colour(0x7aea7a))};

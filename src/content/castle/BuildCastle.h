@@ -1,7 +1,8 @@
 // The castle as a part of the play scene.
 #pragma once
 
-#include "engine/object/Object.h"
+#include "engine/animation/Animator.h"
+#include "game/castle/CastleLook.h"
 
 namespace drask {
 class CastleManager;
@@ -12,6 +13,9 @@ namespace content {
 
 // The castle with its manager, its model, which follows the castle's level, and its gate.
 drask::CastleManager& BuildCastle(engine::Object& root);
+
+// The model alone. It follows the look, which must outlive it; the animator opens the gate.
+engine::Animator& BuildCastleModel(engine::Object& container, const drask::CastleLook& look);
 
 // Where the cameras stand for the seven sizes of the castle: before it, and beside the battle.
 void PlaceCastleCameras(engine::Object& root, drask::UIManager& ui);

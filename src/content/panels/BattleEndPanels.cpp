@@ -6,6 +6,7 @@
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/economy/RewardManager.h"
 
 namespace drask {
 
@@ -52,6 +53,14 @@ void BuildReward(Object& canvas, UIManager& ui) {
   reward.CloseBtn = &Translated(
       kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "", kit::Tone::Go, 26),
       &Lang::Claim);
+}
+
+// The same pictures in messages that pay something.
+void SetPrizePictures() {
+  RewardManager& rewards = *RewardManager::Instance();
+  rewards.MythicStoneImg = "rune-stone";
+  rewards.JokerCardImg = "card-pick";
+  rewards.RelicImg = "gem-pendant";
 }
 
 void BuildDefeat(Object& canvas, UIManager& ui) {
@@ -139,6 +148,7 @@ void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);
   BuildInfinityResult(canvas, ui);
+  SetPrizePictures();
   BuildStatistics(canvas);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/core/GameManager.h"
 
 namespace drask {
@@ -29,31 +30,7 @@ Label& Balance(Object& hud, std::string_view name, float right, float width, Pic
   return kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
 }
 
-void BuildPlayerLevel(Object& hud, UIManager& ui) {
-  Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
-  ui.UserLevel = level;
-  Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
-  ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
-  ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 70, 18), "0", text_size::Small, Align::Right);
-  kit::Text(bar, "Of", place::Box(106, 5, 14, 18), "/", text_size::Small);
-  ui.NeedExpText = kit::Text(bar, "Need", place::Box(120, 5, 70, 18), "0", text_size::Small, Align::Left);
-
-  Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
-  badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
-  ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  ui.LevelUpIndicator = kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
-  ui.LevelUpIndicator->Add<Pulse>();
-  ui.LevelUpIndicator->SetActive(false);
-}
-
-struct CastleBar {
-  const char* name;
-  Picture picture;
-  Colour hue;
-  float y;
-};
-
-// A bar beats when its pool runs low or cannot pay, and swells once when the castle grows.
+// A bar beats when its pool runs low or cannot pay; what grows swells once.
 class Heartbeat : public Component {
  public:
   void OnCreate() override { animator_ = object->Get<Animator>(); }
@@ -67,17 +44,42 @@ class Heartbeat : public Component {
   Animator* animator_ = nullptr;
 };
 
-Animator& AddHeartbeat(Object& bar) {
-  static const AnimatorPlan plan{.triggers = {"isLack", "Upgrade"},
+Animator& AddHeartbeat(Object& group) {
+  static const AnimatorPlan plan{.triggers = {"isLack", "Upgrade", "LevelUp"},
                                  .states = {{.name = "Rest"},
                                             {.name = "Lack", .length = 1.1f, .next = "Rest"},
                                             {.name = "Grow", .length = 0.35f, .next = "Rest"}},
-                                 .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}}};
-  Animator& animator = bar.Add<Animator>(plan);
+                                 .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
+  Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
-  bar.Add<Heartbeat>();
+  group.Add<Heartbeat>();
   return animator;
 }
+
+void BuildPlayerLevel(Object& hud, UIManager& ui) {
+  Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
+  ui.UserLevel = level;
+  Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
+  ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
+  ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 70, 18), "0", text_size::Small, Align::Right);
+  kit::Text(bar, "Of", place::Box(106, 5, 14, 18), "/", text_size::Small);
+  ui.NeedExpText = kit::Text(bar, "Need", place::Box(120, 5, 70, 18), "0", text_size::Small, Align::Left);
+
+  Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
+  badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
+  ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
+  GameManager::Instance()->UserLevelAnim = AddHeartbeat(badge);
+  ui.LevelUpIndicator = kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
+  ui.LevelUpIndicator->Add<Pulse>();
+  ui.LevelUpIndicator->SetActive(false);
+}
+
+struct CastleBar {
+  const char* name;
+  Picture picture;
+  Colour hue;
+  float y;
+};
 
 void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
@@ -172,6 +174,7 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
                                     {kTrackSize.x, 42});
   Button& tenfold = kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small).Outlined();
+  tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
 }

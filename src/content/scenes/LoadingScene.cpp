@@ -1,5 +1,10 @@
-// An evening sky over the castle, the game's name, a tip, and the bar that fills.
+// An evening before the castle: the Drask gather. Above them the game's name, a tip, and the bar that fills.
+#include "content/castle/BuildCastle.h"
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/land/Land.h"
 #include "content/scenes/Scenes.h"
+#include "engine/look/Camera.h"
 #include "engine/ui/Kit.h"
 #include "game/core/LoadingSceneManager.h"
 
@@ -9,27 +14,59 @@ using namespace engine;
 
 namespace {
 
-void AddSky(Object& canvas) {
-  Object& sky = kit::Group(canvas, "Sky", place::Fill());
-  sky.Add<Image>(BoxStyle{.top = Colour(0x2b2350), .bottom = Colour(0xd9785a)});
-  kit::Icon(canvas, "Castle", place::At(place::Bottom, {0, 60}, {460, 460}), "castle", Colour(0x2a1b35));
-  Object& ground = kit::Group(canvas, "Ground", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 130}});
-  ground.Add<Image>(BoxStyle{.top = Colour(0x2a1b35), .bottom = Colour(0x170f20)});
+constexpr int kCastleLevel = 160;
+
+struct Warrior {
+  int kind;  // of Drask
+  glm::vec3 place;
+};
+constexpr Warrior kWarriors[] = {
+    {5, {-6.2f, 0, 26}}, {0, {-2.4f, 0, 25.5f}}, {12, {-9.5f, 0, 22.5f}},  {6, {0.6f, 0, 24}}, {3, {3.6f, 0, 25.5f}},
+    {0, {6.4f, 0, 24}},  {17, {-19, 14.5f, 2}},  {19, {-13, 0, 25.5f}},    {4, {9.5f, 0, 25}}, {12, {12.6f, 0, 22}},
+};
+
+void AddEvening(Object& root) {
+  for (Sunlight* sun : Sunlight::All()) {
+    sun->light.toSun = {-0.55f, 0.3f, -0.5f};
+    sun->light.sun = Colour(0xff9a5c);
+    sun->light.sky = Colour(0x7a6fb0);
+    sun->light.ground = Colour(0x5a3f52);
+    sun->light.skyTop = Colour(0x2b2350);
+    sun->light.horizon = Colour(0xe08a62);
+    sun->light.fogStart = 45;
+    sun->light.fogEnd = 190;
+  }
+  Object& eye = root.AddChild("Eye");
+  eye.Add<Camera>();
+  eye.SetPosition({3, 6, 45});
+  eye.LookAt({0, 5, 0});
 }
 
 }  // namespace
 
 void BuildLoadingScene(Object& root) {
+  static const CastleLook castle = CastleLookAt(kCastleLevel);
+  content::BuildLand(root);
+  content::BuildCastleModel(root.AddChild("Castle"), castle);
+  for (const Warrior& warrior : kWarriors) {
+    Object& figure = root.AddChild("Warrior");
+    content::BuildFigure(figure, content::EnemyLooks()[static_cast<size_t>(warrior.kind)]);
+    figure.SetPosition(warrior.place);
+    figure.LookAt({0, warrior.place.y, 0});
+  }
+  AddEvening(root);
+
   Object& canvas = root.AddChild("Loading");
   canvas.Add<Canvas>();
-  AddSky(canvas);
   auto& loading = canvas.Add<LoadingSceneManager>();
-  loading.title = &kit::Text(canvas, "Title", place::At(place::Top, {0, -90}, {1000, 110}), "", 72,
-                             Align::Middle, kit::hue::Gold)
-                       .Outlined(3);
-  loading.progressBar =
-      &kit::Bar(canvas, "Progress", place::At(place::Bottom, {0, 78}, {620, 22}), kit::hue::Gold);
-  loading.tipMessage = &kit::Text(canvas, "Tip", place::At(place::Bottom, {0, 24}, {1100, 40}), "");
+  loading.title = &kit::Text(canvas, "Title", place::At(place::Top, {0, -46}, {1000, 110}), "", 76, Align::Middle,
+                             kit::hue::Gold)
+                       .Outlined(4);
+  Object& foot = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 124}});
+  foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.92f)});
+  loading.progressBar = &kit::Bar(canvas, "Progress", place::At(place::Bottom, {0, 66}, {620, 22}), kit::hue::Gold);
+  loading.tipMessage =
+      &kit::Text(canvas, "Tip", place::At(place::Bottom, {0, 18}, {1100, 40}), "").Outlined();
 }
 
 }  // namespace drask

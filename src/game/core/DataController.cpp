@@ -29,12 +29,6 @@ std::string TextOf(const GameData& data) {
   return data.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
-std::optional<GameData> Parse(const std::string& text) {
-  const Json stored = Json::parse(text, nullptr, false);
-  if (!stored.is_object() || !stored.contains("day2")) return std::nullopt;
-  return GameData::FromJson(stored);
-}
-
 // The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
 // it before the win that it waits for.
 int SettledDay() {
@@ -50,7 +44,7 @@ int SettledDay() {
 // A copy in the cloud that is further along stays, and so does one that nobody can read.
 bool MayReplace(const CloudText& cloud) {
   if (!cloud.wasRead) return false;
-  const std::optional<GameData> stored = Parse(cloud.text);
+  const std::optional<GameData> stored = GameData::FromText(cloud.text);
   return cloud.text.empty() || (stored && SettledDay() >= stored->day2);
 }
 
@@ -194,7 +188,7 @@ void DataController::Restore(GameData record) {
 }
 
 void DataController::RestoreFromText(const std::string& text) {
-  if (std::optional<GameData> record = Parse(text)) return Restore(std::move(*record));
+  if (std::optional<GameData> record = GameData::FromText(text)) return Restore(std::move(*record));
   UIManager::Instance()->PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
 }
 

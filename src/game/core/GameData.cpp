@@ -202,6 +202,12 @@ void CheckDate(std::string& date) {
 
 GameData::GameData() : heroDataList(NewHeroes()), buildingDataList(NewBuildings()), towerDatas(NewTowers()) {}
 
+std::optional<GameData> GameData::FromText(const std::string& text) {
+  const Json stored = Json::parse(text, nullptr, false);
+  if (!stored.is_object() || !stored.contains("day2")) return std::nullopt;
+  return FromJson(stored);
+}
+
 GameData GameData::FromJson(const Json& stored) {
   GameData data;
   for (const GameField& field : GameFields()) {

@@ -35,6 +35,8 @@ void GameManager::OnStart() {
   Show(TdManager::Instance()->TdBuilding, day2 >= kTownDefenseDay);
   Show(TdManager::Instance()->TdBuildingShadow, day2 >= kTownDefenseDay);
   Show(UIManager::Instance()->TimeJumpBtn, day2 >= kTimeJumpDay);
+  for (Camera* camera : {UIManager::Instance()->MainCamera.Get(), UIManager::Instance()->BoxCamera.Get()})
+    if (camera) camera->fieldOfView = DefaultFov;
   FitCameras();
   Initialize();
   After(1, [this] { SelectDeck(); });
@@ -45,6 +47,7 @@ void GameManager::OnStart() {
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
+  OfferOfflineMithril();
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 
@@ -63,11 +66,15 @@ void GameManager::Initialize() {
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
   UIManager* ui = UIManager::Instance();
-  const glm::vec2 screen = Interface::Instance()->Screen();
-  FovCo = std::max(1.0f, DefaultRes * screen.y / screen.x);
+  fittedScreen_ = Interface::Instance()->Screen();
+  const float before = std::exchange(FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
   for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
-    if (camera) camera->fieldOfView = DefaultFov * FovCo;
+    if (camera) camera->fieldOfView *= FovCo / before;
   if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
+}
+
+void GameManager::OnFrame() {
+  if (Interface::Instance()->Screen() != fittedScreen_) FitCameras();  // the player has dragged the window's edge
 }
 
 void GameManager::WireButtons() {

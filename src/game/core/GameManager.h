@@ -71,6 +71,7 @@ class GameManager : public engine::Component,
 
   void OnCreate() override;
   void OnStart() override;
+  void OnFrame() override;
   void OnPause(bool paused) override;
   void OnFocus(bool focused) override;
   void OnQuit() override;
@@ -78,6 +79,8 @@ class GameManager : public engine::Component,
  private:
   void FitCameras();
   void WireButtons();
+
+  glm::vec2 fittedScreen_{0};
 };
 
 }  // namespace drask

@@ -20,8 +20,8 @@ class RewardManager : public engine::Component {
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
-  engine::Picture MythicStoneImg, JokerCardImg;
-  engine::Picture NewItemImage(int itemClass) const { return {}; }
+  engine::Picture MythicStoneImg, JokerCardImg, RelicImg;
+  engine::Picture NewItemImage(int itemClass) const { return RelicImg; }  // one for all until items can be seen
 
   // Adds a relic to the inventory. There is no other grade of relics.
   ItemData GenerateRelic(int type, int rare, int iClass);

@@ -39,8 +39,7 @@ TEST(GameDataTest, ReadsBackWhatItWrote) {
   data.itemDataList.push_back({.itemIdx = 7, .heroIdx = 30, .optionValues{0.1f, 2, 3}});
   data.nextItemIdx = 8;
   data.StoredPassGs.push_back({3, 2});
-  const Json stored = Json::parse(data.ToJson().dump());
-  EXPECT_EQ(GameData::FromJson(stored), data);
+  EXPECT_EQ(GameData::FromText(data.ToJson().dump()), data);
 }
 
 TEST(GameDataTest, CopiesOfAHeroShareItsArraysOnly) {

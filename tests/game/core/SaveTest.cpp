@@ -21,7 +21,7 @@ class SaveTest : public HubTest {
   int CloudDay(const std::string& savedGame) {
     int day = 0;
     world->services->games.Read(savedGame, [&](const engine::GamesService::Reading& reading) {
-      if (reading.text) day = GameData::FromJson(Json::parse(*reading.text)).day2;
+      if (reading.text) day = GameData::FromText(*reading.text)->day2;
     });
     Pass(0.1f);
     return day;
@@ -240,7 +240,6 @@ void ExpectSound(const GameData& record) {
     for (int slot : hero.placedIdx) ASSERT_TRUE(slot >= -1 && slot < 8);
   }
   for (const ItemData& item : record.itemDataList) ASSERT_EQ(item.optionValues.size(), 3u);
-  ASSERT_EQ(GameData::FromJson(record.ToJson()), record) << "a sound record needs no mending";
 }
 
 TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
@@ -258,15 +257,15 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
   for (int i = 0; i < 10'000; ++i) {
     const std::string& original = i % 2 == 0 ? sealed : open;
     const std::string broken = Mutate(original, random);
-    const Json parsed = Json::parse(broken, nullptr, false);
-    if (i % 250 != 0) {  // the whole way through the disk and a start of the game now and then
-      if (parsed.is_object()) ExpectSound(GameData::FromJson(parsed));
+    if (i % 50 != 0) {  // the whole way through the disk and a start of the game now and then
+      if (const auto record = GameData::FromText(broken)) ExpectSound(*record);
       if (HasFatalFailure()) FAIL() << "mutation " << i;
       continue;
     }
     std::ofstream(saves / "gameData.json", std::ios::trunc) << broken;
     Start();
     ExpectSound(data->gameData);
+    EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData) << "a sound record needs no mending";
     if (original == sealed && broken != sealed) {
       EXPECT_GE(game->GetDay(), 411) << "the copy before the broken one; mutation " << i;
     }

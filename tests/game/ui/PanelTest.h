@@ -17,11 +17,11 @@ class PanelTest : public HubTest {
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->Build([](engine::Object& root) {
+      root.AddChild("DataController").Add<DataController>();
+      root.AddChild("GameManager").Add<GameManager>();
       content::BuildCastle(root);
       content::BuildArmy(root);
       BuildInterface(root);
-      root.AddChild("GameManager").Add<GameManager>();
-      root.AddChild("DataController").Add<DataController>();
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     game = GameManager::Instance();

@@ -1,0 +1,73 @@
+// The player leaves the game, puts it away, or drags its window.
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+class LeavingTest : public PanelTest {
+ protected:
+  void Back() { engine::Interface::Instance()->BackKey(); }
+  bool IsAsked() { return world->FindByName("Quit") != nullptr; }
+};
+
+TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
+  Play();
+  game->SetDay(7);
+  Back();
+  EXPECT_TRUE(IsAsked());
+  EXPECT_EQ(Stored().day2, 7);
+  Pass(3.1f);
+  EXPECT_FALSE(IsAsked()) << "the question goes by itself";
+
+  Back();
+  EXPECT_FALSE(world->QuitAsked());
+  game->SetDay(8);
+  Back();
+  EXPECT_TRUE(world->QuitAsked());
+  EXPECT_EQ(Stored().day2, 7) << "only the first press saves";
+}
+
+TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
+  Play();
+  world->clock.SetScale(0);
+  Back();
+  Pass(10);
+  EXPECT_TRUE(IsAsked());
+  Press(*world->FindByName("Cancel"));
+  EXPECT_FALSE(IsAsked());
+  Back();
+  EXPECT_TRUE(IsAsked());
+  EXPECT_FALSE(world->QuitAsked()) << "the cancelled press no longer counts";
+}
+
+TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
+  Play();
+  game->isGaming = true;
+  game->isCastleMode = false;
+  game->playSpeed = 1;
+  game->SetDay(9);
+  world->Pause(true);
+  world->Pause(false);
+  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  EXPECT_EQ(world->clock.Scale(), 0);
+  EXPECT_EQ(Stored().day2, 1);
+  Pass(0.3f);
+  Press(ui->OptionCloseBtn);
+  EXPECT_EQ(world->clock.Scale(), 1.5f);
+}
+
+TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
+  Play();
+  struct Case {
+    glm::vec2 screen;
+    float fieldOfView;
+  };
+  for (const Case& c : {Case{{1280, 960}, 50.93f}, Case{{1280, 720}, 38.2f}, Case{{1950, 900}, 38.2f}}) {
+    engine::Interface::Instance()->SetScreen(c.screen);
+    Pass(0.1f);
+    EXPECT_NEAR(ui->MainCamera->fieldOfView, c.fieldOfView, 0.01f);
+  }
+}
+
+}  // namespace
+}  // namespace drask
