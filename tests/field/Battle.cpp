@@ -2,6 +2,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "field/Field.h"
@@ -106,6 +107,13 @@ void BuildCrowd(Object& root) {
   }
 }
 
+void BuildDraskBuildings(Object& root) {
+  BuildBattle(root);
+  for (int i = 0; i < static_cast<int>(EnemyBuilding::Count); ++i)
+    root.world.pool.Spawn(EnemyBuildingTemplate(static_cast<EnemyBuilding>(i)), &root,
+                          [&](Object& building) { building.SetPosition({(i - 1) * 10, 0, -4}); });
+}
+
 }  // namespace
 
 void BuildBattle(Object& root) {
@@ -178,6 +186,7 @@ static std::span<const FigureLook> LooksOf(std::string_view who) {
 
 void BuildLineUp(Object& root, std::string_view who, size_t from) {
   if (who == "crowd") return BuildCrowd(root);
+  if (who == "buildings") return BuildDraskBuildings(root);
   auto looks = LooksOf(who);
   const bool isClose = from < looks.size();
   if (isClose) looks = looks.subspan(from, std::min<size_t>(looks.size() - from, 14));

@@ -144,15 +144,28 @@ const AnimatorPlan& AnimalMotion() {
   return plan;
 }
 
+template <class Mind>
+drask::Animal& Minds(Object& animal) {
+  return animal.Add<Mind>();
+}
+
 struct Grazer {
+  drask::Animal& (*mind)(Object& animal);
   int look;  // of AnimalLooks
   glm::vec2 place;
   float roam, speed;
 };
 constexpr Grazer kAnimals[] = {
-    {0, {-33, -44}, 4, 1},     {0, {-35, -41}, 4, 1},      {0, {-31, -40}, 4, 1},
-    {1, {36, -64}, 5, 2.4f},   {1, {38, -60}, 5, 2.4f},    {2, {8, -51}, 2.5f, 1.2f},
-    {2, {9, -53}, 2.5f, 1.2f}, {2, {-8, -60}, 2.5f, 1.2f}, {3, {6, -62}, 4, 2}};
+    {Minds<drask::Horse>, 0, {-33, -44}, 4, 1},
+    {Minds<drask::Horse>, 0, {-35, -41}, 4, 1},
+    {Minds<drask::Horse>, 0, {-31, -40}, 4, 1},
+    {Minds<drask::Horse>, 1, {36, -64}, 5, 2.4f},
+    {Minds<drask::Horse>, 1, {38, -60}, 5, 2.4f},
+    {Minds<drask::ChickenRun>, 2, {8, -51}, 2.5f, 1.2f},
+    {Minds<drask::ChickenRun2>, 2, {9, -53}, 2.5f, 1.2f},
+    {Minds<drask::ChickenRun>, 2, {-8, -60}, 2.5f, 1.2f},
+    {Minds<drask::Horse>, 3, {6, -62}, 4, 2},
+};
 constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 
 void AddPeople(Object& people) {
@@ -161,8 +174,7 @@ void AddPeople(Object& people) {
     Object& animal = Add(people, std::string(look.name), {row.place.x, 0, row.place.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());
-    drask::Animal& mind = row.look == 2 ? static_cast<drask::Animal&>(animal.Add<drask::ChickenRun2>())
-                                        : animal.Add<drask::Horse>();
+    drask::Animal& mind = row.mind(animal);
     mind.center = animal.Position();
     mind.randomMinX = mind.randomMinZ = -row.roam;
     mind.randomMaxX = mind.randomMaxZ = row.roam;

@@ -23,14 +23,13 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
     s = newcomer->index;
     enemyCamOrder = newcomer->camera;
   }
-  if (s >= static_cast<int>(enemyDatas.size()) || enemyDatas[s].Class.empty()) return;
   Write(EnemyNameText, lang.DraskName(s));
   Write(EnemyClassText, enemyDatas[s].Class);
   Write(EnemyTraitsText, lang.DraskCharacteristics(s));
   switch (enemyDatas[s].AttackType) {
-    case 0: return Write(EnemyTypeText, lang.MeleeType());
-    case 1: return Write(EnemyTypeText, lang.RangedType());
-    case 2: return Write(EnemyTypeText, lang.SuicideType());
+    case EnemyData::Melee: return Write(EnemyTypeText, lang.MeleeType());
+    case EnemyData::Ranged: return Write(EnemyTypeText, lang.RangedType());
+    case EnemyData::Suicide: return Write(EnemyTypeText, lang.SuicideType());
   }
 }
 
