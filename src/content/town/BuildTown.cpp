@@ -91,9 +91,14 @@ Object& AddBuilding(Object& town, int number) {
   const Plot& plot = kPlots[number];
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
-  Object& site = AddModel(building, "site", SiteShape);
-  Object& price = Add(site, "Price", {0, 1.9f, 1.46f});
-  price.Add<WorldText>("", 0.62f).colour = Colour(0xffe9a8);
+  Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
+  const auto write = [&](const char* name, float height, float size, Colour colour) {
+    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size);
+    text.colour = colour;
+    return &text;
+  };
+  WorldText* name = write("Name", 2.5f, 0.62f, Colour(0xfff6e0));
+  WorldText* price = write("Price", 1.32f, 0.8f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level)
     AddModel(building, fmt::format("building {} {}", number, level), [=] {
@@ -104,8 +109,11 @@ Object& AddBuilding(Object& town, int number) {
     effect.Add<Particles>(kBuilding);
     effect.SetActive(false);
   }
-  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
-  building.Add<drask::GetPriceBuilding>();
+  Object& alert = Add(building, "Alert", {0, 4.6f, 0});
+  alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
+  alert.SetActive(false);
+  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects).alert = &alert;
+  building.Add<drask::GetPriceBuilding>(name, price);
   MakeTappable(building, {5.5f, 5, 5});
   return building;
 }
@@ -192,6 +200,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
+  AddModel(town, "green", TownGreenShape);
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});

@@ -47,6 +47,7 @@ void GameManager::OnStart() {
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
+  OfferOfflineMithril();
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 
