@@ -154,10 +154,10 @@ constexpr int kOrnamentPlaces = 20;
 // new one stands a little taller before the old, in the other colour.
 Shape Standards(const Style& style, int which, int age) {
   const auto old = static_cast<float>(age);
-  const float x = 7.6f + 1.25f * static_cast<float>(which), top = 7.3f + 0.3f * old;
-  const glm::vec2 cloth[] = {{-0.48f, 0}, {-0.48f, -1.5f}, {0, -1.9f}, {0.48f, -1.5f}, {0.48f, 0}};
+  const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
+  const glm::vec2 cloth[] = {{-0.42f, 0}, {-0.42f, -1.5f}, {0, -1.9f}, {0.42f, -1.5f}, {0.42f, 0}};
   Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) + Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
-                   Box({1.1f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
+                   Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
                    Plate(cloth, 0.06f).Move({0, top - 0.25f, 0.1f}).Paint(age % 2 ? style.trim : style.flag);
   return standard.Move({x, 0, -2.4f + 0.08f * old}).Mirrored();
 }
