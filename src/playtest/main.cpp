@@ -1,7 +1,7 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N, from DAY (as a player who spent
-//                                          evenly until then), day N (fails on another)
+//                                          until NAME (shown), shot FILE.png, speed N, bare (without the interface),
+//                                          from DAY (as a player who spent evenly until then), day N (fails on another)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -12,6 +12,7 @@
 #include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
 #include "EvenPlayer.h"
 
 using namespace engine;
@@ -37,6 +38,7 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
       }
+      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") Tap(std::stof(next()), std::stof(next()));
       else if (verb == "press" || verb == "until") {
         const std::string name = next();
