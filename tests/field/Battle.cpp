@@ -2,6 +2,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
 #include "field/Field.h"
@@ -28,7 +29,8 @@ void AddModel(Object& parent, std::string_view name, const Shape& shape, glm::ve
 float HillAt(float x, float z) {
   const glm::vec2 beyond = glm::max(glm::abs(glm::vec2(x, z + 6)) - glm::vec2(24, 30), 0.0f);
   const float out = glm::length(beyond) / 20;
-  return out * out * 2.2f + std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
+  const float crest = 13 + 5 * std::sin(x * 0.09f) + 3 * std::sin(x * 0.23f + z * 0.05f);
+  return std::min(out * out * 2.2f, crest) + std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
 }
 
 Shape Ground() {
@@ -70,6 +72,10 @@ Shape Green() {
     if (std::abs(at.x) < 5 || (at.y > 8 && std::abs(at.x) < 20)) continue;
     green += (i % 3 ? Pine(i) : RoundTree(i)).Scale(1.1f).Move({at.x, HillAt(at.x, at.y) - 0.1f, at.y});
   }
+  for (int i = 0; i < 90; ++i) {  // the woods behind the castle
+    const glm::vec2 at((i * 53 % 131) - 65.0f, 34 + (i * 29 % 43));
+    green += Pine(i).Scale(1.3f).Move({at.x, HillAt(at.x, at.y) - 0.2f, at.y});
+  }
   for (int i = 0; i < 120; ++i) {
     const glm::vec2 at((i * 61 % 47) - 23.0f, (i * 97 % 41) - 30.0f);
     if (std::abs(at.x) < 4) continue;
@@ -104,6 +110,13 @@ void BuildCrowd(Object& root) {
                                  EnemyLooks()[i * 7 % 24]);
     figure.Play(i % 3 ? "Move" : "AttackA");
   }
+}
+
+void BuildDraskBuildings(Object& root) {
+  BuildBattle(root);
+  for (int i = 0; i < static_cast<int>(EnemyBuilding::Count); ++i)
+    root.world.pool.Spawn(EnemyBuildingTemplate(static_cast<EnemyBuilding>(i)), &root,
+                          [&](Object& building) { building.SetPosition({(i - 1) * 10, 0, -4}); });
 }
 
 }  // namespace
@@ -150,8 +163,8 @@ void BuildBattle(Object& root) {
   }
 
   root.AddChild("sun").Add<Sunlight>();
-  Object& eye = Place(root, "camera", {-16, 12, -27});
-  eye.LookAt({3.5f, 1, -1});
+  Object& eye = Place(root, "camera", {-21, 9.5f, -31});
+  eye.LookAt({5.5f, 3.2f, 1});
   eye.Add<Camera>().fieldOfView = 42;
 }
 
@@ -178,6 +191,7 @@ static std::span<const FigureLook> LooksOf(std::string_view who) {
 
 void BuildLineUp(Object& root, std::string_view who, size_t from) {
   if (who == "crowd") return BuildCrowd(root);
+  if (who == "buildings") return BuildDraskBuildings(root);
   auto looks = LooksOf(who);
   const bool isClose = from < looks.size();
   if (isClose) looks = looks.subspan(from, std::min<size_t>(looks.size() - from, 14));

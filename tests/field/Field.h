@@ -11,6 +11,6 @@ void BuildValley(engine::Object& root, bool isTown);
 void BuildPanel(engine::Object& root);
 void BuildPortraits(engine::Object& root);  // the heroes' cards
 // "heroes", "enemies", "bosses", "animals", "guards", "soldiers": all of them, or fourteen at close range.
-void BuildLineUp(engine::Object& root, std::string_view who, size_t from);
+void BuildLineUp(engine::Object& root, std::string_view who, size_t from = SIZE_MAX);
 
 }  // namespace field

@@ -68,16 +68,25 @@ Style StyleAt(int level) {
 
 // ---- The walls that defenders stand on
 
+// The storey behind the gate: the way through runs below it, the heroes shoot from its roof.
+Shape HeroTerrace(const Style& style) {
+  constexpr float kHalf = 6.2f, kWay = 1.5f, kDepth = 2.4f, kBody = kTerraceTop - 0.4f;
+  Shape storey = Box({kHalf - kWay, kBody, kDepth}).Move({-(kHalf + kWay) / 2, 0, 0}).Mirrored();
+  storey += Box({2 * kWay, kBody - 3.4f, kDepth}).Move({0, 3.4f, 0});
+  storey.Paint(style.stone.Lighter(0.06f));
+  for (float x : {1.5f, 4.4f})
+    storey += WindowPane(style, 0.62f, 1.15f).Move({-x, kWallTop + 0.55f, kDepth / 2}).Mirrored();
+  for (float x : {2.95f, 5.9f})
+    storey += Box({0.36f, kBody, kDepth + 0.3f}).Move({-x, 0, 0}).Paint(style.coping).Mirrored();
+  storey += Box({2 * kHalf + 0.3f, 0.42f, kDepth + 0.5f}).Move({0, kBody, 0}).Paint(style.coping);
+  return storey;
+}
+
 Shape GateWall(const Style& style, int level) {
   Shape wall = GateHouse(style, 6.4f, kWallTop);
   wall += Box({6.4f, 0.3f, 2.6f}).Move({0, kWallTop - 0.3f, -0.2f}).Paint(style.coping);
   wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
-  // The terrace of the heroes, on arches over the way through.
-  wall += Box({12.4f, 0.5f, 2.8f}).Move({0, kTerraceTop - 0.5f, -3.6f}).Paint(style.coping);
-  wall += Box({12.4f, 0.7f, 2.4f}).Move({0, kTerraceTop - 1.2f, -3.6f}).Paint(style.stone);
-  for (float x : {2.2f, 5.7f})
-    wall +=
-        Box({0.9f, kTerraceTop - 1, 2.2f}).Move({-x, 0, -3.6f}).Paint(style.stone.Darker(0.06f)).Mirrored();
+  wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
   if (level < 16) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
   return wall += RoundTower(style, 1.25f, Grow(level, 16, 500, 4.6f, 6.4f), level >= 40)
@@ -100,7 +109,7 @@ Shape Wing(const Style& style, int level, int towerLevel) {
 Shape MainKeep(const Style& style, int level) {
   if (level < 16)
     return House(style, {5.6f, 7.5f, 4.4f}, 3).Move({0, 0, -9.6f}) + Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
-  const float width = Grow(level, 16, 500, 7, 12), height = Grow(level, 16, 500, 8, 16);
+  const float width = Grow(level, 16, 500, 7, 12), height = Grow(level, 16, 500, 7.4f, 11.5f);
   Shape keep = Keep(style, width, height).Move({0, 0, -11});
   const float towers = Grow(level, 25, 500, height * 0.9f, height * 1.3f);
   keep += RoundTower(style, Grow(level, 25, 500, 1.2f, 2.1f), towers, level >= 31)
@@ -108,13 +117,13 @@ Shape MainKeep(const Style& style, int level) {
               .Mirrored();
   if (level < 82) return keep;
   // A tower on top of the keep, and from the marble age on a dome of light.
-  keep += SquareTower(style, width * 0.36f, Grow(level, 82, 500, 4, 9)).Move({0, height, -11});
-  if (level >= 339) keep += Ball(1.1f, 10, 6).Move({0, height + 15.5f, -11}).Paint(style.trim).Glow(0.7f);
+  keep += SquareTower(style, width * 0.36f, Grow(level, 82, 500, 3.5f, 5.5f)).Move({0, height, -11});
+  if (level >= 339) keep += Ball(1.1f, 10, 6).Move({0, height + 11, -11}).Paint(style.trim).Glow(0.7f);
   return keep;
 }
 
 Shape GreatTowers(const Style& style, int level) {
-  const float height = Grow(level, kGreatTowers, 500, 11, 19), radius = Grow(level, kGreatTowers, 500, 2, 3);
+  const float height = Grow(level, kGreatTowers, 500, 11.5f, 14), radius = Grow(level, kGreatTowers, 500, 2.4f, 3);
   Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).Mirrored();
   towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).Mirrored();
   if (level >= 284)
@@ -198,26 +207,29 @@ int OrnamentsAt(int level) {
 
 // ---- Beyond masonry
 
-// Crystals that hover around the finished castle, one more each level.
+// Crystals that hover at both sides of the finished castle, one more each level.
 Shape Spires(int count) {
-  Shape ring;
+  constexpr glm::vec3 kPlaces[] = {{27, 4, 3},    {30, 9, -3},  {27, 14, -9}, {33, 3.5f, -10},
+                                   {24, 7, 8},    {35, 9, -16}, {31, 15, -15}, {22, 4, 13}};
+  Shape crystals;
   for (int i = 0; i < count; i++) {
-    const float turn = glm::radians(180.0f + 22.5f * static_cast<float>(i));
-    const glm::vec3 at(std::cos(turn) * 24, 17 + (i % 3) * 4.0f, -8 - std::sin(turn) * 9);
-    ring += Crystal(i % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff), 6.5f).Move(at);
+    const glm::vec3& at = kPlaces[i / 2 % std::size(kPlaces)];
+    const Colour colour = i / 2 % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff);
+    crystals += Crystal(colour, 6).Move({i % 2 ? -at.x : at.x, at.y, at.z});
   }
-  return ring;
+  return crystals;
 }
 
-// Golden rings of light around the keep.
+// Golden rings of light: one around the keep's tower, then around the great ones, then wider and wider.
 Shape Halos(int count) {
+  struct Halo {
+    glm::vec3 at;
+    float radius;
+  };
+  constexpr Halo kHalos[] = {{{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
-  for (int i = 0; i < count; i++)
-    rings += Ring(7.5f + static_cast<float>(i) * 1.3f, 0.32f, 28)
-                 .Turn({6.0f * static_cast<float>(i % 3 - 1), 0, 0})
-                 .Move({0, 17 + static_cast<float>(i) * 1.7f, -11})
-                 .Paint(Colour(0xffd75e))
-                 .Glow(0.9f);
+  for (const Halo& halo : std::span(kHalos).first(std::min<size_t>(count, std::size(kHalos))))
+    rings += Ring(halo.radius, 0.34f, 28).Turn({8, 0, 6}).Move(halo.at).Paint(Colour(0xffd75e)).Glow(0.9f);
   return rings;
 }
 
@@ -294,13 +306,14 @@ Shape CastlePartShape(int part) {
           .Move({-11.5f, 0, -9.5f});
     }
     case 143:
-      return Structure(2498) + Ornaments(OrnamentsAt(kFullCastle), 2498) + Spires(9) + Halos(4);
+      return Structure(2498) + Ornaments(OrnamentsAt(kFullCastle), 2498) + Spires(16) + Halos(5);
     default:
       break;
   }
   if (part >= 135)
-    return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(8) + Halos(std::min(part - 134, 4));
-  if (part >= 127) return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126);
+    return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(part - 126) + Halos(3 + (part - 135) / 4);
+  if (part >= 127)
+    return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
   if (!origin.isWhole()) return Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
   return Structure(origin.level) + Ornaments(OrnamentsAt(origin.level), origin.level);

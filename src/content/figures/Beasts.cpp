@@ -36,6 +36,9 @@ Shape Beetle(const FigureLook& look) {
   body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
   for (float z : {-0.45f, -0.1f, 0.25f})
     body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).Mirrored().Paint(look.trim);
+  if (look.back == Back::Boiler)  // about to burst
+    for (const glm::vec3& sac : {glm::vec3(0, 0.62f, -0.35f), {-0.36f, 0.5f, -0.5f}, {0.34f, 0.52f, -0.02f}})
+      body += Ball(0.24f, 6, 4).Move(sac).Paint(look.trim.Lighter(0.2f)).Glow(0.9f);
   body.On(Joint::Mount);
   Shape head = Ball(0.27f, 6, 4).Move({0, 0.05f, 0.34f}).Paint(look.cloth.Darker(0.2f));
   head += Cone(0.11f, 0.5f, 5).Turn({62, 0, 0}).Move({0, 0.16f, 0.5f}).Paint(look.trim);
@@ -138,6 +141,25 @@ Shape Wheels(Colour wood, float radius) {
   return wheels;
 }
 
+// What better engines wear: shields along the sides, and the best also blades on the wheels and a horned skull.
+Shape EngineGear(const FigureLook& look) {
+  const bool isBest = look.back == Back::Blades;
+  if (look.back != Back::Spikes && !isBest) return {};
+  Shape gear = Block({0.1f, 0.5f, 0.62f}, 0.03f).Paint(look.armor.Lighter(0.12f));
+  gear += Cone(0.08f, 0.26f, 4).Turn({0, 0, 90}).Move({-0.04f, 0.26f, 0}).Paint(look.trim);
+  gear = Shape(gear).Move({-0.41f, -0.04f, 0.42f}) + gear.Move({-0.41f, -0.04f, -0.36f});
+  if (isBest) {
+    const glm::vec2 blade[] = {{0, 0.12f}, {-0.5f, -0.04f}, {0, -0.12f}};
+    gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));
+    gear += Cone(0.09f, 0.5f, 5).Turn({20, 0, 55}).Move({-0.14f, 0.2f, 0.95f}).Paint(kBone);
+  }
+  gear.Mirrored();
+  if (isBest)
+    gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kBone) +
+            GlowingEyes(look.trim, 0.09f, 0.06f).Move({0, 0.14f, 1.12f});
+  return gear;
+}
+
 // The Drask's magic engines: a frame on wheels, and an arm or a rail with a burning stone.
 Shape Engine(const FigureLook& look, bool throws) {
   Shape body = Box({0.9f, 0.2f, 1.7f}).Move({0, -0.2f, 0}).Paint(look.cloth) +
@@ -145,6 +167,7 @@ Shape Engine(const FigureLook& look, bool throws) {
   body += Box({0.14f, 0.85f, 0.2f}).Turn({-8, 0, 0}).Move({-0.36f, 0, 0.1f}).Mirrored().Paint(look.armor);
   body += Cone(0.09f, 0.36f, 4).Turn({90, 0, 0}).Move({-0.3f, -0.08f, 0.82f}).Mirrored().Paint(look.trim);
   body += Ball(0.13f, 6, 4).Move({-0.36f, 0.9f, -0.02f}).Mirrored().Paint(look.trim).Glow(0.8f);
+  body += EngineGear(look);
   body.On(Joint::Mount);
   Shape arm;
   if (throws) {

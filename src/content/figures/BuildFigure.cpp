@@ -12,10 +12,15 @@ MeshId FigureMesh(const FigureLook& look) {
 
 bool IsLow(const FigureLook& look) { return look.body >= Body::Beetle; }
 
-// Close enough to know the face, far enough for what the hands hold.
-void Sit(const FigureLook& look, DrawList& list) {
+std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
   std::array<glm::mat4, kJoints> joints;
   SolvePose(FigureSkeleton(look), FindClip(FigureStance(look), "Idle").At(0), joints);
+  return joints;
+}
+
+// Close enough to know the face, far enough for what the hands hold.
+void Sit(const FigureLook& look, DrawList& list) {
+  const std::array<glm::mat4, kJoints> joints = AtRest(look);
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(joints[i]);
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
@@ -45,6 +50,8 @@ void DressFigure(Figure& figure, const FigureLook& look) {
   figure.stance = FigureStance(look);
   figure.size = look.size;
 }
+
+Shape StatueShape(const FigureLook& look) { return FigureShape(look).Cast(AtRest(look)).Scale(look.size); }
 
 Picture FigurePortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("portrait {}", look.name),

@@ -14,6 +14,9 @@ engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 // The same figure in other clothes.
 void DressFigure(engine::Figure& figure, const FigureLook& look);
 
+// The figure cast in stone, for pedestals.
+engine::Shape StatueShape(const FigureLook& look);
+
 // A picture of the figure for cards and lists, named "portrait " and the look's name.
 engine::Picture FigurePortrait(const FigureLook& look);
 

@@ -150,6 +150,8 @@ struct FigureLook {
   Colour skin{0xe8b58c};
   Colour hair{0x5a3a24};
   Colour coat{0x8a5a38};  // of the horse
+  Colour blade{0xc9d2da};
+  Colour blazon = engine::colours::Clear;  // of the shield; clear: the cloth's
   float size = 1;
   float bulk = 1;
   bool isKing = false;  // wears a crown over whatever else the head bears

@@ -65,7 +65,7 @@ Shape Gem(float radius, Colour colour) {
 }  // namespace
 
 Shape WeaponShape(const FigureLook& look) {
-  const Colour trim = look.trim, steel = kSteel;
+  const Colour trim = look.trim, steel = look.blade;
   Shape item;
   switch (look.weapon) {
     case Weapon::None:
@@ -196,7 +196,7 @@ Shape WeaponShape(const FigureLook& look) {
 Shape OffhandShape(const FigureLook& look) {
   // A shield hangs outside the forearm and looks ahead.
   auto shield = [&](std::span<const glm::vec2> outline, float boss) {
-    Shape plate = Plate(outline, 0.07f).Paint(look.cloth);
+    Shape plate = Plate(outline, 0.07f).Paint(look.blazon.a ? look.blazon : look.cloth);
     plate += Plate(outline, 0.05f).Scale({1.14f, 1.12f, 1}).Move({0, 0, -0.02f}).Paint(look.trim);
     plate +=
         Cylinder(boss, 0.08f, 6, 0.5f).Turn({90, 0, 0}).Move({0, 0, 0.03f}).Paint(look.trim.Lighter(0.2f));

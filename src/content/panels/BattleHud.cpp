@@ -1,10 +1,8 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
-#include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
-#include "game/battle/waves/Newcomers.h"
 #include "game/battle/waves/WaveManager.h"
 
 namespace drask {
@@ -84,17 +82,7 @@ void BuildOrders(Object& battle, UIManager& ui) {
   ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back);
 }
 
-// The later a kind arrives, the better its grade.
-DraskData Introduce(int kind) {
-  constexpr std::array grades{"D", "C", "B", "A", "S"};
-  const content::EnemyRow& row = content::EnemyRowOf(kind);
-  const bool shoots = row.shot != content::ShotKind::None;
-  const int type = row.way == content::EnemyWay::Bomber ? 2 : shoots ? 1 : 0;
-  return {grades[static_cast<size_t>(kind) * grades.size() / kEnemyKinds], type};
-}
-
 void BuildNewcomers(Object& hud, UIManager& ui) {
-  for (int kind = 0; kind < kEnemyKinds; ++kind) ui.enemyDatas.push_back(Introduce(kind));
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;

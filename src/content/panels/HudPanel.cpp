@@ -5,6 +5,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/core/GameManager.h"
 
 namespace drask {
@@ -173,6 +174,7 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
                                     {kTrackSize.x, 42});
   Button& tenfold = kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small).Outlined();
+  tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
 }

@@ -1,11 +1,53 @@
-// The sign that offers a building, and the offer of days to skip.
+// The sign that offers a building, what an owned one sells, and the offer of days to skip.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/economy/BuildingOptions.h"
 
 namespace drask {
 
 using namespace engine;
+
+namespace {
+
+BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
+  Object& row = kit::Well(body, place::Box(24, y, 632, 66));
+  kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
+  const bool paysGems = option.PaysGems();
+  BuildingPanel::Row parts{.option = &option};
+  parts.description = &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
+  parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left, kit::hue::Muted);
+  const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
+  parts.buy = &kit::PriceButton(row, "Buy", right, paysGems ? "cut-diamond" : "crystal-shine", "0");
+  Object& locked = kit::Group(row, "Locked", right);
+  kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
+  parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left, kit::hue::Muted);
+  return parts;
+}
+
+void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
+  constexpr float kRowsTop = 152, kRow = 74;
+  const auto options = OptionsOf(building);
+  if (options.empty()) return;
+  const float height = kRowsTop + kRow * static_cast<float>(options.size()) + 20;
+  const kit::PanelParts parts = kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
+  auto& panel = parts.root->Add<BuildingPanel>();
+  ui.BuildingPanels[building] = panel;
+  panel.building = building;
+  panel.title = parts.title;
+
+  Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
+  kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
+  panel.level = &kit::Text(*parts.body, "Level", place::Box(120, 76, 200, 46), "", text_size::Title, Align::Left).Outlined();
+  Object& next = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
+  Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right), &Lang::Upgrade);
+  panel.upgrade =
+      &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}), "crystal-shine", "0", kit::Tone::Go);
+  for (const BuildingOption& option : options)
+    panel.rows.push_back(BuildOption(*parts.body, option, kRowsTop + kRow * static_cast<float>(panel.rows.size())));
+}
+
+}  // namespace
 
 void BuildTownPanels(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {640, 440}, " ");
@@ -33,6 +75,7 @@ void BuildTownPanels(Object& canvas, UIManager& ui) {
   ui.BuildingCancelBtn =
       Translated(kit::TextButton(body, "Cancel", button(-122), "", kit::Tone::Stop, 24), &Lang::Cancel);
   parts.close->object->SetActive(false);
+  for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
 }
 
 void BuildSkipPanel(Object& canvas) {

@@ -1,9 +1,14 @@
 #include "content/scenes/Battlefield.h"
 
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/units/TintedEffects.h"
 #include "content/units/UnitEffects.h"
+#include "content/units/UnitMotion.h"
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/units/DiePos.h"
 
 namespace drask {
 
@@ -20,6 +25,19 @@ constexpr NavBox kGround[] = {
 
 constexpr glm::vec3 kSpawnPoints[] = {{-9, 0, 87}, {9, 0, 87}, {0, 0, 86}};
 
+// Those who went to meet the Drask alone lie by the road on which they come.
+void AddFallen(Object& field) {
+  constexpr glm::vec3 kPlaces[] = {{-7, 0, 62}, {9, 0, 71}, {-12, 0, 78}, {15, 0, 55}, {6, 0, 83}};
+  for (size_t i = 0; i < std::size(kPlaces); ++i) {
+    Object& fallen = field.AddChild("Fallen");
+    fallen.SetPosition(kPlaces[i]);
+    fallen.LookAt(kPlaces[(i + 2) % std::size(kPlaces)]);
+    content::BuildFigure(fallen, content::GuardLooks()[i % 2]);
+    fallen.Add<Animator>(content::FighterMotion());
+    fallen.Add<DiePos>().isDirectAction = true;
+  }
+}
+
 }  // namespace
 
 WaveManager& BuildBattlefield(Object& root) {
@@ -34,11 +52,14 @@ WaveManager& BuildBattlefield(Object& root) {
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
+  wave.mithrilEff = &content::LeapEffect(Colour(0x6fd8e8));
+  wave.diaEff = &content::LeapEffect(Colour(0xff6ab8));
   Object& field = root.AddChild("Battlefield");
   wave.EnemyContainer = field.AddChild("Enemies");
   wave.SummonedContainer = field.AddChild("Summoned");
   wave.SkillEffectContainer = field.AddChild("SkillEffects");
   wave.BackbuildContainer = field.AddChild("Background");
+  AddFallen(field);
   return wave;
 }
 

@@ -33,8 +33,10 @@ engine::AudioClip ShotSound(ShotKind shot) {
   }
 }
 
-// By what the hands hold.
+// By what the hands hold, if there are any.
 engine::AudioClip BlowSound(const FigureLook& fighter) {
+  if (fighter.body == Body::Stone) return "BlowStone";
+  if (fighter.body >= Body::Beetle) return "BlowJaws";
   switch (fighter.weapon) {
     case Weapon::None:
     case Weapon::Fists: return "BlowFist";
@@ -44,8 +46,8 @@ engine::AudioClip BlowSound(const FigureLook& fighter) {
     case Weapon::GreatSword: return "BlowHeavy";
     case Weapon::Katana:
     case Weapon::Dagger:
-    case Weapon::Claws:
-    case Weapon::Scythe: return "BlowQuick";
+    case Weapon::Claws: return "BlowQuick";
+    case Weapon::Scythe: return "BlowScythe";
     case Weapon::Spear:
     case Weapon::Lance:
     case Weapon::Halberd:
@@ -54,16 +56,29 @@ engine::AudioClip BlowSound(const FigureLook& fighter) {
   }
 }
 
-engine::AudioClip FallSound(const EnemyRow& enemy) {
-  constexpr float kGiant = 8;  // times a plain Drask's hit points
-  constexpr int kEngine = 1, kGreatEngine = 2, kStone = 3;
-  if (enemy.family == kEngine || enemy.family == kGreatEngine) return "FallEngine";
-  if (enemy.family == kStone) return "FallStone";
-  if (enemy.shot >= ShotKind::DragonFire && enemy.shot <= ShotKind::DragonVoid) return "FallDragon";
-  if (enemy.way == EnemyWay::Hunter) return "FallRider";
-  if (enemy.way == EnemyWay::Bomber || enemy.poison > 0) return "FallChitin";
-  if (enemy.share.hp >= kGiant) return "FallGiant";
-  return {};
+engine::AudioClip FallSound(const FigureLook& enemy) {
+  if (enemy.mount != Mount::None) return "FallRider";
+  switch (enemy.body) {
+    case Body::Imp: return "FallImp";
+    case Body::Brute: return "FallGiant";
+    case Body::Bones: return "FallBones";
+    case Body::Beetle:
+    case Body::Spider:
+    case Body::Ant: return "FallChitin";
+    case Body::Armored: return "FallArmor";
+    case Body::Robed:
+    case Body::Spirit: return "FallGhost";
+    case Body::Stone: return "FallStone";
+    case Body::Dragon: return "FallDragon";
+    case Body::Catapult:
+    case Body::Ballista: return "FallEngine";
+    default: return "FallBandit";
+  }
+}
+
+engine::AudioClip KingsFall(const FigureLook& boss) {
+  const bool isAlive = boss.body != Body::Stone && boss.body != Body::Catapult && boss.body != Body::Ballista;
+  return isAlive ? "FallKing" : "FallColossus";
 }
 
 }  // namespace content

@@ -91,9 +91,14 @@ Object& AddBuilding(Object& town, int number) {
   const Plot& plot = kPlots[number];
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
-  Object& site = AddModel(building, "site", SiteShape);
-  Object& price = Add(site, "Price", {0, 1.9f, 1.46f});
-  price.Add<WorldText>("", 0.62f).colour = Colour(0xffe9a8);
+  Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
+  const auto write = [&](const char* name, float height, float size, Colour colour) {
+    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size);
+    text.colour = colour;
+    return &text;
+  };
+  WorldText* name = write("Name", 2.5f, 0.62f, Colour(0xfff6e0));
+  WorldText* price = write("Price", 1.32f, 0.8f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level)
     AddModel(building, fmt::format("building {} {}", number, level), [=] {
@@ -104,8 +109,11 @@ Object& AddBuilding(Object& town, int number) {
     effect.Add<Particles>(kBuilding);
     effect.SetActive(false);
   }
-  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
-  building.Add<drask::GetPriceBuilding>();
+  Object& alert = Add(building, "Alert", {0, 4.6f, 0});
+  alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
+  alert.SetActive(false);
+  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects).alert = &alert;
+  building.Add<drask::GetPriceBuilding>(name, price);
   MakeTappable(building, {5.5f, 5, 5});
   return building;
 }
@@ -144,15 +152,28 @@ const AnimatorPlan& AnimalMotion() {
   return plan;
 }
 
+template <class Mind>
+drask::Animal& Minds(Object& animal) {
+  return animal.Add<Mind>();
+}
+
 struct Grazer {
+  drask::Animal& (*mind)(Object& animal);
   int look;  // of AnimalLooks
   glm::vec2 place;
   float roam, speed;
 };
 constexpr Grazer kAnimals[] = {
-    {0, {-33, -44}, 4, 1},     {0, {-35, -41}, 4, 1},      {0, {-31, -40}, 4, 1},
-    {1, {36, -64}, 5, 2.4f},   {1, {38, -60}, 5, 2.4f},    {2, {8, -51}, 2.5f, 1.2f},
-    {2, {9, -53}, 2.5f, 1.2f}, {2, {-8, -60}, 2.5f, 1.2f}, {3, {6, -62}, 4, 2}};
+    {Minds<drask::Horse>, 0, {-33, -44}, 4, 1},
+    {Minds<drask::Horse>, 0, {-35, -41}, 4, 1},
+    {Minds<drask::Horse>, 0, {-31, -40}, 4, 1},
+    {Minds<drask::Horse>, 1, {36, -64}, 5, 2.4f},
+    {Minds<drask::Horse>, 1, {38, -60}, 5, 2.4f},
+    {Minds<drask::ChickenRun>, 2, {8, -51}, 2.5f, 1.2f},
+    {Minds<drask::ChickenRun2>, 2, {9, -53}, 2.5f, 1.2f},
+    {Minds<drask::ChickenRun>, 2, {-8, -60}, 2.5f, 1.2f},
+    {Minds<drask::Horse>, 3, {6, -62}, 4, 2},
+};
 constexpr glm::vec2 kVillagers[] = {{-10, -38}, {-17, -37}, {-9.5f, -49}, {10, -57.5f}, {-7, -56}, {18, -41}};
 
 void AddPeople(Object& people) {
@@ -161,8 +182,7 @@ void AddPeople(Object& people) {
     Object& animal = Add(people, std::string(look.name), {row.place.x, 0, row.place.y});
     BuildFigure(animal, look);
     animal.Add<Animator>(AnimalMotion());
-    drask::Animal& mind = row.look == 2 ? static_cast<drask::Animal&>(animal.Add<drask::ChickenRun2>())
-                                        : animal.Add<drask::Horse>();
+    drask::Animal& mind = row.mind(animal);
     mind.center = animal.Position();
     mind.randomMinX = mind.randomMinZ = -row.roam;
     mind.randomMaxX = mind.randomMaxZ = row.roam;
@@ -180,6 +200,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
+  AddModel(town, "green", TownGreenShape);
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});

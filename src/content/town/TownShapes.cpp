@@ -192,23 +192,54 @@ Shape TowerShop(int) {
   return shop;
 }
 
+constexpr Colour kRoofs[] = {Colour(0x5a8f42), Colour(0xc2503c), Colour(0xd98a35), Colour(0x9a3d52), kSky,
+                             Colour(0xd0a040), Colour(0x6a5a5c), Colour(0x6a4fa8), Colour(0xc2412f), Colour(0x3f7fb0)};
+
+// What tells an unbuilt house from the others.
+Shape Chest() {
+  return Box({0.9f, 0.5f, 0.6f}).Paint(kWood) + Box({0.94f, 0.2f, 0.64f}).Move({0, 0.5f, 0}).Paint(kGold) +
+         Ball(0.16f, 6, 3).Move({-0.2f, 0.7f, 0.1f}).Paint(kGold).Glow(0.3f);
+}
+Shape Hay() { return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).Speckle(0.08f); }
+Shape Ore() { return Rock(0.6f, 3).Paint(Colour(0x93897a)) + Crystal(kSky, 1).Move({0.2f, 0.2f, 0.2f}); }
+Shape Anvil() {
+  return Box({0.4f, 0.6f, 0.4f}).Paint(kDark) + Box({0.9f, 0.3f, 0.4f}).Move({0, 0.6f, 0}).Paint(kIron);
+}
+Shape Shields() {
+  return Box({0.14f, 1.2f, 0.14f}).Paint(kDark) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
+         ShieldOn(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
+}
+Shape Crystals() { return Crystal(kViolet, 1.5f) + Crystal(kSky, 0.9f).Turn({0, 40, 14}).Move({0.4f, 0, 0.2f}); }
+Shape Turret() { return RoundTower({.roof = Colour(0x3a72b8)}, 0.8f, 3.4f).Scale(0.42f); }
+
+constexpr Shape (*kTrades[])() = {Target, [] { return Rack(3); }, Shields,  Hay,   Ore,
+                                  Chest,  Anvil,                  Crystals, Crate, Turret};
+
 constexpr Shape (*kBuildings[])(int) = {ArcherGuild, SpearCamp, ShieldCamp, CavalryCamp, Mine,
                                         Vault,       Smith,     MageTower,  Market,      TowerShop};
 
 }  // namespace
 
-Shape SiteShape() {
-  Shape site = Box({4.8f, 0.08f, 4}).Paint(Colour(0xb89a68)).Speckle(0.05f);
-  for (float x : {-2.3f, 2.3f})
-    for (float z : {-1.9f, 1.9f}) site += Box({0.14f, 0.8f, 0.14f}).Move({x, 0, z}).Paint(kWood);
-  for (int i = 0; i < 3; ++i)
-    site += Box({2.4f, 0.16f, 0.34f})
-                .Turn({0, 12, 0})
-                .Move({-0.9f, 0.08f + i * 0.17f, -0.9f + i * 0.12f})
-                .Paint(kWood.Lighter(0.1f + i * 0.05f));
-  site += Crate().Move({1.5f, 0, -1});
-  return site + Box({0.16f, 2, 0.16f}).Move({0, 0, 1.3f}).Paint(kDark) +
-         Box({2.6f, 1, 0.14f}).Move({0, 1.4f, 1.36f}).Paint(kWood);
+// The first beams of the house stand, roofed in its colour at one end, and what will be its trade lies ready.
+Shape SiteShape(int building) {
+  Shape site = Box({5, 0.08f, 4.4f}).Paint(Colour(0xb89a68)).Speckle(0.05f);
+  for (float x : {-2.4f, 2.4f})
+    for (float z : {-2.1f, 2.1f}) site += Box({0.14f, 0.8f, 0.14f}).Move({x, 0, z}).Paint(kWood);
+
+  Shape frame = Box({3.2f, 0.3f, 2.2f}).Paint(Colour(0xb3a68c)).Speckle(0.05f);
+  for (float x : {-1.45f, 0.0f, 1.45f}) frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
+  for (float z : {-0.95f, 0.95f}) frame += Box({3.2f, 0.18f, 0.18f}).Move({0, 2.1f, z}).Paint(kWood.Lighter(0.1f));
+  for (float x : {-1.45f, 1.45f}) frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, 0.95f}).Paint(kWood);
+  for (float x : {0.1f, 0.8f, 1.5f})
+    for (float lean : {-1.0f, 1.0f})
+      frame += Box({0.12f, 1.6f, 0.12f}).Turn({lean * -44, 0, 0}).Move({x, 2.2f, lean * 1.1f}).Paint(kWood);
+  frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kRoofs[building]).Speckle(0.04f);
+  site += frame.Move({0.6f, 0, -0.8f});
+
+  site += kTrades[building]().Move({-1.75f, 0, 0.1f});
+  return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).Mirrored().Paint(kDark) +
+         Box({3.5f, 1.25f, 0.14f}).Move({0, 0.75f, 2.2f}).Paint(kWood) +
+         Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kRoofs[building]);
 }
 
 Shape TownBuildingShape(int building, int level) { return kBuildings[building](level); }

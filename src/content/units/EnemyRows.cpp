@@ -12,7 +12,7 @@ using S = ShotKind;
 constexpr EnemyRow kKinds[] = {
     {{   1,    1,   0, 4, 2.5f,  0.7f, 8}},                                  // Conster
     {{0.8f, 0.8f,   0, 4,   13,  0.7f, 5}, Ground, S::Acid},                 // Gant
-    {{0.6f, 0.8f,   0, 7,    8,  0.8f, 3}, Ground, S::DarkArrow},            // Crank
+    {{0.6f, 0.8f,   0, 7,    8,  0.8f, 3}, Ground, S::Knife},                // Crank
     {{   3, 1.5f,  40, 3,    3,  0.5f, 4}},                                  // Fat
     {{1.5f, 1.1f,  10, 4, 2.5f,  0.7f, 2}},                                  // Salum
     {{1.6f, 1.5f,  10, 5, 2.5f,  0.8f, 2}},                                  // Happo

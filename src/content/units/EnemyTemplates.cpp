@@ -1,6 +1,7 @@
 #include "content/figures/Looks.h"
 #include "content/sounds/UnitSounds.h"
 #include "content/units/EnemyRows.h"
+#include "content/units/TintedEffects.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/navigation/Navigation.h"
@@ -24,14 +25,16 @@ Tag TagOf(const EnemyRow& row, bool isBoss) {
   return row.way == EnemyWay::Flying ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
 }
 
-void AddStrike(Object& enemy, const EnemyRow& row) {
+void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
   if (row.way == EnemyWay::Bomber) {
-    enemy.Add<SuicideBomb>().mobAtkSound = "Blast";
+    auto& bomb = enemy.Add<SuicideBomb>();
+    bomb.mobAtkSound = "Blast";
+    bomb.SuicideEffect = &BurstEffect(look.trim, bomb.range);
     return;
   }
   auto& attack = enemy.Add<Attack>();
   attack.Bullet = ShotTemplate(row.shot);
-  attack.mobAtkSound = ShotSound(row.shot);
+  attack.mobAtkSound = attack.Bullet ? ShotSound(row.shot) : BlowSound(look);
   attack.splashRange = row.splash;
   attack.poisonDamagePercent = row.poison;
   attack.deArmorPercent = row.deArmor;
@@ -42,8 +45,8 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   stats.enemyIdx = row.family;
   if (row.way == EnemyWay::Flying) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
-  enemy.Add<EnemyHpController>().EnemyDeathAudio = FallSound(row);
-  AddStrike(enemy, row);
+  enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? KingsFall(look) : FallSound(look);
+  AddStrike(enemy, row, look);
   if (row.way == EnemyWay::Siege) enemy.Add<EnemyCatapultMoveController>();
   else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
 }

@@ -12,7 +12,7 @@ namespace {
 
 using namespace engine;
 
-enum class ShotLook : uint8_t { Arrow, Ball, Shard, Rock, Bolt };
+enum class ShotLook : uint8_t { Arrow, Ball, Shard, Rock, Bolt, Thorn };
 
 struct ShotRow {
   std::string_view name;
@@ -63,6 +63,9 @@ constexpr ShotRow kRows[] = {
     {"dragon void", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xb060ff), 1.6f, 40},
     {"boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
     {"harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
+    {"knife", Flies<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {"tower bolt", Flies<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
+    {"thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
 static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
 
@@ -87,6 +90,13 @@ Shape ShotShape(const ShotRow& row) {
       break;
     case ShotLook::Bolt:
       shape = Box({0.07f, 0.07f, 1.3f}).Move({0, 0, -0.5f}).Paint(row.colour).Glow(1);
+      break;
+    case ShotLook::Thorn:
+      for (int i = 0; i < 5; ++i)
+        shape += Cone(0.2f, 2.4f - 0.3f * static_cast<float>(i), 5)
+                     .Turn({8.0f * static_cast<float>(i), 0, 0})
+                     .Turn({0, 140.0f * static_cast<float>(i), 0})
+                     .Paint(Colour(0x4a4258).Mix(row.colour, 0.2f * static_cast<float>(i)));
       break;
   }
   return shape.Scale(row.size);
@@ -115,11 +125,14 @@ const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
         constexpr Colour kVoid{0xc07aff};
-        o.Add<Model>(
-            MeshLibrary::Declare("volley bullet", [] { return Ball(0.45f, 7, 5).Paint(kVoid).Glow(1); }),
-            true);
-        o.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
-        o.Add<Collider>().AsSphere(1).isTrigger = true;
+        // It starts from a giant's hands and reaches down to those who stand below.
+        constexpr float kDrop = 2.6f;
+        Object& ball = o.AddChild("ball");
+        ball.SetLocalPosition({0, -kDrop, 0});
+        ball.Add<Model>(
+            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }), true);
+        ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
+        o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
         o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody

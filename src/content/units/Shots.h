@@ -40,6 +40,9 @@ enum class ShotKind : uint8_t {
   DragonVoid,
   Boulder,  // thrown high
   Harpoon,
+  Knife,
+  TowerBolt,
+  Thorn,  // rises under its victim
   Count
 };
 

@@ -13,19 +13,20 @@ struct HeadGear {
   Face face = Face::Plain;
 };
 
+// Neighbours in these tables look different from afar: each is a level that somebody has paid for.
 constexpr HeadGear kFighterHeads[] = {
     {Hat::Hair},
     {Hat::Bandana},
     {Hat::Hood},
     {Hat::Helm},
-    {Hat::Helm, Face::Beard},
     {Hat::HornedHelm},
     {Hat::Crest},
-    {Hat::HornedHelm, Face::Visor},
-    {Hat::Kabuto},
     {Hat::GreatHelm},
-    {Hat::Crest, Face::Visor},
+    {Hat::Kabuto},
     {Hat::WingedHelm},
+    {Hat::Crest, Face::Visor},
+    {Hat::HornedHelm, Face::Mask},
+    {Hat::GreatHelm, Face::GlowingEyes},
     {Hat::Kabuto, Face::Mask},
     {Hat::WingedHelm, Face::Visor},
 };
@@ -51,9 +52,9 @@ constexpr HeadGear kArcherHeads[] = {
 constexpr HeadGear kMageHeads[] = {
     {Hat::Hood},
     {Hat::WizardHat},
-    {Hat::WizardHat, Face::Beard},
-    {Hat::Mitre},
     {Hat::Turban},
+    {Hat::Mitre},
+    {Hat::WizardHat, Face::Beard},
     {Hat::Hood, Face::GlowingEyes},
     {Hat::WizardHat, Face::LongBeard},
     {Hat::Crown},
@@ -62,9 +63,6 @@ constexpr HeadGear kMageHeads[] = {
     {Hat::Horns},
     {Hat::Flame},
     {Hat::Ice},
-    {Hat::Crown, Face::GlowingEyes},
-    {Hat::Flame, Face::GlowingEyes},
-    {Hat::Halo},
     {Hat::Halo, Face::GlowingEyes},
 };
 
@@ -73,47 +71,79 @@ struct Metal {
   Colour armor, trim;
 };
 constexpr Metal kMetals[] = {
-    {Colour(0x8a6a48), Colour(0x5c4630)}, {Colour(0xa07a4c), Colour(0x6b5036)},
-    {Colour(0xb08448), Colour(0x7a5a30)}, {Colour(0x858c96), Colour(0xb08448)},
-    {Colour(0x9aa3ad), Colour(0xc49a50)}, {Colour(0xb4bcc6), Colour(0xd9a93c)},
-    {Colour(0xcdd4dc), Colour(0xe0b04a)}, {Colour(0xc08448), Colour(0xf0d070)},
-    {Colour(0xd8dfe6), Colour(0xd8543a)}, {Colour(0xe0b04a), Colour(0xfff0b0)},
-    {Colour(0xe6c25a), Colour(0xc2412f)}, {Colour(0x6fb7c8), Colour(0xe8f8ff)},
-    {Colour(0xc85a48), Colour(0xffd070)}, {Colour(0x8fd0a0), Colour(0xfff0b0)},
-    {Colour(0xb090d8), Colour(0xffe08a)}, {Colour(0xf2ecdd), Colour(0xf0bd48)},
-    {Colour(0xfff6d8), Colour(0xffb03c)},
+    {Colour(0x6f5238), Colour(0x4c3a28)}, {Colour(0xd0b080), Colour(0x7a5a30)},
+    {Colour(0xc07a30), Colour(0x5c4630)}, {Colour(0x6b727c), Colour(0xb08448)},
+    {Colour(0xb4bec9), Colour(0xc49a50)}, {Colour(0xb8763a), Colour(0xf0d070)},
+    {Colour(0xe2e8ee), Colour(0xd8543a)}, {Colour(0x5580b8), Colour(0xe8f0f8)},
+    {Colour(0xe6b43c), Colour(0xfff0b0)}, {Colour(0xb83a34), Colour(0xf0c860)},
+    {Colour(0x3f9a6a), Colour(0xffe08a)}, {Colour(0x8fd8e8), Colour(0xf4fcff)},
+    {Colour(0x423a50), Colour(0xff8a30)}, {Colour(0x9468d0), Colour(0xffe08a)},
+    {Colour(0xf4ecd8), Colour(0xf0bd48)}, {Colour(0x2f5fb0), Colour(0xffd75a)},
+    {Colour(0xffd75a), Colour(0xffffff)},
 };
+// Mages wear no plate: their rank shows on the robe.
+constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c), Colour(0xc0583c), Colour(0x3a5aa8),
+                             Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a), Colour(0xe4dcc8), Colour(0x3a4488),
+                             Colour(0xb0303c), Colour(0x6fbfe0), Colour(0x44364f), Colour(0xfff0c8)};
 constexpr int kFirstPlate = 3;  // from here on the body is armoured
 
-constexpr Weapon kSpears[] = {Weapon::Spear, Weapon::Spear, Weapon::Trident, Weapon::Halberd, Weapon::Lance};
-constexpr Weapon kMaces[] = {Weapon::Mace, Weapon::Axe, Weapon::Sword, Weapon::Mace, Weapon::Sword};
-constexpr Weapon kLances[] = {Weapon::Spear,   Weapon::Sword, Weapon::Lance,
-                              Weapon::Halberd, Weapon::Lance, Weapon::Lance};
-constexpr Weapon kBows[] = {Weapon::Bow, Weapon::Crossbow};
-constexpr Weapon kStaffs[] = {Weapon::Staff, Weapon::OrbStaff};
-constexpr Offhand kShields[] = {Offhand::RoundShield, Offhand::RoundShield, Offhand::KiteShield,
-                                Offhand::KiteShield,  Offhand::TowerShield, Offhand::KiteShield,
-                                Offhand::TowerShield, Offhand::TowerShield};
-constexpr Offhand kBucklers[] = {Offhand::None,       Offhand::RoundShield, Offhand::RoundShield,
-                                 Offhand::KiteShield, Offhand::KiteShield,  Offhand::KiteShield,
-                                 Offhand::KiteShield};
-constexpr Mount kHorses[] = {Mount::Horse, Mount::Horse, Mount::Horse, Mount::ArmoredHorse,
-                             Mount::ArmoredHorse};
+constexpr Colour kIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
+
+struct Arm {
+  Weapon weapon;
+  Colour blade = kSteel;
+};
+constexpr Arm kSpears[] = {
+    {Weapon::Spear, kIron}, {Weapon::Trident}, {Weapon::Halberd}, {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
+constexpr Arm kMaces[] = {
+    {Weapon::Mace}, {Weapon::Axe}, {Weapon::Sword}, {Weapon::Axe, kGold}, {Weapon::Sword, kIce}};
+constexpr Arm kLances[] = {{Weapon::Spear, kIron}, {Weapon::Sword},          {Weapon::Lance},
+                           {Weapon::Halberd},      {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
+constexpr Arm kBows[] = {{Weapon::Bow}, {Weapon::Crossbow}};
+constexpr Arm kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
+
+struct Shield {
+  Offhand kind;
+  Colour face{};
+};
+constexpr Colour kPlank{0x8a5d36}, kRed{0xc2412f}, kCream{0xf4e8cc}, kBlue{0x3f78c0};
+constexpr Shield kShields[] = {{Offhand::RoundShield, kPlank}, {Offhand::RoundShield, kRed},
+                               {Offhand::KiteShield, kRed},    {Offhand::KiteShield, kCream},
+                               {Offhand::TowerShield, kCream}, {Offhand::TowerShield, kBlue},
+                               {Offhand::TowerShield, kGold},  {Offhand::TowerShield, kIce}};
+constexpr Shield kBucklers[] = {{Offhand::None},
+                                {Offhand::RoundShield, kPlank},
+                                {Offhand::RoundShield, kCream},
+                                {Offhand::KiteShield, kRed},
+                                {Offhand::KiteShield, kCream},
+                                {Offhand::KiteShield, kBlue},
+                                {Offhand::KiteShield, kGold}};
+
+struct Horse {
+  Mount kind;
+  Colour coat;
+};
+constexpr Horse kHorses[] = {
+    {Mount::Horse, Colour(0x8a5a38)},        {Mount::Horse, Colour(0xc8965a)},
+    {Mount::Horse, Colour(0x4a4248)},        {Mount::ArmoredHorse, Colour(0x8a5a38)},
+    {Mount::ArmoredHorse, Colour(0xa8a8b0)}, {Mount::ArmoredHorse, Colour(0x3a343c)},
+    {Mount::ArmoredHorse, Colour(0xf4f0e8)}, {Mount::ArmoredHorse, Colour(0xe8b040)},
+    {Mount::ArmoredHorse, Colour(0x8fdcf0)}};
 
 struct Kit {
   std::string_view name;
   Colour cloth;
   std::span<const HeadGear> heads;
-  std::span<const Weapon> weapons;
-  std::span<const Offhand> shields;
-  std::span<const Mount> horses;
+  std::span<const Arm> weapons;
+  std::span<const Shield> shields;
+  std::span<const Horse> horses;
 };
 constexpr Kit kKits[] = {
     {"spearman", Colour(0xc2412f), kFighterHeads, kSpears, kBucklers, {}},
     {"shieldman", Colour(0xdd8a2b), kFighterHeads, kMaces, kShields, {}},
     {"cavalry", Colour(0x9a3550), kFighterHeads, kLances, kBucklers, kHorses},
     {"archer", Colour(0x6f9440), kArcherHeads, kBows, {}, {}},
-    {"mage", Colour(0x5a72b8), kMageHeads, kStaffs, {}, {}},
+    {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
 
 // The finest there is once the models run out.
@@ -137,11 +167,21 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   look.body = kind == Soldier::Mage ? Body::Robed : bodyModel >= kFirstPlate ? Body::Armored : Body::Human;
   look.hat = head.hat;
   look.face = head.face;
-  look.weapon = At(kit.weapons, model(TroopPart::Weapon));
-  if (!kit.shields.empty()) look.offhand = At(kit.shields, model(TroopPart::Shield));
-  if (!kit.horses.empty()) look.mount = At(kit.horses, model(TroopPart::Horse));
+  const Arm& arm = At(kit.weapons, model(TroopPart::Weapon));
+  look.weapon = arm.weapon;
+  look.blade = arm.blade;
+  if (!kit.shields.empty()) {
+    const Shield& shield = At(kit.shields, model(TroopPart::Shield));
+    look.offhand = shield.kind;
+    look.blazon = shield.face;
+  }
+  if (!kit.horses.empty()) {
+    const Horse& horse = At(kit.horses, model(TroopPart::Horse));
+    look.mount = horse.kind;
+    look.coat = horse.coat;
+  }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
-  look.cloth = kit.cloth;
+  look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;

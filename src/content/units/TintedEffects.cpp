@@ -55,11 +55,12 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
            .from = colour.WithAlpha(0.55f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.4f,
-           .sizeTo = 0.8f * reach,
+           .sizeTo = 0.65f * reach,
            .burst = 1,
            .life = 0.28f,
            .speed = 0,
-           .pull = {0, 0, 0}},
+           .pull = {0, 0, 0},
+           .height = 0.12f * reach},
           {.shape = ParticleShape::Puff,
            .from = colour.Lighter(0.3f).WithAlpha(0.75f),
            .to = colour.Darker(0.4f).WithAlpha(0),
@@ -110,6 +111,22 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
            .streak = 0.05f}};
 }
 
+std::vector<Emitter> Leap(Colour colour, float size) {
+  return {{.shape = ParticleShape::Disc,
+           .from = colour,
+           .to = colour.WithAlpha(0.2f),
+           .sizeFrom = 0.3f * size,
+           .sizeTo = 0.22f * size,
+           .burst = 4,
+           .life = 0.75f,
+           .speed = 5,
+           .spread = 28,
+           .pull = {0, -13, 0},
+           .radius = 0.25f,
+           .height = 0.8f,
+           .adds = false}};
+}
+
 // A potion's light rises all along the castle's front.
 std::vector<Emitter> Potion(Colour colour, float width) {
   return {{.shape = ParticleShape::Star,
@@ -147,6 +164,7 @@ const Template& BurstEffect(Colour colour, float reach) {
   return Tinted("burst", colour, reach, 0.8f, Burst);
 }
 const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
+const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 0.8f, Leap); }
 const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }
 
 }  // namespace content

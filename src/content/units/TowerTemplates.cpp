@@ -1,5 +1,6 @@
 #include "content/buildings/Blocks.h"
 #include "content/units/Shots.h"
+#include "content/units/TowerTops.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitMotion.h"
 #include "content/units/UnitTemplates.h"
@@ -25,6 +26,7 @@ struct TowerRow {
   float damage = 1;                // share of an ordinary tower's
   float attackSpeed = 1, range = 45;
   Colour roof, light;
+  Shape (*top)(Colour light) = nullptr;
 };
 
 template <class T>
@@ -33,20 +35,26 @@ void Adds(Object& tower) {
 }
 
 constexpr TowerRow kTowers[] = {
-    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},  // Arrow Tower
-    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},    // Fire Tower
-    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8),
-     Colour(0x9ae4ff)},                                                              // Ice Tower
-    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xffe08a)},  // Gold Tower
-    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xb8ff8a)},   // Exp Tower
-    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0x6a7a90),
-     Colour(0xe8f8ff)},                                                                // Air Defense Tower
-    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a)},  // Statue of Tanker
-    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xd8ff9a)},  // Statue of Archer
-    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff)},    // Statue of Mage
-    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8),
-     Colour(0xe46cff)},                                                              // Teleport Tower
-    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff)},  // Mana Tower
+    // Arrows
+    {Adds<TowerBase>, ShotKind::TowerArrow, 1, 1.2f, 48, Colour(0xb5482f), Colour(0xe3ae3f)},
+    // Fire
+    {Adds<TowerBase>, ShotKind::Flame, 1.3f, 0.7f, 44, Colour(0xc2412f), Colour(0xff8a30)},
+    // Ice
+    {Adds<SmartIceTower>, ShotKind::IceBall, 0.6f, 0.5f, 44, Colour(0x3a72b8), Colour(0x9ae4ff)},
+    // Gold
+    {Adds<GoldTower>, ShotKind::None, 0, 0, 0, Colour(0xe0b04a), Colour(0xf2bf45), tower_tops::Coins},
+    // Experience
+    {Adds<ExpTower>, ShotKind::None, 0, 0, 0, Colour(0x5a9442), Colour(0xffe45c), tower_tops::Star},
+    // Air defense
+    {Adds<SkyTurretTower>, ShotKind::Ballista, 1.2f, 1, 60, Colour(0x6a7a90), Colour(0xe8f8ff)},
+    // The three statues
+    {Adds<TankerTower>, ShotKind::None, 0, 0, 0, Colour(0x9a6a48), Colour(0xff9a5a), tower_tops::Shieldman},
+    {Adds<ArcherTower>, ShotKind::None, 0, 0, 0, Colour(0x4f8a4a), Colour(0xa8e06a), tower_tops::Bowman},
+    {Adds<MageTower>, ShotKind::None, 0, 0, 0, Colour(0x6a4fa0), Colour(0xd0a0ff), tower_tops::Wizard},
+    // Teleport
+    {Adds<TeleportTower>, ShotKind::TeleportBall, 1, 0.6f, 46, Colour(0x8050a8), Colour(0xe46cff)},
+    // Mana
+    {Adds<ManaTower>, ShotKind::None, 0, 0, 0, Colour(0x2f968c), Colour(0x6ff0ff), tower_tops::Fountain},
 };
 static_assert(std::size(kTowers) == kTowerKinds);
 
@@ -55,8 +63,7 @@ constexpr int kDamage = 55, kDamageTerm = 22;  // of an ordinary tower at level 
 
 Shape TowerShape(const TowerRow& row) {
   const Style style{.roof = row.roof, .flag = row.light};
-  if (row.shot == ShotKind::None)  // a crystal on a pedestal
-    return SquareTower(style, 1.8f, 2.4f, false) + Crystal(row.light, 2).Move({0, 2.6f, 0});
+  if (row.top) return SquareTower(style, 1.9f, 1.9f, false) + row.top(row.light).Move({0, 2.5f, 0});
   const bool isManned = row.shot == ShotKind::TowerArrow || row.shot == ShotKind::Ballista;
   return RoundTower(style, 1.2f, kTowerHeight - 1, isManned) +
          (isManned ? Shape() : Crystal(row.light, 1.6f).Move({0, kTowerHeight - 0.8f, 0}));

@@ -1,6 +1,7 @@
 #include "content/units/UnitEffects.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
@@ -149,6 +150,7 @@ void InstallUnitEffects() {
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = EffectTemplates::DebrisEffect2 = &dust;
+  EffectTemplates::CoinEffects = &LeapEffect(Colour(0xffc838));
   EffectTemplates::FrozenEffect = &kIce;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
 }

@@ -47,6 +47,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
 }
 
 bool Window::Create(const WindowOptions& options, int samples) {
+  const QuietErrors quiet;
   Close();
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);

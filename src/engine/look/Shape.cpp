@@ -121,6 +121,15 @@ Shape& Shape::Glow(float amount) {
   return *this;
 }
 
+Shape& Shape::Cast(std::span<const glm::mat4> joints) {
+  for (Facet& facet : facets_) {
+    for (glm::vec3& corner : facet.corners)
+      corner = joints[static_cast<size_t>(facet.joint)] * glm::vec4(corner, 1);
+    facet.joint = Joint::Root;
+  }
+  return *this;
+}
+
 Shape& Shape::On(Joint joint) {
   for (Facet& facet : facets_) facet.joint = joint;
   return *this;

@@ -50,6 +50,8 @@ class Shape {
   Shape& Glow(float amount = 1);
   // Fastens the whole shape to a joint of a figure.
   Shape& On(Joint joint);
+  // Casts a figure in one piece, as its joints stand now.
+  Shape& Cast(std::span<const glm::mat4> joints);
   // Adds the mirror image across x = 0; parts on left joints go to the right ones.
   Shape& Mirrored();
   Shape& operator+=(const Shape& other);

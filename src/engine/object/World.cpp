@@ -28,6 +28,7 @@ World::World() : services(std::make_unique<Services>()) {
 World::~World() {
   current = this;
   if (!quitting_) Quit();
+  root_->SetActive(false);  // whoever lets go of something still finds everybody there
   while (root_->ChildCount() > 0) DestroyNow(*root_->Child(root_->ChildCount() - 1));
   for (auto& [made, idle] : pool.idle_)
     for (Object* object : idle) DestroyNow(*object);

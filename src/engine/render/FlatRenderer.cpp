@@ -86,7 +86,7 @@ const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int p
   if (!isNew) return &found->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
-    fmt::print(stderr, "There is no icon \"{}\".\n", picture.Name());
+    if (icons_.HasSet()) fmt::print(stderr, "There is no icon \"{}\".\n", picture.Name());
     isMissing_[picture.Id()] = true;
     return &found->second;
   }

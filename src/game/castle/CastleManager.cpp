@@ -136,6 +136,17 @@ void CastleManager::CastleLevelDesigner3(int castleLevel) {
   UIManager::Instance()->MoveToCastle(castleCameraLevel);
 }
 
+void CastleManager::CastleLevelDesingerVideo() { Routines::Replace(video_, castleLevelDesingerVideo()); }
+
+Routine CastleManager::castleLevelDesingerVideo() {
+  constexpr int kLastLevel = 2500;
+  look = CastleLookAt(1);
+  for (int level = 2; level <= kLastLevel; level++) {
+    co_await NextFrame();
+    look = GrowCastle(look, level);
+  }
+}
+
 void CastleManager::OpenDoor(bool isOpen) {
   if (Gate) Gate->SetBool("Open", isOpen);
 }

@@ -52,6 +52,7 @@ class CastleManager : public engine::Component {
   int castleCameraLevel = 0;
   void InitCastle(int castleLevel);
   void CastleLevelDesigner3(int castleLevel);               // one level more, in a cloud of dust
+  void CastleLevelDesingerVideo();                          // all its growth in a row, for recordings
   std::array<const engine::Template*, 7> UpgradeEffects{};  // main, north, south, the four towers
   void OpenDoor(bool isOpen);
 
@@ -61,9 +62,10 @@ class CastleManager : public engine::Component {
  private:
   engine::Routine _Regenerate(bool withHp);
   engine::Routine _SinkCastle();
+  engine::Routine castleLevelDesingerVideo();
 
   std::vector<engine::Ref<engine::Object>> Eff_;  // the dust of the last level
-  engine::RoutineHandle regenHpMpCoroutine_, regenMpCoroutine_;
+  engine::RoutineHandle regenHpMpCoroutine_, regenMpCoroutine_, video_;
 };
 
 }  // namespace drask

@@ -18,7 +18,9 @@ class BuildingInfo : public engine::Component {
   bool m_isHave = false;
   std::string m_buildingname;
 
-  void ShowLevel();  // hides the site and the older looks
+  engine::Object* alert = nullptr;  // points out that a troop waits for this building
+
+  void ShowLevel();  // the look of its level, or the site
 };
 
 }  // namespace drask

@@ -2,14 +2,15 @@
 
 #include "engine/look/WorldText.h"
 #include "game/economy/BuildingInfo.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
 void GetPriceBuilding::OnEnable() {
   const auto* info = object->Get<BuildingInfo>();
-  const engine::Object* site = object->Child(0);
-  if (!info || !site || !site->IsActiveSelf()) return;
-  if (auto* sign = site->GetInChildren<engine::WorldText>()) sign->text = std::to_string(info->cost);
+  if (!info || info->m_isHave) return;
+  name->text = Lang::Get().BuildingName(info->m_buildingIdx);
+  price->text = std::to_string(info->cost);
 }
 
 }  // namespace drask

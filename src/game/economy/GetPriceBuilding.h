@@ -1,13 +1,21 @@
-// Writes what an unbuilt building costs on the sign of its site.
+// The sign on a building's empty site: its name and what it costs.
 #pragma once
 
 #include "engine/object/Object.h"
+
+namespace engine {
+class WorldText;
+}
 
 namespace drask {
 
 class GetPriceBuilding : public engine::Component {
  public:
+  GetPriceBuilding(engine::WorldText* name, engine::WorldText* price) : name(name), price(price) {}
   void OnEnable() override;
+
+ private:
+  engine::WorldText *name, *price;
 };
 
 }  // namespace drask

@@ -1,7 +1,6 @@
 #include "game/economy/TownBuildings.h"
 
 #include "engine/object/Show.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
 #include "game/economy/BuildingInfo.h"
@@ -37,13 +36,19 @@ void PlayEffects(const BuildingInfo& info, int count) {
 }  // namespace
 
 void BuildingInfo::ShowLevel() {
-  for (int i = 0; i <= m_level; ++i) Hide(object->Child(i));
-  Show(object->Child(m_level + 1));
+  constexpr int kSiteParts = 2;
+  for (int i = 0; i <= m_maxLevel + 1; ++i) Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
+  if (m_isHave) Hide(alert);
 }
 
 BuildingInfo* TownBuildings::InfoOf(int buildingIdx) const {
   const Object* model = Buildings[buildingIdx];
   return model ? model->Get<BuildingInfo>() : nullptr;
+}
+
+int TownBuildings::MostLevels(int buildingIdx) const {
+  const BuildingInfo* info = InfoOf(buildingIdx);
+  return info ? info->m_maxLevel : 1;
 }
 
 void TownBuildings::InitBuildings() {
@@ -57,8 +62,7 @@ void TownBuildings::InitBuildings() {
     info->m_buildingname = Lang::Get().BuildingName(i);
     info->cost = saved.cost;
     info->m_isHave = saved.isHave;
-    if (!saved.isHave) continue;
-    saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
+    if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
     info->ShowLevel();
   }
@@ -66,19 +70,16 @@ void TownBuildings::InitBuildings() {
 
 // Repeated after a restore: what was wired before is replaced.
 void TownBuildings::WireBuildings() {
-  const std::pair<Button*, int> upgrades[] = {
-      {MageBuildingUpgradeBtn, building::Mage},         {ArcheryBuildingUpgradeBtn, building::Archery},
-      {SwordBuildingUpgradeBtn, building::SpearCamp},   {CavalryBuildingUpgradeBtn, building::CavalryCamp},
-      {ShieldBuildingUpgradeBtn, building::ShieldCamp}, {MineBuildingUpgradeBtn, building::Mine},
-      {VaultBuildingUpgradeBtn, building::Vault}};
-  for (const auto& [button, buildingIdx] : upgrades)
-    if (button) button->Bind([this, buildingIdx = buildingIdx] { UpgradeBuilding(buildingIdx); });
   for (int i = 0; i < kTownBuildings; ++i) {
     auto* touch = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
     if (!touch) continue;
     touch->onSelect.Clear();
     touch->onSelect.Add([this, i] { SelectBuilding(i); });
   }
+}
+
+void TownBuildings::PointOut(int buildingIdx) const {
+  if (const BuildingInfo* info = InfoOf(buildingIdx)) Show(info->alert);
 }
 
 void TownBuildings::SelectBuilding(int buildingIdx) {

@@ -4,10 +4,6 @@
 #include "engine/object/Object.h"
 #include "game/core/ValueRecords.h"
 
-namespace engine {
-class Button;
-}  // namespace engine
-
 namespace drask {
 
 class BuildingInfo;
@@ -21,13 +17,13 @@ class TownBuildings {
  public:
   SharedList<BuildingData> buildingData;
   std::array<engine::Ref<engine::Object>, kTownBuildings> Buildings;  // the models in the town
-  engine::Ref<engine::Button> MageBuildingUpgradeBtn, ArcheryBuildingUpgradeBtn, SwordBuildingUpgradeBtn,
-      CavalryBuildingUpgradeBtn, ShieldBuildingUpgradeBtn, MineBuildingUpgradeBtn, VaultBuildingUpgradeBtn;
 
   bool Owns(int buildingIdx) const { return buildingData[buildingIdx].isHave; }
+  int MostLevels(int buildingIdx) const;
   void InitBuildings();  // the models show the saved state
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
+  void PointOut(int buildingIdx) const;  // a troop waits for it
   void SelectBuilding(int buildingIdx);  // a tap: opens an owned building, offers another
 
  protected:

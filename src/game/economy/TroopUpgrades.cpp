@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
+#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -36,7 +37,8 @@ struct UpgradeTrack {
 namespace {
 
 constexpr int kBatch = 10;
-constexpr float kQuickSeconds = 2, kTenLevelsSeconds = 3;
+constexpr int kLineUpLevel = 180;  // above it the troop has formations
+constexpr float kQuickSeconds = 2;
 
 GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
@@ -46,6 +48,7 @@ TroopManager& Troops() { return *TroopManager::Instance(); }
 bool Needs(int buildingIdx, const std::string& alert) {
   if (Game().Owns(buildingIdx)) return true;
   Ui().AlertTextShow(alert);
+  Game().PointOut(buildingIdx);
   const bool isPointing = Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf();
   if (Ui().GoTownBtn && !isPointing) Ui().PointAt(*Ui().GoTownBtn);
   return false;
@@ -88,6 +91,7 @@ void SettleFrontTroop() {
   Troops().UpdateFrontTroopStat();
   SoundManager::Instance()->SPlayFrontTroopUp();
   Show(Ui().Portal, Game().frontTroopLevel >= GameManager::ConquerEntranceLevel);
+  Show(Ui().LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
 }
 
 const UpgradeTrack kCastle{
@@ -145,11 +149,6 @@ Routine ForgetPresses(int& presses) {
   presses = 0;
 }
 
-Routine HideLater(Ref<Object> button) {
-  co_await Seconds(kTenLevelsSeconds);
-  Hide(button);
-}
-
 }  // namespace
 
 int UpgradePrice(int level, int base, int savingLevel) {
@@ -169,6 +168,8 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   GameManager& game = Game();
   int& level = game.*track.level;
   const bool isBatch = amount > 1;
+  if (auto* tenLevels = isBatch && Ui().*track.tenLevels ? (Ui().*track.tenLevels)->Get<DespawnUpgradeBtn>() : nullptr)
+    tenLevels->ResetCounter();
   if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
     return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
                                                  : Lang::Get().MaxLevel2());
@@ -202,9 +203,6 @@ void TroopUpgrades::ShowPrices(const UpgradeTrack& track) {
   Object* tenLevels = Ui().*track.tenLevels;
   if (!tenLevels || !tenLevels->IsActiveSelf()) return;
   ShowText(tenLevels->GetInChildren<Label>(), NumberFormats::DisplayNumberShort(Price(track, level, kBatch)));
-  const Tag hiding("TenLevels" + track.windowTag.Name());
-  Routines::Kill(hiding);
-  Routines::Run(HideLater(tenLevels), {.tag = hiding});
 }
 
 }  // namespace drask

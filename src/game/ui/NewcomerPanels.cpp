@@ -20,14 +20,13 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
     s = newcomer->index;
     enemyCamOrder = newcomer->camera;
   }
-  if (s >= static_cast<int>(enemyDatas.size()) || enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
   ShowText(EnemyTraitsText, lang.DraskCharacteristics(s));
   switch (enemyDatas[s].AttackType) {
-    case 0: return ShowText(EnemyTypeText, lang.MeleeType());
-    case 1: return ShowText(EnemyTypeText, lang.RangedType());
-    case 2: return ShowText(EnemyTypeText, lang.SuicideType());
+    case EnemyData::Melee: return ShowText(EnemyTypeText, lang.MeleeType());
+    case EnemyData::Ranged: return ShowText(EnemyTypeText, lang.RangedType());
+    case EnemyData::Suicide: return ShowText(EnemyTypeText, lang.SuicideType());
   }
 }
 

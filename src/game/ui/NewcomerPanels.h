@@ -2,19 +2,14 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "game/battle/units/EnemyData.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
 
-// What the panel tells of an enemy kind besides its name.
-struct DraskData {
-  std::string Class;   // the grade's letter
-  int AttackType = 0;  // 0 melee, 1 ranged, 2 blows itself up
-};
-
 class NewcomerPanels : public virtual FieldList {
  public:
-  std::vector<DraskData> enemyDatas;  // by enemy kind
+  static constexpr auto& enemyDatas = EnemyData::draskDatas;  // by enemy kind
   int s = 0;                          // the kind or boss that shows
   int enemyCamOrder = 0;              // from where the camera looks: 0 ground, 1 air, 2 large
   int kingCamOrder = 0;

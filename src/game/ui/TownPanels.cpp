@@ -76,7 +76,10 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   Show(PurchaseBuildingPanel);
 }
 
+const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
+
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
+  if (BuildingPanel* panel = BuildingPanels[buildingIdx]) return panel->Open();
   UIManager::Instance()->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
 }
 

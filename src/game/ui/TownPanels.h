@@ -3,6 +3,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/ValueRecords.h"
+#include "game/ui/BuildingPanel.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
@@ -20,6 +22,9 @@ class TownPanels : public virtual FieldList {
   void OfferBuilding(int buildingIdx);
   // An owned building's own panel.
   void OpenBuildingPanel(int buildingIdx);
+  static const char* PictureOf(int buildingIdx);
+
+  std::array<engine::Ref<BuildingPanel>, kTownBuildings> BuildingPanels;  // empty where nothing is for sale yet
 
   bool isAutoHarvestPurchased = false, isNewAccount = false;
   int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared

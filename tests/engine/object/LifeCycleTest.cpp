@@ -168,6 +168,58 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "survives the change of scenes";
 }
 
+// Sparks and healing light end themselves when they are switched off, whoever does that.
+struct EndsItself : Component {
+  void OnDisable() override { object->world.pool.Despawn(*object); }
+};
+const Template kSpark{"Spark", [](Object& o) { o.Add<EndsItself>(); }};
+
+TEST_F(LifeCycleTest, AnEffectMayReturnItselfWhileItsBearerGoes) {
+  const std::pair<const char*, std::function<void(Object&, Object&)>> cases[] = {
+      {"switched off", [](Object&, Object& spark) { spark.SetActive(false); }},
+      {"its bearer switched off", [](Object& bearer, Object&) { bearer.SetActive(false); }},
+      {"its bearer returned", [&](Object& bearer, Object&) { world.pool.Despawn(bearer); }},
+      {"its bearer destroyed", [&](Object& bearer, Object&) { world.Destroy(bearer), Step(); }},
+  };
+  for (const auto& [what, end] : cases) {
+    SCOPED_TRACE(what);
+    Object& bearer = world.pool.Spawn(kArcher);
+    Object& spark = world.pool.Spawn(kSpark, &bearer);
+    const Ref<Object> seen = spark;
+    end(bearer, spark);
+    EXPECT_FALSE(seen);
+    Object& again = world.pool.Spawn(kSpark);
+    EXPECT_EQ(&again, &spark) << "back in the pool, once";
+    EXPECT_TRUE(again.IsActive());
+    EXPECT_NE(&world.pool.Spawn(kSpark), &spark);
+    for (Object* left : world.FindByTag({}))
+      if (left->name == "Spark") world.Destroy(left);
+    Step();
+  }
+}
+
+TEST_F(LifeCycleTest, WhatNeverCameFromThePoolIsDestroyedByItsReturn) {
+  const Ref<Object> rock = world.Root().AddChild("Rock");
+  world.pool.Despawn(rock);
+  Step();
+  EXPECT_FALSE(rock);
+  EXPECT_EQ(world.pool.IdleCount(), 0u);
+}
+
+TEST_F(LifeCycleTest, SearchesFindOnlyWhoIsOnInTheTreesOrder) {
+  Object& wall = world.Root().AddChild("Wall");
+  for (const char* name : {"a", "b", "c"}) wall.AddChild(name).tag = "CastleHero";
+  wall.Child(1)->SetActive(false);
+  wall.Child(2)->SetSiblingIndex(0);
+  std::string found;
+  for (const Object* hero : world.FindByTag("CastleHero")) found += hero->name;
+  EXPECT_EQ(found, "ca");
+  wall.SetActive(false);
+  EXPECT_THAT(world.FindByTag("CastleHero"), IsEmpty());
+  EXPECT_EQ(world.FindByName("a"), nullptr);
+  EXPECT_EQ(wall.FindChild("b"), wall.Child(2)) << "a search below an object finds hidden ones too";
+}
+
 TEST(TransformTest, PosesReachThroughParents) {
   World world;
   Object& cart = world.Root().AddChild("Cart");

@@ -82,7 +82,7 @@ void EnemySixWayFireBullet::OnTriggerEnter(Object& other) {
   const bool isHero = other.tag == GameManager::TAG_TANKER_HERO;
   if (!isHero && other.tag != kWall) return;
   if (auto* defender = isHero ? other.Get<HPController>() : nullptr) defender->GetTrueDamage(damage_);
-  ShowEffect(HitEffect, object->Position());
+  ShowEffect(HitEffect, object->Position() - glm::vec3(0, kBulletHeight - 1, 0));
   object->world.pool.Despawn(object);
 }
 

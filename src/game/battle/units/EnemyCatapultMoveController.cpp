@@ -16,17 +16,11 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
-  Face(GameManager::castleFakePosition);
+  if (instanceGM->isGameOver) return EnemyMoveController::MoveToCastle();  // the gate stands open
   LeaveMesh();
+  SetMoving(true);
   Face(object->Position() - glm::vec3(0, 0, 1));  // straight on, whoever is in the way
   heroState = HeroState::AttackCastle;
-}
-
-void EnemyCatapultMoveController::AttackCastle() {
-  if (object->Position().z > statController->finalAttackRange)
-    object->SetPosition(object->Position() +
-                        object->Forward() * (statController->finalMoveSpeed * object->world.clock.delta));
-  else if (isReadyAttack && instanceGM->Castle) Strike(*instanceGM->Castle);
 }
 
 }  // namespace drask

@@ -10,7 +10,7 @@ class EnemyCatapultMoveController : public EnemyMoveController {
  public:
   void OnStep() override;
   void MoveToCastle() override;
-  void AttackCastle() override;
+  void AttackCastle() override { StormCastle(); }
 };
 
 }  // namespace drask

@@ -7,11 +7,11 @@
 namespace drask {
 
 struct EnemyData {
-  enum Type { Melee, Ranged, Suicide };
+  enum Type : uint8_t { Melee, Ranged, Suicide };
   struct DraskData {
     std::string_view name;
     std::string_view Class;  // from G, the weakest, to S
-    int AttackType;
+    Type AttackType;
   };
   static constexpr std::array<DraskData, 31> draskDatas{{
       {"Coster", "G", Melee},        {"Gant", "F", Ranged},

@@ -90,7 +90,7 @@ void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, floa
 
 void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
   constexpr Form kArmoredShare{
-      .isPercent = true, .isArmored = true, .shown = Form::Shown::OnGreat, .style = 3};
+      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Form::Shown::OnGreat, .style = 3};
   Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
 }
 

@@ -237,9 +237,9 @@ void EnemyMoveController::TraceTarget() {
 }
 
 void EnemyMoveController::Strike(Object& victim) {
+  StartCooldown(kCooldownTag);
   if (attack) Routines::Run(attack->_Fire2(victim), {.tag = kFireTag, .owner = object});
   else if (suicideBomb) suicideBomb->Fire(victim);
-  StartCooldown(kCooldownTag);
 }
 
 void EnemyMoveController::MoveToCastle() {
@@ -262,7 +262,11 @@ void EnemyMoveController::MoveToCastle() {
 }
 
 void EnemyMoveController::AttackCastle() {
-  if (TakeDefenderAtWall()) return;
+  if (!TakeDefenderAtWall()) StormCastle();
+}
+
+// Straight on without a path until the wall is in range.
+void EnemyMoveController::StormCastle() {
   if (object->Position().z > statController->finalAttackRange) {
     const float way = statController->finalMoveSpeed * object->world.clock.delta;
     object->SetPosition(object->Position() + object->Forward() * way);
@@ -359,11 +363,12 @@ void EnemyMoveController::Block() {
   canMove = false;
 }
 
+// Also one that froze meanwhile: it would stand there for ever.
 void EnemyMoveController::Unblock() {
-  if (!agent || !agent->enabled()) return;
+  canMove = true;
+  if (!agent) return;
   agent->radius = originRadius;
   agent->speed = statController->finalMoveSpeed;
-  canMove = true;
 }
 
 void EnemyMoveController::SetDead() {

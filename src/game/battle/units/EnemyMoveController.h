@@ -45,7 +45,7 @@ class EnemyMoveController : public MoveBase {
  protected:
   void WalkOnAfterDefeat();
   bool HasLeftField() const;
-  void Strike(engine::Object& victim);
+  void StormCastle();
   bool IsHomeBattle() const { return frontTroopCase == 0; }
 
   float randomRange = 0;      // a little disorder in who stops where
@@ -59,6 +59,7 @@ class EnemyMoveController : public MoveBase {
   void FindTarget();
   void TraceTarget();
   bool TakeDefenderAtWall();
+  void Strike(engine::Object& victim);
   engine::Object* PickTownDefender();
   engine::Object* PickDungeonDefender();
   engine::Object* PickNearestDefender();

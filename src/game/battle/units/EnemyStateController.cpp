@@ -82,6 +82,7 @@ void EnemyStateController::DecreasedArmor() {
 }
 
 void EnemyStateController::SetStateColor(int type, int value) {
+  if (object->tag == GameManager::TAG_BUILDING_ENEMY) return;
   const auto share = static_cast<float>(value);
   for (Visible* part : figure_) {
     if (type == AllColours || type == Cold) part->look.freeze = share;

@@ -51,7 +51,7 @@ void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float
   const auto damage = Truncated<uint64_t>(Scaled(form, amount));
 
   currentHp -= std::min(damage, currentHp);
-  Count(static_cast<float>(damage), heroIdx);
+  if (form.isCounted) Count(static_cast<float>(damage), heroIdx);
   OnHurt(form, heroIdx);
   HPbar();
   if (currentHp == 0) Die();

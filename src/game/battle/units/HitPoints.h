@@ -40,6 +40,7 @@ class HitPoints : public engine::Component {
     bool isArmored = false;
     bool isSkill = false;  // hurts marked enemies more
     bool isPlain = false;  // the common blow
+    bool isCounted = true;  // in the battle's statistics
     enum class Shown { Never, OnGreat, Always } shown = Shown::Never;
     int style = 0;  // of the number over the unit
   };

@@ -56,7 +56,7 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   const glm::vec3 there = shot_.target->Position(), way = there - shot.from;
   object->SetPosition(shot.from + Direction(way + glm::vec3(0, 0.03f * Squared(way), 0)));
   targetLastPos_ = TargetPoint(1);
-  isAtCastle_ = shot_.target->tag == GameManager::TAG_CASTLE;
+  isAtCastle_ = shot_.target->tag == GameManager::TAG_CASTLE && kind_.flight != Flight::Curved;
   if (isAtCastle_) targetLastPos_ = GameManager::castleFakePosition;
   if (kind_.flight == Flight::Curved) BeginCurve();
   object->LookAt(targetLastPos_);
@@ -86,8 +86,9 @@ void ProjectileBase::BeginCurve() {
   const glm::vec3& to = targetLastPos_;
   const float arc = distance * kind_.arc;
   const auto over = [&](float up, float ahead) { return from + glm::vec3(0, up, 0) + flat * ahead; };
-  curve_ = Curve(from, std::array{over(arc, 1.7f * arc), over(1, 1), over(arc, 1.7f * arc - 2), to,
-                                  over(arc, 2.7f * arc), to + glm::vec3(0, 1, 0) - flat});
+  const float top = kind_.arcAhead * arc;
+  curve_ = Curve(from, std::array{over(arc, top), over(1, 1), over(arc, top - 2), to, over(arc, top + arc),
+                                  to + glm::vec3(0, 1, 0) - flat});
 }
 
 void ProjectileBase::OnStep() {

@@ -36,6 +36,7 @@ struct ProjectileKind {
   bool meetsTarget = false;   // also hits when the target walks into it
   float lingers = 0;          // seconds that it stays after its hit
   float arc = 0.1f;           // curved: its height as a share of the distance
+  float arcAhead = 1.7f;      // … where it is highest, in heights from the shooter
   float arcSeconds = 0.033f;  // … and the time in the air for each unit of it
 };
 

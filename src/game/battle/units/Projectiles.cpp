@@ -28,8 +28,12 @@ const Kind MagicBall{Fixed, 8, Vanishes, &Base::HitFreezing};
 const Kind TeleportBall{Fixed, 8, Vanishes, &Base::Teleport};
 
 const Kind EnemyArrow{Fixed, 8, FliesOn, &Base::HitDefender};
-const Kind EnemyArrowPara{
-    .flight = Curved, .lost = FliesOn, .arrive = &Base::HitCastle, .arc = 0.4f, .arcSeconds = 0.025f};
+const Kind EnemyArrowPara{.flight = Curved,
+                          .lost = FliesOn,
+                          .arrive = &Base::HitCastle,
+                          .arc = 0.4f,
+                          .arcAhead = 1,
+                          .arcSeconds = 0.025f};
 const Kind EnemyArrowTowerLinear{Fixed, 8, Vanishes, &Base::HitDefender};
 const Kind SunkenThornBase{.flight = AtOnce, .arrive = &Base::HitDefender, .lingers = 1};
 

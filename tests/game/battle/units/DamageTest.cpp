@@ -28,6 +28,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
     float armor, resistance;
     Blow blow;
     uint64_t lost;
+    bool isCounted = true;
   };
   const Blow plain = [](EnemyHpController& e) { e.GetDamage(1000, 0, 3, 0); };
   const Case cases[] = {
@@ -39,7 +40,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
       {"an item reaches past it", 0, 95, [](auto& e) { e.GetDamage(1000, 0, 3, 95); }, 1000},
       {"skills ignore armor", 500, 0, [](auto& e) { e.GetTrueDamage(1000, 3, false, 0); }, 1000},
       {"a share of the maximum", 500, 0, [](auto& e) { e.GetTruePercentDamage(2, 3, 0); }, 20'000},
-      {"… through armor", 500, 0, [](auto& e) { e.GetPercentDamage(2, 0, 3, 0); }, 10'000},
+      {"… through armor", 500, 0, [](auto& e) { e.GetPercentDamage(2, 0, 3, 0); }, 10'000, false},
       {"never negative", 0, 0, [](auto& e) { e.GetDamage(-5, 0, 3, 0); }, 0},
   };
   for (const Case& c : cases) {
@@ -48,7 +49,7 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
     enemy.object->Get<StatController>()->DraskCommanderPassive = c.resistance;
     StatisticsManager::Instance()->SumDmg[3] = 0;
     EXPECT_EQ(Lost(enemy, [&] { c.blow(enemy); }), c.lost) << c.what;
-    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], static_cast<float>(c.lost)) << c.what;
+    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], c.isCounted ? static_cast<float>(c.lost) : 0) << c.what;
   }
 }
 

@@ -1,9 +1,7 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
-#include "content/scenes/Scenes.h"
+#include "game/WholeGame.h"
 #include "game/battle/units/EnemyHpController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/ui/PanelTest.h"
 
 namespace drask {
 namespace {
@@ -11,29 +9,8 @@ namespace {
 using State = WaveManager::State;
 constexpr int kFirstRandomDay = 526;
 
-class DayTest : public PanelTest {
+class DayTest : public WholeGame {
  protected:
-  // The whole game, as a player opens it.
-  void Open(int day = 1, int gems = 0) {
-    GameData record = Day(day);
-    record.gem = gems;
-    record.userLevel = 500;  // too high to rise, which would pay too
-    world.reset();           // saves once more
-    Store("gameData", record);
-    Reopen();
-  }
-  void Reopen() {
-    world.reset();
-    world = std::make_unique<engine::World>();
-    world->services->UseDesktop(home.path);
-    OpenGame(*world);
-    world->LoadScene(kPlayScene);
-    Pass(3);
-    game = GameManager::Instance();
-    data = DataController::Instance();
-    ui = UIManager::Instance();
-    wave = WaveManager::Instance();
-  }
   // Every enemy falls as soon as it stands on the field.
   void Win() {
     const auto isOver = [&] { return wave->state == State::Clear; };
@@ -67,8 +44,6 @@ class DayTest : public PanelTest {
     Pass(0.5f);
     EXPECT_TRUE(game->isGaming) << after << ": the start button is dead";
   }
-
-  WaveManager* wave = nullptr;
 };
 
 TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {

@@ -1,0 +1,160 @@
+// What the Drask raise in their own land, and what the player goes there to tear down.
+#include "content/buildings/Blocks.h"
+#include "content/units/Shots.h"
+#include "content/units/Strength.h"
+#include "content/units/UnitBody.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/animation/Animator.h"
+#include "engine/look/Visible.h"
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/AttackTower.h"
+#include "game/battle/units/Effects.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/EnemyTowerBase.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/EffectTemplates.h"
+#include "game/skills/StatController.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kStone{0x3f3a52}, kDark{0x29253a}, kBone{0xcfc4ae};
+
+// A claw of stone that grows out of the ground and bends inwards.
+Shape Claw(float height, float turn) {
+  return (Cone(0.42f, height * 0.62f, 5).Turn({-14, 0, 0}).Move({0, 0, 1.5f}) +
+          Cone(0.24f, height * 0.6f, 5).Turn({-30, 0, 0}).Move({0, height * 0.5f, 1.25f}))
+      .Turn({0, turn, 0})
+      .Paint(kStone)
+      .Speckle(0.06f);
+}
+
+Shape Spire(Colour light, float height) {
+  const glm::vec2 trunk[] = {{1.7f, 0}, {1.1f, height * 0.25f}, {0.75f, height * 0.6f}, {1.05f, height * 0.72f},
+                             {0.3f, height * 0.8f}};
+  Shape spire = Lathe(trunk, 7).Paint(kDark).Speckle(0.06f);
+  for (int i = 0; i < 5; ++i) {
+    const auto turn = static_cast<float>(i) * 72;
+    spire += Claw(height * 0.45f, turn);
+    spire += Cone(0.16f, 1.5f, 4).Turn({24, 0, 0}).Move({0, height * 0.7f, 0.9f}).Turn({0, turn + 36, 0}).Paint(kBone);
+    spire += Box({0.1f, height * 0.3f, 0.08f}).Move({0, height * 0.3f, 0.92f}).Turn({0, turn + 36, 0}).Paint(light).Glow(0.8f);
+  }
+  return spire + Ball(0.62f, 7, 5).Move({0, height * 0.87f, 0}).Paint(light).Glow(0.75f);
+}
+
+Shape ThornNest(Colour light) {
+  Shape nest = Rock(1.9f, 4).Scale({1, 0.5f, 1}).Paint(kDark);
+  for (int i = 0; i < 9; ++i) {
+    const auto step = static_cast<float>(i);
+    nest += Cone(0.34f, 3.4f - 0.2f * step, 5)
+                .Turn({18 + 4 * step, 0, 0})
+                .Move({0, 0.4f, 0.25f + 0.1f * step})
+                .Turn({0, step * 137, 0})
+                .Paint(i % 3 ? kStone : light)
+                .Glow(i % 3 ? 0 : 0.5f);
+  }
+  return nest;
+}
+
+Shape Eggs(Colour light) {
+  Shape hatchery = Rock(3.2f, 8).Scale({1.1f, 0.35f, 1.1f}).Paint(kDark) +
+                   Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
+  for (int i = 0; i < 6; ++i) {
+    const auto turn = static_cast<float>(i) * 60;
+    hatchery += Claw(5, turn).Scale({1.35f, 1, 1.35f});
+    hatchery += Ball(0.62f, 6, 4)
+                    .Scale({1, 1.35f, 1})
+                    .Move({0, 0.9f, 2.6f})
+                    .Turn({0, turn + 30, 0})
+                    .Paint(light.Darker(0.12f * static_cast<float>(i % 3)))
+                    .Glow(0.35f);
+  }
+  return hatchery;
+}
+
+struct BuildingRow {
+  std::string_view name;
+  Shape (*shape)(Colour light);
+  Colour light;
+  float width, height;
+  EnemyShare share;
+  ShotKind shot = ShotKind::None;  // none: it only has to fall
+};
+
+// clang-format off
+constexpr BuildingRow kBuildings[] = {
+    {"war tower", [](Colour light) { return Spire(light, 8); }, Colour(0xc07aff), 3, 8,
+     {12, 1.6f, 150, 0, 30, 0.7f, 6}, ShotKind::TowerBolt},
+    {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, ShotKind::Thorn},
+    {"hatchery", Eggs, Colour(0xff7a5a), 6, 5, {30, 0, 200, 0, 0, 0, 20}},
+};
+// clang-format on
+static_assert(std::size(kBuildings) == static_cast<size_t>(EnemyBuilding::Count));
+
+const AnimatorPlan& BuildingMotion() {
+  static const AnimatorPlan plan{.bools = {"Die"},
+                                 .triggers = {"Attack", "Death"},
+                                 .floats = {},
+                                 .states = {{.name = "Idle", .loops = true}, {.name = "Die", .length = 2}},
+                                 .transitions = {{"Idle", "Die", "Die"}, {"Die", "Idle", "Die", false}}};
+  return plan;
+}
+
+// Beaten, a building goes down where it stands, in a cloud of dust.
+class Collapse : public Component {
+ public:
+  explicit Collapse(float height) : speed_(height / 1.8f) {}
+
+  void OnCreate() override {
+    animator_ = object->Get<Animator>();
+    animator_->onEnter.push_back([this](const Tag& state) {
+      if (state == drask::UnitNames::ANIM_DIE)
+        drask::ShowEffect(drask::EffectTemplates::DebrisEffect, object->Position());
+    });
+  }
+  void OnStep() override {
+    if (animator_->IsInState(drask::UnitNames::ANIM_DIE))
+      object->SetPosition(object->Position() - glm::vec3(0, speed_ * object->world.clock.delta, 0));
+  }
+
+ private:
+  Animator* animator_ = nullptr;
+  float speed_;  // gone by the time its ruin is cleared away
+};
+
+void Build(Object& building, int number) {
+  const BuildingRow& row = kBuildings[number];
+  building.tag = drask::UnitNames::TAG_BUILDING_ENEMY;
+  building.layer = drask::kEnemyLayer;
+  building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
+  building.Add<Animator>(BuildingMotion());
+  building.Add<Collider>().AsBox({row.width, row.height, row.width}, {0, row.height / 2, 0});
+  drask::UnitStats stats = EnemyStats(row.share);
+  stats.height = row.height;
+  stats.buildingThickness = row.width / 2;
+  building.Add<drask::StatController>(stats);
+  building.Add<drask::EnemyStateController>();
+  building.Add<drask::EnemyHpController>().EnemyDeathAudio = "FallStone";
+  building.Add<Collapse>(row.height);
+  if (row.shot == ShotKind::None) {
+    building.Add<drask::DraskBuildingManager>();
+    return;
+  }
+  auto& gun = building.Add<drask::AttackTower>();
+  gun.Bullet = ShotTemplate(row.shot);
+  if (row.shot == ShotKind::Thorn) gun.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
+  building.Add<drask::EnemyTowerBase>();
+}
+
+}  // namespace
+
+const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
+  static const auto templates = MakeTemplates(std::size(kBuildings), "enemy building", Build);
+  return templates[static_cast<size_t>(kind)];
+}
+
+}  // namespace content

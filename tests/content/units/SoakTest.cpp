@@ -1,0 +1,116 @@
+// An hour of fighting without a pause, at the highest play speed: with every kind of Drask and every boss, and
+// with all that skills do to them. Nothing may pile up, and nobody may stand about for ever.
+#include <malloc.h>
+
+#include "ArmyTest.h"
+
+namespace drask {
+namespace {
+
+constexpr float kSpeed = 2.5f;
+constexpr int kGroup = 7;
+constexpr double kLongestLife = 120;  // seconds from the field's end to the wall, and to the last arrow
+
+class AnHour : public ArmyTest {
+ protected:
+  void Reinforce() {
+    for (Object* container : {troops->HeroContainer.Get(), troops->TroopContainer.Get()})
+      for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
+    for (int i = 0; i < 6; ++i) {
+      FrontSoldier(i % 3, {3 * i - 8, 0, 10});
+      Hero(world->random.Int(83), {5 * i - 12, 0, 16}, 60);
+      constexpr int kEyes = 43;  // first of those who stand on the wall
+      Hero(kEyes + i, {4 * i - 10, 5, -1}, 150);
+    }
+  }
+
+  void Send(int number) {
+    const glm::vec3 gate(world->random.Float(-30, 25), 0, 86);
+    const bool isBoss = number % 5 == 0;
+    for (int i = 0; i < (isBoss ? 1 : kGroup); ++i)
+      coming_.push_back({isBoss ? Drask(content::BossTemplate(number / 5 % 37), gate)
+                                : Drask(number % 31, gate + glm::vec3(2 * (i % 4), 0, 3 * (i / 4)), 6),
+                         world->clock.now});
+  }
+
+  // One spell after the other, each on somebody else.
+  void Bewitch() {
+    for (engine::Ref<Object>& walled : walled_)
+      if (walled) WalkerOf(*walled).Unblock();
+    walled_.clear();
+    for (size_t i = 0; i < coming_.size(); i += 3) {
+      if (!coming_[i].enemy || HpOf(*coming_[i].enemy) == 0) continue;
+      Object& enemy = *coming_[i].enemy;
+      auto& state = *enemy.Get<EnemyStateController>();
+      switch (world->random.Int(7)) {
+        case 0: WalkerOf(enemy).Freeze(1.5f); break;
+        case 1: WalkerOf(enemy).Slow(40, 3); break;
+        case 2: state.Stun(1); break;
+        case 3: state.DecreasedArmor(); break;
+        case 4: enemy.Get<EnemyHpController>()->Poisoning(2, 1, 0); break;
+        case 5: state.PoisonFieldStart(3, 1, 1, 1, 0); break;
+        default: WalkerOf(enemy).Block(), walled_.push_back(enemy);
+      }
+    }
+  }
+
+  void LookForIdlers() {
+    std::erase_if(coming_, [](const Coming& who) { return !who.enemy; });
+    for (const Coming& who : coming_)
+      ASSERT_LT(world->clock.now - who.since, kLongestLife)
+          << who.enemy->SpawnedFrom()->name << " stands at " << who.enemy->Position().x << ", "
+          << who.enemy->Position().z << " in state " << static_cast<int>(WalkerOf(*who.enemy).heroState);
+  }
+
+  struct Load {
+    size_t objects = 0, routines = 0, bytes = 0;
+    void Raise(const Load& other) {
+      objects = std::max(objects, other.objects);
+      routines = std::max(routines, other.routines);
+      bytes = std::max(bytes, other.bytes);
+    }
+  };
+  Load Measure() const {
+    return {CountBelow(world->Root()) + world->pool.IdleCount(), world->routines.Count(), mallinfo2().uordblks};
+  }
+
+  struct Coming {
+    engine::Ref<Object> enemy;
+    double since;
+  };
+  static size_t CountBelow(const Object& parent) {
+    size_t count = 0;
+    for (const Object* child : parent.Children()) count += 1 + CountBelow(*child);
+    return count;
+  }
+
+  std::vector<Coming> coming_;
+
+ private:
+  std::vector<engine::Ref<Object>> walled_;
+};
+
+TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
+  game->day2 = 1;  // the castle does not fall
+  world->clock.SetScale(kSpeed);
+  Load firstHalf, secondHalf;
+  int groups = 0;
+  for (int minute = 0; minute < 60; ++minute) {
+    Reinforce();
+    for (int second = 0; second < 60; second += 2) {
+      if (second % 10 == 0) Send(groups++);
+      Bewitch();
+      Run(2 / kSpeed);
+      ASSERT_NO_FATAL_FAILURE(LookForIdlers());
+    }
+    (minute < 30 ? firstHalf : secondHalf).Raise(Measure());
+  }
+  EXPECT_GT(wave->NumDeathEnemy, 1900);
+  // Kinds that met for the first time may add a little to the pool.
+  EXPECT_LT(secondHalf.objects, firstHalf.objects * 115 / 100);
+  EXPECT_LE(secondHalf.bytes, firstHalf.bytes * 108 / 100);
+  EXPECT_LT(secondHalf.routines, 100u);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,49 @@
+// Whoever pays for a soldier's new gear sees it.
+#include "content/units/SoldierGear.h"
+
+#include <set>
+
+namespace content {
+namespace {
+
+using drask::Growth;
+using drask::GrowthSchedule;
+using drask::TroopGear;
+
+// The share of the figure that has changed, weighed by how much its colour did; another shape counts in full.
+float Difference(const FigureLook& before, const FigureLook& after) {
+  const engine::Shape one = FigureShape(before), other = FigureShape(after);
+  if (one.Facets().size() != other.Facets().size()) return 1;
+  float changed = 0, whole = 0;
+  for (size_t i = 0; i < one.Facets().size(); i++) {
+    const engine::Facet &a = one.Facets()[i], &b = other.Facets()[i];
+    const float area = glm::length(glm::cross(a.corners[1] - a.corners[0], a.corners[2] - a.corners[0]));
+    whole += area;
+    changed += area * (a.corners != b.corners ? 1 : glm::length(glm::vec3(a.colour.ToVec4() - b.colour.ToVec4())));
+  }
+  return changed / whole;
+}
+
+void ExpectVisibleSteps(const GrowthSchedule& schedule, Soldier (*kindOf)(int slot)) {
+  std::set<std::tuple<Soldier, TroopGear, drask::TroopPart>> seen;
+  for (int level = 1; level <= 2500; level++)
+    for (const Growth& growth : schedule.Step(level)) {
+      if (growth.kind != Growth::Kind::Change) continue;
+      const Soldier kind = kindOf(growth.slot);
+      TroopGear gear = schedule.TroopAt(level)[growth.slot].gear;
+      if (!seen.insert({kind, gear, growth.part}).second) continue;
+      const FigureLook before = SoldierLook(kind, gear);
+      gear[static_cast<size_t>(growth.part)]++;
+      EXPECT_GT(Difference(before, SoldierLook(kind, gear)), 0.012f)
+          << "level " << level << ": part " << static_cast<int>(growth.part) << " of " << before.name;
+    }
+}
+
+TEST(SoldierGearTest, EveryChangeOfGearIsSeen) {
+  ExpectVisibleSteps(drask::FrontTroopGrowth(), [](int slot) { return static_cast<Soldier>(slot / 6); });
+  ExpectVisibleSteps(drask::CastleTroopGrowth(),
+                     [](int slot) { return slot < 26 ? Soldier::Archer : Soldier::Mage; });
+}
+
+}  // namespace
+}  // namespace content

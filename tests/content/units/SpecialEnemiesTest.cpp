@@ -1,0 +1,147 @@
+// Those who do not simply walk up and strike: bombers, siege engines, great casters, and the Drask's buildings.
+#include "ArmyTest.h"
+#include "content/units/EnemyRows.h"
+#include "game/battle/units/EnemyCasters.h"
+#include "game/battle/units/EnemyData.h"
+
+namespace drask {
+namespace {
+
+constexpr int kPurpleMetalon = 9, kSiegeEngine = 28, kMott = 29;
+
+struct SpecialEnemiesTest : ArmyTest {
+  SpecialEnemiesTest() { Run(2); }  // the game has settled what everybody wears
+
+  // Stands there and takes it.
+  Object& Dummy(Object& unit) {
+    MoverOf(unit).SetEnabled(false);
+    Run(0.1f);
+    auto& hp = *unit.Get<HPController>();
+    hp.totalHp = hp.currentHp = 1'000'000;
+    return unit;
+  }
+  uint64_t CastleLost() const { return castle->hmController->maxHp - castle->hmController->currentHp; }
+};
+
+TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
+  for (int kind = 0; kind < 31; ++kind) {
+    const content::EnemyRow& row = content::EnemyRowOf(kind);
+    const auto type = row.way == content::EnemyWay::Bomber      ? EnemyData::Suicide
+                      : row.shot != content::ShotKind::None ? EnemyData::Ranged
+                                                            : EnemyData::Melee;
+    EXPECT_EQ(type, EnemyData::draskDatas[kind].AttackType) << EnemyData::draskDatas[kind].name;
+  }
+}
+
+TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
+  Object& near = Dummy(FrontSoldier(0, {2, 0, 3}));
+  Object& far = Dummy(FrontSoldier(0, {14, 0, 3}));
+  const uint64_t before = HpOf(near);
+  const engine::Ref<Object> bomber = Drask(kPurpleMetalon, {0, 0, 12});
+  const auto damage = static_cast<uint64_t>(std::ceil(bomber->Get<StatController>()->finalDamage));
+  EXPECT_TRUE(RunUntil([&] { return !bomber; }, 20));
+  EXPECT_EQ(before - HpOf(near), damage);
+  EXPECT_EQ(HpOf(far), before);
+  Run(3);
+  EXPECT_TRUE(wave->spawnedMobList.empty());
+  EXPECT_EQ(game->userExp, 0);
+  EXPECT_EQ(wave->NumDeathEnemy, 0);
+}
+
+TEST_F(SpecialEnemiesTest, ASiegeEngineMindsNothingButTheCastle) {
+  Object& guard = Dummy(FrontSoldier(0, {6, 0, 40}));
+  Object& engine = Drask(kSiegeEngine, {6, 0, 50});
+  EXPECT_TRUE(RunUntil([&] { return CastleLost() > 0; }, 30));
+  EXPECT_NEAR(engine.Position().z, engine.Get<StatController>()->finalAttackRange, 0.2f);
+  EXPECT_EQ(HpOf(guard), 1'000'000u);
+}
+
+TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
+  Object& boss = Drask(content::BossTemplate(kMott), {0, 0, 60});
+  boss.LookAt({0, 0, 0});
+  WalkerOf(boss).SetEnabled(false);
+  Object& soldier = Dummy(FrontSoldier(0, {0, 0, 50}));
+  Object& hero = Dummy(Hero(1, {0, 0, 42}));
+  boss.Get<EnemyCaster>()->Damage();
+  Run(1);
+  EXPECT_EQ(HpOf(soldier), 1'000'000u);
+  EXPECT_LT(HpOf(hero), 1'000'000u);
+}
+
+TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
+  Object& enemy = Drask(0, {0, 0, 60});
+  Run(1);
+  WalkerOf(enemy).Block();
+  Run(1);
+  const float held = enemy.Position().z;
+  Run(1);
+  EXPECT_NEAR(enemy.Position().z, held, 0.1f);
+  WalkerOf(enemy).Freeze(1);
+  Run(0.1f);
+  WalkerOf(enemy).Unblock();
+  Run(3);
+  EXPECT_LT(enemy.Position().z, held - 4);
+}
+
+TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
+  using content::ShotKind;
+  Object& hero = Dummy(Hero(1, {10, 0, 12}));
+  for (const float speed : {1.0f, 2.5f})
+    for (const ShotKind kind :
+         {ShotKind::Acid, ShotKind::DarkArrow, ShotKind::DarkBolt, ShotKind::DragonFire, ShotKind::DragonAcid,
+          ShotKind::DragonIce, ShotKind::DragonVoid, ShotKind::Boulder, ShotKind::Harpoon, ShotKind::Knife}) {
+      world->clock.SetScale(speed);
+      castle->hmController->ResetHpMp();
+      const uint64_t before = HpOf(hero);
+      for (Object* victim : {game->Castle.Get(), &hero})
+        ProjectileBase::Launch(*content::ShotTemplate(kind),
+                               {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
+      Run(2);
+      EXPECT_GT(CastleLost(), 0u) << static_cast<int>(kind) << " at " << speed;
+      if (kind != ShotKind::Harpoon) EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
+    }
+}
+
+struct DraskLandTest : SpecialEnemiesTest {
+  DraskLandTest() {
+    wave->state = WaveManager::State::Conquer;
+    troops->frontTroopCase = 1;
+  }
+  Object& Building(content::EnemyBuilding kind, glm::vec3 at) {
+    return Drask(content::EnemyBuildingTemplate(kind), at);
+  }
+};
+
+TEST_F(DraskLandTest, TowersShootAtWhoComesNear) {
+  using content::EnemyBuilding;
+  for (const EnemyBuilding kind : {EnemyBuilding::WarTower, EnemyBuilding::ThornNest}) {
+    wave->isWaiting = true;
+    Object& tower = Building(kind, {0, 0, 60});
+    Object& near = Dummy(FrontSoldier(0, {0, 0, 45}));
+    Object& far = Dummy(FrontSoldier(0, {0, 0, 20}));
+    Run(4);
+    EXPECT_EQ(HpOf(near), 1'000'000u) << "the march has not begun";
+    wave->isWaiting = false;
+    Run(4);
+    EXPECT_LT(HpOf(near), 1'000'000u) << static_cast<int>(kind);
+    EXPECT_EQ(HpOf(far), 1'000'000u) << static_cast<int>(kind);
+    for (Object* unit : {&tower, &near, &far}) world->pool.Despawn(unit);
+  }
+}
+
+TEST_F(DraskLandTest, SoldiersTearTheHatcheryDown) {
+  const engine::Ref<Object> hatchery = Building(content::EnemyBuilding::Hatchery, {0, 0, 40});
+  Run(0.1f);
+  hatchery->Get<EnemyHpController>()->currentHp = 100;
+  EXPECT_EQ(wave->spawnedBuildingList.size(), 1u);
+  Object& soldier = FrontSoldier(0, {0, 0, 33});
+  MoverOf(soldier).UserCommand(1);
+  EXPECT_TRUE(RunUntil([&] { return wave->spawnedBuildingList.empty(); }, 20));
+  Run(1);
+  EXPECT_LT(hatchery->Position().y, -1) << "it sinks";
+  Run(1.2f);
+  EXPECT_FALSE(hatchery);
+}
+
+}  // namespace
+}  // namespace drask

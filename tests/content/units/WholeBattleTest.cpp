@@ -1,0 +1,116 @@
+// A wave from its first step to the blows at the wall.
+#include "ArmyTest.h"
+
+namespace drask {
+namespace {
+
+struct WholeBattle : ArmyTest {
+  using ArmyTest::Run;
+  void TestBody() override {}
+
+  static constexpr float kMithrilAHit = 3;
+  static constexpr int kManaAKill = 2;
+  static constexpr int kImps = 3, kFat = 3;
+
+  explicit WholeBattle(uint64_t seed = 7) {
+    world->random.Seed(seed);
+    game->day2 = 1;            // the castle does not fall
+    game->userLevel = 10'000;  // no level-up eats the experience
+    game->manaTowerValue = kManaAKill;
+    castle->hmController->maxMp = 1'000'000;
+    castle->hmController->currentMp = 0;
+  }
+
+  // Soldiers and heroes before the gate, archers and a mage on the wall; one hero steals mithril.
+  void Defend() {
+    for (int i = 0; i < 6; ++i) {
+      FrontSoldier(i % 3, {3 * i - 8, 0, 10});
+      WallSoldier(i, {4 * i - 10, 5, -1});
+    }
+    constexpr int kAxeye = 1, kKenshin = 16, kFlash = 48;
+    Hero(kKenshin, {5, 0, 16});
+    Hero(kFlash, {-9, 5, 0});
+    Object& thief = Hero(kAxeye, {-5, 0, 16});
+    Run(2);  // the game has settled what everybody wears
+    thief.Get<Attack>()->hitMithril = kMithrilAHit;
+    thief.Get<engine::Animator>()->onEnter.push_back([this](const engine::Tag& state) {
+      swings += state == GameManager::ANIM_ATTACK_A || state == GameManager::ANIM_ATTACK_B;
+    });
+  }
+  void SendWave() {
+    for (int i = 0; i < 30; ++i)
+      enemies.push_back(Drask(i % 5 == 4 ? kFat : i % kImps, {-24 + 5 * (i % 10), 0, 82 + 3 * (i / 10)}, 3));
+  }
+
+  float Dealt() const { return Sum(StatisticsManager::Instance()->SumDmg); }
+  float Taken() const { return Sum(StatisticsManager::Instance()->SumDef); }
+  std::string Outcome() const {
+    return fmt::format("{} left, {} dealt, {} taken, castle {}, exp {}, mithril {}", wave->spawnedMobList.size(),
+                       Dealt(), Taken(), castle->hmController->currentHp, game->userExp, game->mithril);
+  }
+
+  std::vector<engine::Ref<Object>> enemies;
+  int swings = 0;
+
+ private:
+  template <class Sums>
+  static float Sum(const Sums& sums) {
+    return std::accumulate(std::begin(sums), std::end(sums), 0.0f);
+  }
+};
+
+TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
+  struct Battle : WholeBattle {
+    void Check() {
+      Defend();
+      SendWave();
+      std::vector<std::pair<uint64_t, float>> worth;  // hit points and experience of each
+      for (const auto& enemy : enemies)
+        worth.push_back({HpOf(*enemy), enemy->Get<StatController>()->finalExp});
+      const float mithril = game->mithril;
+      const auto isFirstBlow = [&] { return Taken() > 0; };
+      ASSERT_TRUE(RunUntil(isFirstBlow, 30));
+      EXPECT_GT(Dealt(), 0) << "the wall shoots before the first of them is there";
+      Run(60);
+
+      int fallen = 0;
+      float exp = 0;
+      uint64_t lost = 0;
+      for (size_t i = 0; i < enemies.size(); ++i) {
+        const uint64_t left = enemies[i] ? HpOf(*enemies[i]) : 0;
+        lost += worth[i].first - left;
+        if (left > 0) continue;
+        ++fallen;
+        exp += worth[i].second;
+      }
+      EXPECT_GT(fallen, 3) << Outcome();
+      EXPECT_LT(fallen, 27) << Outcome();
+      EXPECT_LT(castle->hmController->currentHp, castle->hmController->maxHp) << "the rest strike the wall";
+      EXPECT_EQ(game->userExp, exp);
+      EXPECT_EQ(castle->hmController->currentMp, fallen * kManaAKill);
+      EXPECT_GT(swings, 0);
+      EXPECT_EQ(game->mithril, mithril + static_cast<float>(swings) * kMithrilAHit);
+      EXPECT_GE(Dealt(), static_cast<float>(lost));
+      EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f) << "last blows reach a little too far, no more";
+      Run(2.1f);
+      EXPECT_GE(wave->NumDeathEnemy, fallen);
+    }
+  };
+  Battle().Check();
+}
+
+TEST(WholeBattleTest, TheSameSeedGivesTheSameBattle) {
+  const auto play = [](uint64_t seed) {
+    WholeBattle battle(seed);
+    battle.Defend();
+    battle.SendWave();
+    battle.Run(60);
+    return battle.Outcome();
+  };
+  const std::string first = play(7);
+  EXPECT_EQ(play(7), first);
+  EXPECT_NE(play(8), first);
+}
+
+}  // namespace
+}  // namespace drask

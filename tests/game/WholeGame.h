@@ -1,0 +1,36 @@
+// The whole game as a player opens it: castle, town, battlefield and panels, with a finger and without a window.
+#pragma once
+
+#include "content/scenes/Scenes.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+
+class WholeGame : public PanelTest {
+ protected:
+  void Open(int day = 1, int gems = 0) {
+    GameData record = Day(day);
+    record.gem = gems;
+    record.userLevel = 500;  // too high to rise, which would pay too
+    world.reset();           // saves once more
+    Store("gameData", record);
+    Reopen();
+  }
+  void Reopen() {
+    world.reset();
+    world = std::make_unique<engine::World>();
+    world->services->UseDesktop(home.path);
+    OpenGame(*world);
+    world->LoadScene(kPlayScene);
+    Pass(3);
+    game = GameManager::Instance();
+    data = DataController::Instance();
+    ui = UIManager::Instance();
+    wave = WaveManager::Instance();
+  }
+
+  WaveManager* wave = nullptr;
+};
+
+}  // namespace drask

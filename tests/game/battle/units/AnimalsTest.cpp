@@ -1,0 +1,47 @@
+// The animals of the town wander where they belong.
+#include "game/battle/units/Animals.h"
+
+#include "game/battle/BattleField.h"
+
+namespace drask {
+namespace {
+
+struct AnimalsTest : BattleTest {
+  template <class Kind>
+  Animal& Put(glm::vec3 at) {
+    engine::Object& animal = world->Root().AddChild("Animal");
+    animal.SetPosition(at);
+    animal.Add<engine::Animator>(kTestFigure);
+    Animal& mind = animal.Add<Kind>();
+    mind.center = at;
+    return mind;
+  }
+};
+
+TEST_F(AnimalsTest, HorsesRoamAndHensSleepWhileNobodyIsInTown) {
+  const glm::vec3 meadow(30, 1, -40);
+  Animal &horse = Put<Horse>(meadow), &hen = Put<ChickenRun>(meadow), &grazing = Put<Horse>(meadow);
+  grazing.switchAction = true;
+  float farthest = 0;
+  const auto watch = [&] {
+    for (int i = 0; i < 300; ++i) {
+      Run(0.1f);
+      const glm::vec3 way = glm::abs(horse.object->Position() - meadow);
+      farthest = std::max({farthest, way.x, way.z});
+      EXPECT_EQ(way.y, 0);
+    }
+  };
+  game->isTownMode = false;
+  watch();
+  EXPECT_GT(farthest, 1);
+  EXPECT_LE(farthest, 5);
+  EXPECT_EQ(hen.object->Position(), meadow);
+  EXPECT_EQ(hen.object->Get<engine::Animator>()->speed, 0);
+  EXPECT_EQ(grazing.object->Position(), meadow);
+  game->isTownMode = true;
+  watch();
+  EXPECT_NE(hen.object->Position(), meadow);
+}
+
+}  // namespace
+}  // namespace drask
