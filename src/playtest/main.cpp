@@ -1,8 +1,8 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N, from DAY (as a player who spent
-//                                          evenly until then), day N (fails on another), growth (the castle
-//                                          passes through all its levels, one a frame)
+//                                          until NAME (shown), shot FILE.png, speed N, bare (without the interface),
+//                                          from DAY (as a player who spent evenly until then), day N (fails on another),
+//                                          growth (the castle passes through all its levels, one a frame)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -14,6 +14,7 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/ui/UIManager.h"
 #include "EvenPlayer.h"
 
 using namespace engine;
@@ -40,6 +41,7 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
       }
+      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));

@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TowerInfo.h"
+#include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/roster/TroopManager.h"
@@ -88,6 +89,7 @@ void DeckPanel::Close() {
   Hide(sheet);
   Show(ui.TroopArrangementBtn);
   ui.CanvasDefaultUIAnim->SetBool("arrange", false);
+  ui.InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
 
 int DeckPanel::StandsOn(int slot) const {
@@ -109,6 +111,7 @@ void DeckPanel::ChooseSlot(int slot) {
   if (KindOf(slot) == Kind::Tower) troops.selectedTowerPositionIdx = slot - kHeroSlots;
   Hide(troops.HeroLevelup10Btn, troops.SoulLevelup10Btn);
   unit_ = StandsOn(slot);
+  UIManager::Instance()->MoveToArrangeCam(slot);
   Show(sheet);
   Refresh();
 }

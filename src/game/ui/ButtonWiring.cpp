@@ -118,10 +118,18 @@ void ButtonWiring::InitUIButtons() {
   Routines::Keep(_initButtonHandle, _initButtons(), {.owner = UIManager::Instance()->object});
 }
 
+// A batch a frame, so that the start does not stutter; a button answers from its frame on.
 Routine ButtonWiring::_initButtons() {
-  for (const auto batch : {OptionsAndPotions, BattleStarts, Upgrades, ViewsAndOrders, AutoSkill, CloudSave}) {
-    co_await NextFrame();
-    Bind(batch(*UIManager::Instance()));
+  struct Batch {
+    int frame;
+    std::vector<Binding> (*bindings)(UIManager& ui);
+  };
+  constexpr Batch kBatches[] = {{1, OptionsAndPotions}, {2, BattleStarts}, {4, Upgrades},
+                                {6, ViewsAndOrders},    {9, AutoSkill},    {10, CloudSave}};
+  int frame = 0;
+  for (const Batch& batch : kBatches) {
+    for (; frame < batch.frame; ++frame) co_await NextFrame();
+    Bind(batch.bindings(*UIManager::Instance()));
   }
 }
 

@@ -82,7 +82,7 @@ void DestroyEnemies() {
 }
 
 // What ends every battle when the town comes into view.
-// A place on the field, and how the camera stands to whoever fills it.
+// A place on the field, and how the camera stands to whoever fills it: left of the middle, beside the deck's panel.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -92,9 +92,9 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const TroopManager& troops = Troops();
   const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, 3)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
-  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-4, 5, 11}, {0, 1, 0}};
-  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-8, 11, 22}, {0, 3, 0}};
-  return SlotView{home.souls[slot - kFirstSoul], {-5, 6, 14}, {0, 1, 0}};
+  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-5, 5, 11}, {-2.2f, 0, 0}};
+  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-9, 11, 22}, {-4, 1.5f, 0}};
+  return SlotView{home.souls[slot - kFirstSoul], {-6, 6, 14}, {-3, 0, 0}};
 }
 
 void LeaveBattles() {

@@ -1,5 +1,6 @@
 #include "game/ui/Dialogs.h"
 
+#include "game/core/ShowText.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -12,13 +13,9 @@ namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
 
-void Write(Label* label, std::string_view text) {
-  if (label) label->SetText(text);
-}
-
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
-  Write(button->object->GetInChildren<Label>(), text);
+  ShowText(button->object->GetInChildren<Label>(), text);
   button->Bind(std::move(action));
 }
 
@@ -29,7 +26,7 @@ void UpgradeSound() {
 
 // In real time: a toast must not stay because the game stands still.
 Routine Toast(Ref<Object> panel, Ref<Label> label, std::string contents) {
-  Write(label, contents);
+  ShowText(label, contents);
   Show(panel);
   co_await RealSeconds(kToastSeconds);
   Hide(panel);
@@ -44,7 +41,7 @@ Routine TitleToast(Ref<Object> panel, Ref<Label> label, std::string contents, in
 Routine Banner(Ref<Label> label, std::string contents, float duration, int fontSize) {
   co_await Seconds(kBannerDelay);
   if (label) label->SetSize(static_cast<float>(fontSize) * kTaggedSizeScale);
-  Write(label, contents);
+  ShowText(label, contents);
   Show(label);
   co_await Seconds(duration);
   Hide(label);
@@ -58,8 +55,8 @@ void RunBanner(Label* label, std::string_view contents, float duration, int font
 
 void Dialogs::Ask(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel) {
   if (!OkCancelDialog) return;
-  Write(OkCancelDialog->title, title);
-  Write(OkCancelDialog->content, content);
+  ShowText(OkCancelDialog->title, title);
+  ShowText(OkCancelDialog->content, content);
   Bind(OkCancelDialog->cancel, Lang::Get().Cancel(), std::move(cancel));
   Bind(OkCancelDialog->ok, Lang::Get().OK(), std::move(ok));
   Show(OkCancelDialog);
@@ -103,8 +100,8 @@ void Dialogs::SimplePanel(std::string_view title, std::string_view content, OkCa
 
 void Dialogs::PopOkPanel(std::string_view title, std::string_view content) {
   if (!OkDialog) return;
-  Write(OkDialog->title, title);
-  Write(OkDialog->content, content);
+  ShowText(OkDialog->title, title);
+  ShowText(OkDialog->content, content);
   Bind(OkDialog->ok, Lang::Get().OK(), [this] { Hide(OkDialog); });
   Show(OkDialog);
 }
@@ -112,11 +109,11 @@ void Dialogs::PopOkPanel(std::string_view title, std::string_view content) {
 void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, int amount, Picture img,
                             OkCancelDelegate ok) {
   if (!OkDialogImg) return;
-  Write(OkDialogImg->title, title);
-  Write(OkDialogImg->content, content);
+  ShowText(OkDialogImg->title, title);
+  ShowText(OkDialogImg->content, content);
   if (OkDialogImg->picture) OkDialogImg->picture->SetSprite(img);
   Show(OkDialogImg->amountFrame, amount != 0);
-  Write(OkDialogImg->amount, fmt::format("x {}", amount));
+  ShowText(OkDialogImg->amount, fmt::format("x {}", amount));
   Bind(OkDialogImg->ok, Lang::Get().OK(), [this, ok = std::move(ok)] {
     if (ok) ok();
     Hide(OkDialogImg);

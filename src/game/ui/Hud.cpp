@@ -2,6 +2,7 @@
 
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
@@ -17,30 +18,39 @@ void Set(Animator* animator, const Tag& name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
 
-void Write(Label* label, std::string_view text) {
-  if (label) label->SetText(text);
-}
-
 }  // namespace
 
 void Hud::ShowPlaySpeed(int speed) {
   const auto index = static_cast<size_t>(std::clamp(speed, 0, 3));
-  if (PlaySpeed1) Write(PlaySpeed1->object->GetInChildren<Label>(), playSpeedThum[index]);
+  if (PlaySpeed1) ShowText(PlaySpeed1->object->GetInChildren<Label>(), playSpeedThum[index]);
 }
 
 void Hud::ShowBalances() {
   const GameManager* game = GameManager::Instance();
-  Write(WaveNumText, fmt::format("{} <size=32>{}</size>", game->day2, Lang::Get().DayText()));
-  Write(MithrilText, GameManager::DisplayMithrilFormat(game->mithril));
-  Write(GemText, GameManager::DisplayMithrilFormat(static_cast<float>(game->gem)));
-  Write(CastleLevelText, std::to_string(game->castleLevel));
-  Write(CastleTroopLevelText, std::to_string(game->castleTroopLevel));
-  Write(FrontTroopLevelText, std::to_string(game->frontTroopLevel));
+  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", game->day2, Lang::Get().DayText()));
+  ShowText(MithrilText, GameManager::DisplayMithrilFormat(game->mithril));
+  ShowText(GemText, GameManager::DisplayMithrilFormat(static_cast<float>(game->gem)));
+  ShowText(CastleLevelText, std::to_string(game->castleLevel));
+  ShowText(CastleTroopLevelText, std::to_string(game->castleTroopLevel));
+  ShowText(FrontTroopLevelText, std::to_string(game->frontTroopLevel));
 }
 
 void Hud::ShowCanvases(bool on) {
   for (Canvas* canvas : {CanvasDefaultUI.Get(), CanvasMain.Get(), CanvasFirst.Get()})
     if (canvas) canvas->SetEnabled(on);
+}
+
+void Hud::ShowHud(bool on) {
+  const UIManager& ui = *UIManager::Instance();
+  const WaveManager& wave = *WaveManager::Instance();
+  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), ui.AutoSkillBtn.Get(), OptionBtn.Get(),
+                               CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
+    Show(button, on);
+  for (Object* group : {wave.WaveProgress.Get(), wave.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(), Mana.Get(),
+                        UserLevel.Get(), ui.SkillIconContainer.Get()})
+    Show(group, on);
+  Show(CanvasFirst, on);
+  if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
 }
 
 void Hud::EnableStartButtons() {

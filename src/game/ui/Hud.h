@@ -61,10 +61,16 @@ class Hud : public virtual FieldList {
   // On while a battle at the castle runs; off brings the castle view's groups back.
   void SetDefenseLayout(bool on);
   void HideDeckWidgets();
+  // For pictures of the bare field.
+  void TurnOffUIforDebug1() { ShowHud(false); }
+  void TurnOnUIforDebug1() { ShowHud(true); }
 
   void CheckCanvasBool();   // before a panel covers the screen
   void ChangeCanvasBool();  // … and after it
   bool isTownAnim = false;
+
+ private:
+  void ShowHud(bool on);
 };
 
 }  // namespace drask

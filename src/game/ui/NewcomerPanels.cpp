@@ -1,6 +1,7 @@
 #include "game/ui/NewcomerPanels.h"
 
 #include "game/battle/waves/Newcomers.h"
+#include "game/core/ShowText.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -9,27 +10,23 @@ namespace {
 // Days without a boss of their own bring this one.
 constexpr Newcomer kEveryOtherBoss{480, 30, 2};
 
-void Write(engine::Label* label, std::string_view text) {
-  if (label) label->SetText(text);
-}
-
 }  // namespace
 
 void NewcomerPanels::SetEnemyInfoPanel(int day) {
   const Lang& lang = Lang::Get();
-  Write(EnemyTypeTitle, lang.AttackType());
+  ShowText(EnemyTypeTitle, lang.AttackType());
   s = 0;
   if (const Newcomer* newcomer = NewEnemyOn(day)) {
     s = newcomer->index;
     enemyCamOrder = newcomer->camera;
   }
-  Write(EnemyNameText, lang.DraskName(s));
-  Write(EnemyClassText, enemyDatas[s].Class);
-  Write(EnemyTraitsText, lang.DraskCharacteristics(s));
+  ShowText(EnemyNameText, lang.DraskName(s));
+  ShowText(EnemyClassText, enemyDatas[s].Class);
+  ShowText(EnemyTraitsText, lang.DraskCharacteristics(s));
   switch (enemyDatas[s].AttackType) {
-    case EnemyData::Melee: return Write(EnemyTypeText, lang.MeleeType());
-    case EnemyData::Ranged: return Write(EnemyTypeText, lang.RangedType());
-    case EnemyData::Suicide: return Write(EnemyTypeText, lang.SuicideType());
+    case EnemyData::Melee: return ShowText(EnemyTypeText, lang.MeleeType());
+    case EnemyData::Ranged: return ShowText(EnemyTypeText, lang.RangedType());
+    case EnemyData::Suicide: return ShowText(EnemyTypeText, lang.SuicideType());
   }
 }
 
@@ -38,7 +35,7 @@ void NewcomerPanels::SetKingInfoPanel(int day) {
   if (!boss) boss = &kEveryOtherBoss;
   s = boss->index;
   kingCamOrder = boss->camera;
-  Write(KingNameText, Lang::Get().DraskBossName(s));
+  ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 
 }  // namespace drask

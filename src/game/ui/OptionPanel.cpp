@@ -5,6 +5,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
@@ -18,10 +19,6 @@ namespace {
 
 constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
 constexpr int kCloudBackupDay = 29;
-
-void Write(Label* label, std::string_view text) {
-  if (label) label->SetText(text);
-}
 
 // Shows a display switch as the game has it.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
@@ -46,7 +43,7 @@ void OptionPanelRoom::RerenderIconHealthGauge() {
 void OptionPanelRoom::RerenderIcon30FPS() {
   Screen::frameCap = GameManager::Instance()->is30FPS == 1 ? 30 : 60;
   bool30FPS = GameManager::Instance()->is30FPS != 0;
-  Write(FPStext, bool30FPS ? "30FPS" : "60FPS");
+  ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
 
 void OptionPanelRoom::DamageDisplayOnOff() {
@@ -71,7 +68,7 @@ void OptionPanelRoom::FPScontroller() {
 
 void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
-  Write(LRtxt, isJsRight ? "Right" : "Left");
+  ShowText(LRtxt, isJsRight ? "Right" : "Left");
   const WaveManager* wave = WaveManager::Instance();
   if (wave->isDg || wave->isTD) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
 }
@@ -88,7 +85,7 @@ void OptionPanelRoom::ChangeWaveNum() {
   const UIManager* ui = UIManager::Instance();
   if (!ui->DifficultySlider) return;
   const int day = static_cast<int>(ui->DifficultySlider->Value());
-  Write(ui->WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
+  ShowText(ui->WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
 }
 
 void OptionPanelRoom::ChangeWaveNumPlus() {
