@@ -60,6 +60,7 @@ class StorageTest : public ::testing::Test {
 
 TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   ASSERT_TRUE(Save(Record(1)));
+  const auto before = fs::last_write_time(File());
   int last = 1;
   for (int round = 0; round < 25; ++round) {
     const pid_t child = fork();
@@ -67,6 +68,10 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
       for (int day = last + 1;; ++day) Save(Record(day));
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * round));
+    // A busy machine may need longer for the first save than for all these moments together.
+    std::error_code renamed;
+    for (int wait = 0; round == 0 && wait < 3000 && fs::last_write_time(File(), renamed) == before; ++wait)
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 
