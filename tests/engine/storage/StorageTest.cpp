@@ -62,7 +62,8 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   ASSERT_TRUE(Save(Record(1)));
   const auto before = fs::last_write_time(File());
   int last = 1;
-  for (int round = 0; round < 25; ++round) {
+  constexpr int kRounds = 25, kMostRounds = 200;  // more on a machine too busy to finish a save in between
+  for (int round = 0; round < kRounds || (last == 1 && round < kMostRounds); ++round) {
     const pid_t child = fork();
     if (child == 0) {
       for (int day = last + 1;; ++day) Save(Record(day));
