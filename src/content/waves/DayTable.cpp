@@ -17,10 +17,11 @@ constexpr std::array<int, kEnemyKinds> kFullGroup = {
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 
 constexpr int kFirstPhases = 4, kMostPhases = 8;
+constexpr int kPlaceOfAKing = 2;   // groups that stay at home when he comes
 constexpr int kDaysAPhase = 7;     // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 1.05f}, {50, 1.05f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 0.85f}, {51, 0.85f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
 
 constexpr float kSpacing = 2.2f;   // between two who march side by side
 constexpr int kRank = 4;           // side by side
@@ -63,7 +64,8 @@ WaveRow Day(int day, const EnemyBook& book) {
   const int newest = NewestKind(day);
   if (const Newcomer* newcomer = NewEnemyOn(day)) row.phases.push_back(March(book.enemy(newcomer->index), 2));
   if (const Newcomer* boss = NewBossOn(day)) row.phases.push_back(March(book.boss(boss->index), 1));
-  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase);
+  const int kings = NewBossOn(day) ? kPlaceOfAKing : 0;
+  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - kings;
   for (int phase = 0; phase < regular; ++phase) {
     const int kind = std::max(0, newest - kCast[(phase + day) % std::size(kCast)]);
     row.phases.push_back(March(book.enemy(kind), GroupSize(kind, day, phase)));
