@@ -144,45 +144,64 @@ Shape Structure(int level) {
 // ---- What joins between two great works: a court full of houses, banners, beacons and statues. Every place
 // is built on again and again, each time finer.
 
-constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {6.8f, 0, -7.6f},  {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
+constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {15.4f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
                                 {-3.4f, 0, -18}, {3.8f, 0, -18.4f}, {-22, 0, -13},   {22.5f, 0, -12.6f}};
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
+// Standards in pairs, in a row behind the battlements: the court is too crowded for a finer house to be noticed. A
+// new one stands a little taller before the old, in the other colour.
+Shape Standards(const Style& style, int which, int age) {
+  const auto old = static_cast<float>(age);
+  const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
+  const glm::vec2 cloth[] = {{-0.42f, 0}, {-0.42f, -1.5f}, {0, -1.9f}, {0.42f, -1.5f}, {0.42f, 0}};
+  Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) + Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
+                   Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
+                   Plate(cloth, 0.06f).Move({0, top - 0.25f, 0.1f}).Paint(age % 2 ? style.trim : style.flag);
+  return standard.Move({x, 0, -2.4f + 0.08f * old}).Mirrored();
+}
+
 Shape Ornament(int number, int level) {
   const Style style = StyleAt(level);
   const int place = number % kOrnamentPlaces, age = number / kOrnamentPlaces;
   const float finer = 1 + 0.16f * static_cast<float>(age);
-  if (place % 5 < 3) {  // houses of the court, later halls and towers
-    const glm::vec3 at = kCourt[place / 5 * 3 + place % 5];
+  if (place % 5 < 3) {  // houses of the court, later halls and towers, each with its standards
+    const int which = place / 5 * 3 + place % 5;
+    const glm::vec3 at = kCourt[which];
     const float tall = 3.6f + static_cast<float>(place % 3);
-    if (age >= 3 && place % 2) return RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
-    return House(style, glm::vec3(3.2f, tall, 3) * finer, number)
-        .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
-        .Move(at);
+    const Shape standards = age > 0 ? Standards(style, which, age) : Shape();
+    if (age >= 3 && place % 2) return standards + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
+    return standards + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
+                          .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
+                          .Move(at);
   }
   const float x = kBannerAt[place / 5];
   if (place % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
     const bool onWall = x < 8 || level >= kSouthWing;
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
+    // A new one hangs over the old, in the other colour.
+    const float over = 0.05f * static_cast<float>(age), wide = 1 + 0.08f * static_cast<float>(age);
+    const Colour colour = age % 2 ? style.trim : style.flag, edge = age % 2 ? style.flag : style.trim;
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
-    Shape banner = Plate(cloth, 0.08f).Scale({finer, onWall ? 1.0f : 0.6f, 1}).Paint(style.flag) +
-                   Box({1.5f * finer, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(style.trim);
-    return banner.Move(at).Mirrored();
+    Shape banner = Plate(cloth, 0.08f).Scale({wide, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
+                   Box({1.5f * wide, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
+                   Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
+    return banner.Move(at + glm::vec3(0, 0, over)).Mirrored();
   }
   // Around the parade ground: lanterns first, then statues, then crystals.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
+  const float larger = 1 + 0.3f * static_cast<float>(age);
   Shape post = Box({0.9f, 0.5f, 0.9f}).Paint(style.stone);
   if (age == 0) {
     post += Box({0.16f, 1.8f, 0.16f}).Paint(style.timber) +
             Box({0.42f, 0.5f, 0.42f}).Move({0, 1.7f, 0}).Paint(Colour(0xffd77a)).Glow();
   } else if (age < 3) {
-    post += Cylinder(0.36f, 1.5f * finer, 7, 0.7f).Move({0, 0.5f, 0}).Paint(style.coping) +
-            Ball(0.32f * finer, 7, 4).Move({0, 0.75f + 1.5f * finer, 0}).Paint(style.trim);
+    post += Cylinder(0.36f, 1.3f * larger, 7, 0.7f).Move({0, 0.5f, 0}).Paint(style.coping) +
+            Ball(0.36f * larger, 7, 4).Move({0, 0.8f + 1.3f * larger, 0}).Paint(age % 2 ? style.trim : style.flag);
   } else {
-    post += Crystal(style.trim, 1.9f * finer).Move({0, 0.5f, 0});
+    post += Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), 1.4f * larger).Move({0, 0.5f, 0});
   }
   return post.Move({-side, 0, z}).Mirrored();
 }

@@ -6,6 +6,7 @@
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/economy/RewardManager.h"
 
 namespace drask {
@@ -142,9 +143,45 @@ void BuildStatistics(Object& canvas) {
   statistics.DefScroll = list("Taken", statistics.ContentDef);
 }
 
+// Two packs of mithril for who has just lost a late battle.
+void BuildMithrilOffer(Object& canvas) {
+  WaveManager& wave = *WaveManager::Instance();
+  const kit::PanelParts parts = kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");
+  Object& body = *parts.body;
+  wave.MithrilEvent = parts.root;
+  wave.meTitle = parts.title;
+  wave.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal, Align::Middle, kit::hue::Gold);
+
+  struct Pack {
+    Ref<Label> &amount, &share, &discount, &price;
+    Ref<Button>& buy;
+    const char* picture;
+  };
+  const Pack packs[] = {
+      {wave.meAmount1, wave.meDiscountValue1, wave.meDiscount1, wave.mePrice1, wave.mePurchaseBtn1, "crystal-shine"},
+      {wave.meAmount2, wave.meDiscountValue2, wave.meDiscount2, wave.mePrice2, wave.mePurchaseBtn2, "crystal-cluster"}};
+  float x = 30;
+  for (const Pack& pack : packs) {
+    Object& card = kit::Well(body, place::Box(x, 106, 330, 270));
+    kit::Icon(card, "Picture", place::At(place::Top, {-70, -18}, {104, 104}), pack.picture, Colour(0x8fd4f5));
+    pack.share = kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good).Outlined(2);
+    pack.discount = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small, Align::Middle, kit::hue::Muted);
+    pack.amount = kit::Text(card, "Amount", place::Box(10, 136, 310, 44), "", text_size::Title).Outlined();
+    Button& buy = kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);
+    pack.buy = buy;
+    pack.price = kit::LabelOf(buy);
+    x += 350;
+  }
+  Button& close = kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
+  wave.meCloseBtn = close;
+  wave.meCloseText = kit::LabelOf(close);
+  parts.close->object->SetActive(false);
+}
+
 }  // namespace
 
 void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
+  BuildMithrilOffer(canvas);
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);
   BuildInfinityResult(canvas, ui);

@@ -41,12 +41,19 @@ Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 
   return row;
 }
 
+const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
+                              object.Add<Widget>(place::At(place::Middle, {0, 0}, {36, 36}));
+                              object.Add<Image>(kPlate).Untouchable();
+                              kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::hue::Gold);
+                            }};
+
 void BuildSkills(Object& battle, UIManager& ui) {
   constexpr glm::vec2 size{392, 92};
   ui.SkillPanelLeft = Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
   ui.SkillPanelLeft2 = Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
   ui.SkillPanelRight = Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
   ui.SkillIconContainer = Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
+  ui.PassiveIcon = &kPassiveIcon;
   for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
                         ui.SkillIconContainer.Get()})
     panel->SetActive(false);

@@ -102,11 +102,11 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
     return engine::Placement{place::Bottom, place::Bottom, place::BottomRight, {x, kEdge + kCard.y + 30}, {width, 44}};
   };
-  GameManager::Instance()->deckDropDown = kit::Choice(root, "Decks", above(264, 90), {"1", "2", "3"});
+  GameManager::Instance()->deckDropDown = kit::Choice(root, "Decks", above(200, 84), {"1", "2", "3"});
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(460, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
+  Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.close = &kit::TextButton(root, "CloseDeck", above(620, 60), "\u00d7", kit::Tone::Stop, 38);
+  deck.close = &kit::TextButton(root, "CloseDeck", above(616, 60), "\u00d7", kit::Tone::Stop, 38);
 }
 
 void BuildDeck(Object& canvas, UIManager& ui) {

@@ -115,12 +115,12 @@ std::vector<Emitter> Leap(Colour colour, float size) {
   return {{.shape = ParticleShape::Disc,
            .from = colour,
            .to = colour.WithAlpha(0.2f),
-           .sizeFrom = 0.3f * size,
-           .sizeTo = 0.22f * size,
-           .burst = 4,
-           .life = 0.75f,
-           .speed = 5,
-           .spread = 28,
+           .sizeFrom = 0.32f * size,
+           .sizeTo = 0.26f * size,
+           .burst = 5,
+           .life = 0.95f,
+           .speed = 7,
+           .spread = 50,
            .pull = {0, -13, 0},
            .radius = 0.25f,
            .height = 0.8f,
@@ -164,7 +164,7 @@ const Template& BurstEffect(Colour colour, float reach) {
   return Tinted("burst", colour, reach, 0.8f, Burst);
 }
 const Template& VanishEffect(Colour colour) { return Tinted("vanishing", colour, 1, 1, Vanishing); }
-const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 0.8f, Leap); }
+const Template& LeapEffect(Colour colour) { return Tinted("leap", colour, 1, 1, Leap); }
 const Template& PotionEffect(Colour colour) { return Tinted("potion", colour, 9, 2.2f, Potion); }
 
 }  // namespace content

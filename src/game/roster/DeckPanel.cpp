@@ -200,6 +200,7 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) ShowSlot(slot);
   if (slot_ == -1) return;
   shown_ = Candidates();
+  candidates->object->Parent()->SetActive(!shown_.empty());
   candidates->DataChanged();
   ShowSheet();
 }
@@ -262,7 +263,7 @@ void DeckPanel::ShowSheet() {
   Show(hint, !hasUnit);
   for (Component* part : std::initializer_list<Component*>{name, level, stats, levelUp}) Show(part, hasUnit);
   Show(arrange, hasUnit && kind != Kind::Soul);
-  hint->SetText(lang.SelectHero());
+  hint->SetText(shown_.empty() ? lang.SummonHero() : lang.SelectHero());
   if (!hasUnit) return;
 
   const Worth worth = WorthOf(kind, unit_);

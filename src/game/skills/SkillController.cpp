@@ -7,6 +7,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/skills/StatController.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -62,6 +63,20 @@ constexpr TeamPassive kPassives[] = {
     {120, &T::PhysicalTrainingValue, kMelee, &U::PhysicalTrainingValue},
 };
 
+// What the player sees in a battle of the passives that work in it.
+struct PassiveIcon {
+  int skill;
+  const char* picture;
+};
+constexpr PassiveIcon kIcons[] = {
+    {12, "star-formation"}, {20, "stopwatch"}, {27, "two-coins"}, {32, "sword-array"}, {33, "star-swirl"}, {35, "bow-arrow"}, {37, "arrow-cluster"}, {48, "muscle-up"}, {57, "crystal-shine"}, {67, "heart-plus"}, {69, "bowman"}, {77, "oak-leaf"}, {83, "evil-wings"}, {88, "archer"}, {90, "snowflake-2"}, {92, "lightning-arc"}, {96, "magic-shield"}, {98, "cauldron"}, {104, "prayer"}, {106, "wizard-staff"}, {110, "third-eye"}, {112, "light-bulb"}, {118, "poison-bottle"}, {120, "biceps"}, {kBodyBomb, "unlit-bomb"}};
+
+void ShowIcons(std::span<const int> skills) {
+  for (const int skill : skills)
+    if (const auto* icon = std::ranges::find(kIcons, skill, &PassiveIcon::skill); icon != std::end(kIcons))
+      UIManager::Instance()->AttachePicture(icon->picture);
+}
+
 struct BodyBomb {
   int heroIdx = 0;
   float damage = 0, range = 0;
@@ -88,6 +103,8 @@ void SkillController::CheckPassiveSkill() {
   const GameManager& game = *GameManager::Instance();
   if (game.isAdDamage) AdDamageValue = GameManager::BonusAdDamage;
   if (game.isAdMithril) AdMithrilValue = GameManager::BonusAdMithril;
+  UIManager* ui = UIManager::Instance();
+  ui->DetacheSkillIconAll();
 
   const TroopManager& troops = *TroopManager::Instance();
   const WaveManager& wave = *WaveManager::Instance();
@@ -99,6 +116,7 @@ void SkillController::CheckPassiveSkill() {
         if (info->m_heroIdx >= static_cast<int>(troops.heroDatas.size())) return;
         const HeroData& hero = troops.heroDatas[info->m_heroIdx];
         const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
+        ShowIcons(hero.skills.Items());
         for (const int skill : hero.skills) {
           for (const TeamPassive& passive : kPassives) {
             if (passive.skill != skill) continue;
@@ -109,6 +127,9 @@ void SkillController::CheckPassiveSkill() {
             bomb = {hero.heroIdx, SkillTable()[skill].values[star], SkillTable()[skill].ranges[star]};
         }
       });
+
+  if (game.isAdDamage) ui->AttachePicture("crossed-swords");
+  if (game.isAdMithril) ui->AttachePicture("crystal-shine");
 
   if (wave.isTD)  // the party of the town has no one behind it
     return ForEachUnit(troops.TownGuardContainer,

@@ -45,6 +45,10 @@ Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
   return &World::Current().pool.Spawn(*icon, SkillIconContainer);
 }
 
+void SkillPanels::AttachePicture(const Picture& picture) {
+  if (const Object* icon = AttacheSkillIcon(PassiveIcon)) icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
+}
+
 void SkillPanels::DetacheSkillIcon(Ref<Object> icon) { World::Current().pool.Despawn(icon); }
 
 void SkillPanels::DetacheSkillIconAll() {

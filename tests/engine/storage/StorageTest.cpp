@@ -60,13 +60,19 @@ class StorageTest : public ::testing::Test {
 
 TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   ASSERT_TRUE(Save(Record(1)));
+  const auto before = fs::last_write_time(File());
   int last = 1;
-  for (int round = 0; round < 25; ++round) {
+  constexpr int kRounds = 25, kMostRounds = 200;  // more on a machine too busy to finish a save in between
+  for (int round = 0; round < kRounds || (last == 1 && round < kMostRounds); ++round) {
     const pid_t child = fork();
     if (child == 0) {
       for (int day = last + 1;; ++day) Save(Record(day));
     }
     std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * round));
+    // A busy machine may need longer for the first save than for all these moments together.
+    std::error_code renamed;
+    for (int wait = 0; round == 0 && wait < 3000 && fs::last_write_time(File(), renamed) == before; ++wait)
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 

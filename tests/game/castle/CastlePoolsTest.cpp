@@ -34,7 +34,7 @@ TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
     pools.GetTrueDamage(static_cast<int>(c.lostHp));
     pools.UseMp(c.lostMp);
     game->SetGem(c.gems);
-    (pools.*c.drink)();
+    std::invoke(c.drink, pools);
     EXPECT_EQ(game->GetGem(), c.gems - c.paid) << c.what;
     EXPECT_EQ(pools.currentHp, c.hp) << c.what;
     EXPECT_EQ(pools.currentMp, c.mp) << c.what;

@@ -28,7 +28,7 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
     SCOPED_TRACE(c.what);
     const auto tap = [&](int times, float pause) {
       for (int i = 0; i < times; ++i) {
-        (data->*c.tap)();
+        std::invoke(c.tap, data);
         Pass(pause);
       }
     };

@@ -110,6 +110,23 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   EXPECT_EQ(game->tankerTowerBonusArmor, 20);
 }
 
+TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
+  GameData record = Owner();
+  record.heroDataList.Items()[kTanker].placedIdx = {5, -1, 4, 2, -1, -1, 0, -1, -1};
+  record.towerDatas.Items()[kTankerStatue].placedIdx = {0, 1, 2, -1};
+  Play(record);
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker);
+  Press(*ui->TroopArrangementBtn);
+  Pass(0.5f);
+  Press(*world->FindByName("ResetHeroes"));
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker) << "asked first";
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_FALSE(troops->heroTroop[5]);
+  EXPECT_FALSE(troops->towerTroop[0]);
+  for (const int slot : troops->heroDatas[kTanker].placedIdx) EXPECT_EQ(slot, -1);
+  EXPECT_FALSE(deck->slots[5]->portrait->object->IsActive());
+}
+
 TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
   Play(Owner());
   Press(ui->LineUpBtn);

@@ -30,7 +30,7 @@ void MithrilOffer::MithDiscountEventDelay() {
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
     for (int i = 0; i < 2; ++i)
       if (buttons[i])
-        buttons[i]->Bind([this, i] { 
+        buttons[i]->Bind([this, i] {
           World::Current().services->store.Buy(fmt::format("mithril_offer_{}", i + 1),
                                               [this, i] { BuyMithrilPromoComplete(i); });
         });
@@ -56,10 +56,12 @@ Routine MithrilOffer::MithDiscountEvent() {
   const Ref<Label>* amounts[] = {&meAmount1, &meAmount2};
   const Ref<Label>* shares[] = {&meDiscountValue1, &meDiscountValue2};
   const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
+  const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
   for (int i = 0; i < 2; ++i) {
     write(*amounts[i], GroupedNumber(PackSize(i)));
     write(*shares[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
     write(*names[i], lang.Discount());
+    write(*prices[i], World::Current().services->store.priceText);
   }
   write(meCloseText, lang.Close());
   write(mePromoCopy, lang.PromotionDes());

@@ -119,6 +119,7 @@ TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   Lose();
   Press(ui->GameOverUI->RestartBtn);
   Pass(3);
+  Press(wave->meCloseBtn);  // of the offer that follows a late defeat
   Press(ui->WaveStartBtn);
   Pass(1);
   EXPECT_EQ(wave->randMon, first);
@@ -129,6 +130,29 @@ TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   Press(ui->WaveStartBtn);
   Pass(1);
   EXPECT_NE(wave->randMon, first);
+}
+
+TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
+  struct Case {
+    int day;
+    bool isOffered;
+  };
+  for (const Case& c : {Case{499, false}, Case{510, true}}) {
+    Open(c.day);
+    for (const bool isOffered : {c.isOffered, false}) {  // the second defeat follows at once
+      Press(ui->WaveStartBtn);
+      Pass(1);
+      Lose();
+      Press(ui->GameOverUI->RestartBtn);
+      Pass(1);
+      ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
+      if (!isOffered) continue;
+      const float before = game->mithril;
+      Press(wave->mePurchaseBtn1);
+      EXPECT_EQ(game->mithril, before + 2400.0f * 510);
+      EXPECT_FALSE(wave->MithrilEvent->IsActive());
+    }
+  }
 }
 
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {

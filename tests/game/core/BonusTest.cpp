@@ -1,0 +1,50 @@
+// Bonuses for watching an advertisement.
+#include "engine/services/Services.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/skills/SkillController.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+class BonusTest : public PanelTest {};
+
+TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
+  Play(Day(60));
+  const HouseAd& screen = *AdMediationHelper::Instance()->Screen;
+  Press(game->AdDamageButton);
+  Pass(2);
+  ASSERT_TRUE(screen.object->IsActive());
+  EXPECT_NE(screen.HeroName->Text(), "");
+  Press(screen.CloseBtn);
+  Pass(0.2f);
+  EXPECT_FALSE(screen.object->IsActive());
+  EXPECT_FALSE(game->isAdDamage) << "left early";
+
+  Press(game->AdDamageButton);
+  Pass(world->services->ads.length + 0.3f);
+  EXPECT_FALSE(screen.object->IsActive());
+  EXPECT_TRUE(game->isAdDamage);
+  EXPECT_FALSE(game->AdDamageButton->IsInteractable());
+  EXPECT_FALSE(game->isAdMithril);
+
+  for (int i = 0; i < 2; ++i) SkillController::Instance()->CheckPassiveSkill();
+  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20);
+  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u) << "one picture a bonus, however often it is looked at";
+}
+
+TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {
+  Play(Day(60));
+  for (const int unit : {0, 1}) world->services->ads.Unload(unit);
+  world->services->ads.available = false;
+  Press(game->AdMithrilButton);
+  EXPECT_TRUE(ui->OkDialog->object->IsActive());
+  EXPECT_FALSE(game->isAdMithril);
+  Press(ui->OkDialog->ok);
+  game->isNoAds = true;
+  Press(game->AdMithrilButton);
+  EXPECT_TRUE(game->isAdMithril);
+}
+
+}  // namespace
+}  // namespace drask
