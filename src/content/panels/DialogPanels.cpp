@@ -37,7 +37,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
 
 // A banner is its own label on a dark band.
 Label& BuildBanner(Object& canvas, const char* name) {
-  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {900, 150}));
+  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {760, 196}));
   banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame}).Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
