@@ -16,6 +16,7 @@ namespace {
 constexpr glm::vec2 kBarSize{46, 6};  // in canvas units
 constexpr float kBarLift = 14;        // above the unit's head
 constexpr float kRise = 46;           // of a number, in its life
+constexpr float kSpread = 34;         // of numbers at one place, to either side
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xe2452f}, kFriend{0x63c64b};
 
 struct Style {
@@ -85,7 +86,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     PaintText text;
     text.text = number.text;
     text.size = style.size * painter.unit;
-    text.x = at->x - static_cast<float>(number.text.size()) * text.size * 0.28f;
+    text.x = at->x + kSpread * painter.unit * number.aside -
+             static_cast<float>(number.text.size()) * text.size * 0.28f;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;
