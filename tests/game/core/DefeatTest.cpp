@@ -50,6 +50,33 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
 }
 
+TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
+  GameData record = Day(60);
+  record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
+  for (int hero = 0; hero < 3; hero++) {
+    record.heroDataList[16 + 13 * hero].isHave = true;  // a fencer and two of the wall
+    record.heroDataList[16 + 13 * hero].placedIdx[0] = hero == 0 ? 4 : hero;
+  }
+  Open(record);
+  const auto posts = [] {
+    std::map<std::string, std::vector<glm::vec3>> places;
+    const TroopManager& troops = *TroopManager::Instance();
+    for (const auto& container : {troops.CastleTroopContainer, troops.TroopContainer, troops.HeroContainer})
+      for (const engine::Object* unit : container->Children())
+        if (unit->IsActive()) places[container->name].push_back(unit->Position());
+    return places;
+  };
+  Pass(8);  // the troop walks out
+  const auto before = posts();
+  ASSERT_EQ(before.size(), 3u);
+  ui->WaveStartBtn->Click();
+  Pass(15);
+  Lose();
+  ui->GameOverUI->RestartBtn->Click();
+  Pass(8);
+  EXPECT_EQ(posts(), before);
+}
+
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
   WaveManager* wave = WaveManager::Instance();

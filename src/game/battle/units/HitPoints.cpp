@@ -80,6 +80,7 @@ void HitPoints::StopPoison() {
 Routine HitPoints::PoisonTicks(float percent) {
   while (poisonCount_ < kPoisonTicks) {
     PoisonTick(percent);
+    if (!isPoison) co_return;  // it was deadly
     co_await Seconds(kPoisonPause);
     ++poisonCount_;
   }
