@@ -1,6 +1,5 @@
 // Lost battles and the ways home from them.
-#include "SceneTest.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/WholeGame.h"
 #include "game/castle/CastleManager.h"
 #include "game/economy/QuestManager.h"
 #include "game/roster/TroopManager.h"
@@ -10,7 +9,7 @@ namespace {
 
 using State = WaveManager::State;
 
-class DefeatTest : public SceneTest {
+class DefeatTest : public WholeGame {
  protected:
   // The castle falls a moment after the button, however strong it is.
   void Lose() {
@@ -33,7 +32,6 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
 
   ui->GameOverUI->RestartBtn->Click();
   Pass(3);
-  WaveManager* wave = WaveManager::Instance();
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
   EXPECT_FALSE(game->isGameOver);
   EXPECT_TRUE(game->isCastleMode);
@@ -79,7 +77,6 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
 
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
-  WaveManager* wave = WaveManager::Instance();
   QuestManager* quests = QuestManager::Instance();
   quests->QuestDailyIndex = 4;
   wave->isInfinityMode = true;
@@ -114,7 +111,6 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
                         {"ConquerMode", false, false, true, false},
                         {"RaidMode", false, false, true, true}};
   Open(Day(60));
-  WaveManager* wave = WaveManager::Instance();
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
     game->GameController(c.command);

@@ -1,9 +1,10 @@
 // Old copies of the game brought back, and the gifts that only old games get.
-#include "game/battle/waves/WaveManager.h"
+#include <thread>
+
+#include "game/WholeGame.h"
 #include "game/economy/RewardManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/PanelTest.h"
 
 namespace drask {
 namespace {
@@ -90,6 +91,27 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Pass(1);
     EXPECT_FALSE(ui->OkDialogImg->object->IsActive()) << "once";
   }
+}
+
+using CloudButtonsTest = WholeGame;
+
+TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
+  Open(Day(40));
+  Press(ui->OptionBtn);
+  Pass(0.5f);
+  Press(ui->SaveButton);
+  for (int i = 0; i < 500 && !ui->OkDialog->object->IsActive(); ++i) {  // the disk takes its own time
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    Pass(0.05f);
+  }
+  EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().SaveCompleteTitle());
+  Press(ui->OkDialog->ok);
+  game->SetDay(12);
+  Press(ui->LoadButton);
+  Pass(1);
+  if (ui->OkCancelDialog->object->IsActive()) Press(ui->OkCancelDialog->ok);
+  Pass(2);
+  EXPECT_EQ(game->GetDay(), 40);
 }
 
 }  // namespace

@@ -46,6 +46,16 @@ class DayTest : public WholeGame {
   }
 };
 
+TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
+  Open(GameData{});
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  EXPECT_FALSE(game->isGaming);
+  EXPECT_TRUE(ui->AlertObject->IsActive());
+  game->CastleTroopUpgrade();
+  ExpectReady("the first archer");
+}
+
 TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   Open(40);
   const float before = game->mithril;
