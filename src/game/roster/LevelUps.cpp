@@ -7,7 +7,6 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SoulLevels.h"
 #include "game/skills/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -41,6 +40,15 @@ void CountPurchase(int& count, const Tag& window, bool isProlonged = true) {
   count++;
   if (isProlonged) Routines::Kill(window);
   Routines::Run(ForgetPurchases(count), {.tag = window});
+}
+
+void ShowLevelOn(const Object& unit, const HeroData& hero) {
+  if (auto* info = unit.Get<HeroInfo>()) info->m_level = hero.level;
+  auto* stat = unit.Get<StatController>();
+  if (!stat) return;
+  stat->level = hero.level;
+  stat->star = hero.star;
+  stat->statControllerUpdate();
 }
 
 bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
@@ -112,14 +120,12 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
   const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
-    if (auto* info = unit->Get<HeroInfo>()) info->m_level = hero.level;
-    if (auto* stat = unit->Get<StatController>()) {
-      stat->level = hero.level;
-      stat->star = hero.star;
-      stat->statControllerUpdate();
-    }
+    ShowLevelOn(*unit, hero);
     game.PostCalCombatPowFTroop();
   }
+  // The panel reads the stats of somebody who is only tried from his preview.
+  const auto* tried = TempHeroTroop ? TempHeroTroop->Get<HeroInfo>() : nullptr;
+  if (tried && tried->m_heroIdx == heroIdx) ShowLevelOn(*TempHeroTroop, hero);
   onHeroChanged.Call(heroIdx);
 }
 
@@ -168,10 +174,7 @@ void LevelUps::OfferTenSoulLevels(int soul) {
 
 void LevelUps::RaiseSoul(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
-  if (auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr) {
-    stat->level = SoulLevel(soul, IsSuperSoul(soul));
-    stat->calculateStat();
-  }
+  UpdateSoulStat(soul);
   GameManager::Instance()->PostCalCombatPowFTroop();
   ShowLevelUp(Places().souls[soul]);
   onSoulChanged.Call(soul);
