@@ -41,7 +41,8 @@ void Placement::EndPreviews() {
 void Placement::SetHeroInPlace(int heroIdx) {
   EndHeroPreview();
   ShowFigure(heroTroop[HeroPositionNum], false);
-  TempHeroTroop = SpawnHero(heroDatas[heroIdx], HeroContainer, Places().heroes[HeroPositionNum]);
+  // Outside the army's groups: its strength is not counted, and no order reaches it.
+  TempHeroTroop = SpawnHero(heroDatas[heroIdx], {}, Places().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
@@ -93,7 +94,7 @@ void Placement::SetTowerInPlace(int towerIdx) {
   Hide(towerTroop[selectedTowerPositionIdx]);
   const Made made = AllTowerList[towerIdx];
   if (!made) return;
-  Object& tower = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
+  Object& tower = World::Current().pool.Spawn(*made, nullptr, [&](Object& spawned) {
     spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
     if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
     // A tower that is only tried shares no bonus, and takes none away when it goes.
