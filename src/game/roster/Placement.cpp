@@ -6,6 +6,7 @@
 #include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/StatController.h"
@@ -96,6 +97,7 @@ void Placement::SetTowerInPlace(int towerIdx) {
   if (!made) return;
   Object& tower = World::Current().pool.Spawn(*made, nullptr, [&](Object& spawned) {
     spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
+    if (auto* info = spawned.Get<TowerInfo>()) info->m_towerIdx = towerIdx;
     if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
     // A tower that is only tried shares no bonus, and takes none away when it goes.
     if (auto* bonus = spawned.Get<BonusTower>()) bonus->SetEnabled(false);
