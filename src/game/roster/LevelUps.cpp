@@ -51,6 +51,14 @@ void ShowLevelOn(const Object& unit, const HeroData& hero) {
   stat->statControllerUpdate();
 }
 
+void ShowLevelOn(const Object& unit, const TowerData& tower) {
+  if (auto* info = unit.Get<TowerInfo>()) info->m_level = tower.level;
+  auto* stat = unit.Get<StatController>();
+  if (!stat) return;
+  stat->level = tower.level;
+  stat->statControllerUpdate();
+}
+
 bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
   const Object* panel = button ? button->object->Parent() : nullptr;
   return panel && panel->IsActive();
@@ -190,14 +198,12 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   const int slot = tower.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
-    if (auto* info = unit->Get<TowerInfo>()) info->m_level = tower.level;
-    if (auto* stat = unit->Get<StatController>()) {
-      stat->level = tower.level;
-      stat->statControllerUpdate();
-    }
+    ShowLevelOn(*unit, tower);
     if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
     game.PostCalCombatPowFTroop();
   }
+  const auto* tried = TempTowerTroop ? TempTowerTroop->Get<TowerInfo>() : nullptr;
+  if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*TempTowerTroop, tower);
   onTowerChanged.Call(towerIdx);
 }
 

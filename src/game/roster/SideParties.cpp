@@ -101,6 +101,7 @@ void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
 void SideParties::SetTownGuader() {
   const TdManager& town = *TdManager::Instance();
   const std::array levels{town.TdSpearLv, town.TdShieldLv, town.TdCavalryLv, town.TdArcherLv, town.TdMageLv};
+  DespawnTownGuarder();
   townTroop.resize(townGuarder.size());
   for (size_t i = 0; i < townGuarder.size() && i < townTroopPos.size(); i++) {
     Object& guard = World::Current().pool.Spawn(*townGuarder[i], TownGuardContainer, [&](Object& unit) {

@@ -57,6 +57,7 @@ void UIManager::WriteTexts() {
   for (TranslatedText* caption : captions) caption->Write();
   ShowLanguage();
   ShowBalances();
+  ChangeWaveNum();  // an older day may be chosen
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();

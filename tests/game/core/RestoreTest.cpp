@@ -3,6 +3,7 @@
 
 #include "game/WholeGame.h"
 #include "game/economy/RewardManager.h"
+#include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
 
@@ -48,13 +49,17 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
 TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   Play(Day(40));
   game->SetDay(25);
+  TroopManager& troops = *TroopManager::Instance();
+  troops.heroDatas[0].star = GameManager::SEVEN_HERO_STAR;
   data->BackupSave2();
+  troops.heroDatas[0].star = 1;
   game->SetDay(40);
   game->EarnGem(9);
   for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
   Press(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->GetDay(), 25);
   EXPECT_EQ(game->GetGem(), 0);
+  EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(ui->DifficultySlider->Value(), 25);

@@ -270,6 +270,7 @@ void DayDefense::MoveToCastle() {
   UIManager& ui = Ui();
   ui.StopTrackingTroop();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  ui.UpdateDifficultySlider();  // who played an older day goes on with today's
   Hide(Wave().WaveProgress);
   Wave().state = WaveManager::State::Wait;
   Troops().ToggleHeroesScript(false);

@@ -81,6 +81,7 @@ TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   EXPECT_EQ(game->mithril, before + 12 * 250);
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(game->GetDay(), 40);
+  EXPECT_EQ(ui->DifficultySlider->Value(), 40);  // today is next, not the older day again
 }
 
 // Whatever is borrowed for a battle comes back, also when the program is closed in the middle.
