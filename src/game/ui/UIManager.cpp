@@ -64,6 +64,7 @@ void UIManager::WriteTexts() {
   for (TranslatedText* caption : captions) caption->Write();
   ShowLanguage();
   ShowBalances();
+  ChangeWaveNum();  // an older day may be chosen
   ShowOptions();
   SoundManager::Instance()->InitOptionPanel();
 }
