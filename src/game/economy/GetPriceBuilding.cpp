@@ -2,14 +2,13 @@
 
 #include "engine/look/WorldText.h"
 #include "game/economy/BuildingInfo.h"
-#include "game/text/Lang.h"
 
 namespace drask {
 
-void GetPriceBuilding::OnEnable() {
+void GetPriceBuilding::Write() {
   const auto* info = object->Get<BuildingInfo>();
   if (!info || info->m_isHave) return;
-  name->text = Lang::Get().BuildingName(info->m_buildingIdx);
+  name->text = info->m_buildingname;
   price->text = std::to_string(info->cost);
 }
 

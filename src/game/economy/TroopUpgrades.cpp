@@ -44,13 +44,14 @@ GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
+bool IsPointing() { return Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf(); }
+
 // True when the building stands; else says what is missing and points to the town.
 bool Needs(int buildingIdx, const std::string& alert) {
   if (Game().Owns(buildingIdx)) return true;
   Ui().AlertTextShow(alert);
   Game().PointOut(buildingIdx);
-  const bool isPointing = Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf();
-  if (Ui().GoTownBtn && !isPointing) Ui().PointAt(*Ui().GoTownBtn);
+  if (Ui().GoTownBtn && !IsPointing()) Ui().PointAt(*Ui().GoTownBtn);
   return false;
 }
 
@@ -61,7 +62,7 @@ bool CastleTroopMayStep(int level, bool isBatch) {
   if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
   if (Game().castleLevel < Troops().troopUpLimit) {
     Ui().AlertTextShow(lang.CastleLevelLimit(Troops().troopUpLimit));
-    Ui().TroopUpAlertFunc();
+    if (!IsPointing()) Ui().TroopUpAlertFunc();
     return false;
   }
   return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());

@@ -55,8 +55,10 @@ void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
+  GameManager::Instance()->NameBuildings();
   ShowLanguage();
   ShowBalances();
+  ChangeWaveNum();  // an earlier day may be chosen
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
