@@ -195,8 +195,8 @@ void GameFlow::Restart() {
   wave.DestroyEnemyFunc();
   StopCamShake();
   Troops().OffHpBar();
-  Routines::After(0.5f, Game().object, [] { Game().CallResetPositionTroop(); });
   ui.convertingFrontTroops();
+  Game().CallResetPositionTroop();
 }
 
 void GameFlow::ReturnFromAway() {

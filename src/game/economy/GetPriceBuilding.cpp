@@ -8,10 +8,10 @@
 
 namespace drask {
 
-void GetPriceBuilding::OnEnable() {
+void GetPriceBuilding::Write() {
   const auto* info = object->Get<BuildingInfo>();
   if (!info || info->m_isHave) return;
-  name->text = Lang::Get().BuildingName(info->m_buildingIdx);
+  name->text = info->m_buildingname;
   price->text = info->m_buildingIdx == building::SpearCamp ? Lang::Get().Free() : GroupedNumber(info->cost);
 }
 

@@ -12,7 +12,8 @@ namespace drask {
 class GetPriceBuilding : public engine::Component {
  public:
   GetPriceBuilding(engine::WorldText* name, engine::WorldText* price) : name(name), price(price) {}
-  void OnEnable() override;
+  void OnEnable() override { Write(); }
+  void Write();
 
  private:
   engine::WorldText *name, *price;

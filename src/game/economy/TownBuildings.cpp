@@ -4,7 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
 #include "game/economy/BuildingInfo.h"
-#include "game/intro/TutorialManager.h"
+#include "game/economy/GetPriceBuilding.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -59,7 +59,6 @@ void TownBuildings::InitBuildings() {
     if (!info) continue;
     BuildingData& saved = buildingData.Items()[i];
     info->m_buildingIdx = i;
-    info->m_buildingname = Lang::Get().BuildingName(i);
     info->cost = saved.cost;
     info->m_isHave = saved.isHave;
     if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
@@ -67,6 +66,16 @@ void TownBuildings::InitBuildings() {
     info->ShowLevel();
     // Nobody can forge or buy towers yet: their sites stay out of the town.
     if (i == building::Smith || i == building::TowerShop) info->object->SetActive(saved.isHave);
+  }
+  NameBuildings();
+}
+
+void TownBuildings::NameBuildings() {
+  for (int i = 0; i < kTownBuildings; ++i) {
+    BuildingInfo* info = InfoOf(i);
+    if (!info) continue;
+    info->m_buildingname = Lang::Get().BuildingName(i);
+    if (auto* sign = info->object->Get<GetPriceBuilding>()) sign->Write();
   }
 }
 

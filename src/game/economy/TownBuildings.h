@@ -21,6 +21,7 @@ class TownBuildings {
   bool Owns(int buildingIdx) const { return buildingData[buildingIdx].isHave; }
   int MostLevels(int buildingIdx) const;
   void InitBuildings();  // the models show the saved state
+  void NameBuildings();  // in the player's language, also on the signs of the empty sites
   void PurchaseBuilding(int buildingIdx);
   void UpgradeBuilding(int buildingIdx);
   void PointOut(int buildingIdx) const;  // a troop waits for it

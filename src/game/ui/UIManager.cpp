@@ -62,6 +62,7 @@ void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
+  GameManager::Instance()->NameBuildings();
   ShowLanguage();
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen

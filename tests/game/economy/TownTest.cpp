@@ -91,6 +91,13 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
   EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
 }
 
+TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
+  Open(40);
+  ui->DifficultySlider->SetValue(12);
+  ui->LanguageSetting(static_cast<int>(LangId::EN));
+  EXPECT_TRUE(ui->WaveNumText->Text().starts_with("12 ")) << ui->WaveNumText->Text();
+}
+
 TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
   Open();
   const auto* camp = game->Buildings[building::SpearCamp]->Get<BuildingInfo>();

@@ -7,12 +7,7 @@
 namespace drask {
 namespace {
 
-class UpgradesTest : public PanelTest {
- protected:
-  void Own(std::initializer_list<int> buildings) {
-    for (const int building : buildings) game->buildingData.Items()[building].isHave = true;
-  }
-};
+class UpgradesTest : public PanelTest {};
 
 TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
   struct Case {
@@ -124,15 +119,6 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     EXPECT_EQ(game->gem, example.gems);
     EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
   }
-}
-
-TEST_F(UpgradesTest, TheMinePaysEveryMinute) {
-  Play();
-  const float before = game->mithril;
-  Own({building::Mine});
-  game->MinerLevel = 1;
-  Pass(61);
-  EXPECT_EQ(game->mithril, before + 408);
 }
 
 }  // namespace

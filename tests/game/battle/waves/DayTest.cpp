@@ -38,7 +38,8 @@ class DayTest : public WholeGame {
     EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
     EXPECT_FALSE(game->isGaming || game->isGameOver || wave->isRepeatPlay || wave->canClear) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
-    const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+    CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+    castle.GetTrueDamage(10);  // by an arrow that was still in the air
     EXPECT_EQ(castle.currentHp, castle.maxHp) << after;
     Press(ui->WaveStartBtn);
     Pass(0.5f);
@@ -139,6 +140,23 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
       ExpectReady(name);
     }
+}
+
+TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
+  Open(30);
+  game->mithril = 1000;
+  game->CastleTroopUpgrade();
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  std::vector<glm::vec3> posts;
+  for (const auto& archer : game->ArcherTroop) posts.push_back(archer->Position());
+  ASSERT_FALSE(posts.empty());
+  Lose();
+  Pass(2);  // the castle has sunk, and its archers with it
+  EXPECT_LT(game->ArcherTroop[0]->Position().y, posts[0].y - 1);
+  ui->GameOverUI->RestartBtn->Click();
+  for (size_t i = 0; i < posts.size(); ++i)
+    EXPECT_LT(glm::distance(game->ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
 }
 
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
