@@ -60,7 +60,8 @@ void GameManager::FitCameras() {
   fittedScreen_ = Interface::Instance()->Screen();
   const float before = std::exchange(FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
   for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
-    if (camera) camera->fieldOfView *= FovCo / before;
+    if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
+      camera->fieldOfView = DefaultFov * FovCo;
   if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
 }
 
