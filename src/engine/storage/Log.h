@@ -4,12 +4,20 @@
 #include <fmt/format.h>
 
 #include <cstdio>
+#include <cstdlib>
 
 namespace engine {
 
 template <class... Args>
 void Log(fmt::format_string<Args...> text, Args&&... args) {
   std::fputs((fmt::format(text, std::forward<Args>(args)...) + "\n").c_str(), stderr);
+}
+
+// A line for the game's developers: only who sets DRASK_LOG reads it.
+template <class... Args>
+void Trace(fmt::format_string<Args...> text, Args&&... args) {
+  static const bool isWanted = std::getenv("DRASK_LOG");
+  if (isWanted) Log(text, std::forward<Args>(args)...);
 }
 
 }  // namespace engine

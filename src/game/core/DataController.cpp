@@ -68,7 +68,7 @@ std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
 }
 
 void DataController::Load() {
-  Log("DataController Load");
+  Trace("DataController Load");
   std::optional<GameData> found = ReadSlot(identifier);
   storedDay_ = found ? found->day2 : 1;
   Preferences& preferences = World::Current().services->preferences;
@@ -96,7 +96,7 @@ void DataController::HandOutTimes() {
 }
 
 void DataController::GetGameData() {
-  Log("GetGameData");
+  Trace("GetGameData");
   for (const GameField& field : GameFields())
     if (field.handOut) field.handOut(gameData);
   HandOutTimes();
@@ -116,7 +116,7 @@ void DataController::GetGameDataGM() {
 // ---- Saving
 
 void DataController::SetGameData() {
-  Log("SetGameData");
+  Trace("SetGameData");
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
@@ -214,7 +214,7 @@ void DataController::BackupLoad2() {
 void DataController::AssertBackUp() {
   GameManager* game = GameManager::Instance();
   if (!game->isLoadedData) return;
-  Log("로드된 데이터 gameData에 저장");
+  Trace("로드된 데이터 gameData에 저장");
   game->isLoadedData = false;
   Write(identifier);
 }

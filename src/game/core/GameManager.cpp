@@ -43,7 +43,7 @@ void GameManager::OnStart() {
 }
 
 void GameManager::Initialize() {
-  Log("GameManager is Initialized.");
+  Trace("GameManager is Initialized.");
   isCastleMode = true;
   isGaming = false;
   if (deckDropDown) {
@@ -107,7 +107,7 @@ void GameManager::OnQuit() {
 
 void GameManager::OnFocus(bool focused) {
   if (focused || isGaming) return;
-  Log("포즈했을때 저장합니다.");
+  Trace("포즈했을때 저장합니다.");
   dataController->LocalMainSave();
 }
 

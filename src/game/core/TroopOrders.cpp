@@ -79,7 +79,7 @@ void TroopOrders::UnitIndexing() {
 }
 
 void TroopOrders::CommandTanker(int value) {
-  Log("클릭: {}", value);
+  Trace("클릭: {}", value);
   if (value == 1) SoundManager::Instance()->SPlayGo();
   if (value == 2) SoundManager::Instance()->SPlayBack();
   const bool endsHold = value != 0 && isHold == 1;

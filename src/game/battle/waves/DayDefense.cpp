@@ -261,6 +261,7 @@ void DayDefense::CloseRewardPanel() {
   Sound().StopBGM();
   TakeReward();
   wave.isRepeatPlay = false;  // else the next battle that is left would give back a day too many
+  DataController::Instance()->LocalMainSave();  // what was won outlives a crash
   Game().CommandTanker(0);
   MoveToCastle();
   wave.IsGetClearAdReward = false;

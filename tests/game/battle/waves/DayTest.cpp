@@ -69,6 +69,7 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   Press(ui->ConquerRewardPanel->CloseBtn);  // a second, hasty click
   EXPECT_EQ(game->mithril, before + 40 * 250);
   EXPECT_EQ(game->gem, 3);
+  EXPECT_EQ(Stored().gem, 3);
   ExpectReady("a won day");
 }
 
