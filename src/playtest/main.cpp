@@ -35,7 +35,10 @@ class Hands {
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
-      else if (verb == "from") drask::ArriveAtDay(std::stoi(next()));
+      else if (verb == "from") {
+        if (!Until("WaveStart")) return Fail(verb, "WaveStart");
+        drask::ArriveAtDay(std::stoi(next()));
+      }
       else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();

@@ -13,7 +13,10 @@ class WholeGame : public PanelTest {
     GameData record = Day(day);
     record.gem = gems;
     record.userLevel = 500;  // too high to rise, which would pay too
-    world.reset();           // saves once more
+    Open(record);
+  }
+  void Open(const GameData& record) {
+    world.reset();  // saves once more
     Store("gameData", record);
     Reopen();
   }
@@ -28,6 +31,14 @@ class WholeGame : public PanelTest {
     data = DataController::Instance();
     ui = UIManager::Instance();
     wave = WaveManager::Instance();
+  }
+  template <class F>
+  bool PassUntil(F&& isDone, float seconds) {
+    for (float at = 0; at < seconds; at += 0.05f) {
+      if (isDone()) return true;
+      world->Advance(0.05f);
+    }
+    return isDone();
   }
 
   WaveManager* wave = nullptr;

@@ -184,7 +184,8 @@ void PlantWoods(Object& parent) {
     const float x = (Chance(i * 3) - 0.5f) * 2 * kValleyHalfWidth;
     const float z = glm::mix(kValleySouth, kValleyNorth, Chance(i * 3 + 1));
     const bool isEdge = std::abs(x) > 30;
-    if (std::abs(x) < 6 || (z < 2 && z > -34 && !isEdge)) continue;
+    const bool isEntry = Ash(z) > 0.5f && !isEdge;  // the Drask come in there
+    if (std::abs(x) < 6 || (z < 2 && z > -34 && !isEdge) || isEntry) continue;
     const Growth& growth = Ash(z) > 0.5f          ? kStones
                            : isEdge && i % 3 == 0 ? kBushes
                            : isEdge && i % 7 == 0 ? kStones

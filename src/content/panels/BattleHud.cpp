@@ -62,7 +62,7 @@ void BuildSkills(Object& battle, UIManager& ui) {
 void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
   ui.ViewBtn1 = Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
-                           &Lang::view1);
+                           [&ui](const Lang& lang) { return ui.viewType == 0 ? lang.view1() : lang.view2(); });
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {

@@ -91,6 +91,8 @@ void BuildSheet(Object& root, DeckPanel& deck) {
   deck.arrange = &kit::TextButton(sheet, "Arrange", place::Box(184, 346, 160, 52), "", kit::Tone::Go, 24);
   deck.arrangeText = kit::LabelOf(*deck.arrange);
   TroopManager& troops = *TroopManager::Instance();
+  deck.priority = &kit::PriceButton(sheet, "Priority", place::Box(184, 406, 160, 46), "archery-target", "", kit::Tone::Plain);
+  deck.priorityText = kit::LabelOf(*deck.priority);
   const engine::Placement below = place::Box(12, 406, 160, 46);
   troops.HeroLevelup10Btn = BuildTenfold(sheet, "TenHeroLevels", below);
   troops.SoulLevelup10Btn = BuildTenfold(sheet, "TenSoulLevels", below);

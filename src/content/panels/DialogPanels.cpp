@@ -36,8 +36,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
 }
 
 // A banner is its own label on a dark band.
-Label& BuildBanner(Object& canvas, const char* name) {
-  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {760, 196}));
+Label& BuildBanner(Object& canvas, const char* name, float width) {
+  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {width, 196}));
   banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame}).Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
@@ -60,10 +60,11 @@ void BuildQuit(Object& canvas) {
 }  // namespace
 
 void BuildDialogs(Object& canvas, UIManager& ui) {
-  ui.InfoAlertText = BuildBanner(canvas, "DayBanner");
-  ui.InfoAlertInfiText = BuildBanner(canvas, "InfinityBanner");
-  ui.InfoAlertConquerText = BuildBanner(canvas, "ConquestBanner");
-  ui.InfoAlertDgText = BuildBanner(canvas, "DungeonBanner");
+  Object& news = *ui.CanvasFirst->object;  // below the panels: the option panel may open over a banner
+  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
+  ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440);
+  ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
+  ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 820);
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);
   ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
   ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);

@@ -5,8 +5,9 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/core/GameManager.h"
+#include "game/roster/DeckDoor.h"
+#include "game/roster/DespawnUpgradeBtn.h"
 
 namespace drask {
 
@@ -260,8 +261,11 @@ void BuildHud(Object& hud, UIManager& ui) {
   BuildBonuses(castle);
   ui.GoTownBtn =
       kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-286, kEdge}, {92, 92}), "village");
+  Object& deck = kit::Group(castle, "Deck", place::Fill());
+  Object& door = kit::Group(deck, "Door", place::Fill());
+  deck.Add<DeckDoor>().door = &door;
   ui.TroopArrangementBtn =
-      kit::IconButton(castle, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm").object;
+      kit::IconButton(door, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm").object;
   ui.LineUpBtn =
       kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}), "rally-the-troops");
 

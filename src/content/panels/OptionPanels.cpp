@@ -127,6 +127,7 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
+  Hide(ui.HomepageBtn);  // the game has no page of its own yet
 
   const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {
     return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "", text_size::Small,

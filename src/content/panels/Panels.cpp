@@ -35,7 +35,7 @@ UIManager& BuildInterface(Object& root) {
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
   BuildOfflinePanel(panels, ui);
-  ui.CanvasFirst = Sheet(home, "Newcomers", 3).Get<Canvas>();
+  ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
   BuildOptionPanels(Sheet(home, "Options", 5), ui);

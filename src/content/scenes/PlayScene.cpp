@@ -10,6 +10,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/BlurRenderer.h"
 
@@ -49,6 +51,8 @@ void BuildPlayScene(Object& root) {
   root.AddChild("DataController").Add<DataController>();
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
+  root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
+  root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
   CastleManager& castle = content::BuildCastle(root);

@@ -86,6 +86,15 @@ void MakeTappable(Object& object, glm::vec3 size) {
   object.Add<Selectable>();
 }
 
+// The building stands left in the picture, beside its panel.
+Object& AddView(Object& building) {
+  const glm::vec3 beside = building.Position() + glm::vec3(-5.4f, 1.6f, 0);
+  Object& view = building.AddChild("View");
+  view.SetPosition(beside + glm::vec3(0, 6.5f, 16));
+  view.LookAt(beside);
+  return view;
+}
+
 // The children's order is the rules': the site and its sign, a look a level, the effects of building.
 Object& AddBuilding(Object& town, int number) {
   const Plot& plot = kPlots[number];
@@ -112,7 +121,9 @@ Object& AddBuilding(Object& town, int number) {
   Object& alert = Add(building, "Alert", {0, 4.6f, 0});
   alert.Add<WorldText>("!", 2.4f).colour = Colour(0xff6a4a);
   alert.SetActive(false);
-  building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects).alert = &alert;
+  auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
+  info.alert = &alert;
+  info.view = &AddView(building);
   building.Add<drask::GetPriceBuilding>(name, price);
   MakeTappable(building, {5.5f, 5, 5});
   return building;

@@ -20,7 +20,6 @@ using namespace engine;
 namespace {
 
 constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
-constexpr int kSafeDays = 4;      // so long the castle cannot fall
 constexpr int kPotionPrice = 2;   // gems
 constexpr int kManaPotion = 150;
 constexpr int kHealPotion = 30;  // percent

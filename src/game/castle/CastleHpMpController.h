@@ -14,6 +14,7 @@ class CastleHpMpController : public engine::Component {
   static constexpr int baseHp = 300, termHp = 140;  // at level 0, and for each level
   static constexpr int baseMp = 100, termMp = 3;
   static constexpr float baseArmor = 5, termArmor = 1;
+  static constexpr int kSafeDays = 4;  // so long the castle cannot fall
 
   uint64_t maxHp = baseHp, currentHp = baseHp;
   int maxMp = baseMp, currentMp = baseMp;

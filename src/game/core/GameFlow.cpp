@@ -294,6 +294,7 @@ void GameFlow::RespawnUnits() {
   for (Object* container : {troops.CastleTroopContainer.Get(), troops.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
   troops.frontTroopCase = kHome;
+  troops.CalSevenStarHeroes();
   troops.ResetHeroes();
   troops.ResetTowers();
   Ui().InitFrontTroop();

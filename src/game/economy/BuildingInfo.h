@@ -19,6 +19,7 @@ class BuildingInfo : public engine::Component {
   std::string m_buildingname;
 
   engine::Object* alert = nullptr;  // points out that a troop waits for this building
+  engine::Object* view = nullptr;   // from where the camera looks on while its panel is open
 
   void ShowLevel();  // the look of its level, or the site
 };

@@ -2,6 +2,9 @@
 
 #include "engine/look/WorldText.h"
 #include "game/economy/BuildingInfo.h"
+#include "game/economy/TownBuildings.h"
+#include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 
 namespace drask {
 
@@ -9,7 +12,7 @@ void GetPriceBuilding::Write() {
   const auto* info = object->Get<BuildingInfo>();
   if (!info || info->m_isHave) return;
   name->text = info->m_buildingname;
-  price->text = std::to_string(info->cost);
+  price->text = info->m_buildingIdx == building::SpearCamp ? Lang::Get().Free() : GroupedNumber(info->cost);
 }
 
 }  // namespace drask

@@ -64,6 +64,8 @@ void TownBuildings::InitBuildings() {
     if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
     info->ShowLevel();
+    // Nobody can forge or buy towers yet: their sites stay out of the town.
+    if (i == building::Smith || i == building::TowerShop) info->object->SetActive(saved.isHave);
   }
   NameBuildings();
 }

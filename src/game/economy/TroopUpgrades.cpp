@@ -44,6 +44,7 @@ GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
+// The hand stays where it points until its time is over.
 bool IsPointing() { return Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf(); }
 
 // True when the building stands; else says what is missing and points to the town.

@@ -3,6 +3,7 @@
 
 #include "engine/object/World.h"
 #include "game/modes/GuardLevels.h"
+#include "game/roster/Formations.h"
 
 namespace drask {
 
@@ -10,7 +11,7 @@ class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
 
-  std::array<glm::vec3, 6> tdPositions{};  // where the town's party stands
+  std::array<Post, 6> tdPositions{};  // where the town's party stands
 
   engine::Ref<engine::Object> TdBuildingContainer;  // the town's defensive buildings, which enemies attack
 

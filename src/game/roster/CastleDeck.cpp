@@ -121,7 +121,20 @@ void CastleDeck::SoulTroopArrange(int soul) {
   });
   soulTroop[soul] = unit;
   SettleAt(unit, place);
-  if (auto* stat = unit.Get<StatController>()) stat->calculateStat();
+  UpdateSoulStat(soul);
+}
+
+void CastleDeck::UpdateSoulStat(int soul) {
+  auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr;
+  if (!stat) return;
+  stat->level = SoulLevel(soul, IsSuperSoul(soul));
+  stat->calculateStat();
+}
+
+void CastleDeck::UpdateArmyStat() {
+  for (const Unit& container : {TroopContainer, CastleTroopContainer, TowerContainer, HeroContainer})
+    UpdateStats(container);
+  for (int soul = 0; soul < kSouls; soul++) UpdateSoulStat(soul);
 }
 
 void CastleDeck::SoulTroopRearrange(int soul) {

@@ -33,11 +33,13 @@ class CastleDeck : public CastleTroop {
   void ResetSoulTroop();
   void SoulTroopArrange(int soul);    // a new unit, in the form that is owned now
   void SoulTroopRearrange(int soul);  // the same one, revived at its place
+  void UpdateSoulStat(int soul);      // from its levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
+  void UpdateArmyStat();  // everyone at the castle, after a change that concerns them all
 };
 
 }  // namespace drask

@@ -63,6 +63,7 @@ void DeckPanel::OnCreate() {
     });
   levelUp->Bind([this] { LevelUp(); });
   arrange->Bind([this] { Arrange(); });
+  priority->Bind([this] { Troops().ToggleTowerMode(unit_); });
   close->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();
@@ -248,8 +249,11 @@ void DeckPanel::ShowStats() const {
   const Object* unit = Field();
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   std::string text;
-  if (KindOf(slot_) == Kind::Tower) text = lang.TowerDescription(unit_, Troops().towerDatas[unit_].level);
-  else if (stat)
+  if (KindOf(slot_) == Kind::Tower) {
+    text = lang.TowerDescription(unit_, Troops().towerDatas[unit_].level);
+    if (const auto captions = lang.TowerStatName(unit_); stat && captions.size() == 2)
+      text += fmt::format("\n{}  {:.0f}\n{}  {:.3f}", captions[0], stat->finalDamage, captions[1], stat->finalAttackSpeed);
+  } else if (stat)
     text = fmt::format("{}  {:.0f}\n{}  {:.2f}\n{}  {:.0f}\n{}  {}", lang.AttackDamage(), stat->finalDamage,
                        lang.AttackSpeed(), stat->finalAttackSpeed, lang.Armor(), stat->finalArmor, lang.Health(),
                        stat->finalHp);
@@ -263,8 +267,11 @@ void DeckPanel::ShowSheet() {
   Show(hint, !hasUnit);
   for (Component* part : std::initializer_list<Component*>{name, level, stats, levelUp}) Show(part, hasUnit);
   Show(arrange, hasUnit && kind != Kind::Soul);
-  hint->SetText(shown_.empty() ? lang.SummonHero() : lang.SelectHero());
+  hint->SetText(kind == Kind::Tower ? lang.Arrange() : shown_.empty() ? lang.SummonHero() : lang.SelectHero());
+  // Towers that shoot have a damage and a pace; the others only help.
+  Show(priority, hasUnit && kind == Kind::Tower && lang.TowerStatName(unit_).size() == 2);
   if (!hasUnit) return;
+  if (kind == Kind::Tower) priorityText->SetText(Troops().towerDatas[unit_].mode == 1 ? lang.Boss() : lang.Default());
 
   const Worth worth = WorthOf(kind, unit_);
   name->SetText(worth.name);

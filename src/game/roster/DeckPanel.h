@@ -32,7 +32,8 @@ class DeckPanel : public engine::Component {
   engine::Label *name = nullptr, *level = nullptr, *stats = nullptr, *hint = nullptr;
   engine::ListView* candidates = nullptr;
   engine::Button *levelUp = nullptr, *arrange = nullptr, *close = nullptr;
-  engine::Label *price = nullptr, *arrangeText = nullptr;
+  engine::Button* priority = nullptr;  // whom a tower shoots at first
+  engine::Label *price = nullptr, *arrangeText = nullptr, *priorityText = nullptr;
   std::function<void(engine::Object& cell)> makeCard;  // puts a UnitCard on a cell of the list
   std::array<engine::Picture, kTowerKinds> towerThumnail;
   std::array<engine::Picture, kSouls> soulThumnail;

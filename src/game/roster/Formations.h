@@ -8,6 +8,12 @@ constexpr int kTowerSlots = 3;
 constexpr int kSouls = 4;  // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 
+// Where somebody stands, and which way he looks.
+struct Post {
+  glm::vec3 position{0};
+  glm::quat rotation{1, 0, 0, 0};
+};
+
 struct Formation {
   struct Side {
     std::array<glm::vec3, kHeroSlots> heroes{};

@@ -7,7 +7,6 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SoulLevels.h"
 #include "game/skills/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -41,6 +40,23 @@ void CountPurchase(int& count, const Tag& window, bool isProlonged = true) {
   count++;
   if (isProlonged) Routines::Kill(window);
   Routines::Run(ForgetPurchases(count), {.tag = window});
+}
+
+void ShowLevelOn(const Object& unit, const HeroData& hero) {
+  if (auto* info = unit.Get<HeroInfo>()) info->m_level = hero.level;
+  auto* stat = unit.Get<StatController>();
+  if (!stat) return;
+  stat->level = hero.level;
+  stat->star = hero.star;
+  stat->statControllerUpdate();
+}
+
+void ShowLevelOn(const Object& unit, const TowerData& tower) {
+  if (auto* info = unit.Get<TowerInfo>()) info->m_level = tower.level;
+  auto* stat = unit.Get<StatController>();
+  if (!stat) return;
+  stat->level = tower.level;
+  stat->statControllerUpdate();
 }
 
 bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
@@ -112,14 +128,12 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
   const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
-    if (auto* info = unit->Get<HeroInfo>()) info->m_level = hero.level;
-    if (auto* stat = unit->Get<StatController>()) {
-      stat->level = hero.level;
-      stat->star = hero.star;
-      stat->statControllerUpdate();
-    }
+    ShowLevelOn(*unit, hero);
     game.PostCalCombatPowFTroop();
   }
+  // The panel reads the stats of somebody who is only tried from his preview.
+  const auto* tried = TempHeroTroop ? TempHeroTroop->Get<HeroInfo>() : nullptr;
+  if (tried && tried->m_heroIdx == heroIdx) ShowLevelOn(*TempHeroTroop, hero);
   onHeroChanged.Call(heroIdx);
 }
 
@@ -168,10 +182,7 @@ void LevelUps::OfferTenSoulLevels(int soul) {
 
 void LevelUps::RaiseSoul(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
-  if (auto* stat = soulTroop[soul] ? soulTroop[soul]->Get<StatController>() : nullptr) {
-    stat->level = SoulLevel(soul, IsSuperSoul(soul));
-    stat->calculateStat();
-  }
+  UpdateSoulStat(soul);
   GameManager::Instance()->PostCalCombatPowFTroop();
   ShowLevelUp(Places().souls[soul]);
   onSoulChanged.Call(soul);
@@ -187,14 +198,12 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   const int slot = tower.placedIdx[game.currentDeck];
   if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
     game.ExCalCombatPowFTroop();
-    if (auto* info = unit->Get<TowerInfo>()) info->m_level = tower.level;
-    if (auto* stat = unit->Get<StatController>()) {
-      stat->level = tower.level;
-      stat->statControllerUpdate();
-    }
+    ShowLevelOn(*unit, tower);
     if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
     game.PostCalCombatPowFTroop();
   }
+  const auto* tried = TempTowerTroop ? TempTowerTroop->Get<TowerInfo>() : nullptr;
+  if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*TempTowerTroop, tower);
   onTowerChanged.Call(towerIdx);
 }
 

@@ -6,6 +6,7 @@
 #include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/StatController.h"
@@ -41,7 +42,8 @@ void Placement::EndPreviews() {
 void Placement::SetHeroInPlace(int heroIdx) {
   EndHeroPreview();
   ShowFigure(heroTroop[HeroPositionNum], false);
-  TempHeroTroop = SpawnHero(heroDatas[heroIdx], HeroContainer, Places().heroes[HeroPositionNum]);
+  // Outside the army's groups: its strength is not counted, and no order reaches it.
+  TempHeroTroop = SpawnHero(heroDatas[heroIdx], {}, Places().heroes[HeroPositionNum]);
   if (!TempHeroTroop) return;
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
@@ -93,8 +95,9 @@ void Placement::SetTowerInPlace(int towerIdx) {
   Hide(towerTroop[selectedTowerPositionIdx]);
   const Made made = AllTowerList[towerIdx];
   if (!made) return;
-  Object& tower = World::Current().pool.Spawn(*made, TowerContainer, [&](Object& spawned) {
+  Object& tower = World::Current().pool.Spawn(*made, nullptr, [&](Object& spawned) {
     spawned.SetPosition(towerPlaces[selectedTowerPositionIdx]);
+    if (auto* info = spawned.Get<TowerInfo>()) info->m_towerIdx = towerIdx;
     if (auto* stat = spawned.Get<StatController>()) stat->level = towerDatas[towerIdx].level;
     // A tower that is only tried shares no bonus, and takes none away when it goes.
     if (auto* bonus = spawned.Get<BonusTower>()) bonus->SetEnabled(false);

@@ -16,20 +16,15 @@ using namespace engine;
 
 namespace {
 
-struct Entry {
-  glm::vec3 position{0};
-  glm::quat rotation{1, 0, 0, 0};
-};
-
 // Where a hero enters the level that is played now: the markers under the map's first child.
-std::optional<Entry> DungeonEntry(int entry) {
+std::optional<Post> DungeonEntry(int entry) {
   const DgManager& dungeons = *DgManager::Instance();
   const WaveManager& wave = *WaveManager::Instance();
   const Template* map = dungeons.MapOf(dungeons.dgStage, dungeons.FloorOf(dungeons.dgStage), wave.dgLevel);
   Object* markers = map ? World::Current().pool.Prototype(*map).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
-  return Entry{marker->Position() + dungeons.DgMapSpawnPos, marker->Rotation()};
+  return Post{marker->Position() + dungeons.DgMapSpawnPos, marker->Rotation()};
 }
 
 void SwitchMover(Object& unit, bool on) {
@@ -88,17 +83,17 @@ void SideParties::ResetHeroesTd() {
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {
-  const auto& places = TdManager::Instance()->tdPositions;
   const int entry = hero.placedIdx[GameManager::Instance()->tdDeckIdx];
   if (entry < 0 || entry >= static_cast<int>(tdTroop.size())) return;
+  const Post& post = TdManager::Instance()->tdPositions[entry];
   const bool wasEmpty = !tdTroop[entry];
   Despawn(tdTroop[entry]);
-  const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, places[entry]);
+  const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, post.position, post.rotation);
   if (!unit) return;
   unit->SetLocalScale(wasEmpty ? 2.0f : 1.5f);  // the town is seen from farther away
   SwitchMover(*unit, false);
   Outline(*unit);
-  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(places[entry]));
+  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(post.position));
 }
 
 void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
@@ -106,6 +101,7 @@ void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
 void SideParties::SetTownGuader() {
   const TdManager& town = *TdManager::Instance();
   const std::array levels{town.TdSpearLv, town.TdShieldLv, town.TdCavalryLv, town.TdArcherLv, town.TdMageLv};
+  DespawnTownGuarder();
   townTroop.resize(townGuarder.size());
   for (size_t i = 0; i < townGuarder.size() && i < townTroopPos.size(); i++) {
     Object& guard = World::Current().pool.Spawn(*townGuarder[i], TownGuardContainer, [&](Object& unit) {

@@ -4,6 +4,7 @@
 #include "game/core/GameManager.h"
 #include "game/economy/BuildingOptions.h"
 #include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -35,6 +36,11 @@ void BuildingPanel::Open() {
   upgrade->Bind([this] {
     GameManager::Instance()->UpgradeBuilding(building);
     Render();
+  });
+  close->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    UIManager::Instance()->CloseUI(object);
+    UIManager::Instance()->StepToTown();
   });
   Render();
   Show(object);

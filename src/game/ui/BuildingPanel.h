@@ -20,7 +20,7 @@ class BuildingPanel : public engine::Component {
 
   int building = 0;
   engine::Label *title = nullptr, *level = nullptr;
-  engine::Button* upgrade = nullptr;
+  engine::Button *upgrade = nullptr, *close = nullptr;
   std::vector<Row> rows;
 
   void Open();

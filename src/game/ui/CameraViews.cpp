@@ -24,6 +24,7 @@ constexpr float kBattleFov = 38.2f, kWideFov = 48, kFlatSize = 28;
 
 // From these days or levels on, the castle view offers its side modes.
 constexpr int kTimeJumpDay = 25, kModesDay = 50, kTownDefenseDay = 74, kLineUpLevel = 180;
+constexpr int kAutoSkillDay = 9;
 
 UIManager& Ui() { return *UIManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
@@ -81,7 +82,6 @@ void DestroyEnemies() {
   for (Object* group : Wave().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
-// What ends every battle when the town comes into view.
 // A place on the field, and how the camera stands to whoever fills it: left of the middle, beside the deck's panel.
 struct SlotView {
   glm::vec3 place, eye, focus;
@@ -97,6 +97,7 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   return SlotView{home.souls[slot - kFirstSoul], {-6, 6, 14}, {-3, 0, 0}};
 }
 
+// What ends every battle when the town comes into view.
 void LeaveBattles() {
   Hide(Ui().GameOverUI);
   Ui().ShowCanvases(true);
@@ -167,6 +168,8 @@ Routine CameraViews::moveToTownStep() {
 }
 
 void CameraViews::StepToTown() {
+  Set(Ui().CanvasDefaultUIAnim, "box", false);
+  Show(Ui().hcPanelBtn);
   Routines::Kill(kCloseUp);
   Ui().Run(moveToTownStep(), kCloseUp);
 }
@@ -358,7 +361,7 @@ void CameraViews::WaveStartSettingUI() {
 void CameraViews::MoveToFight(int level) {
   currentCastleCameraLv = level;
   Ui().SetDefenseLayout(true);
-  if (!Ui().HasSkills()) Hide(Ui().AutoSkillBtn);
+  Show(Ui().AutoSkillBtn, Ui().HasSkills() && Game().GetDay() > kAutoSkillDay);
   Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
   Game().GameController("DefenseMode");
 }

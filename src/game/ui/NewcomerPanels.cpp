@@ -20,6 +20,7 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
     s = newcomer->index;
     enemyCamOrder = newcomer->camera;
   }
+  if (enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
   ShowText(EnemyTraitsText, lang.DraskCharacteristics(s));

@@ -4,6 +4,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
+#include "game/roster/TroopManager.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -22,8 +23,10 @@ void StatPanel::InitUserLevel() {
 
 void StatPanel::ResetUserStatUI() {
   static_cast<StatLevels&>(*UIManager::Instance()) = StatLevels();
+  TroopManager::Instance()->UpdateArmyStat();
   CastleManager::Instance()->calculateCastleStat();
   CastleManager::Instance()->RegenerateHpMp();
+  GameManager::Instance()->PostCalCombatPowFTroop();
 }
 
 }  // namespace drask

@@ -2,6 +2,8 @@
 
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
+#include "game/economy/BuildingInfo.h"
+#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
@@ -16,6 +18,7 @@ using Text = const std::string& (Lang::*)() const;
 // What a building is for, and what must stand before it can be bought.
 struct Offer {
   const char* picture;
+  SoundClips::Clip SoundClips::*sound;  // of its own panel
   Text description;
   int needs = -1;  // another building
   Text needsNotice = nullptr;
@@ -25,19 +28,19 @@ struct Offer {
 };
 
 const std::array<Offer, kTownBuildings> kOffers{{
-    {"bow-arrow", &Lang::ArcherBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp},
-    {"barbed-spear", &Lang::SpearmanBuildingTooltip},
-    {"checked-shield", &Lang::ShieldmanBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp,
+    {"bow-arrow", &SoundClips::ArcheryPanel, &Lang::ArcherBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp},
+    {"barbed-spear", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
+    {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp,
      &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
-    {"cavalry", &Lang::CavalryBuildingTooltip, building::ShieldCamp, &Lang::AlertShieldmenCamp,
+    {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp, &Lang::AlertShieldmenCamp,
      &Levels::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
-    {"mining", &Lang::MineBuildingTooltip},
-    {"locked-chest", &Lang::VaultBuildingTooltip, building::Mine, &Lang::AlertMine},
-    {"anvil", &Lang::SmithBuildingTooltip},
-    {"wizard-staff", &Lang::MageBuildingTooltip, building::Archery, &Lang::AlertArcherGuild,
+    {"mining", &SoundClips::MinePanel, &Lang::MineBuildingTooltip},
+    {"locked-chest", &SoundClips::VaultPanel, &Lang::VaultBuildingTooltip, building::Mine, &Lang::AlertMine},
+    {"anvil", &SoundClips::SmithPanel, &Lang::SmithBuildingTooltip},
+    {"wizard-staff", &SoundClips::MagePanel, &Lang::MageBuildingTooltip, building::Archery, &Lang::AlertArcherGuild,
      &Levels::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
-    {"shop", nullptr},
-    {"watchtower", &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel, 167, &Lang::AlertCastle169},
+    {"shop", &SoundClips::MarketPanel, nullptr},
+    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel, 167, &Lang::AlertCastle169},
 }};
 
 // The first requirement that is not met; empty when the building can be bought.
@@ -79,8 +82,14 @@ void TownPanels::OfferBuilding(int buildingIdx) {
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
 
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
-  if (BuildingPanel* panel = BuildingPanels[buildingIdx]) return panel->Open();
-  UIManager::Instance()->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
+  UIManager* ui = UIManager::Instance();
+  BuildingPanel* panel = BuildingPanels[buildingIdx];
+  if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
+  const Object* home = GameManager::Instance()->Buildings[buildingIdx];
+  if (home) ui->MoveToTargetCam(home->Get<BuildingInfo>()->view);
+  SoundManager* sound = SoundManager::Instance();
+  sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
+  panel->Open();
 }
 
 }  // namespace drask

@@ -58,7 +58,7 @@ void UIManager::WriteTexts() {
   GameManager::Instance()->NameBuildings();
   ShowLanguage();
   ShowBalances();
-  ChangeWaveNum();  // an earlier day may be chosen
+  ChangeWaveNum();  // an older day may be chosen
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();

@@ -73,6 +73,36 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
   EXPECT_EQ(mover.heroState, State::Idle) << "already home";
 }
 
+TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
+  engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
+  game->isHold = 1;
+  MoverOf(soldier).CommandHold(1);
+  const auto stands = [&](const glm::vec3& place, int level) -> engine::Object& {
+    engine::Object& enemy = Drask(kConster, place, level);
+    WalkerOf(enemy).SetEnabled(false);
+    return enemy;
+  };
+  for (const float x : {-3.0f, -1.0f, 1.0f, 3.0f}) stands({x, 0, 20}, 900);
+  Run(1);
+  engine::Object& near = stands({0, 0, 14}, 1);
+  const uint64_t before = HpOf(near);
+  Run(3);
+  EXPECT_LT(HpOf(near), before);
+  EXPECT_NEAR(soldier.Position().z, 12, 0.1f);
+}
+
+TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
+  engine::Object& first = Hero(kKenshin, {0, 0, 12});
+  Run(0.1f);
+  MoverOf(first).UserCommand(1);
+  world->pool.Despawn(first);
+  Run(0.1f);
+  const engine::Object& second = Hero(kKenshin, {0, 0, 12});
+  WalkerOf(Drask(kConster, {0, 0, 26})).SetEnabled(false);  // only who marches looks that far
+  Run(2);
+  EXPECT_NEAR(second.Position().z, 12, 0.1f);
+}
+
 TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
   wave->isDg = true;
   engine::Object& astra = Hero(kAstra, {0, 0, 20});

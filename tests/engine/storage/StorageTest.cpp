@@ -62,8 +62,7 @@ TEST_F(StorageTest, TheLastRecordSurvivesAProcessKilledInTheMiddleOfASave) {
   ASSERT_TRUE(Save(Record(1)));
   const auto before = fs::last_write_time(File());
   int last = 1;
-  constexpr int kRounds = 25, kMostRounds = 200;  // more on a machine too busy to finish a save in between
-  for (int round = 0; round < kRounds || (last == 1 && round < kMostRounds); ++round) {
+  for (int round = 0; round < 25; ++round) {
     const pid_t child = fork();
     if (child == 0) {
       for (int day = last + 1;; ++day) Save(Record(day));

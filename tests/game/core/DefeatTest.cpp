@@ -1,6 +1,5 @@
 // Lost battles and the ways home from them.
-#include "SceneTest.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/WholeGame.h"
 #include "game/castle/CastleManager.h"
 #include "game/economy/QuestManager.h"
 #include "game/roster/TroopManager.h"
@@ -10,7 +9,7 @@ namespace {
 
 using State = WaveManager::State;
 
-class DefeatTest : public SceneTest {
+class DefeatTest : public WholeGame {
  protected:
   // The castle falls a moment after the button, however strong it is.
   void Lose() {
@@ -33,7 +32,6 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
 
   ui->GameOverUI->RestartBtn->Click();
   Pass(3);
-  WaveManager* wave = WaveManager::Instance();
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
   EXPECT_FALSE(game->isGameOver);
   EXPECT_TRUE(game->isCastleMode);
@@ -50,9 +48,35 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
 }
 
+TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
+  GameData record = Day(60);
+  record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
+  for (int hero = 0; hero < 3; hero++) {
+    record.heroDataList[16 + 13 * hero].isHave = true;  // a fencer and two of the wall
+    record.heroDataList[16 + 13 * hero].placedIdx[0] = hero == 0 ? 4 : hero;
+  }
+  Open(record);
+  const auto posts = [] {
+    std::map<std::string, std::vector<glm::vec3>> places;
+    const TroopManager& troops = *TroopManager::Instance();
+    for (const auto& container : {troops.CastleTroopContainer, troops.TroopContainer, troops.HeroContainer})
+      for (const engine::Object* unit : container->Children())
+        if (unit->IsActive()) places[container->name].push_back(unit->Position());
+    return places;
+  };
+  Pass(8);  // the troop walks out
+  const auto before = posts();
+  ASSERT_EQ(before.size(), 3u);
+  ui->WaveStartBtn->Click();
+  Pass(15);
+  Lose();
+  ui->GameOverUI->RestartBtn->Click();
+  Pass(8);
+  EXPECT_EQ(posts(), before);
+}
+
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
-  WaveManager* wave = WaveManager::Instance();
   QuestManager* quests = QuestManager::Instance();
   quests->QuestDailyIndex = 4;
   wave->isInfinityMode = true;
@@ -87,7 +111,6 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
                         {"ConquerMode", false, false, true, false},
                         {"RaidMode", false, false, true, true}};
   Open(Day(60));
-  WaveManager* wave = WaveManager::Instance();
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
     game->GameController(c.command);

@@ -1,9 +1,11 @@
 // Old copies of the game brought back, and the gifts that only old games get.
-#include "game/battle/waves/WaveManager.h"
+#include <thread>
+
+#include "game/WholeGame.h"
 #include "game/economy/RewardManager.h"
+#include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/PanelTest.h"
 
 namespace drask {
 namespace {
@@ -47,13 +49,17 @@ TEST_F(RestoreTest, FiveQuickTapsAskForIt) {
 TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   Play(Day(40));
   game->SetDay(25);
+  TroopManager& troops = *TroopManager::Instance();
+  troops.heroDatas[0].star = GameManager::SEVEN_HERO_STAR;
   data->BackupSave2();
+  troops.heroDatas[0].star = 1;
   game->SetDay(40);
   game->EarnGem(9);
   for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
   Press(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->GetDay(), 25);
   EXPECT_EQ(game->GetGem(), 0);
+  EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(ui->DifficultySlider->Value(), 25);
@@ -90,6 +96,27 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Pass(1);
     EXPECT_FALSE(ui->OkDialogImg->object->IsActive()) << "once";
   }
+}
+
+using CloudButtonsTest = WholeGame;
+
+TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
+  Open(Day(40));
+  Press(ui->OptionBtn);
+  Pass(0.5f);
+  Press(ui->SaveButton);
+  for (int i = 0; i < 500 && !ui->OkDialog->object->IsActive(); ++i) {  // the disk takes its own time
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    Pass(0.05f);
+  }
+  EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().SaveCompleteTitle());
+  Press(ui->OkDialog->ok);
+  game->SetDay(12);
+  Press(ui->LoadButton);
+  Pass(1);
+  if (ui->OkCancelDialog->object->IsActive()) Press(ui->OkCancelDialog->ok);
+  Pass(2);
+  EXPECT_EQ(game->GetDay(), 40);
 }
 
 }  // namespace

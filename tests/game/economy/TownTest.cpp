@@ -57,6 +57,22 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   EXPECT_EQ(game->gem, 1000 - 201);
 }
 
+TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
+  Open(30);
+  Press(ui->GoTownBtn);
+  Own(building::SpearCamp, 1);
+  const engine::Object& camera = *ui->MainCamera->object;
+  const glm::vec3 town = camera.Position();
+  game->SelectBuilding(building::SpearCamp);
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
+  Press(ui->BuildingPanels[building::SpearCamp]->close);
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
+  Press(ui->GoCastleBtn);  // back at its place
+  EXPECT_TRUE(game->isCastleMode);
+}
+
 TEST_F(TownTest, TheMinePaysEveryMinute) {
   Open();
   game->mithril = 10000;

@@ -72,6 +72,25 @@ TEST_F(LevelUpTest, TwoQuickPurchasesOfferTen) {
   EXPECT_FALSE(button->IsOffered()) << "it leaves when nobody uses it";
 }
 
+TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
+  Begin();
+  game->mithril = 1e6f;
+  troops->SetHeroInPlace(3);
+  troops->UpgradeHeroLevel(3);
+  EXPECT_EQ(troops->TempHeroTroop->Get<StatController>()->finalDamage, 11);
+}
+
+TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {
+  Begin();
+  ui->GolemSoulLv = 5;
+  troops->isGetSoul1 = true;
+  troops->SoulTroopArrange(0);
+  const auto* stat = troops->soulTroop[0]->Get<StatController>();
+  EXPECT_EQ(stat->level, 16);
+  ui->ResetUserStatUI();
+  EXPECT_EQ(stat->level, 1);
+}
+
 TEST_F(LevelUpTest, SoulsGrowInBothForms) {
   Begin();
   game->mithril = 1e9f;

@@ -53,7 +53,8 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
 TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   Begin();
   TdManager& town = *TdManager::Instance();
-  town.tdPositions[2] = {3, 0, -50};
+  const glm::quat backwards(0, 0, 1, 0);
+  town.tdPositions[2] = {{3, 0, -50}, backwards};
   town.TdSpearLv = 12;
   WaveManager::Instance()->isTD = true;
   const Template* soldier = troops->troops[0][0];
@@ -66,6 +67,7 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   troops->ResetHeroesTd();
   EXPECT_EQ(HeroOn(troops->tdTroop[2]), 7);
   EXPECT_EQ(troops->tdTroop[2]->Position(), glm::vec3(3, 0, -50));
+  EXPECT_EQ(troops->tdTroop[2]->Rotation(), backwards);
   EXPECT_EQ(troops->tdTroop[2]->LocalScale(), glm::vec3(2)) << "the town is seen from farther away";
   EXPECT_EQ(troops->townTroop[0]->Get<StatController>()->level, 12);
 

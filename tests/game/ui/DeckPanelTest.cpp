@@ -110,6 +110,21 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   EXPECT_EQ(game->tankerTowerBonusArmor, 20);
 }
 
+TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
+  Play(Owner());
+  Press(*ui->TroopArrangementBtn);
+  Pass(0.5f);
+  Choose(8, 0);
+  const std::string before = deck->stats->Text();
+  Press(deck->levelUp);
+  EXPECT_NE(deck->stats->Text(), before);
+  Press(deck->priority);
+  EXPECT_EQ(troops->towerDatas[0].mode, 1);
+  EXPECT_EQ(deck->priorityText->Text(), Lang::Get().Boss());
+  Choose(8, 1);
+  EXPECT_FALSE(deck->priority->object->IsActive()) << "a statue shoots at nobody";
+}
+
 TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   GameData record = Owner();
   record.heroDataList.Items()[kTanker].placedIdx = {5, -1, 4, 2, -1, -1, 0, -1, -1};

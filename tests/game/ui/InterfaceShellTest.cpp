@@ -1,6 +1,7 @@
 // The interface in a game without a window: every panel is built, and buttons do what a player expects.
 #include "engine/ui/Kit.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/PanelTest.h"
 
@@ -188,10 +189,15 @@ TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
 }
 
 TEST_F(InterfaceShellTest, ARefusedTroopUpgradePointsTheWay) {
-  Play();
-  ui->TroopUpAlertFunc();
+  Play(Day(1));
+  game->castleTroopLevel = 40;
+  game->mithril = 1e6f;
+  TroopManager::Instance()->troopUpLimit = game->castleLevel + 1;
+  game->CastleTroopUpgrade();
   EXPECT_TRUE(ui->ButtonIndicator->IsActive());
   Pass(1.1f);
+  EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
+  game->CastleTroopUpgrade();  // the hand already points there
   EXPECT_FALSE(ui->TroopUpTextAlertObj->IsActive());
   EXPECT_TRUE(ui->ButtonIndicator->IsActive());
   Pass(1);

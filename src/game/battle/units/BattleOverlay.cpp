@@ -16,6 +16,7 @@ namespace {
 constexpr glm::vec2 kBarSize{46, 6};  // in canvas units
 constexpr float kBarLift = 14;        // above the unit's head
 constexpr float kRise = 46;           // of a number, in its life
+constexpr float kSpread = 34;         // of numbers at one place, to either side
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xe2452f}, kFriend{0x63c64b};
 
 struct Style {
@@ -26,6 +27,17 @@ struct Style {
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 19}, {Colour(0xff9d7a), 18}, {Colour(0xff7d6b), 16},
                              {Colour(0xfff1d6), 17}, {Colour(0xffc23d), 26}, {Colour(0xffffff), 17},
                              {Colour(0xff5a48), 24}};
+
+// A number keeps its room while it rises; those that would cover it are left out.
+bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
+  const auto covers = [&](const PaintRect& other) {
+    return wanted.x < other.x + other.width && other.x < wanted.x + wanted.width &&
+           wanted.y < other.y + other.height && other.y < wanted.y + wanted.height;
+  };
+  if (std::ranges::any_of(taken, covers)) return false;
+  taken.push_back(wanted);
+  return true;
+}
 
 }  // namespace
 
@@ -77,6 +89,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
 
 void BattleOverlay::PaintNumbers(Painter& painter) const {
   const double now = object->world.clock.now;
+  std::vector<PaintRect> taken;
   for (const CombatText::Number& number : CombatText::Instance()->Numbers()) {
     const float age = std::clamp(static_cast<float>(now - number.born) / CombatText::kLife, 0.0f, 1.0f);
     const auto at = OnScreen(painter, number.position + glm::vec3(0, 1.5f, 0));
@@ -85,8 +98,10 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     PaintText text;
     text.text = number.text;
     text.size = style.size * painter.unit;
-    text.x = at->x - static_cast<float>(number.text.size()) * text.size * 0.28f;
+    const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
+    text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
+    if (!TakeRoom(taken, {text.x, text.y, width, text.size * 0.8f})) continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;
     text.outlineColour = Colour(0x1a1420, 1 - age * age);

@@ -9,7 +9,9 @@ CombatText* CombatText::Instance() { return engine::World::Single<CombatText>("C
 void CombatText::Show(NumberStyle style, const glm::vec3& position, uint64_t amount) {
   if (GameManager::Instance()->isDmgDisplay != 1) return;
   if (numbers_.size() == kMost) numbers_.pop_front();
-  numbers_.push_back({std::to_string(amount), position, style, object->world.clock.now});
+  constexpr float kGoldenStep = 1.236f;  // neighbours in time never share a place
+  lastAside_ += lastAside_ + kGoldenStep > 1 ? kGoldenStep - 2 : kGoldenStep;
+  numbers_.push_back({std::to_string(amount), position, style, object->world.clock.now, lastAside_});
 }
 
 void CombatText::OnFrame() {

@@ -17,6 +17,7 @@ class CombatText : public engine::Component {
     glm::vec3 position{0};
     NumberStyle style{};
     double born = 0;  // game seconds
+    float aside = 0;  // -1 to 1: many blows at one place stay readable
   };
   static constexpr float kLife = 0.9f;
   static constexpr size_t kMost = 60;  // in a great battle the oldest make room
@@ -29,6 +30,7 @@ class CombatText : public engine::Component {
 
  private:
   std::deque<Number> numbers_;
+  float lastAside_ = 0;
 };
 
 }  // namespace drask

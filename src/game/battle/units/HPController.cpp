@@ -104,7 +104,10 @@ void HPController::GetHealCheck(uint64_t value) {
   Heal(Truncated<uint64_t>(HealFactor() * static_cast<float>(value)));
 }
 
+// Called back before it has left the field, it stays there.
 void HPController::StandUp() {
+  if (isDead) KillDieCoroutine();
+  if (isDead && col) col->SetEnabled(true);
   isDead = false;
   if (animator) animator->SetBool(GameManager::ANIM_DIE, false);
 }
@@ -121,7 +124,6 @@ void HPController::HPreset(float percent) {
   revived = true;
   StandUp();
   currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
-  if (col) col->SetEnabled(true);
 }
 
 void HPController::SetInv(bool isInv, float duration) {

@@ -56,7 +56,8 @@ void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float
   HPbar();
   if (currentHp == 0) Die();
   if (form.shown == Form::Shown::Always || (form.shown == Form::Shown::OnGreat && IsGreat()))
-    CombatText::Instance()->Show(static_cast<NumberStyle>(form.style), object->Position(), damage);
+    CombatText::Instance()->Show(static_cast<NumberStyle>(form.style),
+                                 object->Position() + glm::vec3(0, stat->flyHeight, 0), damage);
 }
 
 void HitPoints::Heal(uint64_t amount) {
@@ -80,6 +81,7 @@ void HitPoints::StopPoison() {
 Routine HitPoints::PoisonTicks(float percent) {
   while (poisonCount_ < kPoisonTicks) {
     PoisonTick(percent);
+    if (!isPoison) co_return;  // it was deadly
     co_await Seconds(kPoisonPause);
     ++poisonCount_;
   }

@@ -62,6 +62,12 @@ void TankerMoveController::OnCreate() {
 
 void TankerMoveController::OnStart() { AttackPosCal(); }
 
+void TankerMoveController::OnReuse() {
+  isSetComplete = startsComplete_;
+  isGo = false;
+  DropTarget();
+}
+
 void TankerMoveController::OnEnable() {
   isWhirl = false;
   isSkillCasting = false;
@@ -223,7 +229,12 @@ void TankerMoveController::TraceTarget(bool byStick) {
   }
   const bool isHeld = !byStick && instanceGM->isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(there);
-  if (!isInRange && !GetWays().shootsWhileHeld) return;
+  if (!isInRange && !GetWays().shootsWhileHeld) {
+    // Perhaps somebody else stands within its reach.
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
 
   StopToStrike(there);
   if (!isReadyAttack) return;

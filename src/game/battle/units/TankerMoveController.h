@@ -24,7 +24,7 @@ class TankerMoveController : public MoveBase {
   void OnStep() override;
   void OnDisable() override;
   void OnRemember() override { startsComplete_ = isSetComplete; }
-  void OnReuse() override { isSetComplete = startsComplete_; }
+  void OnReuse() override;
 
   // The player's orders.
   void UserCommand(int order);  // 1 goes, 2 comes back, others stop

@@ -1,5 +1,7 @@
 #include "game/battle/waves/DayDefense.h"
 
+#include <ranges>
+
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -43,6 +45,13 @@ void DestroyChildren(Object* parent) {
   for (Object* child : parent->Children()) World::Current().Destroy(child);
 }
 
+// Nobody would end such a battle while the castle of a newcomer can't fall.
+bool IsUndefended() {
+  const auto stands = [](int slot) { return Troops().UnitOn(slot) != nullptr; };
+  return Game().GetDay() <= CastleHpMpController::kSafeDays && Game().castleTroopLevel <= 1 &&
+         Game().frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+}
+
 // The day counter and the slider that shows it.
 void ChangeDay(int by) {
   Game().SetDayWithUIUpdate(Game().GetDay() + by);
@@ -75,6 +84,7 @@ void DayDefense::LeaveCastleView() {
 void DayDefense::WaveStart() {
   WaveManager& wave = Wave();
   if (wave.isAlreadyStart) return;
+  if (IsUndefended()) return Ui().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
   wave.isAlreadyStart = true;
   LeaveCastleView();
   DefenseStart();
@@ -260,6 +270,7 @@ void DayDefense::MoveToCastle() {
   UIManager& ui = Ui();
   ui.StopTrackingTroop();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  ui.UpdateDifficultySlider();  // who played an older day goes on with today's
   Hide(Wave().WaveProgress);
   Wave().state = WaveManager::State::Wait;
   Troops().ToggleHeroesScript(false);

@@ -173,6 +173,20 @@ TEST_F(DamageTest, TheFallenLeaveTheFieldEachByHimself) {
   EXPECT_FALSE(second.object->IsActive()) << "reviving one does not keep the others on the field";
 }
 
+TEST_F(DamageTest, WhoIsHealedWhileHeFallsStaysForTheNextBattle) {
+  HPController& hero = Soldier({.hp = 100}, {0, 0, 20});
+  Run(0.1f);
+  hero.GetDamage(500, 0);
+  Run(1);
+  hero.HPreset();  // the battle was left in this moment
+  Run(2);
+  EXPECT_TRUE(hero.object->IsActive());
+  EXPECT_TRUE(hero.object->Get<Collider>()->enabled()) << "blows and heals find it again";
+  hero.GetDamage(500, 0);
+  Run(2);
+  EXPECT_FALSE(hero.object->IsActive()) << "and it can fall again";
+}
+
 TEST_F(DamageTest, TheCastleFallsFromTheFifthDayOn) {
   CastleHpMpController& pools = *castle->hmController;
   for (const auto& [level, hp] : {std::pair{0, 300}, {249, 35'160}, {250, 35'440}}) {

@@ -47,6 +47,16 @@ class DayTest : public WholeGame {
   }
 };
 
+TEST_F(DayTest, AnUndefendedNewcomerIsSentForAnArcherFirst) {
+  Open(GameData{});
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  EXPECT_FALSE(game->isGaming);
+  EXPECT_TRUE(ui->AlertObject->IsActive());
+  game->CastleTroopUpgrade();
+  ExpectReady("the first archer");
+}
+
 TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   Open(40);
   const float before = game->mithril;
@@ -72,6 +82,7 @@ TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   EXPECT_EQ(game->mithril, before + 12 * 250);
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(game->GetDay(), 40);
+  EXPECT_EQ(ui->DifficultySlider->Value(), 40);  // today is next, not the older day again
 }
 
 // Whatever is borrowed for a battle comes back, also when the program is closed in the middle.
