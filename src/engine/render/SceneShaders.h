@@ -191,6 +191,9 @@ void main() {
   }
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
+  // As deep as a ball's front: the ground doesn't cut a puff of dust in half.
+  vec4 front = toScreen * vec4(place.xyz + cross(right, up) * place.w, 1);
+  gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
   covers = kind.y == 1u ? 0.0 : 1.0;

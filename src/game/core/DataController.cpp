@@ -180,11 +180,14 @@ void DataController::BackupSave2() {
 
 void DataController::Restore(GameData record) {
   GameManager* game = GameManager::Instance();
-  if (game->isGaming) WaveManager::Instance()->QuitWave();
+  const bool leavesBattle = game->isGaming;
+  if (leavesBattle) WaveManager::Instance()->QuitWave();
   gameData = std::move(record);
   GetGameData();
   game->RestartScene();
   game->isLoadedData = true;
+  // Closing the options confirms it; who left a battle has closed them already.
+  if (leavesBattle) AssertBackUp();
 }
 
 void DataController::RestoreFromText(const std::string& text) {

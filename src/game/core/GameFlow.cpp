@@ -30,7 +30,6 @@ namespace {
 
 constexpr int kHome = 0, kAway = 1;  // TroopManager::frontTroopCase
 constexpr int kLineUpLevel = 181;    // of the front troop
-constexpr int kModesDay = 51;        // the modes and bonuses beside the castle's defense
 constexpr int kInfinityQuest = 4;    // the daily quest for an infinity run
 
 GameManager& Game() { return *GameManager::Instance(); }
@@ -235,13 +234,9 @@ void GameFlow::StopCamShake() {
 void GameFlow::RestartScene() {
   RebuildScene();
   UIManager& ui = Ui();
-  const int day = Game().GetDay();
-  if (Game().isNoAds) Hide(ui.NoAdsButtonInShop, ui.NoAdsButtonOnReward);
-  Show(ui.RepeatDefenseBtn, day >= 2);
-  Show(ui.DefenseModeBtn, day >= kModesDay);
-  Show(Game().AdMithrilButton, day >= kModesDay);
-  Show(Game().AdDamageButton, day >= kModesDay);
-  Show(ui.LineUpBtn, Game().frontTroopLevel >= kLineUpLevel);
+  ui.ShowWhatIsOpen();
+  ui.ShowOptions();
+  SoundManager::Instance()->InitOptionPanel();
   SkillController::Instance()->CheckPassiveSkill();
   Game().PostCalCombatPowFTroop();
   ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
@@ -268,7 +263,7 @@ void GameFlow::RebuildScene() {
 
   ui.MoveToCastle(Castle().castleCameraLevel);
   SetLayout({{"castle", true}});
-  Hide(ui.Chest, ui.TownTotal);
+  Hide(ui.Chest, ui.TownTotal, ui.GetOfflineRewardPanel);
   Show(ui.ground_town);
 
   wave.StopAll();

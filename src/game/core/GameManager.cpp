@@ -6,8 +6,8 @@
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Interface.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
-#include "game/modes/TdManager.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -16,12 +16,6 @@
 namespace drask {
 
 using namespace engine;
-
-namespace {
-
-constexpr int kTownDefenseDay = 75, kTimeJumpDay = 26;
-
-}  // namespace
 
 void GameManager::OnCreate() {
   World::Current().KeepAcrossScenes(*object);
@@ -32,9 +26,6 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnStart() {
-  Show(TdManager::Instance()->TdBuilding, day2 >= kTownDefenseDay);
-  Show(TdManager::Instance()->TdBuildingShadow, day2 >= kTownDefenseDay);
-  Show(UIManager::Instance()->TimeJumpBtn, day2 >= kTimeJumpDay);
   for (Camera* camera : {UIManager::Instance()->MainCamera.Get(), UIManager::Instance()->BoxCamera.Get()})
     if (camera) camera->fieldOfView = DefaultFov;
   FitCameras();
@@ -69,7 +60,8 @@ void GameManager::FitCameras() {
   fittedScreen_ = Interface::Instance()->Screen();
   const float before = std::exchange(FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
   for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
-    if (camera) camera->fieldOfView *= FovCo / before;
+    if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
+      camera->fieldOfView = DefaultFov * FovCo;
   if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
 }
 
@@ -99,8 +91,17 @@ void GameManager::SaveGame() {
   else dataController->LocalMainSave();
 }
 
+// Who closes the window while a reward is shown has won it all the same.
+void GameManager::TakeOpenRewards() {
+  if (WaveManager* wave = WaveManager::Instance()) wave->TakeReward();
+  const UIManager* ui = UIManager::Instance();
+  SetInfinityRewardUI* panel = ui ? ui->InfinityRewardPanel.Get() : nullptr;
+  if (panel && panel->object->IsActiveSelf()) panel->TakeReward();
+}
+
 void GameManager::OnQuit() {
   AnalyticsFirstQuit();
+  TakeOpenRewards();
   SaveGame();
 }
 

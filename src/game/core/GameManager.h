@@ -77,6 +77,7 @@ class GameManager : public engine::Component,
   void OnQuit() override;
 
  private:
+  void TakeOpenRewards();
   void FitCameras();
   void WireButtons();
 

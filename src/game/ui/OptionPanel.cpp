@@ -46,6 +46,14 @@ void OptionPanelRoom::RerenderIcon30FPS() {
   ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
 
+void OptionPanelRoom::ShowOptions() {
+  RerenderIconDmgDis();
+  RerenderIconCoinEff();
+  RerenderIconHealthGauge();
+  RerenderIcon30FPS();
+  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+}
+
 void OptionPanelRoom::DamageDisplayOnOff() {
   GameManager::Instance()->isDmgDisplay = !boolDmgDisplay;
   RerenderIconDmgDis();

@@ -14,6 +14,7 @@ class OptionPanelRoom : public virtual FieldList {
   void CoinEffOnOff();
   void HealthGaugeOnOff();
   void FPScontroller();
+  void ShowOptions();  // all of these
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();

@@ -72,10 +72,11 @@ void SetInfinityRewardUI::Refresh(int enemys, int days) {
   });
 }
 
+void SetInfinityRewardUI::TakeReward() { GameManager::Instance()->EarnMithril2(std::exchange(myth, 0)); }
+
 void SetInfinityRewardUI::Take() {
-  GameManager* game = GameManager::Instance();
-  game->EarnMithril2(myth);
-  game->GameController("Restart");
+  TakeReward();
+  GameManager::Instance()->GameController("Restart");
   SoundManager::Instance()->SPlayUI();
   Hide(object);
   StatisticsManager::Instance()->CloseStat();

@@ -2,7 +2,7 @@
 
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/core/ShowText.h"
+#include "game/modes/TdManager.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/TranslatedText.h"
 
@@ -12,7 +12,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kModesDay = 50, kAutoSkillDay = 9, kLineUpLevel = 180;
+constexpr int kAutoSkillDay = 10, kTimeJumpDay = 26, kTownDefenseDay = 75;
+constexpr int kModesDay = 51;      // the modes and bonuses beside the castle's defense
+constexpr int kLineUpLevel = 181;  // of the front troop
 
 }  // namespace
 
@@ -22,33 +24,38 @@ void UIManager::OnCreate() {
 }
 
 void UIManager::OnStart() {
-  const GameManager* game = GameManager::Instance();
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
   InitUserLevel();
-  RerenderIconDmgDis();
-  RerenderIconCoinEff();
-  RerenderIcon30FPS();
-  RerenderIconHealthGauge();
-  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+  ShowOptions();
 
   if (CanvasDefaultUIAnim) CanvasDefaultUIAnim->SetBool("castle", true);
   Hide(Chest, TownTotal);
   Show(ground_town);
-  if (game->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
-  Show(RepeatDefenseBtn, game->GetDay() > 1);
-  Show(DefenseModeBtn, game->GetDay() > kModesDay);
-  Show(game->AdMithrilButton, game->GetDay() > kModesDay);
-  Show(game->AdDamageButton, game->GetDay() > kModesDay);
-  Show(LineUpBtn, game->frontTroopLevel > kLineUpLevel);
-  Show(AutoSkillBtn, game->GetDay() > kAutoSkillDay);
-  ShowAutoSkill();
+  ShowWhatIsOpen();
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();
   ShowFirstStep();
   ShowLanguage();
   OfferOfflineIncome();
+}
+
+void UIManager::ShowWhatIsOpen() {
+  const GameManager* game = GameManager::Instance();
+  const TdManager* townDefense = TdManager::Instance();
+  const int day = game->GetDay();
+  if (game->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
+  Show(RepeatDefenseBtn, day >= 2);
+  Show(AutoSkillBtn, day >= kAutoSkillDay);
+  Show(TimeJumpBtn, day >= kTimeJumpDay);
+  Show(DefenseModeBtn, day >= kModesDay);
+  Show(game->AdMithrilButton, day >= kModesDay);
+  Show(game->AdDamageButton, day >= kModesDay);
+  Show(townDefense->TdBuilding, day >= kTownDefenseDay);
+  Show(townDefense->TdBuildingShadow, day >= kTownDefenseDay);
+  Show(LineUpBtn, game->frontTroopLevel >= kLineUpLevel);
+  ShowAutoSkill();
 }
 
 void UIManager::WriteTexts() {
@@ -59,9 +66,7 @@ void UIManager::WriteTexts() {
   ShowLanguage();
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen
-  RerenderIconDmgDis();
-  RerenderIconCoinEff();
-  RerenderIconHealthGauge();
+  ShowOptions();
   SoundManager::Instance()->InitOptionPanel();
 }
 

@@ -50,6 +50,9 @@ class UIManager : public engine::Component,
   void OnCreate() override;
   void OnStart() override;
 
+  // The buttons and buildings that the player has come far enough for.
+  void ShowWhatIsOpen();
+
   // Every fixed caption in the language of now.
   void WriteTexts();
 

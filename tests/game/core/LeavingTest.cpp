@@ -67,6 +67,13 @@ TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
     Pass(0.1f);
     EXPECT_NEAR(ui->MainCamera->fieldOfView, c.fieldOfView, 0.01f);
   }
+
+  engine::Interface::Instance()->SetScreen({1280, 960});
+  Pass(0.1f);
+  ui->FightFinishMoveToCastle(1);
+  engine::Interface::Instance()->SetScreen({1280, 720});
+  Pass(0.1f);
+  EXPECT_EQ(ui->MainCamera->fieldOfView, 38.2f) << "never narrower than on the widest window";
 }
 
 }  // namespace

@@ -66,6 +66,19 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   EXPECT_EQ(WaveManager::Instance()->state, WaveManager::State::Wait);
 }
 
+TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
+  Play();
+  game->SetDay(80);
+  game->isCoinEff = 0;
+  data->BackupSave();
+  game->SetDay(1);
+  ASSERT_FALSE(ui->TimeJumpBtn->object->IsActiveSelf());
+  data->BackupLoad();
+  EXPECT_TRUE(ui->TimeJumpBtn->object->IsActiveSelf());
+  ui->CoinEffOnOff();
+  EXPECT_EQ(game->isCoinEff, 1) << "the switch stood on off";
+}
+
 TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
   struct Case {
     int oldDay, oldStages, day;

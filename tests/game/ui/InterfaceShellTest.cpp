@@ -38,6 +38,15 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   }
 }
 
+TEST_F(InterfaceShellTest, TheAutomaticSkillsAreOfferedAsSoonAsSomebodyHasOne) {
+  Play(Day(20));
+  ui->MoveToFight(0);
+  EXPECT_FALSE(ui->AutoSkillBtn->object->IsActiveSelf());
+  ui->SkillPanelLeft->AddChild("Skill");
+  ui->MoveToFight(0);
+  EXPECT_TRUE(ui->AutoSkillBtn->object->IsActiveSelf());
+}
+
 TEST_F(InterfaceShellTest, AQuestionClosesBeforeOrAfterItsCall) {
   Play();
   std::vector<int> answers;

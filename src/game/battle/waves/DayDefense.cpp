@@ -251,11 +251,15 @@ void DayDefense::WaveClear(int day) {
   if (counter <= 300 && !wave.isRepeatPlay && counter % 10 == 0) game.AnalyticsWaveClear(counter);
 }
 
+void DayDefense::TakeReward() {
+  if (waveClearMithril > 0) Game().EarnMithril2(std::exchange(waveClearMithril, 0));
+  Game().EarnGem(std::exchange(earnGemNum, 0));
+}
+
 void DayDefense::CloseRewardPanel() {
   WaveManager& wave = Wave();
   Sound().StopBGM();
-  Game().EarnMithril2(waveClearMithril);
-  if (!wave.isRepeatPlay) Game().EarnGem(earnGemNum);
+  TakeReward();
   wave.isRepeatPlay = false;  // else the next battle that is left would give back a day too many
   Game().CommandTanker(0);
   MoveToCastle();

@@ -24,6 +24,7 @@ class DayDefense {
   void SetPositionTroop();
   void SavePositionTroop();
   void DestroyEnemyFunc();
+  void TakeReward();  // what a won day still owes
 
   int tempDay = 0;             // the day that the slider chose
   int waveClearMithril = 0;    // what the won day pays when its panel closes

@@ -72,6 +72,26 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   ExpectReady("a won day");
 }
 
+TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
+  Open(40);
+  const float before = game->mithril;
+  Press(ui->WaveStartBtn);
+  Win();
+  for (int start = 0; start < 2; ++start) {
+    Reopen();
+    EXPECT_EQ(game->mithril, before + 40 * 250);
+    EXPECT_EQ(game->gem, 3);
+  }
+
+  game->SetDay(60);
+  wave->isInfinityMode = true;
+  Lose();
+  const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
+  ASSERT_GT(reward, 0);
+  Reopen();
+  EXPECT_EQ(game->mithril, before + 40 * 250 + reward);
+}
+
 TEST_F(DayTest, AnOlderDayPaysItsOwnMithrilAndNoGems) {
   Open(40);
   ui->DifficultySlider->SetValue(12);
@@ -114,10 +134,10 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       Pass(0.4f);
       ASSERT_TRUE(game->isGaming) << name;
       finish();
-      const bool isWon = name.find("won") != std::string::npos, isPaid = name.ends_with("won");
+      const bool isWon = name.find("won") != std::string::npos;
       const bool isSkip = name.starts_with("skip"), isRepeat = name.starts_with("repeat");
       EXPECT_EQ(game->GetDay(), 30 + (isWon && !isRepeat ? isSkip ? 11 : 1 : 0)) << name;
-      EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isPaid && !isRepeat ? 3 : 0)) << name;
+      EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
       ExpectReady(name);
     }
 }
@@ -186,14 +206,19 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
 
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
   for (const auto& start : {&Hud::WaveStartBtn, &Hud::RepeatDefenseBtn}) {
-    Open(30);
+    Open(15);
+    game->SetDay(10);
     data->BackupSave();
+    game->SetDay(15);
     Press(ui->*start);
     Pass(5);
     data->BackupLoad();
     Pass(0.2f);
     Press(ui->OkDialog->ok);
-    EXPECT_EQ(game->GetDay(), 30);
+    EXPECT_EQ(game->GetDay(), 10);
+    game->EarnGem(7);
+    data->LocalMainSave();
+    EXPECT_EQ(Stored().gem, 7) << "the game goes on from the restored day";
     ExpectReady("a restore");
   }
 }
