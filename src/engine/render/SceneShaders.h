@@ -175,7 +175,7 @@ layout(location = 1) in vec3 stretch;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in uvec2 kind;
 uniform mat4 toScreen;
-uniform vec3 right, up;
+uniform vec3 right, up, ahead;
 flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
@@ -192,7 +192,7 @@ void main() {
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
   // As deep as a ball's front: the ground doesn't cut a puff of dust in half.
-  vec4 front = toScreen * vec4(place.xyz + cross(right, up) * place.w, 1);
+  vec4 front = toScreen * vec4(place.xyz - ahead * place.w, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
