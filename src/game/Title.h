@@ -4,4 +4,4 @@
 namespace drask {
 extern const char* const kGameTitle;
 extern const char* const kGameVersion;
-}
+}  // namespace drask

@@ -47,7 +47,8 @@ void SpendEvenly() {
     std::vector<const std::pair<int, std::function<void()>>*> order;
     for (const auto& track : tracks)
       if (track.first != INT_MAX) order.push_back(&track);
-    std::stable_sort(order.begin(), order.end(), [](const auto* a, const auto* b) { return a->first < b->first; });
+    std::stable_sort(order.begin(), order.end(),
+                     [](const auto* a, const auto* b) { return a->first < b->first; });
     for (const auto* track : order) {
       track->second();
       if (game().GetMithril() < before) break;
@@ -73,9 +74,10 @@ class EvenPlayer {
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state == WaveManager::State::Clear;
-      fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n", day, attempt,
-                 isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f, game().castleLevel,
-                 game().castleTroopLevel, game().frontTroopLevel, real.count(), seconds / real.count());
+      fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n",
+                 day, attempt, isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f,
+                 game().castleLevel, game().castleTroopLevel, game().frontTroopLevel, real.count(),
+                 seconds / real.count());
       GoHome(isWon);
       if (isWon) return;
       // He plays the day before once more and comes back richer.

@@ -1,12 +1,14 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N, bare (without the interface),
-//                                          from DAY (as a player who spent evenly until then), day N (fails on another),
-//                                          growth (the castle passes through all its levels, one a frame)
+//                                          until NAME (shown), shot FILE.png, speed N, bare (without the
+//                                          interface), from DAY (as a player who spent evenly until then),
+//                                          day N (fails on another), growth (the castle passes through all
+//                                          its levels, one a frame)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
+#include "EvenPlayer.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
 #include "engine/services/Services.h"
@@ -15,7 +17,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/ui/UIManager.h"
-#include "EvenPlayer.h"
 
 using namespace engine;
 
@@ -38,18 +39,16 @@ class Hands {
       else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
-      }
-      else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
+      } else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();
-        if (const std::string wanted = next(); std::to_string(day) != wanted) return Fail("day " + wanted, fmt::format("it is day {}", day));
-      }
-      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+        if (const std::string wanted = next(); std::to_string(day) != wanted)
+          return Fail("day " + wanted, fmt::format("it is day {}", day));
+      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
-      }
-      else if (verb == "press" || verb == "until") {
+      } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
       } else {
@@ -72,9 +71,7 @@ class Hands {
     return false;
   }
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
-  void Pass() {
-    ++frames_ % 15 == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
-  }
+  void Pass() { ++frames_ % 15 == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
     for (float at = 0; at < kPatience; at += kFrame) {
@@ -110,7 +107,8 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   World world;
   world.services->UseDesktop(saves);
   WindowOptions window{.title = drask::kGameTitle, .isFine = true, .vsync = false};
-  if (const char* size = std::getenv("PLAYTEST_SIZE")) std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
+  if (const char* size = std::getenv("PLAYTEST_SIZE"))
+    std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);
   drask::OpenGame(world);
   Hands hands(world, app);
@@ -128,7 +126,8 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
-  else if (words.size() == 3 && words[0] == "days") result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else if (words.size() == 3 && words[0] == "days")
+    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
   else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;

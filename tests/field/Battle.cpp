@@ -30,7 +30,8 @@ float HillAt(float x, float z) {
   const glm::vec2 beyond = glm::max(glm::abs(glm::vec2(x, z + 6)) - glm::vec2(24, 30), 0.0f);
   const float out = glm::length(beyond) / 20;
   const float crest = 13 + 5 * std::sin(x * 0.09f) + 3 * std::sin(x * 0.23f + z * 0.05f);
-  return std::min(out * out * 2.2f, crest) + std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
+  return std::min(out * out * 2.2f, crest) +
+         std::sin(x * 0.21f) * std::cos(z * 0.17f) * 0.35f * std::min(1.0f, out * 4);
 }
 
 Shape Ground() {
@@ -115,8 +116,9 @@ void BuildCrowd(Object& root) {
 void BuildDraskBuildings(Object& root) {
   BuildBattle(root);
   for (int i = 0; i < static_cast<int>(EnemyBuilding::Count); ++i)
-    root.world.pool.Spawn(EnemyBuildingTemplate(static_cast<EnemyBuilding>(i)), &root,
-                          [&](Object& building) { building.SetPosition({(i - 1) * 10, 0, -4}); });
+    root.world.pool.Spawn(EnemyBuildingTemplate(static_cast<EnemyBuilding>(i)), &root, [&](Object& building) {
+      building.SetPosition({(i - 1) * 10, 0, -4});
+    });
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
-// The whole game as a player opens it: castle, town, battlefield and panels, with a finger and without a window.
+// The whole game as a player opens it: castle, town, battlefield and panels, with a finger and without a
+// window.
 #pragma once
 
 #include "content/scenes/Scenes.h"

@@ -162,7 +162,8 @@ void SetEffects(TroopManager& troops) {
 
 // A golden arrow that points down at the place.
 Shape Pointer() {
-  return (Cone(0.42f, 0.7f, 4).Turn({180, 0, 0}).Move({0, 0.7f, 0}) + Box({0.3f, 0.55f, 0.3f}).Move({0, 0.7f, 0}))
+  return (Cone(0.42f, 0.7f, 4).Turn({180, 0, 0}).Move({0, 0.7f, 0}) +
+          Box({0.3f, 0.55f, 0.3f}).Move({0, 0.7f, 0}))
       .Paint(Colour(0xffc84a))
       .Glow(0.6f);
 }

@@ -163,7 +163,8 @@ Shape House(const Style& style, glm::vec3 size, int seed) {
                .Move({size.x * 0.12f, 0, size.z / 2})
                .Paint(style.timber.Darker(0.15f));
   house += WindowPane(style, size.x * 0.16f, wall * 0.34f).Move({-size.x * 0.27f, wall * 0.4f, size.z / 2});
-  house += WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
+  house +=
+      WindowPane(style, size.z * 0.16f, wall * 0.34f).Turn({0, 90, 0}).Move({size.x / 2, wall * 0.4f, 0});
   const float chimney = Chance(seed, 3) > 0.5f ? 0.22f : -0.22f;
   house += Box({0.34f, size.y * 0.5f, 0.34f})
                .Move({chimney * size.x, wall + size.y * 0.12f, -size.z * 0.2f})

@@ -123,7 +123,8 @@ Shape MainKeep(const Style& style, int level) {
 }
 
 Shape GreatTowers(const Style& style, int level) {
-  const float height = Grow(level, kGreatTowers, 500, 11.5f, 14), radius = Grow(level, kGreatTowers, 500, 2.4f, 3);
+  const float height = Grow(level, kGreatTowers, 500, 11.5f, 14),
+              radius = Grow(level, kGreatTowers, 500, 2.4f, 3);
   Shape towers = RoundTower(style, radius, height).Move({-13, 0, -10}).Mirrored();
   towers += Wall(style, 7, 7.5f, 1.6f).Move({-9, 0, -10.5f}).Mirrored();
   if (level >= 284)
@@ -150,13 +151,14 @@ constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
-// Standards in pairs, in a row behind the battlements: the court is too crowded for a finer house to be noticed. A
-// new one stands a little taller before the old, in the other colour.
+// Standards in pairs, in a row behind the battlements: the court is too crowded for a finer house to be
+// noticed. A new one stands a little taller before the old, in the other colour.
 Shape Standards(const Style& style, int which, int age) {
   const auto old = static_cast<float>(age);
   const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
   const glm::vec2 cloth[] = {{-0.42f, 0}, {-0.42f, -1.5f}, {0, -1.9f}, {0.42f, -1.5f}, {0.42f, 0}};
-  Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) + Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
+  Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) +
+                   Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
                    Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
                    Plate(cloth, 0.06f).Move({0, top - 0.25f, 0.1f}).Paint(age % 2 ? style.trim : style.flag);
   return standard.Move({x, 0, -2.4f + 0.08f * old}).Mirrored();
@@ -171,10 +173,11 @@ Shape Ornament(int number, int level) {
     const glm::vec3 at = kCourt[which];
     const float tall = 3.6f + static_cast<float>(place % 3);
     const Shape standards = age > 0 ? Standards(style, which, age) : Shape();
-    if (age >= 3 && place % 2) return standards + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
+    if (age >= 3 && place % 2)
+      return standards + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
     return standards + House(style, glm::vec3(3.2f, tall, 3) * finer, number)
-                          .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
-                          .Move(at);
+                           .Turn({0, (place % 2 ? -1 : 1) * 18.0f, 0})
+                           .Move(at);
   }
   const float x = kBannerAt[place / 5];
   if (place % 5 == 3) {  // long banners in pairs, on the wings' walls or, before those stand, on the terrace
@@ -199,7 +202,9 @@ Shape Ornament(int number, int level) {
             Box({0.42f, 0.5f, 0.42f}).Move({0, 1.7f, 0}).Paint(Colour(0xffd77a)).Glow();
   } else if (age < 3) {
     post += Cylinder(0.36f, 1.3f * larger, 7, 0.7f).Move({0, 0.5f, 0}).Paint(style.coping) +
-            Ball(0.36f * larger, 7, 4).Move({0, 0.8f + 1.3f * larger, 0}).Paint(age % 2 ? style.trim : style.flag);
+            Ball(0.36f * larger, 7, 4)
+                .Move({0, 0.8f + 1.3f * larger, 0})
+                .Paint(age % 2 ? style.trim : style.flag);
   } else {
     post += Crystal(age % 2 ? style.trim : Colour(0x7fe4ff), 1.4f * larger).Move({0, 0.5f, 0});
   }
@@ -228,8 +233,8 @@ int OrnamentsAt(int level) {
 
 // Crystals that hover at both sides of the finished castle, one more each level.
 Shape Spires(int count) {
-  constexpr glm::vec3 kPlaces[] = {{27, 4, 3},    {30, 9, -3},  {27, 14, -9}, {33, 3.5f, -10},
-                                   {24, 7, 8},    {35, 9, -16}, {31, 15, -15}, {22, 4, 13}};
+  constexpr glm::vec3 kPlaces[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
+                                   {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {22, 4, 13}};
   Shape crystals;
   for (int i = 0; i < count; i++) {
     const glm::vec3& at = kPlaces[i / 2 % std::size(kPlaces)];
@@ -245,7 +250,8 @@ Shape Halos(int count) {
     glm::vec3 at;
     float radius;
   };
-  constexpr Halo kHalos[] = {{{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
+  constexpr Halo kHalos[] = {
+      {{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
   for (const Halo& halo : std::span(kHalos).first(std::min<size_t>(count, std::size(kHalos))))
     rings += Ring(halo.radius, 0.34f, 28).Turn({8, 0, 6}).Move(halo.at).Paint(Colour(0xffd75e)).Glow(0.9f);
@@ -332,7 +338,8 @@ Shape CastlePartShape(int part) {
   if (part >= 135)
     return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(part - 126) + Halos(3 + (part - 135) / 4);
   if (part >= 127)
-    return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);
+    return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126) +
+           Halos(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
   if (!origin.isWhole()) return Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
   return Structure(origin.level) + Ornaments(OrnamentsAt(origin.level), origin.level);

@@ -141,7 +141,8 @@ Shape Wheels(Colour wood, float radius) {
   return wheels;
 }
 
-// What better engines wear: shields along the sides, and the best also blades on the wheels and a horned skull.
+// What better engines wear: shields along the sides, and the best also blades on the wheels and a horned
+// skull.
 Shape EngineGear(const FigureLook& look) {
   const bool isBest = look.back == Back::Blades;
   if (look.back != Back::Spikes && !isBest) return {};

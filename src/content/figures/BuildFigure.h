@@ -7,8 +7,8 @@
 
 namespace content {
 
-// The look's name is its mesh's name: one look, one mesh, however many wear it. An Animator on the same object or
-// above it moves the figure; without one it stands idle until told to Play.
+// The look's name is its mesh's name: one look, one mesh, however many wear it. An Animator on the same
+// object or above it moves the figure; without one it stands idle until told to Play.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);
 
 // The same figure in other clothes.

@@ -4,9 +4,12 @@
 namespace content {
 namespace {
 
-constexpr Colour kViolet{0x4b3a66}, kNight{0x2e2a40}, kTeal{0x2f5560}, kMoss{0x43582f}, kBlood{0x7a2a38}, kAsh{0x5b5a66},
-    kIron{0x4a4f5c}, kPale{0xa9a3b8}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff}, kSoul{0xc07aff}, kBone{0xd6ceb6};
+constexpr Colour kViolet{0x4b3a66}, kNight{0x2e2a40}, kTeal{0x2f5560}, kMoss{0x43582f}, kBlood{0x7a2a38},
+    kAsh{0x5b5a66}, kIron{0x4a4f5c}, kPale{0xa9a3b8}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
+    kSoul{0xc07aff}, kBone{0xd6ceb6};
 
+// A look a line.
+// clang-format off
 constexpr FigureLook kEnemies[] = {
     {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = kNight, .armor = kIron, .trim = Colour(0xff6a5a), .skin = Colour(0x6a5590), .hair = kPale, .size = 0.92f},
     {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 0.95f},
@@ -75,6 +78,7 @@ constexpr FigureLook kBosses[] = {
     King(24, "D King"), King(25, "Enhanced D King"), King(26, "Superior D King"), King(27, "Stone Monster King"),
     King(28, "DX King"), King(29, "Enhanced DX King"), King(30, "Superior DX King"),
 };
+// clang-format on
 
 static_assert(std::size(kEnemies) == 31 && std::size(kBosses) == 37);
 

@@ -4,12 +4,15 @@
 namespace content {
 namespace {
 
-constexpr Colour kSteel{0xb4bcc6}, kGold{0xf0bd48}, kBronze{0xc08448}, kDark{0x3a3640}, kRed{0xc2412f}, kOrange{0xdd7a2b}, kYellow{0xe6b93a},
-    kGreen{0x5a9442}, kTeal{0x2f968c}, kBlue{0x3a72b8}, kSky{0x6fb7e0}, kPurple{0x8050a8}, kPink{0xd56a96}, kWhite{0xf2ecdd}, kBrown{0x8a5c38}, kCream{0xe9d3a4},
-    kSnow{0xdfe8ee}, kFlame{0xff9a3a}, kFrost{0x9ae4ff}, kSpark{0xffe45c}, kVoid{0xb46cff}, kLeaf{0xa6e05a};
+constexpr Colour kSteel{0xb4bcc6}, kGold{0xf0bd48}, kBronze{0xc08448}, kDark{0x3a3640}, kRed{0xc2412f},
+    kOrange{0xdd7a2b}, kYellow{0xe6b93a}, kGreen{0x5a9442}, kTeal{0x2f968c}, kBlue{0x3a72b8}, kSky{0x6fb7e0},
+    kPurple{0x8050a8}, kPink{0xd56a96}, kWhite{0xf2ecdd}, kBrown{0x8a5c38}, kCream{0xe9d3a4}, kSnow{0xdfe8ee},
+    kFlame{0xff9a3a}, kFrost{0x9ae4ff}, kSpark{0xffe45c}, kVoid{0xb46cff}, kLeaf{0xa6e05a};
 constexpr Colour kFair{0xf0c29c}, kTan{0xd49a6c}, kBrownSkin{0x96643f}, kGrey{0xb8b2ac};
 constexpr Colour kBlack{0x2c2426}, kAuburn{0x96442a}, kBlond{0xe2b654}, kSilver{0xd6d6dc};
 
+// A look a line.
+// clang-format off
 constexpr FigureLook kHeroes[] = {
     // Normal fighters.
     {.name = "Mangchi", .body = Body::Brute, .hat = Hat::Bald, .face = Face::Beard, .weapon = Weapon::Hammer, .cloth = kBrown, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kAuburn, .bulk = 1.1f},
@@ -116,6 +119,7 @@ constexpr FigureLook kGuards[] = {
     {.name = "Miner", .body = Body::Human, .hat = Hat::Helm, .face = Face::Beard, .weapon = Weapon::Pick, .cloth = kBrown, .armor = kBronze, .trim = kYellow, .skin = kTan, .hair = kAuburn},
     {.name = "Villager", .body = Body::Human, .hat = Hat::Hair, .weapon = Weapon::None, .cloth = kOrange, .armor = kCream, .trim = kBrown, .skin = kFair, .hair = kBrown},
 };
+// clang-format on
 
 }  // namespace
 

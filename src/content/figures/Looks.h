@@ -7,10 +7,10 @@
 
 namespace content {
 
-std::span<const FigureLook> HeroLooks();    // by hero number, 0 to 82
-std::span<const FigureLook> EnemyLooks();   // by Drask kind, 0 to 30
-std::span<const FigureLook> BossLooks();    // by boss kind, 0 to 36
+std::span<const FigureLook> HeroLooks();   // by hero number, 0 to 82
+std::span<const FigureLook> EnemyLooks();  // by Drask kind, 0 to 30
+std::span<const FigureLook> BossLooks();   // by boss kind, 0 to 36
 std::span<const FigureLook> AnimalLooks();
-std::span<const FigureLook> GuardLooks();   // archers and mages of the walls, miners, statues' figures
+std::span<const FigureLook> GuardLooks();  // archers and mages of the walls, miners, statues' figures
 
 }  // namespace content

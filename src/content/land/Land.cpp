@@ -85,12 +85,14 @@ Shape Meadow() {
   for (int row = 0; row < 9; ++row)
     for (int column = -6; column <= 6; ++column) {
       const int seed = row * 13 + column + 6;
-      const glm::vec3 at((column + 0.4f * Chance(seed)) * kApart, 0, 6 + (row + 0.4f * Chance(seed + 300)) * kApart);
+      const glm::vec3 at((column + 0.4f * Chance(seed)) * kApart, 0,
+                         6 + (row + 0.4f * Chance(seed + 300)) * kApart);
       if (seed % 5 < 2 || isTrodden(at) || std::abs(at.x) < 6) continue;
       meadow += Patch(seed, 1 + 1.2f * Chance(seed + 600), grounds[seed % 3].Mix(ashen, dying(at))).Move(at);
     }
   for (int i = 0; i < 360; ++i) {
-    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * (kValleyHalfWidth + 6), 0, glm::mix(3.0f, 82.0f, Chance(i * 5 + 3)));
+    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * (kValleyHalfWidth + 6), 0,
+                       glm::mix(3.0f, 82.0f, Chance(i * 5 + 3)));
     const float size = Chance(i * 5 + 4);
     if (isTrodden(at)) continue;
     if (i % 5 == 0) {
@@ -195,7 +197,7 @@ void PlantWoods(Object& parent) {
   }
   // The town's gardens: trees between and behind its plots.
   constexpr glm::vec2 gardens[] = {{7, -38},  {19, -51.5f}, {10, -95}, {20, -74}, {33, -65},
-                                   {34, -50}, {33, -36},    {14, -79},   {30, -81}};
+                                   {34, -50}, {33, -36},    {14, -79}, {30, -81}};
   for (size_t i = 0; i < std::size(gardens); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);

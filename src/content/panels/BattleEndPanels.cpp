@@ -50,10 +50,12 @@ void BuildReward(Object& canvas, UIManager& ui) {
   reward.JokerCard = BuildLine(list, {"JokerCards", "card-pick", kit::hue::Good});
   reward.BonusDgCard = BuildLine(list, {"Tickets", "ticket", kit::hue::Gold});
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
-    reward.Boxes[i] = BuildLine(list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
-  reward.CloseBtn = &Translated(
-      kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "", kit::Tone::Go, 26),
-      &Lang::Claim);
+    reward.Boxes[i] = BuildLine(
+        list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
+  reward.CloseBtn =
+      &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "",
+                                  kit::Tone::Go, 26),
+                  &Lang::Claim);
 }
 
 // The same pictures in messages that pay something.
@@ -70,10 +72,12 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
   auto& defeat = parts.root->Add<SetGameOverUI>();
   ui.GameOverUI = defeat;
   defeat.Title = parts.title;
-  kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 36}, {190, 190}), "damaged-house", Colour(0xb8a8d8));
-  defeat.RestartBtn = &Translated(
-      kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "", kit::Tone::Go, 28),
-      &Lang::Continue);
+  kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 36}, {190, 190}), "damaged-house",
+            Colour(0xb8a8d8));
+  defeat.RestartBtn =
+      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
+                                  kit::Tone::Go, 28),
+                  &Lang::Continue);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -88,22 +92,24 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
   result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky});
   result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
   result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
-  result.RewardBtn = &Translated(
-      kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {-86, 26}, {260, 68}), "", kit::Tone::Go, 26),
-      &Lang::Claim);
-  result.Reward2Btn =
-      &kit::PriceButton(*parts.body, "TakeDouble", place::At(place::Bottom, {138, 26}, {150, 68}), "clapperboard", "X2");
+  result.RewardBtn =
+      &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {-86, 26}, {260, 68}), "",
+                                  kit::Tone::Go, 26),
+                  &Lang::Claim);
+  result.Reward2Btn = &kit::PriceButton(*parts.body, "TakeDouble",
+                                        place::At(place::Bottom, {138, 26}, {150, 68}), "clapperboard", "X2");
 }
 
-const Template kStatisticsRow{"StatisticsRow", [](Object& object) {
-                                object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
-                                auto& row = object.Add<StatisticsRow>();
-                                Object& frame = kit::Well(object, place::At(place::Left, {0, 0}, {54, 54}));
-                                row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").Portrait();
-                                row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
-                                row.amount = &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "",
-                                                        text_size::Normal, Align::Right);
-                              }};
+const Template kStatisticsRow{
+    "StatisticsRow", [](Object& object) {
+      object.Add<Widget>(place::At(place::Middle, {0, 0}, {450, 58}));
+      auto& row = object.Add<StatisticsRow>();
+      Object& frame = kit::Well(object, place::At(place::Left, {0, 0}, {54, 54}));
+      row.portrait = &kit::Icon(frame, "Portrait", place::Fill(3, 3, 3, 3), "swordman").Portrait();
+      row.bar = &kit::Bar(object, "Bar", place::Fill(64, 6, 0, 34), kit::hue::Gold);
+      row.amount =
+          &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);
+    }};
 
 // Heroes and soldiers show their faces; golems and the summoned come and go.
 std::string FighterPicture(int slot) {
@@ -122,8 +128,8 @@ void BuildStatistics(Object& canvas) {
   statistics.row = &kStatisticsRow;
   statistics.pictureOf = FighterPicture;
   statistics.Title = kit::Text(panel, "Title", place::Box(20, 12, 460, 38), "", text_size::Large).Outlined();
-  statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small, Align::Middle,
-                                  kit::hue::Muted);
+  statistics.Subtitle = kit::Text(panel, "Subtitle", place::Box(20, 50, 460, 24), "", text_size::Small,
+                                  Align::Middle, kit::hue::Muted);
   const auto tab = [&](const char* name, float x, Picture picture) -> Button& {
     Button& button = kit::IconButton(panel, name, place::Box(x, 14, 48, 48), picture);
     button.isTab = true;
@@ -135,7 +141,8 @@ void BuildStatistics(Object& canvas) {
   const auto list = [&](const char* name, Ref<Object>& content) -> ScrollView& {
     ScrollView& scroll = kit::Scroll(panel, name, place::Fill(20, 18, 20, 84));
     Object& rows = *scroll.Content().object;
-    rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
+    rows.Add<Layout>(
+        Layout::Plan{.way = Layout::Way::Column, .gap = 8, .align = place::TopLeft, .growsWithItems = true});
     content = rows;
     return scroll;
   };
@@ -150,29 +157,35 @@ void BuildMithrilOffer(Object& canvas) {
   Object& body = *parts.body;
   wave.MithrilEvent = parts.root;
   wave.meTitle = parts.title;
-  wave.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal, Align::Middle, kit::hue::Gold);
+  wave.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
+                               Align::Middle, kit::hue::Gold);
 
   struct Pack {
-    Ref<Label> &amount, &share, &discount, &price;
+    Ref<Label>&amount, &share, &discount, &price;
     Ref<Button>& buy;
     const char* picture;
   };
-  const Pack packs[] = {
-      {wave.meAmount1, wave.meDiscountValue1, wave.meDiscount1, wave.mePrice1, wave.mePurchaseBtn1, "crystal-shine"},
-      {wave.meAmount2, wave.meDiscountValue2, wave.meDiscount2, wave.mePrice2, wave.mePurchaseBtn2, "crystal-cluster"}};
+  const Pack packs[] = {{wave.meAmount1, wave.meDiscountValue1, wave.meDiscount1, wave.mePrice1,
+                         wave.mePurchaseBtn1, "crystal-shine"},
+                        {wave.meAmount2, wave.meDiscountValue2, wave.meDiscount2, wave.mePrice2,
+                         wave.mePurchaseBtn2, "crystal-cluster"}};
   float x = 30;
   for (const Pack& pack : packs) {
     Object& card = kit::Well(body, place::Box(x, 106, 330, 270));
     kit::Icon(card, "Picture", place::At(place::Top, {-70, -18}, {104, 104}), pack.picture, Colour(0x8fd4f5));
-    pack.share = kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good).Outlined(2);
-    pack.discount = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small, Align::Middle, kit::hue::Muted);
+    pack.share = kit::Text(card, "Share", place::Box(180, 26, 130, 52), "", 44, Align::Middle, kit::hue::Good)
+                     .Outlined(2);
+    pack.discount = kit::Text(card, "Discount", place::Box(180, 80, 130, 26), "", text_size::Small,
+                              Align::Middle, kit::hue::Muted);
     pack.amount = kit::Text(card, "Amount", place::Box(10, 136, 310, 44), "", text_size::Title).Outlined();
-    Button& buy = kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);
+    Button& buy =
+        kit::TextButton(card, "Buy", place::At(place::Bottom, {0, 16}, {220, 58}), "", kit::Tone::Buy, 24);
     pack.buy = buy;
     pack.price = kit::LabelOf(buy);
     x += 350;
   }
-  Button& close = kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
+  Button& close =
+      kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   wave.meCloseBtn = close;
   wave.meCloseText = kit::LabelOf(close);
   parts.close->object->SetActive(false);

@@ -49,10 +49,14 @@ const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
 
 void BuildSkills(Object& battle, UIManager& ui) {
   constexpr glm::vec2 size{392, 92};
-  ui.SkillPanelLeft = Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
-  ui.SkillPanelLeft2 = Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
-  ui.SkillPanelRight = Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
-  ui.SkillIconContainer = Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
+  ui.SkillPanelLeft =
+      Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
+  ui.SkillPanelLeft2 =
+      Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
+  ui.SkillPanelRight =
+      Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
+  ui.SkillIconContainer =
+      Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
   ui.PassiveIcon = &kPassiveIcon;
   for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
                         ui.SkillIconContainer.Get()})
@@ -61,8 +65,9 @@ void BuildSkills(Object& battle, UIManager& ui) {
 
 void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
-  ui.ViewBtn1 = Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
-                           [&ui](const Lang& lang) { return ui.viewType == 0 ? lang.view1() : lang.view2(); });
+  ui.ViewBtn1 =
+      Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
+                 [&ui](const Lang& lang) { return ui.viewType == 0 ? lang.view1() : lang.view2(); });
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {
@@ -80,7 +85,8 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
 void BuildOrders(Object& battle, UIManager& ui) {
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
   const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text) -> Button& {
-    Button& button = kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
+    Button& button =
+        kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
     return Translated(button, text);
   };
@@ -93,34 +99,38 @@ void BuildNewcomers(Object& hud, UIManager& ui) {
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
-  ui.EnemyNameText = kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left,
-                               kit::hue::Gold).Outlined(2);
-  ui.EnemyClassText = kit::Text(enemy, "Class", place::Box(296, 6, 60, 60), "", 48, Align::Middle, kit::hue::Bad)
-                          .Outlined(2);
-  ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 66, 120, 28), "", text_size::Small, Align::Left,
-                                kit::hue::Muted);
-  ui.EnemyTypeText = kit::Text(enemy, "Type", place::Box(146, 66, 210, 28), "", text_size::Normal, Align::Left);
-  ui.EnemyTraitsText = kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left)
-                           .Wrapped();
+  ui.EnemyNameText =
+      kit::Text(enemy, "Name", place::Box(20, 14, 270, 44), "", text_size::Title, Align::Left, kit::hue::Gold)
+          .Outlined(2);
+  ui.EnemyClassText =
+      kit::Text(enemy, "Class", place::Box(296, 6, 60, 60), "", 48, Align::Middle, kit::hue::Bad).Outlined(2);
+  ui.EnemyTypeTitle = kit::Text(enemy, "TypeTitle", place::Box(20, 66, 120, 28), "", text_size::Small,
+                                Align::Left, kit::hue::Muted);
+  ui.EnemyTypeText =
+      kit::Text(enemy, "Type", place::Box(146, 66, 210, 28), "", text_size::Normal, Align::Left);
+  ui.EnemyTraitsText =
+      kit::Text(enemy, "Traits", place::Box(20, 104, 330, 108), "", text_size::Normal, Align::Left).Wrapped();
   enemy.SetActive(false);
 
   Object& king = kit::Group(hud, "King", place::At(place::Bottom, {0, 130}, {760, 96}));
   king.Add<Image>(BoxStyle{Colour(0x7c2230, 0.92f), Colour(0x45101c, 0.92f), 18, 3, kit::hue::Frame, 10});
   kit::Icon(king, "Icon", place::At(place::Left, {20, 0}, {64, 64}), "crown", kit::hue::Gold);
   ui.KingInfoPanel = king;
-  ui.KingNameText = kit::Text(king, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::hue::Gold)
-                        .Outlined(2);
+  ui.KingNameText =
+      kit::Text(king, "Name", place::Fill(96, 10, 96, 10), "", 44, Align::Middle, kit::hue::Gold).Outlined(2);
   king.SetActive(false);
 }
 
 // The news that the Drask have grown stronger.
 void BuildDraskAlert(Object& hud, WaveManager& wave) {
   Object& alert = kit::Card(hud, place::At(place::Middle, {0, 40}, {640, 190}));
-  wave.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title, Align::Middle,
-                              kit::hue::Bad).Outlined(2);
+  wave.DraskTitle = kit::Text(alert, "Title", place::Box(20, 14, 600, 44), "", text_size::Title,
+                              Align::Middle, kit::hue::Bad)
+                        .Outlined(2);
   wave.DraskDesc = kit::Text(alert, "Text", place::Box(30, 62, 580, 64), "").Wrapped();
-  wave.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large, Align::Middle,
-                              kit::hue::Gold).Outlined();
+  wave.DraskLevel = kit::Text(alert, "Level", place::Box(20, 132, 600, 44), "", text_size::Large,
+                              Align::Middle, kit::hue::Gold)
+                        .Outlined();
   alert.SetActive(false);
   wave.DraskAlert = alert;
 }

@@ -17,7 +17,11 @@ inline engine::Button& Translated(engine::Button& button, TranslatedText::Text t
 }
 
 // A dark plate under numbers that stand over the world.
-inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f), engine::Colour(0x1d1830, 0.82f), 12, 1.5f,
-                                         engine::Colour(0x7d6ca3, 0.7f), 4};
+inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
+                                         engine::Colour(0x1d1830, 0.82f),
+                                         12,
+                                         1.5f,
+                                         engine::Colour(0x7d6ca3, 0.7f),
+                                         4};
 
 }  // namespace drask

@@ -1,13 +1,12 @@
-// The strip of slots on which the player lines up the castle's deck, the sheet beside it, and the choice of the
-// battle formation. The castle stays in sight: it is where the changes show.
-#include "game/roster/DeckPanel.h"
-
+// The strip of slots on which the player lines up the castle's deck, the sheet beside it, and the choice of
+// the battle formation. The castle stays in sight: it is where the changes show.
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
 #include "game/core/GameManager.h"
+#include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/ResetPlacement.h"
 #include "game/roster/TroopManager.h"
@@ -27,11 +26,14 @@ UnitCard& BuildCard(Object& cell) {
   card.frame = &cell.Add<Image>(kCardBox);
   card.button = &cell.Add<Button>();
   card.portrait = &kit::Icon(cell, "Portrait", place::Fill(4, 4, 4, 4), "swordman").Portrait();
-  card.level = &kit::Text(cell, "Level", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-10, 20}}, "", text_size::Small).Outlined();
+  card.level = &kit::Text(cell, "Level", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-10, 20}}, "", text_size::Small)
+                    .Outlined();
   const engine::Placement middle = place::At(place::Middle, {0, 0}, {34, 34});
   card.free = kit::Icon(cell, "Free", middle, "health-normal", kit::hue::Good).object;
   card.lock = kit::Icon(cell, "Lock", middle, "padlock", kit::hue::Muted).object;
-  card.placed = kit::Icon(cell, "Placed", place::At(place::TopRight, {-5, -5}, {20, 20}), "check-mark", kit::hue::Good).object;
+  card.placed =
+      kit::Icon(cell, "Placed", place::At(place::TopRight, {-5, -5}, {20, 20}), "check-mark", kit::hue::Good)
+          .object;
   card.placed->SetActive(false);
   card.free->SetActive(false);
   card.lock->SetActive(false);
@@ -44,7 +46,8 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     int first;
     Picture picture;
   };
-  const Group groups[] = {{0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
+  const Group groups[] = {
+      {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
   const float width = kRosterSlots * (kCard.x + kGap) + std::size(groups) * kBetweenGroups;
   Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kCard.y + 20}));
   strip.name = "DeckSlots";
@@ -53,7 +56,8 @@ void BuildSlots(Object& root, DeckPanel& deck) {
     const Group* group = std::ranges::find(groups, slot, &Group::first);
     if (group != std::end(groups)) {
       x += kBetweenGroups;
-      const engine::Placement above{place::Bottom, place::Bottom, place::BottomLeft, {x - width / 2, kEdge + kCard.y + 26}, {46, 36}};
+      const engine::Placement above{
+          place::Bottom, place::Bottom, place::BottomLeft, {x - width / 2, kEdge + kCard.y + 26}, {46, 36}};
       Object& tab = kit::Group(root, "Kind", above);
       tab.Add<Image>(kPlate).Untouchable();
       kit::Icon(tab, "Icon", place::Fill(8, 3, 8, 3), group->picture, kit::hue::Cream);
@@ -66,7 +70,8 @@ void BuildSlots(Object& root, DeckPanel& deck) {
 
 DespawnUpgradeBtn& BuildTenfold(Object& sheet, const char* name, const engine::Placement& where) {
   Button& button = kit::PriceButton(sheet, name, where, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small).Outlined();
+  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+      .Outlined();
   auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
   tenfold.price = kit::LabelOf(button);
   button.object->SetActive(false);
@@ -76,14 +81,18 @@ DespawnUpgradeBtn& BuildTenfold(Object& sheet, const char* name, const engine::P
 void BuildSheet(Object& root, DeckPanel& deck) {
   Object& sheet = kit::Card(root, place::At(place::TopRight, {-kEdge, -76}, {356, 462}));
   deck.sheet = &sheet;
-  deck.name = &kit::Text(sheet, "Name", place::Box(16, 10, 228, 34), "", text_size::Large, Align::Left).Outlined();
-  deck.level = &kit::Text(sheet, "Level", place::Box(244, 12, 96, 30), "", text_size::Normal, Align::Right, kit::hue::Gold);
-  deck.stats = &kit::Text(sheet, "Stats", place::Box(16, 46, 324, 90), "", text_size::Small, Align::Left).Wrapped();
+  deck.name =
+      &kit::Text(sheet, "Name", place::Box(16, 10, 228, 34), "", text_size::Large, Align::Left).Outlined();
+  deck.level = &kit::Text(sheet, "Level", place::Box(244, 12, 96, 30), "", text_size::Normal, Align::Right,
+                          kit::hue::Gold);
+  deck.stats =
+      &kit::Text(sheet, "Stats", place::Box(16, 46, 324, 90), "", text_size::Small, Align::Left).Wrapped();
   deck.hint = &kit::Text(sheet, "Hint", place::Box(16, 46, 324, 80), "", text_size::Large).Outlined();
 
   Object& well = kit::Well(sheet, place::Box(12, 142, 332, 196));
   ScrollView& scroll = kit::Scroll(well, "Candidates", place::Fill(4, 4, 4, 4));
-  deck.candidates = &scroll.object->Add<ListView>(ListView::Grid{.cell = kCard, .gap = {5, 6}, .columns = 4, .margin = 5});
+  deck.candidates =
+      &scroll.object->Add<ListView>(ListView::Grid{.cell = kCard, .gap = {5, 6}, .columns = 4, .margin = 5});
   deck.makeCard = [](Object& cell) { BuildCard(cell); };
 
   deck.levelUp = &kit::PriceButton(sheet, "LevelUp", place::Box(12, 346, 160, 52), "crystal-shine", "0");
@@ -91,7 +100,8 @@ void BuildSheet(Object& root, DeckPanel& deck) {
   deck.arrange = &kit::TextButton(sheet, "Arrange", place::Box(184, 346, 160, 52), "", kit::Tone::Go, 24);
   deck.arrangeText = kit::LabelOf(*deck.arrange);
   TroopManager& troops = *TroopManager::Instance();
-  deck.priority = &kit::PriceButton(sheet, "Priority", place::Box(184, 406, 160, 46), "archery-target", "", kit::Tone::Plain);
+  deck.priority = &kit::PriceButton(sheet, "Priority", place::Box(184, 406, 160, 46), "archery-target", "",
+                                    kit::Tone::Plain);
   deck.priorityText = kit::LabelOf(*deck.priority);
   const engine::Placement below = place::Box(12, 406, 160, 46);
   troops.HeroLevelup10Btn = BuildTenfold(sheet, "TenHeroLevels", below);
@@ -102,11 +112,13 @@ void BuildSheet(Object& root, DeckPanel& deck) {
 // The three decks, a fresh start, and the way back.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
-    return engine::Placement{place::Bottom, place::Bottom, place::BottomRight, {x, kEdge + kCard.y + 30}, {width, 44}};
+    return engine::Placement{
+        place::Bottom, place::Bottom, place::BottomRight, {x, kEdge + kCard.y + 30}, {width, 44}};
   };
   GameManager::Instance()->deckDropDown = kit::Choice(root, "Decks", above(200, 84), {"1", "2", "3"});
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
+  Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop),
+             &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
   deck.close = &kit::TextButton(root, "CloseDeck", above(616, 60), "\u00d7", kit::Tone::Stop, 38);
 }
@@ -132,7 +144,11 @@ void BuildDeck(Object& canvas, UIManager& ui) {
 void DrawFormation(Object& map, const Formation::Side& side) {
   constexpr float kScale = 5.2f, kNearest = 7;
   const auto dot = [&](const glm::vec3& at, float size, Colour colour) {
-    const engine::Placement where{place::Bottom, place::Bottom, place::Middle, {at.x * kScale, (at.z - kNearest) * kScale}, {size, size}};
+    const engine::Placement where{place::Bottom,
+                                  place::Bottom,
+                                  place::Middle,
+                                  {at.x * kScale, (at.z - kNearest) * kScale},
+                                  {size, size}};
     kit::Group(map, "Dot", where).Add<Image>(BoxStyle{colour, colour.Darker(0.2f), size / 2}).Untouchable();
   };
   for (const auto& row : side.soldiers)
@@ -151,15 +167,18 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
   lineUp.Title = parts.title;
   lineUp.CloseBtn = parts.close;
   for (int i = 0; i < 4; i++) {
-    const glm::vec2 at(28 + static_cast<float>(i % 2) * (kMap.x + 20), 62 + static_cast<float>(i / 2) * (kMap.y + 32));
-    Button& button = kit::TextButton(*parts.body, fmt::format("Formation{}", i), place::Box(at.x, at.y, kMap.x, kMap.y + 16), "",
-                                     kit::Tone::Quiet);
+    const glm::vec2 at(28 + static_cast<float>(i % 2) * (kMap.x + 20),
+                       62 + static_cast<float>(i / 2) * (kMap.y + 32));
+    Button& button = kit::TextButton(*parts.body, fmt::format("Formation{}", i),
+                                     place::Box(at.x, at.y, kMap.x, kMap.y + 16), "", kit::Tone::Quiet);
     Object& map = kit::Group(*button.object, "Map", place::Fill(6, 8, 6, 8));
     LineUp::Choice& choice = lineUp.choices[i];
     choice.button = &button;
     choice.picture = &kit::Group(*button.object, "InUse", place::Fill());
     choice.picture->Add<Image>(BoxStyle{Colour(0, 0), Colour(0, 0), 10, 3, kit::hue::Gold}).Untouchable();
-    choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}), "check-mark", kit::hue::Good).object;
+    choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
+                            "check-mark", kit::hue::Good)
+                      .object;
     DrawFormation(map, TroopManager::Instance()->formations[i].home);
   }
 }

@@ -24,7 +24,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
                               text_size::Normal + 2)
                         .Wrapped();
   if (hasPicture) {
-    dialog.picture = &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::hue::Gold);
+    dialog.picture =
+        &kit::Icon(body, "Picture", place::At(place::Top, {0, -48}, {92, 92}), "gems", kit::hue::Gold);
     Object& frame = kit::Group(body, "Amount", place::At(place::Top, {98, -92}, {110, 36}));
     frame.Add<Image>(kPlate).Untouchable();
     dialog.amountFrame = &frame;
@@ -38,7 +39,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
 // A banner is its own label on a dark band.
 Label& BuildBanner(Object& canvas, const char* name, float width) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {width, 196}));
-  banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame}).Untouchable();
+  banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame})
+      .Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
   return label;
@@ -71,7 +73,8 @@ void BuildDialogs(Object& canvas, UIManager& ui) {
   BuildQuit(canvas);
 
   Object& toast = kit::Group(canvas, "Toast", place::At(place::Top, {0, -126}, {640, 56}));
-  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::hue::Bad, 6}).Untouchable();
+  toast.Add<Image>(BoxStyle{Colour(0x2b2036, 0.94f), Colour(0x1c1526, 0.94f), 16, 2, kit::hue::Bad, 6})
+      .Untouchable();
   ui.AlertText = kit::Text(toast, "Text", place::Fill(20, 6, 20, 6), "");
   toast.SetActive(false);
   ui.AlertObject = toast;

@@ -33,10 +33,12 @@ class Cloth {
   Cloth& Disc(glm::vec2 middle, float radius, Colour colour, float from = 0, float to = 360) {
     return Star(middle, radius, radius, 16, colour, from, to);
   }
-  Cloth& Star(glm::vec2 middle, float outer, float inner, int points, Colour colour, float from = 90, float to = 450) {
+  Cloth& Star(glm::vec2 middle, float outer, float inner, int points, Colour colour, float from = 90,
+              float to = 450) {
     std::vector<glm::vec2> outline{middle};
     for (int i = 0; i <= points * 2; ++i) {
-      const float angle = glm::radians(std::lerp(from, to, static_cast<float>(i) / static_cast<float>(points * 2)));
+      const float angle =
+          glm::radians(std::lerp(from, to, static_cast<float>(i) / static_cast<float>(points * 2)));
       outline.push_back(middle + glm::vec2(std::cos(angle), std::sin(angle)) * (i % 2 ? inner : outer));
     }
     return Patch(outline, colour);
@@ -76,9 +78,14 @@ class Cloth {
 Shape British() {
   constexpr Colour red{0xc8102e};
   return Cloth(Colour(0x1f3d8f))
-      .Diagonal(4, 1, kWhite).Diagonal(4, -1, kWhite).Diagonal(1.5f, 1, red).Diagonal(1.5f, -1, red)
-      .Bar({-3.4f, -10}, {3.4f, 10}, kWhite).Bar({-15, -3.4f}, {15, 3.4f}, kWhite)
-      .Bar({-2, -10}, {2, 10}, red).Bar({-15, -2}, {15, 2}, red);
+      .Diagonal(4, 1, kWhite)
+      .Diagonal(4, -1, kWhite)
+      .Diagonal(1.5f, 1, red)
+      .Diagonal(1.5f, -1, red)
+      .Bar({-3.4f, -10}, {3.4f, 10}, kWhite)
+      .Bar({-15, -3.4f}, {15, 3.4f}, kWhite)
+      .Bar({-2, -10}, {2, 10}, red)
+      .Bar({-15, -2}, {15, 2}, red);
 }
 
 Shape Korean() {
@@ -86,17 +93,22 @@ Shape Korean() {
   constexpr float tilt = -33.7f;
   const glm::vec2 way = glm::vec2(std::cos(glm::radians(tilt)), std::sin(glm::radians(tilt))) * 2.6f;
   return Cloth(kWhite)
-      .Disc({0, 0}, 5.2f, blue).Disc({0, 0}, 5.2f, red, tilt, tilt + 180)
-      .Disc(-way, 2.6f, red).Disc(way, 2.6f, blue)
-      .Trigram({-9.6f, 6.2f}, {true, true, true}).Trigram({9.6f, 6.2f}, {false, true, false})
-      .Trigram({-9.6f, -6.2f}, {true, false, true}).Trigram({9.6f, -6.2f}, {false, false, false});
+      .Disc({0, 0}, 5.2f, blue)
+      .Disc({0, 0}, 5.2f, red, tilt, tilt + 180)
+      .Disc(-way, 2.6f, red)
+      .Disc(way, 2.6f, blue)
+      .Trigram({-9.6f, 6.2f}, {true, true, true})
+      .Trigram({9.6f, 6.2f}, {false, true, false})
+      .Trigram({-9.6f, -6.2f}, {true, false, true})
+      .Trigram({9.6f, -6.2f}, {false, false, false});
 }
 
 Shape Chinese() {
   constexpr Colour gold{0xffde00};
   Cloth cloth(Colour(0xde2910));
   cloth.Star({-9.5f, 4.5f}, 3.8f, 1.5f, 5, gold);
-  for (const glm::vec2 star : {glm::vec2(-4, 8), glm::vec2(-2, 5.6f), glm::vec2(-2, 2.6f), glm::vec2(-4, 0.4f)})
+  for (const glm::vec2 star :
+       {glm::vec2(-4, 8), glm::vec2(-2, 5.6f), glm::vec2(-2, 2.6f), glm::vec2(-4, 0.4f)})
     cloth.Star(star, 1.2f, 0.5f, 5, gold);
   return cloth;
 }
@@ -104,20 +116,34 @@ Shape Chinese() {
 Shape Taiwanese() {
   constexpr Colour blue{0x12229d};
   return Cloth(Colour(0xe2231a))
-      .Bar({-15, 0}, {0, 10}, blue).Star({-7.5f, 5}, 4, 2.2f, 12, kWhite).Disc({-7.5f, 5}, 2.3f, blue)
+      .Bar({-15, 0}, {0, 10}, blue)
+      .Star({-7.5f, 5}, 4, 2.2f, 12, kWhite)
+      .Disc({-7.5f, 5}, 2.3f, blue)
       .Disc({-7.5f, 5}, 1.9f, kWhite);
 }
 
 Shape FlagShape(LangId language) {
   switch (language) {
-    case LangId::KR: return Korean();
-    case LangId::ES: return Cloth(Colour(0xc60b1e)).Bar({-15, -5}, {15, 5}, Colour(0xffc400));
-    case LangId::IT: return Cloth(kWhite).Bar({-15, -10}, {-5, 10}, Colour(0x0a9246)).Bar({5, -10}, {15, 10}, Colour(0xce2b37));
-    case LangId::JP: return Cloth(kWhite).Disc({0, 0}, 6, Colour(0xbc002d));
-    case LangId::CH: return Chinese();
-    case LangId::GM: return Cloth(Colour(0xdd1c1c)).Bar({-15, 3.33f}, {15, 10}, kBlack).Bar({-15, -10}, {15, -3.33f}, Colour(0xffce00));
-    case LangId::CHT: return Taiwanese();
-    default: return British();
+    case LangId::KR:
+      return Korean();
+    case LangId::ES:
+      return Cloth(Colour(0xc60b1e)).Bar({-15, -5}, {15, 5}, Colour(0xffc400));
+    case LangId::IT:
+      return Cloth(kWhite)
+          .Bar({-15, -10}, {-5, 10}, Colour(0x0a9246))
+          .Bar({5, -10}, {15, 10}, Colour(0xce2b37));
+    case LangId::JP:
+      return Cloth(kWhite).Disc({0, 0}, 6, Colour(0xbc002d));
+    case LangId::CH:
+      return Chinese();
+    case LangId::GM:
+      return Cloth(Colour(0xdd1c1c))
+          .Bar({-15, 3.33f}, {15, 10}, kBlack)
+          .Bar({-15, -10}, {15, -3.33f}, Colour(0xffce00));
+    case LangId::CHT:
+      return Taiwanese();
+    default:
+      return British();
   }
 }
 

@@ -15,7 +15,9 @@ namespace {
 
 constexpr glm::vec2 kSize{760, 440};
 
-Picture Portrait(int hero) { return content::FigurePortrait(content::HeroLooks()[static_cast<size_t>(hero)]); }
+Picture Portrait(int hero) {
+  return content::FigurePortrait(content::HeroLooks()[static_cast<size_t>(hero)]);
+}
 
 }  // namespace
 
@@ -27,8 +29,9 @@ void BuildHouseAd(Object& canvas) {
   ad.portraitOf = Portrait;
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait = &kit::Icon(stage, "Hero", place::Fill(10, 10, 10, 10), "swordman").Portrait();
-  ad.HeroStory = &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
-                      .Wrapped();
+  ad.HeroStory =
+      &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
+           .Wrapped();
   Object& clock = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(clock, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title, Align::Middle,
                               kit::hue::Gold)

@@ -28,7 +28,8 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
 Label& Balance(Object& hud, std::string_view name, float right, float width, Picture picture, Colour hue) {
   Object& plate = Plate(hud, name, place::At(place::TopRight, {-right, -kEdge - 4}, {width, 44}));
   kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), picture, hue);
-  return kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
+  return kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right)
+      .Outlined();
 }
 
 // A bar beats when its pool runs low or cannot pay; what grows swells once.
@@ -46,11 +47,12 @@ class Heartbeat : public Component {
 };
 
 Animator& AddHeartbeat(Object& group) {
-  static const AnimatorPlan plan{.triggers = {"isLack", "Upgrade", "LevelUp"},
-                                 .states = {{.name = "Rest"},
-                                            {.name = "Lack", .length = 1.1f, .next = "Rest"},
-                                            {.name = "Grow", .length = 0.35f, .next = "Rest"}},
-                                 .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
+  static const AnimatorPlan plan{
+      .triggers = {"isLack", "Upgrade", "LevelUp"},
+      .states = {{.name = "Rest"},
+                 {.name = "Lack", .length = 1.1f, .next = "Rest"},
+                 {.name = "Grow", .length = 0.35f, .next = "Rest"}},
+      .transitions = {{"Rest", "Lack", "isLack"}, {"", "Grow", "Upgrade"}, {"", "Grow", "LevelUp"}}};
   Animator& animator = group.Add<Animator>(plan);
   animator.realTime = true;
   group.Add<Heartbeat>();
@@ -70,7 +72,8 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
   GameManager::Instance()->UserLevelAnim = AddHeartbeat(badge);
-  ui.LevelUpIndicator = kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
+  ui.LevelUpIndicator =
+      kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
   ui.LevelUpIndicator->Add<Pulse>();
   ui.LevelUpIndicator->SetActive(false);
 }
@@ -106,13 +109,15 @@ void BuildDay(Object& hud, UIManager& ui) {
 
 // The day selector: any day up to today may be played again.
 void BuildDaySelector(Object& castle, UIManager& ui) {
-  ui.TimeJumpBtn = kit::IconButton(castle, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
+  ui.TimeJumpBtn =
+      kit::IconButton(castle, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
   Object& group = kit::Group(castle, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
   ui.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
   ui.DifficultySlider->wholeNumbers = true;
   group.SetActive(false);
   ui.DifficultySlider->onChanged.Add([&ui](float) { ui.ChangeWaveNum(); });
-  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign, void (OptionPanelRoom::*step)()) {
+  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
+                         void (OptionPanelRoom::*step)()) {
     const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
     kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&ui, step] {
       (ui.*step)();
@@ -154,7 +159,8 @@ const Track kTracks[] = {
 constexpr glm::vec2 kTrackSize{150, 92};
 
 Placement TrackPlace(size_t index) {
-  return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge}, kTrackSize);
+  return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge},
+                   kTrackSize);
 }
 
 void BuildTrack(Object& castle, UIManager& ui, size_t index) {
@@ -165,16 +171,19 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   ui.*track.button = card;
   kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), track.picture, kit::hue::Cream);
   kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
-  ui.*track.level = kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
+  ui.*track.level =
+      kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
   Object& price = kit::Group(card, "Price", place::Box(6, 58, kTrackSize.x - 12, 28));
   price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine", kit::hue::Ink);
   ui.*track.price = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
 
-  const Placement above = place::At(place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8),
-                                    {kTrackSize.x, 42});
-  Button& tenfold = kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small).Outlined();
+  const Placement above = place::At(
+      place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
+  Button& tenfold =
+      kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
+  kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+      .Outlined();
   tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
@@ -199,25 +208,30 @@ void BuildHints(Object& hud, Object& castle, UIManager& ui) {
     plate.SetActive(false);
     group = plate;
   };
-  line("TroopHint", place::At(place::BottomLeft, {kEdge, 170}, {470, 44}), ui.TroopUpTextAlertObj, ui.TroopUpTextAlert);
-  line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj, ui.HeroArrangeAlertText);
+  line("TroopHint", place::At(place::BottomLeft, {kEdge, 170}, {470, 44}), ui.TroopUpTextAlertObj,
+       ui.TroopUpTextAlert);
+  line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj,
+       ui.HeroArrangeAlertText);
 }
 
 void BuildStarts(Object& castle, UIManager& ui) {
-  Button& start = kit::TextButton(castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "",
-                                  kit::Tone::Go, 32);
+  Button& start = kit::TextButton(
+      castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", kit::Tone::Go, 32);
   Widget::Of(*kit::LabelOf(start)->object).SetPlace(place::Fill(70, 6, 14, 6));
   kit::Icon(*start.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), "crossed-swords");
   ui.WaveStartBtn = Translated(start, &Lang::BattleStart);
   ui.WaveBtnRaycast = start.object->Get<Image>();
 
   ui.RepeatDefenseBtn = Translated(
-      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""), &Lang::Repeat);
-  WaveManager::Instance()->WaveSkipBtn = Translated(
-      kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""), &Lang::Skip);
+      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""),
+      &Lang::Repeat);
+  WaveManager::Instance()->WaveSkipBtn =
+      Translated(kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""),
+                 &Lang::Skip);
 }
 
-// Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what is left.
+// Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what
+// is left.
 void BuildBonuses(Object& castle) {
   struct Bonus {
     const char* name;
@@ -231,16 +245,18 @@ void BuildBonuses(Object& castle) {
   AdBonuses& game = *GameManager::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
-    Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}), bonus.picture,
-                                     kit::Tone::Buy);
+    Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),
+                                     bonus.picture, kit::Tone::Buy);
     Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
-    kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small).Outlined();
+    kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
+        .Outlined();
     Object& film = Plate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-    Object& bar = kit::Group(castle, "Left", place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
-    game.*bonus.left = bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3})
-                            .Filled(FillWay::Right, 0)
-                            .Untouchable();
+    Object& bar =
+        kit::Group(castle, "Left",
+                   place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
+    game.*bonus.left =
+        bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillWay::Right, 0).Untouchable();
     game.*bonus.button = button;
     x -= 88;
   }
@@ -265,9 +281,10 @@ void BuildHud(Object& hud, UIManager& ui) {
   Object& door = kit::Group(deck, "Door", place::Fill());
   deck.Add<DeckDoor>().door = &door;
   ui.TroopArrangementBtn =
-      kit::IconButton(door, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm").object;
-  ui.LineUpBtn =
-      kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}), "rally-the-troops");
+      kit::IconButton(door, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm")
+          .object;
+  ui.LineUpBtn = kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}),
+                                 "rally-the-troops");
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn =
@@ -276,7 +293,8 @@ void BuildHud(Object& hud, UIManager& ui) {
   // Stay above the groups, which slide as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
   Object& choice = kit::Group(top, "DayChoice", place::Fill());
-  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}}, glm::vec2(0, 140));
+  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}},
+                        glm::vec2(0, 140));
   BuildDaySelector(choice, ui);
   BuildPower(top, ui);
   BuildPlayerLevel(top, ui);
@@ -284,7 +302,8 @@ void BuildHud(Object& hud, UIManager& ui) {
   BuildDay(top, ui);
   ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
-  ui.OptionBtn = kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
+  ui.OptionBtn =
+      kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hud, castle, ui);
 }
 

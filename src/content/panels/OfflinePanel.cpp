@@ -1,4 +1,5 @@
-// What the mine has brought while the player was away, and three times as much for who watches an advertisement.
+// What the mine has brought while the player was away, and three times as much for who watches an
+// advertisement.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 
@@ -24,12 +25,14 @@ void BuildOfflinePanel(Object& canvas, UIManager& ui) {
   ui.OfflineGem = amount("Gems", -134, "cut-diamond", Colour(0xff8fc4), gems);
   ui.rewardAmount = mithril;
   ui.rewardAmountGem = gems;
-  Translated(kit::Text(body, "Tip", place::At(place::Bottom, {0, 116}, {540, 62}), "", text_size::Small, Align::Middle,
-                       kit::hue::Muted)
+  Translated(kit::Text(body, "Tip", place::At(place::Bottom, {0, 116}, {540, 62}), "", text_size::Small,
+                       Align::Middle, kit::hue::Muted)
                  .Wrapped(),
              &Lang::OfflineTip);
 
-  const auto button = [](float x) { return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 28}, {250, 70}}; };
+  const auto button = [](float x) {
+    return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 28}, {250, 70}};
+  };
   ui.OfflineCollectBtn =
       Translated(kit::TextButton(body, "Collect", button(-138), "", kit::Tone::Go, 24), &Lang::Claim);
   ui.OfflineAdBtn = kit::PriceButton(body, "Triple", button(138), "clapperboard", "", kit::Tone::Buy);

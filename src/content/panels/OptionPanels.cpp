@@ -3,9 +3,9 @@
 #include "content/panels/Flags.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
-#include "game/core/DataController.h"
 #include "game/Title.h"
 #include "game/core/CamShake.h"
+#include "game/core/DataController.h"
 #include "game/ui/BlurRenderer.h"
 
 namespace drask {
@@ -35,7 +35,8 @@ const Tile kTiles[] = {
     {"Graphics", "eyeball", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
     {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
     {"Stick", "joystick", nullptr, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
-    {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff, &OptionPanelRoom::AutoSaveOnOffText},
+    {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
+     &OptionPanelRoom::AutoSaveOnOffText},
     {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
     {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
     {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
@@ -60,8 +61,8 @@ Label& AddState(Button& button) {
 }
 
 void BuildTile(Object& grid, UIManager& ui, const Tile& tile) {
-  Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kTile), tile.picture, "",
-                                    kit::Tone::Plain);
+  Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kTile), tile.picture,
+                                    "", kit::Tone::Plain);
   ui.*tile.button = button;
   if (tile.text) Translated(button, tile.text);
   if (tile.state) ui.*tile.state = tile.text ? AddState(button) : *kit::LabelOf(button);
@@ -70,11 +71,13 @@ void BuildTile(Object& grid, UIManager& ui, const Tile& tile) {
 template <size_t N>
 void BuildTiles(Object& body, UIManager& ui, const Tile (&tiles)[N], int columns, const Placement& where) {
   Object& grid = kit::Group(body, "Grid", where);
-  grid.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .align = place::Top, .columns = columns});
+  grid.Add<Layout>(
+      Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .align = place::Top, .columns = columns});
   for (const Tile& tile : tiles) BuildTile(grid, ui, tile);
 }
 
-// For a player who has lost his game, led by somebody who knows: five quick taps on a word bring old copies back.
+// For a player who has lost his game, led by somebody who knows: five quick taps on a word bring old copies
+// back.
 void HideTaps(Label& word, void (DataController::*ask)()) {
   Object& area = kit::Group(*word.object, "Taps", place::Fill());
   area.Add<Image>(BoxStyle{colours::Clear, colours::Clear});
@@ -130,18 +133,20 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   Hide(ui.HomepageBtn);  // the game has no page of its own yet
 
   const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {
-    return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "", text_size::Small,
-                                Align::Middle, kit::hue::Muted),
+    return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "",
+                                text_size::Small, Align::Middle, kit::hue::Muted),
                       std::move(text));
   };
   ui.RestoreTip = tip("RestoreTip", &Lang::RestoreTooltip, 100);
   ui.RestoreTip2 = tip("RestoreTip2", &Lang::RestoreTooltip2, 60);
 
-  ui.WaveQuitBtn = Translated(kit::TextButton(*parts.body, "Retreat", place::At(place::Bottom, {0, 28}, {260, 62}), "",
-                                              kit::Tone::Stop, 24),
-                              &Lang::Retract);
-  ui.VersionText = kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}),
-                             fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
+  ui.WaveQuitBtn =
+      Translated(kit::TextButton(*parts.body, "Retreat", place::At(place::Bottom, {0, 28}, {260, 62}), "",
+                                 kit::Tone::Stop, 24),
+                 &Lang::Retract);
+  ui.VersionText =
+      kit::Text(*parts.body, "Version", place::At(place::BottomRight, {-20, 14}, {120, 24}),
+                fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
   BuildLanguages(canvas, ui);
   BuildGraphics(canvas, ui);
   HideTaps(*ui.VersionText, &DataController::AskBackupLoad);

@@ -15,13 +15,16 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
   const bool paysGems = option.PaysGems();
   BuildingPanel::Row parts{.option = &option};
-  parts.description = &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
-  parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left, kit::hue::Muted);
+  parts.description =
+      &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
+  parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
+                           kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, paysGems ? "cut-diamond" : "crystal-shine", "0");
   Object& locked = kit::Group(row, "Locked", right);
   kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
-  parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left, kit::hue::Muted);
+  parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,
+                           kit::hue::Muted);
   return parts;
 }
 
@@ -30,7 +33,8 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
   const auto options = OptionsOf(building);
   if (options.empty()) return;
   const float height = kRowsTop + kRow * static_cast<float>(options.size()) + 20;
-  const kit::PanelParts parts = kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
+  const kit::PanelParts parts =
+      kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
@@ -42,13 +46,17 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
 
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
-  panel.level = &kit::Text(*parts.body, "Level", place::Box(120, 76, 200, 46), "", text_size::Title, Align::Left).Outlined();
+  panel.level =
+      &kit::Text(*parts.body, "Level", place::Box(120, 76, 200, 46), "", text_size::Title, Align::Left)
+           .Outlined();
   Object& next = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
-  Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right), &Lang::Upgrade);
-  panel.upgrade =
-      &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}), "crystal-shine", "0", kit::Tone::Go);
+  Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),
+             &Lang::Upgrade);
+  panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
+                                    "crystal-shine", "0", kit::Tone::Go);
   for (const BuildingOption& option : options)
-    panel.rows.push_back(BuildOption(*parts.body, option, kRowsTop + kRow * static_cast<float>(panel.rows.size())));
+    panel.rows.push_back(
+        BuildOption(*parts.body, option, kRowsTop + kRow * static_cast<float>(panel.rows.size())));
 }
 
 }  // namespace
@@ -64,9 +72,11 @@ void BuildTownPanels(Object& canvas, UIManager& ui) {
       kit::Text(body, "Text", place::Box(200, 58, 412, 190), "", text_size::Normal, Align::Left).Wrapped();
 
   Object& price = kit::Group(body, "Price", place::Box(28, 258, 584, 44));
-  ui.BuildingPriceIcon = kit::Icon(price, "Icon", place::At(place::Left, {0, 0}, {34, 34}), "crystal-shine",
-                                   Colour(0x8fd4f5)).object;
-  ui.BuildingPrice = kit::Text(price, "Amount", place::Fill(44, 2, 0, 2), "", text_size::Large, Align::Left).Outlined();
+  ui.BuildingPriceIcon =
+      kit::Icon(price, "Icon", place::At(place::Left, {0, 0}, {34, 34}), "crystal-shine", Colour(0x8fd4f5))
+          .object;
+  ui.BuildingPrice =
+      kit::Text(price, "Amount", place::Fill(44, 2, 0, 2), "", text_size::Large, Align::Left).Outlined();
 
   Object& missing = kit::Group(body, "Missing", place::Box(28, 304, 584, 34));
   kit::Icon(missing, "Icon", place::At(place::Left, {0, 0}, {28, 28}), "padlock", kit::hue::Bad);
@@ -74,8 +84,11 @@ void BuildTownPanels(Object& canvas, UIManager& ui) {
       kit::Text(missing, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal, Align::Left, kit::hue::Bad);
   ui.BuildingRequirement = missing;
 
-  const auto button = [](float x) { return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 24}, {220, 64}}; };
-  ui.BuyBuildingBtn = Translated(kit::TextButton(body, "Buy", button(122), "", kit::Tone::Go, 24), &Lang::Build);
+  const auto button = [](float x) {
+    return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 24}, {220, 64}};
+  };
+  ui.BuyBuildingBtn =
+      Translated(kit::TextButton(body, "Buy", button(122), "", kit::Tone::Go, 24), &Lang::Build);
   ui.BuildingCancelBtn =
       Translated(kit::TextButton(body, "Cancel", button(-122), "", kit::Tone::Stop, 24), &Lang::Cancel);
   parts.close->object->SetActive(false);
@@ -100,9 +113,10 @@ void BuildSkipPanel(Object& canvas) {
   float y = 64;
   for (const Offer& offer : offers) {
     Object& row = kit::Well(*parts.body, place::Box(28, y, 504, 92));
-    wave->*offer.days = kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
-    wave->*offer.button = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
-                                           offer.gems);
+    wave->*offer.days =
+        kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
+    wave->*offer.button =
+        kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond", offer.gems);
     y += 104;
   }
 }

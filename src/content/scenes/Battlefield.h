@@ -1,4 +1,5 @@
-// Where the day is fought: the ground that can be walked, the places that the Drask come from, and who comes when.
+// Where the day is fought: the ground that can be walked, the places that the Drask come from, and who comes
+// when.
 #pragma once
 
 #include "game/battle/waves/WaveManager.h"

@@ -21,8 +21,9 @@ struct Warrior {
   glm::vec3 place;
 };
 constexpr Warrior kWarriors[] = {
-    {5, {-6.2f, 0, 26}}, {0, {-2.4f, 0, 25.5f}}, {12, {-9.5f, 0, 22.5f}},  {6, {0.6f, 0, 24}}, {3, {3.6f, 0, 25.5f}},
-    {0, {6.4f, 0, 24}},  {17, {-19, 14.5f, 2}},  {19, {-13, 0, 25.5f}},    {4, {9.5f, 0, 25}}, {12, {12.6f, 0, 22}},
+    {5, {-6.2f, 0, 26}},   {0, {-2.4f, 0, 25.5f}}, {12, {-9.5f, 0, 22.5f}}, {6, {0.6f, 0, 24}},
+    {3, {3.6f, 0, 25.5f}}, {0, {6.4f, 0, 24}},     {17, {-19, 14.5f, 2}},   {19, {-13, 0, 25.5f}},
+    {4, {9.5f, 0, 25}},    {12, {12.6f, 0, 22}},
 };
 
 void AddEvening(Object& root) {
@@ -59,12 +60,13 @@ void BuildLoadingScene(Object& root) {
   Object& canvas = root.AddChild("Loading");
   canvas.Add<Canvas>();
   auto& loading = canvas.Add<LoadingSceneManager>();
-  loading.title = &kit::Text(canvas, "Title", place::At(place::Top, {0, -46}, {1000, 110}), "", 76, Align::Middle,
-                             kit::hue::Gold)
+  loading.title = &kit::Text(canvas, "Title", place::At(place::Top, {0, -46}, {1000, 110}), "", 76,
+                             Align::Middle, kit::hue::Gold)
                        .Outlined(4);
   Object& foot = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 124}});
   foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.92f)});
-  loading.progressBar = &kit::Bar(canvas, "Progress", place::At(place::Bottom, {0, 66}, {620, 22}), kit::hue::Gold);
+  loading.progressBar =
+      &kit::Bar(canvas, "Progress", place::At(place::Bottom, {0, 66}, {620, 22}), kit::hue::Gold);
   loading.tipMessage =
       &kit::Text(canvas, "Tip", place::At(place::Bottom, {0, 18}, {1100, 40}), "").Outlined();
 }

@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace {
 
-// From where newcomers are looked at, seen from the point where they come in. They stand there for a moment, then
-// walk on, and a panel below tells of them.
+// From where newcomers are looked at, seen from the point where they come in. They stand there for a moment,
+// then walk on, and a panel below tells of them.
 struct Look {
   Field<Object>* anchor;
   glm::vec3 eye, focus;
@@ -32,10 +32,12 @@ void PlaceEye(Object& root, UIManager& ui) {
   Object& eye = root.AddChild("MainCamera");
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
-  const Look looks[] = {
-      {&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0, -3}},   {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
-      {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}}, {&ui.KingEnemyZoomPos, {11, 5.5f, -13}, {0, 0.5f, -2}},
-      {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}}, {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
+  const Look looks[] = {{&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0, -3}},
+                        {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
+                        {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}},
+                        {&ui.KingEnemyZoomPos, {11, 5.5f, -13}, {0, 0.5f, -2}},
+                        {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}},
+                        {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
   const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition.front();
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
@@ -66,7 +68,8 @@ void BuildPlayScene(Object& root) {
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
 
-  for (const std::string& name : ui.EmptyFields()) fmt::print(stderr, "The play scene leaves {} empty.\n", name);
+  for (const std::string& name : ui.EmptyFields())
+    fmt::print(stderr, "The play scene leaves {} empty.\n", name);
 }
 
 }  // namespace drask

@@ -14,21 +14,26 @@ constexpr glm::vec2 kSquare{0, -57};
 
 // From a building's door to the nearest road.
 Shape Ways() {
-  constexpr glm::vec2 ways[][4] = {
-      {{-13, -64}, {-12.4f, -61}, {-12, -58}, {-12, -57}}, {{13, -64}, {12.4f, -61}, {12, -58}, {12, -57}},
-      {{13, -39.6f}, {9, -38.4f}, {5, -38.6f}, {2, -39}},  {{-14, -38}, {-9, -37}, {-5, -37.6f}, {-2, -38}},
-      {{-26, -68}, {-24.5f, -64}, {-23.5f, -60}, {-23, -57}}, {{26, -70}, {29.5f, -66}, {30, -60}, {25, -57}},
-      {{-13, -50}, {-14, -47}, {-8, -45.6f}, {-2, -46}},   {{23, -43.6f}, {19, -41}, {16, -39.4f}, {12, -39}}};
+  constexpr glm::vec2 ways[][4] = {{{-13, -64}, {-12.4f, -61}, {-12, -58}, {-12, -57}},
+                                   {{13, -64}, {12.4f, -61}, {12, -58}, {12, -57}},
+                                   {{13, -39.6f}, {9, -38.4f}, {5, -38.6f}, {2, -39}},
+                                   {{-14, -38}, {-9, -37}, {-5, -37.6f}, {-2, -38}},
+                                   {{-26, -68}, {-24.5f, -64}, {-23.5f, -60}, {-23, -57}},
+                                   {{26, -70}, {29.5f, -66}, {30, -60}, {25, -57}},
+                                   {{-13, -50}, {-14, -47}, {-8, -45.6f}, {-2, -46}},
+                                   {{23, -43.6f}, {19, -41}, {16, -39.4f}, {12, -39}}};
   Shape all;
   for (const auto& way : ways)
-    all += Strip(way, 2.3f, 0.014f).Paint(kGravel.Darker(0.14f)) + Strip(way, 1.8f, 0.03f).Paint(kGravel).Speckle(0.04f);
+    all += Strip(way, 2.3f, 0.014f).Paint(kGravel.Darker(0.14f)) +
+           Strip(way, 1.8f, 0.03f).Paint(kGravel).Speckle(0.04f);
   return all;
 }
 
 Shape Blossoms(float length, int seed) {
   Shape bed = Box({length, 0.16f, 0.9f}).Paint(Colour(0x6a4a32));
   for (int i = 0; i < static_cast<int>(length * 3); ++i)
-    bed += (Cone(0.14f, 0.3f, 4).Paint(kHedge) + Ball(0.13f, 5, 3).Move({0, 0.3f, 0}).Paint(kBlossoms[(i + seed) % 4]))
+    bed += (Cone(0.14f, 0.3f, 4).Paint(kHedge) +
+            Ball(0.13f, 5, 3).Move({0, 0.3f, 0}).Paint(kBlossoms[(i + seed) % 4]))
                .Move({-length / 2 + 0.2f + i * 0.33f, 0.14f, i % 2 ? 0.2f : -0.2f});
   return bed;
 }
@@ -45,11 +50,12 @@ Shape Square() {
                   .Turn({0, turn, 0});
   }
   for (float turn : {45.0f, 135.0f, 225.0f, 315.0f})
-    square += (Box({1.8f, 0.12f, 0.5f}).Move({0, 0.42f, 0}) + Box({1.8f, 0.5f, 0.1f}).Move({0, 0.56f, 0.24f}) +
-               Box({0.14f, 0.44f, 0.44f}).Move({-0.75f, 0, 0}).Mirrored())
-                  .Paint(kWood)
-                  .Move({0, 0, 6.6f})
-                  .Turn({0, turn, 0});
+    square +=
+        (Box({1.8f, 0.12f, 0.5f}).Move({0, 0.42f, 0}) + Box({1.8f, 0.5f, 0.1f}).Move({0, 0.56f, 0.24f}) +
+         Box({0.14f, 0.44f, 0.44f}).Move({-0.75f, 0, 0}).Mirrored())
+            .Paint(kWood)
+            .Move({0, 0, 6.6f})
+            .Turn({0, turn, 0});
   return square.Move({kSquare.x, 0, kSquare.y});
 }
 
@@ -66,7 +72,11 @@ Shape Well() {
 
 Shape Cart() {
   Shape cart = Box({1.5f, 0.5f, 2.3f}).Taper(1.15f).Move({0, 0.55f, 0}).Paint(kWood) +
-               Ball(0.95f, 7, 4).Scale({0.8f, 0.7f, 1.15f}).Move({0, 0.95f, 0}).Paint(Colour(0xe0bf5a)).Speckle(0.08f) +
+               Ball(0.95f, 7, 4)
+                   .Scale({0.8f, 0.7f, 1.15f})
+                   .Move({0, 0.95f, 0})
+                   .Paint(Colour(0xe0bf5a))
+                   .Speckle(0.08f) +
                Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).Mirrored().Paint(kDark);
   return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).Mirrored().Paint(kDark);
 }
@@ -91,8 +101,9 @@ Shape Bunting(float span) {
 
 Shape TownGreenShape() {
   return Ways() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
-         Well().Move({-19, 0, -46.5f}) + Well().Move({20, 0, -66}) + Cart().Turn({0, 60, 0}).Move({-21, 0, -62}) +
-         Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) + Beds(-41.5f) + Beds(-50) + Beds(-73.5f);
+         Well().Move({-19, 0, -46.5f}) + Well().Move({20, 0, -66}) +
+         Cart().Turn({0, 60, 0}).Move({-21, 0, -62}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
+         Beds(-41.5f) + Beds(-50) + Beds(-73.5f);
 }
 
 }  // namespace content

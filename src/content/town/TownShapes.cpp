@@ -192,8 +192,9 @@ Shape TowerShop(int) {
   return shop;
 }
 
-constexpr Colour kRoofs[] = {Colour(0x5a8f42), Colour(0xc2503c), Colour(0xd98a35), Colour(0x9a3d52), kSky,
-                             Colour(0xd0a040), Colour(0x6a5a5c), Colour(0x6a4fa8), Colour(0xc2412f), Colour(0x3f7fb0)};
+constexpr Colour kRoofs[] = {
+    Colour(0x5a8f42), Colour(0xc2503c), Colour(0xd98a35), Colour(0x9a3d52), kSky,
+    Colour(0xd0a040), Colour(0x6a5a5c), Colour(0x6a4fa8), Colour(0xc2412f), Colour(0x3f7fb0)};
 
 // What tells an unbuilt house from the others.
 Shape Chest() {
@@ -209,11 +210,13 @@ Shape Shields() {
   return Box({0.14f, 1.2f, 0.14f}).Paint(kDark) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
          ShieldOn(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
 }
-Shape Crystals() { return Crystal(kViolet, 1.5f) + Crystal(kSky, 0.9f).Turn({0, 40, 14}).Move({0.4f, 0, 0.2f}); }
+Shape Crystals() {
+  return Crystal(kViolet, 1.5f) + Crystal(kSky, 0.9f).Turn({0, 40, 14}).Move({0.4f, 0, 0.2f});
+}
 Shape Turret() { return RoundTower({.roof = Colour(0x3a72b8)}, 0.8f, 3.4f).Scale(0.42f); }
 
-constexpr Shape (*kTrades[])() = {Target, [] { return Rack(3); }, Shields,  Hay,   Ore,
-                                  Chest,  Anvil,                  Crystals, Crate, Turret};
+constexpr Shape (*kTrades[])() = {
+    Target, [] { return Rack(3); }, Shields, Hay, Ore, Chest, Anvil, Crystals, Crate, Turret};
 
 constexpr Shape (*kBuildings[])(int) = {ArcherGuild, SpearCamp, ShieldCamp, CavalryCamp, Mine,
                                         Vault,       Smith,     MageTower,  Market,      TowerShop};
@@ -227,8 +230,10 @@ Shape SiteShape(int building) {
     for (float z : {-2.1f, 2.1f}) site += Box({0.14f, 0.8f, 0.14f}).Move({x, 0, z}).Paint(kWood);
 
   Shape frame = Box({3.2f, 0.3f, 2.2f}).Paint(Colour(0xb3a68c)).Speckle(0.05f);
-  for (float x : {-1.45f, 0.0f, 1.45f}) frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
-  for (float z : {-0.95f, 0.95f}) frame += Box({3.2f, 0.18f, 0.18f}).Move({0, 2.1f, z}).Paint(kWood.Lighter(0.1f));
+  for (float x : {-1.45f, 0.0f, 1.45f})
+    frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, -0.95f}).Paint(kWood);
+  for (float z : {-0.95f, 0.95f})
+    frame += Box({3.2f, 0.18f, 0.18f}).Move({0, 2.1f, z}).Paint(kWood.Lighter(0.1f));
   for (float x : {-1.45f, 1.45f}) frame += Box({0.18f, 1.9f, 0.18f}).Move({x, 0.3f, 0.95f}).Paint(kWood);
   for (float x : {0.1f, 0.8f, 1.5f})
     for (float lean : {-1.0f, 1.0f})

@@ -9,7 +9,7 @@ engine::Shape SiteShape(int building);                     // the first beams, a
 engine::Shape TownBuildingShape(int building, int level);  // levels from 1
 engine::Shape FountainShape();
 engine::Shape TownGreenShape();  // ways, hedges, flowers and flags
-engine::Shape PortalShape();  // the arch that leads to conquests
+engine::Shape PortalShape();     // the arch that leads to conquests
 engine::Shape EventSignShape();
 
 }  // namespace content

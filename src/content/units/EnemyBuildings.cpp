@@ -34,14 +34,25 @@ Shape Claw(float height, float turn) {
 }
 
 Shape Spire(Colour light, float height) {
-  const glm::vec2 trunk[] = {{1.7f, 0}, {1.1f, height * 0.25f}, {0.75f, height * 0.6f}, {1.05f, height * 0.72f},
+  const glm::vec2 trunk[] = {{1.7f, 0},
+                             {1.1f, height * 0.25f},
+                             {0.75f, height * 0.6f},
+                             {1.05f, height * 0.72f},
                              {0.3f, height * 0.8f}};
   Shape spire = Lathe(trunk, 7).Paint(kDark).Speckle(0.06f);
   for (int i = 0; i < 5; ++i) {
     const auto turn = static_cast<float>(i) * 72;
     spire += Claw(height * 0.45f, turn);
-    spire += Cone(0.16f, 1.5f, 4).Turn({24, 0, 0}).Move({0, height * 0.7f, 0.9f}).Turn({0, turn + 36, 0}).Paint(kBone);
-    spire += Box({0.1f, height * 0.3f, 0.08f}).Move({0, height * 0.3f, 0.92f}).Turn({0, turn + 36, 0}).Paint(light).Glow(0.8f);
+    spire += Cone(0.16f, 1.5f, 4)
+                 .Turn({24, 0, 0})
+                 .Move({0, height * 0.7f, 0.9f})
+                 .Turn({0, turn + 36, 0})
+                 .Paint(kBone);
+    spire += Box({0.1f, height * 0.3f, 0.08f})
+                 .Move({0, height * 0.3f, 0.92f})
+                 .Turn({0, turn + 36, 0})
+                 .Paint(light)
+                 .Glow(0.8f);
   }
   return spire + Ball(0.62f, 7, 5).Move({0, height * 0.87f, 0}).Paint(light).Glow(0.75f);
 }
@@ -61,8 +72,9 @@ Shape ThornNest(Colour light) {
 }
 
 Shape Eggs(Colour light) {
-  Shape hatchery = Rock(3.2f, 8).Scale({1.1f, 0.35f, 1.1f}).Paint(kDark) +
-                   Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
+  Shape hatchery =
+      Rock(3.2f, 8).Scale({1.1f, 0.35f, 1.1f}).Paint(kDark) +
+      Ball(1.5f, 8, 6).Scale({1, 1.45f, 1}).Move({0, 2.3f, 0}).Paint(light).Speckle(0.1f).Glow(0.45f);
   for (int i = 0; i < 6; ++i) {
     const auto turn = static_cast<float>(i) * 60;
     hatchery += Claw(5, turn).Scale({1.35f, 1, 1.35f});

@@ -130,7 +130,8 @@ const Template& VolleyBullet() {
         Object& ball = o.AddChild("ball");
         ball.SetLocalPosition({0, -kDrop, 0});
         ball.Add<Model>(
-            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }), true);
+            MeshLibrary::Declare("volley bullet", [] { return Ball(0.55f, 7, 5).Paint(kVoid).Glow(1); }),
+            true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
         o.Add<Body>();

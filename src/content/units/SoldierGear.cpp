@@ -82,9 +82,10 @@ constexpr Metal kMetals[] = {
     {Colour(0xffd75a), Colour(0xffffff)},
 };
 // Mages wear no plate: their rank shows on the robe.
-constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c), Colour(0xc0583c), Colour(0x3a5aa8),
-                             Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a), Colour(0xe4dcc8), Colour(0x3a4488),
-                             Colour(0xb0303c), Colour(0x6fbfe0), Colour(0x44364f), Colour(0xfff0c8)};
+constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c), Colour(0xc0583c),
+                             Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
+                             Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
+                             Colour(0x44364f), Colour(0xfff0c8)};
 constexpr int kFirstPlate = 3;  // from here on the body is armoured
 
 constexpr Colour kIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
@@ -93,8 +94,11 @@ struct Arm {
   Weapon weapon;
   Colour blade = kSteel;
 };
-constexpr Arm kSpears[] = {
-    {Weapon::Spear, kIron}, {Weapon::Trident}, {Weapon::Halberd}, {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
+constexpr Arm kSpears[] = {{Weapon::Spear, kIron},
+                           {Weapon::Trident},
+                           {Weapon::Halberd},
+                           {Weapon::Trident, kGold},
+                           {Weapon::Halberd, kIce}};
 constexpr Arm kMaces[] = {
     {Weapon::Mace}, {Weapon::Axe}, {Weapon::Sword}, {Weapon::Axe, kGold}, {Weapon::Sword, kIce}};
 constexpr Arm kLances[] = {{Weapon::Spear, kIron}, {Weapon::Sword},          {Weapon::Lance},
@@ -123,12 +127,11 @@ struct Horse {
   Mount kind;
   Colour coat;
 };
-constexpr Horse kHorses[] = {
-    {Mount::Horse, Colour(0x8a5a38)},        {Mount::Horse, Colour(0xc8965a)},
-    {Mount::Horse, Colour(0x4a4248)},        {Mount::ArmoredHorse, Colour(0x8a5a38)},
-    {Mount::ArmoredHorse, Colour(0xa8a8b0)}, {Mount::ArmoredHorse, Colour(0x3a343c)},
-    {Mount::ArmoredHorse, Colour(0xf4f0e8)}, {Mount::ArmoredHorse, Colour(0xe8b040)},
-    {Mount::ArmoredHorse, Colour(0x8fdcf0)}};
+constexpr Horse kHorses[] = {{Mount::Horse, Colour(0x8a5a38)},        {Mount::Horse, Colour(0xc8965a)},
+                             {Mount::Horse, Colour(0x4a4248)},        {Mount::ArmoredHorse, Colour(0x8a5a38)},
+                             {Mount::ArmoredHorse, Colour(0xa8a8b0)}, {Mount::ArmoredHorse, Colour(0x3a343c)},
+                             {Mount::ArmoredHorse, Colour(0xf4f0e8)}, {Mount::ArmoredHorse, Colour(0xe8b040)},
+                             {Mount::ArmoredHorse, Colour(0x8fdcf0)}};
 
 struct Kit {
   std::string_view name;

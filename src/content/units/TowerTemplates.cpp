@@ -70,7 +70,8 @@ Shape TowerShape(const TowerRow& row) {
 }
 
 engine::MeshId TowerMesh(int number) {
-  return engine::MeshLibrary::Declare(fmt::format("tower {}", number), [number] { return TowerShape(kTowers[number]); });
+  return engine::MeshLibrary::Declare(fmt::format("tower {}", number),
+                                      [number] { return TowerShape(kTowers[number]); });
 }
 
 UnitStats StatsOf(const TowerRow& row) {
@@ -105,11 +106,12 @@ const engine::Template& TowerTemplate(int towerIdx) {
 }
 
 engine::Picture TowerPortrait(int towerIdx) {
-  return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx), [towerIdx](engine::DrawList& list) {
-    engine::Portrait::Frame(list, {3, 5.5f, 6}, {0, 2.6f, 0}, 3);
-    const engine::JointRows rows = engine::ToRows(glm::mat4(1));
-    list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
-  });
+  return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx),
+                                   [towerIdx](engine::DrawList& list) {
+                                     engine::Portrait::Frame(list, {3, 5.5f, 6}, {0, 2.6f, 0}, 3);
+                                     const engine::JointRows rows = engine::ToRows(glm::mat4(1));
+                                     list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
+                                   });
 }
 
 }  // namespace content

@@ -6,17 +6,17 @@
 
 namespace content {
 
-const engine::Template& HeroTemplate(int heroIdx);             // 0 to 82
-const engine::Template& EnemyTemplate(int kind);               // 0 to 30
-const engine::Template& BossTemplate(int boss);                // 0 to 36
+const engine::Template& HeroTemplate(int heroIdx);  // 0 to 82
+const engine::Template& EnemyTemplate(int kind);    // 0 to 30
+const engine::Template& BossTemplate(int boss);     // 0 to 36
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
 const engine::Template& SoldierTemplate(int row);              // before the gate: spears, shields, cavalry
 const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main, north and south wall
-const engine::Template& TownGuardTemplate(int guard);               // spear, shield, cavalry, archer, mage
-const engine::Template& TowerTemplate(int towerIdx);                // 0 to 10
+const engine::Template& TownGuardTemplate(int guard);          // spear, shield, cavalry, archer, mage
+const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
 
 engine::Picture SoulPortrait(int soul);
 engine::Picture TowerPortrait(int towerIdx);

@@ -17,14 +17,14 @@ constexpr std::array<int, kEnemyKinds> kFullGroup = {
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 
 constexpr int kFirstPhases = 4, kMostPhases = 8;
-constexpr int kPlaceOfAKing = 2;   // groups that stay at home when he comes
-constexpr int kDaysAPhase = 7;     // a longer day after so many
+constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
+constexpr int kDaysAPhase = 7;    // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
 constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 0.85f}, {51, 0.85f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
 
-constexpr float kSpacing = 2.2f;   // between two who march side by side
-constexpr int kRank = 4;           // side by side
+constexpr float kSpacing = 2.2f;  // between two who march side by side
+constexpr int kRank = 4;          // side by side
 
 int NewestKind(int day) {
   int newest = 0;
@@ -48,7 +48,8 @@ EnemyGroup March(const engine::Template* unit, int count) {
 float ShareOn(int day) {
   for (size_t i = 1; i < std::size(kShares); ++i) {
     const glm::vec2 from = kShares[i - 1], to = kShares[i];
-    if (static_cast<float>(day) < to.x) return glm::mix(from.y, to.y, (static_cast<float>(day) - from.x) / (to.x - from.x));
+    if (static_cast<float>(day) < to.x)
+      return glm::mix(from.y, to.y, (static_cast<float>(day) - from.x) / (to.x - from.x));
   }
   return std::end(kShares)[-1].y;
 }

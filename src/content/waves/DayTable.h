@@ -1,5 +1,5 @@
-// Who comes on the 525 days that are written, and the groups that the random days after them draw from. Made by
-// rule from the kinds, the days that bring them, and the shapes they march in.
+// Who comes on the 525 days that are written, and the groups that the random days after them draw from. Made
+// by rule from the kinds, the days that bring them, and the shapes they march in.
 #pragma once
 
 #include "game/battle/waves/WaveTables.h"

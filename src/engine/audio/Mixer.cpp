@@ -19,7 +19,8 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
   voices_.push_back({&channel, std::move(recording), true, isLooping, volume});
 }
 
-void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording, float volume) {
+void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
+                        float volume) {
   if (voices_.size() >= kMostVoices) return;
   for (Voice& voice : voices_) {
     if (voice.recording != recording || voice.at > kSameMoment || voice.isStopping) continue;

@@ -14,7 +14,8 @@ class AudioChannel;
 class Mixer {
  public:
   // The channel's own sound, in place of the one before.
-  void Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping, float volume);
+  void Play(const AudioChannel& channel, std::shared_ptr<const Recording> recording, bool isLooping,
+            float volume);
   void PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording, float volume);
   void Stop(const AudioChannel& channel);
   void Pause(bool isPaused) { isPaused_ = isPaused; }

@@ -17,7 +17,8 @@ struct Partial {
   float ratio;
   float volume;
 };
-constexpr Partial kBell[] = {{0.5f, 0.35f}, {1, 0.6f}, {1.19f, 0.3f}, {1.5f, 0.2f}, {2, 0.35f}, {2.51f, 0.12f}};
+constexpr Partial kBell[] = {{0.5f, 0.35f}, {1, 0.6f},  {1.19f, 0.3f},
+                             {1.5f, 0.2f},  {2, 0.35f}, {2.51f, 0.12f}};
 constexpr Partial kChime[] = {{1, 0.8f}, {2.76f, 0.25f}, {5.4f, 0.08f}};
 
 // sin(2π turns) for turns from 0 to 1, close enough for the ear.
@@ -58,7 +59,8 @@ float Fade(float seconds, float decay) { return std::exp(-4.6f * seconds / std::
 class Filter {
  public:
   void Tune(float hertz, float peak) {
-    const float g = std::tan(std::numbers::pi_v<float> * std::clamp(hertz, 20.0f, 0.45f * kSampleRate) / kSampleRate);
+    const float g =
+        std::tan(std::numbers::pi_v<float> * std::clamp(hertz, 20.0f, 0.45f * kSampleRate) / kSampleRate);
     k_ = 1 / peak;
     a1_ = 1 / (1 + g * (g + k_));
     a2_ = g * a1_;
@@ -186,7 +188,8 @@ class PlayingNote {
     float pitch = note_.pitch + At(in_.pitch, ShareOf(glide));
     // Players begin to tremble once the tone stands.
     if (in_.vibrato > 0)
-      pitch += in_.vibrato / 100 * ShareOf(0.4f) * Sine(std::fmod(static_cast<float>(age_) * in_.vibratoRate, 1.0f));
+      pitch += in_.vibrato / 100 * ShareOf(0.4f) *
+               Sine(std::fmod(static_cast<float>(age_) * in_.vibratoRate, 1.0f));
     hertz_ = std::min(Hertz(pitch), 0.45f * kSampleRate);
     for (int i = 0; i < voices_; ++i) {
       const float place = voices_ == 1 ? 0 : 2.0f * i / (voices_ - 1) - 1;
@@ -220,25 +223,35 @@ class PlayingNote {
 
   float Tone() {
     switch (in_.wave) {
-      case Wave::Noise: return noise_.Next();
-      case Wave::Pluck: return string_.Next();
-      case Wave::Bell: return Ring(kBell);
-      case Wave::Chime: return Ring(kChime);
-      default: break;
+      case Wave::Noise:
+        return noise_.Next();
+      case Wave::Pluck:
+        return string_.Next();
+      case Wave::Bell:
+        return Ring(kBell);
+      case Wave::Chime:
+        return Ring(kChime);
+      default:
+        break;
     }
     float sum = 0;
     for (int i = 0; i < voices_; ++i) {
       const float turns = phase_[i];
       const float step = step_[i];
       switch (in_.wave) {
-        case Wave::Triangle: sum += 1 - 4 * std::abs(turns - 0.5f); break;
-        case Wave::Saw: sum += 2 * turns - 1 - Corner(turns, step); break;
+        case Wave::Triangle:
+          sum += 1 - 4 * std::abs(turns - 0.5f);
+          break;
+        case Wave::Saw:
+          sum += 2 * turns - 1 - Corner(turns, step);
+          break;
         case Wave::Pulse: {
           const float half = turns < 0.5f ? turns + 0.5f : turns - 0.5f;
           sum += (turns < 0.5f ? 1.0f : -1.0f) + Corner(turns, step) - Corner(half, step);
           break;
         }
-        default: sum += Sine(turns);
+        default:
+          sum += Sine(turns);
       }
       phase_[i] = turns + step >= 1 ? turns + step - 1 : turns + step;
     }
@@ -250,7 +263,8 @@ class PlayingNote {
     if (ringAge_ != age_) {
       ringAge_ = age_;
       for (size_t i = 0; i < partials.size(); ++i)
-        ring_[i] = partials[i].volume * Fade(static_cast<float>(age_), in_.decay / std::sqrt(partials[i].ratio));
+        ring_[i] =
+            partials[i].volume * Fade(static_cast<float>(age_), in_.decay / std::sqrt(partials[i].ratio));
     }
     float sum = 0;
     for (size_t i = 0; i < partials.size(); ++i) {
@@ -282,7 +296,8 @@ Synth::Synth(const Score& score) : score_(score) {
 Synth::~Synth() = default;
 
 void Synth::Render(std::span<Frame> out) {
-  for (size_t at = 0; at < out.size(); at += kBlock) RenderBlock(out.subspan(at, std::min(kBlock, out.size() - at)));
+  for (size_t at = 0; at < out.size(); at += kBlock)
+    RenderBlock(out.subspan(at, std::min(kBlock, out.size() - at)));
 }
 
 void Synth::RenderBlock(std::span<Frame> out) {

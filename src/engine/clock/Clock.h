@@ -15,15 +15,17 @@ class Clock {
   float Scale() const { return scale_; }
   float Step() const { return step_; }
 
-  float delta = 0;       // game seconds of this frame; inside a physics step, the step's length
-  float realDelta = 0;   // real seconds of this frame
-  double now = 0;        // game seconds since the start
-  double realNow = 0;    // real seconds since the start
+  float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
+  float realDelta = 0;  // real seconds of this frame
+  double now = 0;       // game seconds since the start
+  double realNow = 0;   // real seconds since the start
   int64_t frame = 0;
-  float stepShare = 0;   // how far this frame lies between the last two steps, for drawing
+  float stepShare = 0;  // how far this frame lies between the last two steps, for drawing
 
   // Seconds since 1970 (UTC), and the player's local calendar. Tests set `wall`.
-  std::function<std::chrono::system_clock::time_point()> wall = [] { return std::chrono::system_clock::now(); };
+  std::function<std::chrono::system_clock::time_point()> wall = [] {
+    return std::chrono::system_clock::now();
+  };
   int64_t UnixSeconds() const;
   std::tm LocalTime() const;
 

@@ -11,7 +11,8 @@ int Random::Int(int from, int until) {
   }
   // A plain multiply keeps battles the same with every standard library.
   const uint64_t range = static_cast<uint64_t>(static_cast<int64_t>(until) - from);
-  return static_cast<int>(from + static_cast<int64_t>((static_cast<unsigned __int128>(engine_()) * range) >> 64));
+  return static_cast<int>(from +
+                          static_cast<int64_t>((static_cast<unsigned __int128>(engine_()) * range) >> 64));
 }
 
 float Random::Float(float from, float to) {

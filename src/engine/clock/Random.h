@@ -12,9 +12,9 @@ class Random {
   explicit Random(uint64_t seed = std::random_device{}()) : engine_(seed) {}
   void Seed(uint64_t seed) { engine_.seed(seed); }
 
-  int Int(int from, int until);            // from … until - 1; `from` when the range is empty
+  int Int(int from, int until);  // from … until - 1; `from` when the range is empty
   int Int(int until) { return Int(0, until); }
-  float Float(float from, float to);       // uniform
+  float Float(float from, float to);  // uniform
   float Float() { return Float(0, 1); }
 
   // The next integer draws, in order, in place of chance; each is kept inside the asked range.

@@ -26,9 +26,9 @@ void DrawList::AddMesh(MeshId mesh, uint32_t firstJoint, const Appearance& look,
   if (meshes.size() <= mesh)
     for (Instances* list : {&meshes, &farMeshes, &outlined}) list->resize(mesh + 1);
   MeshInstance instance{firstJoint,
-                              look.tint,
-                              {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
-                              look.glow};
+                        look.tint,
+                        {Byte(look.freeze), Byte(look.poison), Byte(look.armorBreak), Byte(look.flash)},
+                        look.glow};
   (isFar ? farMeshes : meshes)[mesh].push_back(instance);
   if (!look.outline) return;
   instance.tint = look.outlineColour;

@@ -27,9 +27,9 @@ class Component {
   // Creation steps of one scene or template run in this order, lowest first; equal ones as they were added.
   virtual int CreationOrder() const { return 0; }
 
-  virtual void OnCreate() {}             // once; siblings may be looked up, the whole scene exists
-  virtual void OnEnable() {}             // at each activation, also out of the pool; the first comes before OnStart
-  virtual void OnStart() {}              // once, before the first step or frame
+  virtual void OnCreate() {}  // once; siblings may be looked up, the whole scene exists
+  virtual void OnEnable() {}  // at each activation, also out of the pool; the first comes before OnStart
+  virtual void OnStart() {}   // once, before the first step or frame
   virtual void OnStep() { steps_ = false; }    // physics step; not overridden: never called again
   virtual void OnFrame() { frames_ = false; }  // once a drawn frame, after the steps
   virtual void OnDisable() {}

@@ -140,8 +140,8 @@ glm::mat4 Object::WorldMatrix() const {
   glm::mat4 matrix(1);
   for (const Object* at = this; at; at = at->parent_) {
     if (at->plain_) continue;
-    const glm::mat4 own = glm::scale(glm::translate(glm::mat4(1), at->position_) * glm::mat4_cast(at->rotation_),
-                                     at->scale_);
+    const glm::mat4 own =
+        glm::scale(glm::translate(glm::mat4(1), at->position_) * glm::mat4_cast(at->rotation_), at->scale_);
     matrix = own * matrix;
   }
   return matrix;
@@ -156,7 +156,8 @@ void Object::SetPosition(const glm::vec3& position) {
   while (depth > 0) {
     const Object& at = *way[--depth];
     const glm::vec3 turned = glm::inverse(at.rotation_) * (point - at.position_);
-    for (int axis = 0; axis < 3; ++axis) point[axis] = at.scale_[axis] != 0 ? turned[axis] / at.scale_[axis] : 0;
+    for (int axis = 0; axis < 3; ++axis)
+      point[axis] = at.scale_[axis] != 0 ? turned[axis] / at.scale_[axis] : 0;
   }
   SetLocalPosition(point);
 }

@@ -1,4 +1,5 @@
-// A thing of the scene: a place in the tree, a pose, a tag, a layer, and the components that make it what it is.
+// A thing of the scene: a place in the tree, a pose, a tag, a layer, and the components that make it what it
+// is.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -90,7 +91,7 @@ class Object {
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
   uint32_t LifeSlot() const { return slot_; }
-  bool IsPooled() const { return pooled_; }             // lies in the pool right now
+  bool IsPooled() const { return pooled_; }              // lies in the pool right now
   const Template* SpawnedFrom() const { return made_; }  // none for objects that belong to a scene
 
  private:

@@ -33,8 +33,8 @@ class Ref {
   }
   Ref(T& item) : Ref(&item) {}
   template <class U>
-    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
-  Ref(const Ref<U>& other) : Ref(other.Get()) {}
+  requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
+      : Ref(other.Get()) {}
 
   T* Get() const { return item_ && Lives::Generation(slot_) == generation_ ? item_ : nullptr; }
   operator T*() const { return Get(); }

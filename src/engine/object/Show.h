@@ -9,7 +9,7 @@ inline void Show(Object* object, bool on = true) {
   if (object) object->SetActive(on);
 }
 template <class T>
-  requires std::is_base_of_v<Component, T>
+requires std::is_base_of_v<Component, T>
 void Show(T* component, bool on = true) {
   if (component) component->object->SetActive(on);
 }

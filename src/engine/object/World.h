@@ -1,5 +1,5 @@
-// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, space and paths.
-// A test builds one, plays in it and drops it.
+// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, space and
+// paths. A test builds one, plays in it and drops it.
 #pragma once
 
 #include "engine/clock/Clock.h"
@@ -27,7 +27,7 @@ class World {
   World(const World&) = delete;
   World& operator=(const World&) = delete;
 
-  static World& Current();      // there must be one
+  static World& Current();  // there must be one
   static bool Exists();
   bool IsQuitting() const { return quitting_; }
 
@@ -57,10 +57,12 @@ class World {
   std::vector<Object*> FindByTag(const Tag& tag);
   Object* FindByName(std::string_view name);
   template <class T>
-  T* Find() const { return root_->GetInChildren<T>(); }
+  T* Find() const {
+    return root_->GetInChildren<T>();
+  }
 
-  // The one component of its kind: the stored, else the scene's, else a new one on an object of the given name.
-  // None while the game shuts down.
+  // The one component of its kind: the stored, else the scene's, else a new one on an object of the given
+  // name. None while the game shuts down.
   template <class T>
   static T* Single(const char* objectName) {
     if (!Exists()) return nullptr;

@@ -39,7 +39,7 @@ void* Routine::promise_type::operator new(size_t size) {
   const size_t grain = (size + kGrain - 1) / kGrain;
   if (grain >= kGrains) return ::operator new(size);
   auto& idle = Store().idle[grain];
-  if (idle.empty()) return ::operator new(grain * kGrain);
+  if (idle.empty()) return ::operator new(grain* kGrain);
   void* memory = idle.back();
   idle.pop_back();
   return memory;

@@ -4,7 +4,8 @@
 //     for (int i = 0; i < shots; ++i) { Fire(target); co_await Seconds(0.2f); }
 //   }
 //
-// Awaitables: NextFrame(), Seconds(s) in game time, RealSeconds(s), or another Routine, which dies with its caller.
+// Awaitables: NextFrame(), Seconds(s) in game time, RealSeconds(s), or another Routine, which dies with its
+// caller.
 #pragma once
 
 #include <coroutine>

@@ -26,7 +26,8 @@ void AudioChannel::PlayOneShot(const AudioClip& shot, float shotVolume) {
   const Score* score = shot.FindScore();
   if (!score) return;
   shotEnd_ = std::max(shotEnd_, Now() + score->total);
-  if (AudioOutput* device = AudioOutput::Device()) device->PlayOneShot(*this, *score, Limited(volume) * shotVolume);
+  if (AudioOutput* device = AudioOutput::Device())
+    device->PlayOneShot(*this, *score, Limited(volume) * shotVolume);
 }
 
 void AudioChannel::Stop() {

@@ -1,5 +1,5 @@
-// One place from which sounds come: a clip of its own, and any number of one-shots over it. It knows by the clock
-// what still sounds, so the game behaves the same without loudspeakers.
+// One place from which sounds come: a clip of its own, and any number of one-shots over it. It knows by the
+// clock what still sounds, so the game behaves the same without loudspeakers.
 #pragma once
 
 #include "engine/sound/AudioClip.h"

@@ -1,4 +1,5 @@
-// A sound by its name in assets/sounds. An empty clip, and one that nobody has written a score for, is silence.
+// A sound by its name in assets/sounds. An empty clip, and one that nobody has written a score for, is
+// silence.
 #pragma once
 
 #include <string>

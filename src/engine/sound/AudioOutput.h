@@ -1,5 +1,5 @@
-// The computer's loudspeakers. There are none in a test, in a run without a window, and where no device opens;
-// the game goes on in silence.
+// The computer's loudspeakers. There are none in a test, in a run without a window, and where no device
+// opens; the game goes on in silence.
 #pragma once
 
 #include <memory>

@@ -17,16 +17,26 @@ struct FloatField {
   float Instrument::*value;
 };
 constexpr FloatField kFloatFields[] = {
-    {"volume", &Instrument::volume},   {"pan", &Instrument::pan},
-    {"room", &Instrument::room},       {"loose", &Instrument::loose},
-    {"attack", &Instrument::attack},   {"decay", &Instrument::decay},
-    {"sustain", &Instrument::sustain}, {"release", &Instrument::release},
-    {"glide", &Instrument::glide},     {"peak", &Instrument::peak},
-    {"lowcut", &Instrument::lowcut},   {"voices", &Instrument::voices},
-    {"spread", &Instrument::spread},   {"vibrato", &Instrument::vibrato},
-    {"vibratorate", &Instrument::vibratoRate}, {"tremolo", &Instrument::tremolo},
-    {"tremolorate", &Instrument::tremoloRate}, {"breath", &Instrument::breath},
-    {"drive", &Instrument::drive},     {"damp", &Instrument::damp},
+    {"volume", &Instrument::volume},
+    {"pan", &Instrument::pan},
+    {"room", &Instrument::room},
+    {"loose", &Instrument::loose},
+    {"attack", &Instrument::attack},
+    {"decay", &Instrument::decay},
+    {"sustain", &Instrument::sustain},
+    {"release", &Instrument::release},
+    {"glide", &Instrument::glide},
+    {"peak", &Instrument::peak},
+    {"lowcut", &Instrument::lowcut},
+    {"voices", &Instrument::voices},
+    {"spread", &Instrument::spread},
+    {"vibrato", &Instrument::vibrato},
+    {"vibratorate", &Instrument::vibratoRate},
+    {"tremolo", &Instrument::tremolo},
+    {"tremolorate", &Instrument::tremoloRate},
+    {"breath", &Instrument::breath},
+    {"drive", &Instrument::drive},
+    {"damp", &Instrument::damp},
 };
 
 struct SweepField {
@@ -136,7 +146,8 @@ class Player {
     if (length <= 0) throw ScoreError(fmt::format("{} plays nothing", part_.player));
     const double rounds = section_.beats / length;
     if (std::abs(rounds - std::round(rounds)) > 1e-3)
-      throw ScoreError(fmt::format("{} plays {} beats in a section of {}", part_.player, length, section_.beats));
+      throw ScoreError(
+          fmt::format("{} plays {} beats in a section of {}", part_.player, length, section_.beats));
     for (int round = 1; round < std::lround(rounds); ++round) Play(0, part_.words.size());
     return length;
   }
@@ -304,7 +315,8 @@ class Reader {
       const std::string_view word = words[i];
       if (word.starts_with("volume=")) score_.volume = Number(word.substr(7));
       else if (word.starts_with("hall=")) score_.hall = Number(word.substr(5));
-      else if (word.starts_with("tempo=")) beatLength_ = 60.0 / std::clamp(Number(word.substr(6)), 1.0f, 1000.0f);
+      else if (word.starts_with("tempo="))
+        beatLength_ = 60.0 / std::clamp(Number(word.substr(6)), 1.0f, 1000.0f);
       else throw ScoreError(fmt::format("a sound has no \"{}\"", word));
     }
   }
@@ -359,7 +371,8 @@ class Reader {
     const Section& section = found->second;
     double beats = section.beats;
     for (const Part& part : section.parts) {
-      const bool plays = words.size() == 2 || std::find(words.begin() + 2, words.end(), part.player) != words.end();
+      const bool plays =
+          words.size() == 2 || std::find(words.begin() + 2, words.end(), part.player) != words.end();
       if (!plays) continue;
       const double length = Player(score_, section, part, beats_, beatLength_).Play();
       if (section.beats == 0) beats = std::max(beats, length);

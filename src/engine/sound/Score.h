@@ -33,12 +33,12 @@ struct Instrument {
   float sustain = 0;
   float release = 0.08f;
 
-  Sweep pitch;            // semitones, over `glide` seconds (0: over the whole note)
+  Sweep pitch;  // semitones, over `glide` seconds (0: over the whole note)
   float glide = 0;
   Sweep cutoff{16000, 16000};  // Hz: the low-pass filter
-  Sweep band;             // Hz: a band-pass filter instead, where set
-  float peak = 0.7f;      // how sharp the filter is
-  float lowcut = 0;       // Hz
+  Sweep band;                  // Hz: a band-pass filter instead, where set
+  float peak = 0.7f;           // how sharp the filter is
+  float lowcut = 0;            // Hz
 
   float voices = 1;       // players in unison
   float spread = 0;       // cents between them
@@ -52,9 +52,9 @@ struct Instrument {
 };
 
 struct Note {
-  double start = 0;   // seconds
+  double start = 0;  // seconds
   double length = 0;
-  float pitch = 60;   // semitones, 60 is the middle C
+  float pitch = 60;  // semitones, 60 is the middle C
   float strength = 1;
   int instrument = 0;
 };
@@ -64,9 +64,9 @@ struct Score {
   std::vector<Instrument> instruments;
   std::vector<Note> notes;  // by start
   float volume = 1;
-  float hall = 0;      // seconds until the hall is quiet; 0 plays in the open
-  double length = 0;   // seconds after which a loop begins again
-  double total = 0;    // with everything that still rings then
+  float hall = 0;     // seconds until the hall is quiet; 0 plays in the open
+  double length = 0;  // seconds after which a loop begins again
+  double total = 0;   // with everything that still rings then
 };
 
 struct ScoreError : std::runtime_error {

@@ -53,8 +53,8 @@ void Image::OnReuse() {
 void Image::PaintShadow(Painter& painter) const {
   const float reach = box_.shadow * painter.unit;
   PaintBox shadow;
-  shadow.rect = {painter.rect.x - reach * 0.6f, painter.rect.y - reach * 0.2f, painter.rect.width + reach * 1.2f,
-                 painter.rect.height + reach * 1.2f};
+  shadow.rect = {painter.rect.x - reach * 0.6f, painter.rect.y - reach * 0.2f,
+                 painter.rect.width + reach * 1.2f, painter.rect.height + reach * 1.2f};
   shadow.top = shadow.bottom = Colour(0x000000, 0.45f * box_.top.a / 255.0f);
   shadow.corner = (box_.corner + box_.shadow * 0.6f) * painter.unit;
   shadow.blur = reach;

@@ -34,10 +34,10 @@ class Image : public WidgetPart {
 
   // Set while the image is built.
   Image& Filled(FillWay way, float share = 1);
-  Image& Portrait();              // a picture in its own colours
-  Image& Margin(float margin);    // between the picture and the box
+  Image& Portrait();            // a picture in its own colours
+  Image& Margin(float margin);  // between the picture and the box
   Image& With(Picture picture, Colour tint = colours::White);
-  Image& Untouchable();           // fingers reach what lies below
+  Image& Untouchable();  // fingers reach what lies below
 
   void Paint(Painter& painter) override;
   void OnRemember() override { authored_ = {picture_, tint_, box_, fill_, catchesTouches}; }

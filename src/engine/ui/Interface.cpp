@@ -79,8 +79,7 @@ void Interface::Gather() {
     const Widget& widget = Widget::Of(*onTop_[i]->object);
     const PaintRect all{0, 0, screen_.x, screen_.y};
     for (Object* child : onTop_[i]->object->Children())
-      if (child->IsActiveSelf())
-        GatherTree(*child, {widget.Bounds(), {0, screen_.y}, Unit(), 1, all});
+      if (child->IsActiveSelf()) GatherTree(*child, {widget.Bounds(), {0, screen_.y}, Unit(), 1, all});
   }
   gathered_ = changes_;
 }
@@ -194,7 +193,8 @@ void Interface::FingerDown(int index, glm::vec2 position) {
 }
 
 void Interface::FingerMove(int index, glm::vec2 position) {
-  const auto found = std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
+  const auto found =
+      std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
   if (found == fingers_.end()) return;
   found->position = position;
   found->isOverInterface = IsOverInterface(position);
@@ -222,7 +222,8 @@ void Interface::MaybeScroll(Press& press, const Finger& finger) {
 }
 
 void Interface::FingerUp(int index, glm::vec2 position) {
-  const auto found = std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
+  const auto found =
+      std::find_if(fingers_.begin(), fingers_.end(), [&](auto& f) { return f.index == index; });
   if (found == fingers_.end()) return;
   Finger finger = *found;
   fingers_.erase(found);
@@ -230,7 +231,8 @@ void Interface::FingerUp(int index, glm::vec2 position) {
   finger.isOverInterface = IsOverInterface(position);
   onFingerUp.Call(finger);
 
-  const auto press = std::find_if(presses_.begin(), presses_.end(), [&](auto& p) { return p.finger == index; });
+  const auto press =
+      std::find_if(presses_.begin(), presses_.end(), [&](auto& p) { return p.finger == index; });
   if (press == presses_.end()) return finger.startedOverInterface ? void() : Tap(finger);
   const Ref<WidgetPart> part = press->part;
   presses_.erase(press);

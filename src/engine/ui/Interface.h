@@ -1,5 +1,5 @@
-// The flat side of the running game: the canvases' picture, the fingers (the mouse is finger 0), and the keys.
-// The window reports what the player does and draws the picture; tests do the same by hand.
+// The flat side of the running game: the canvases' picture, the fingers (the mouse is finger 0), and the
+// keys. The window reports what the player does and draws the picture; tests do the same by hand.
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -36,15 +36,16 @@ class Interface : public Component {
   void FingerUp(int index, glm::vec2 position);
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
-  void BackKey();                  // Escape: ends typing, else game code hears it
+  void BackKey();  // Escape: ends typing, else game code hears it
   void Type(std::string_view text);
   void EraseKey();
   void EnterKey();
-  glm::vec2 arrows{0};             // direction keys held down, each axis -1 … 1
+  glm::vec2 arrows{0};  // direction keys held down, each axis -1 … 1
   bool IsTyping() const { return typing_.Get() != nullptr; }
   bool IsTypingInto(const InputField& field) const { return typing_.Get() == &field; }
 
-  // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget acts.
+  // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget
+  // acts.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack;
   const Finger* FindFinger(int index) const;
@@ -55,8 +56,8 @@ class Interface : public Component {
   std::optional<Ray> ScreenRay(glm::vec2 position) const;
 
   glm::vec2 Screen() const { return screen_; }
-  float Unit() const;              // pixels a canvas unit
-  glm::vec2 CanvasSize() const;    // at least the reference in both directions
+  float Unit() const;            // pixels a canvas unit
+  glm::vec2 CanvasSize() const;  // at least the reference in both directions
   glm::vec2 ToCanvas(glm::vec2 position) const;
   glm::vec2 ToScreen(glm::vec2 point) const;
 

@@ -5,7 +5,7 @@ namespace {
 
 constexpr float kRadius = 80, kKnobRadius = 34;  // canvas units
 constexpr float kDeadShare = 0.12f;
-constexpr glm::vec2 kRestPlace{150, 150};        // where the idle stick is drawn, from the area's lower left corner
+constexpr glm::vec2 kRestPlace{150, 150};  // where the idle stick is drawn, from the area's lower left corner
 
 }  // namespace
 
@@ -60,8 +60,8 @@ void Joystick::Paint(Painter& painter) {
   };
   const float strength = isHeld_ ? 1 : 0.6f;
   disc(middle, kRadius, Colour(0x15121f, 0.35f * strength), Colour(0xffffff, 0.4f * strength));
-  disc(middle + glm::vec2(lean_.x, -lean_.y) * kRadius * unit, kKnobRadius, Colour(0xfff4dc, 0.85f * strength),
-       Colour(0x5a4630, 0.8f * strength));
+  disc(middle + glm::vec2(lean_.x, -lean_.y) * kRadius * unit, kKnobRadius,
+       Colour(0xfff4dc, 0.85f * strength), Colour(0x5a4630, 0.8f * strength));
 }
 
 }  // namespace engine

@@ -30,11 +30,16 @@ BoxStyle StyleOf(Tone tone) {
     return BoxStyle{Colour(top), Colour(bottom), 12, 2, Colour(edge), 4};
   };
   switch (tone) {
-    case Tone::Go: return style(0x86cf55, 0x4f9a34, 0x2b5a1d);
-    case Tone::Stop: return style(0xe8695a, 0xb03a3a, 0x5e1c22);
-    case Tone::Buy: return style(0xf7c552, 0xd18f2b, 0x70440f);
-    case Tone::Quiet: return {Colour(0x4f4470), Colour(0x433a60), 8, 0, Colour(0x000000), 0};
-    default: return style(0x6fa3dd, 0x3f6fae, 0x22406b);
+    case Tone::Go:
+      return style(0x86cf55, 0x4f9a34, 0x2b5a1d);
+    case Tone::Stop:
+      return style(0xe8695a, 0xb03a3a, 0x5e1c22);
+    case Tone::Buy:
+      return style(0xf7c552, 0xd18f2b, 0x70440f);
+    case Tone::Quiet:
+      return {Colour(0x4f4470), Colour(0x433a60), 8, 0, Colour(0x000000), 0};
+    default:
+      return style(0x6fa3dd, 0x3f6fae, 0x22406b);
   }
 }
 
@@ -55,7 +60,8 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   parts.body->Add<PopIn>();
 
   const float titleWidth = std::min(size.x - 140, 460.0f);
-  Object& ribbon = Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
+  Object& ribbon =
+      Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
   ribbon.Add<Image>(kTitleStyle).Untouchable();
   parts.title = &Text(ribbon, "Title", place::Fill(18, 6, 18, 6), title, text_size::Title).Outlined(2);
   ribbon.SetActive(!title.empty());
@@ -95,14 +101,15 @@ Slider& Bar(Object& parent, std::string_view name, const Placement& where, Colou
   return Group(parent, name, where).Add<Slider>(fill);
 }
 
-Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text, Tone tone,
-                   float size) {
+Button& TextButton(Object& parent, std::string_view name, const Placement& where, std::string_view text,
+                   Tone tone, float size) {
   Button& button = Pressable(parent, name, where, tone);
   Caption(*button.object, place::Fill(10, 4, 10, 4), text, size);
   return button;
 }
 
-Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture, Tone tone) {
+Button& IconButton(Object& parent, std::string_view name, const Placement& where, Picture picture,
+                   Tone tone) {
   Button& button = Pressable(parent, name, where, tone);
   const float margin = std::min(where.size.x, where.size.y) * 0.18f;
   Icon(*button.object, "Icon", place::Fill(margin, margin, margin, margin), picture);
@@ -135,7 +142,8 @@ Toggle& Switch(Object& parent, std::string_view name, const Placement& where) {
   return Group(parent, name, where).Add<Toggle>();
 }
 
-Dropdown& Choice(Object& parent, std::string_view name, const Placement& where, std::vector<std::string> options) {
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
+                 std::vector<std::string> options) {
   Object& object = Group(parent, name, where);
   object.Add<Image>(StyleOf(Tone::Plain));
   auto& dropdown = object.Add<Dropdown>();

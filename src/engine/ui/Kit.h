@@ -11,8 +11,8 @@
 namespace engine::kit {
 
 namespace hue {
-inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0xf4c34f}, Good{0x8fe07a}, Bad{0xff7d6b},
-    Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
+inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0xf4c34f}, Good{0x8fe07a},
+    Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
 
 // What a button is for: the way on, a plain choice, a warning, a purchase, or an entry in a list.
@@ -53,7 +53,8 @@ Button& PriceButton(Object& parent, std::string_view name, const Placement& wher
                     std::string_view text, Tone tone = Tone::Buy);
 Slider& Dial(Object& parent, std::string_view name, const Placement& where);  // for the player to drag
 Toggle& Switch(Object& parent, std::string_view name, const Placement& where);
-Dropdown& Choice(Object& parent, std::string_view name, const Placement& where, std::vector<std::string> options);
+Dropdown& Choice(Object& parent, std::string_view name, const Placement& where,
+                 std::vector<std::string> options);
 ScrollView& Scroll(Object& parent, std::string_view name, const Placement& where, bool isVertical = true);
 
 BoxStyle StyleOf(Tone tone);

@@ -15,7 +15,8 @@ enum class Align : uint8_t { Left, Middle, Right };
 
 class Label : public WidgetPart {
  public:
-  explicit Label(std::string text = {}, float size = text_size::Normal) : text_(std::move(text)), size_(size) {}
+  explicit Label(std::string text = {}, float size = text_size::Normal)
+      : text_(std::move(text)), size_(size) {}
 
   void SetText(std::string_view text);
   const std::string& Text() const { return text_; }
@@ -29,9 +30,9 @@ class Label : public WidgetPart {
   Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom
   Label& Coloured(Colour colour);
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
-  Label& Plain();             // thin letters
+  Label& Plain();  // thin letters
   Label& Wrapped(bool wraps = true);
-  Label& Unfitted();          // keeps its size although it overflows
+  Label& Unfitted();  // keeps its size although it overflows
 
   float PreferredHeight(float width) const;
 

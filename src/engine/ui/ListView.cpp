@@ -38,7 +38,8 @@ glm::vec2 ListView::OffsetOf(int index) {
 void ListView::FitContent() {
   const int count = adapter_.count ? adapter_.count() : 0;
   const int lines = (count + grid_.columns - 1) / grid_.columns;
-  const glm::vec2 lastCell = OffsetOf(std::max(0, lines - 1) * grid_.columns + grid_.columns - 1) + grid_.cell;
+  const glm::vec2 lastCell =
+      OffsetOf(std::max(0, lines - 1) * grid_.columns + grid_.columns - 1) + grid_.cell;
   Widget& content = Scroll().Content();
   content.SetSize(count == 0 ? glm::vec2(1) : lastCell + glm::vec2(grid_.margin));
   Scroll().SetContentPosition(content.Position());

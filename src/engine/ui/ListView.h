@@ -24,9 +24,9 @@ class ListView : public WidgetPart {
   explicit ListView(const Grid& grid) : grid_(grid) {}
 
   void SetAdapter(Adapter adapter);
-  void DataChanged();                 // binds the visible cells anew; the scroll position stays
-  void ShowItem(int index);           // scrolls just far enough
-  Object* CellOf(int index) const;    // none while it is out of sight
+  void DataChanged();               // binds the visible cells anew; the scroll position stays
+  void ShowItem(int index);         // scrolls just far enough
+  Object* CellOf(int index) const;  // none while it is out of sight
 
   void OnCreate() override;
   void OnEnable() override;

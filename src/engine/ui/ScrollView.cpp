@@ -41,7 +41,8 @@ void ScrollView::SetContentPosition(glm::vec2 position) {
   glm::vec2 shift(0);
   if (isHorizontal) shift.x = std::clamp(area.min.x, window.min.x - room.x, window.min.x) - area.min.x;
   if (isVertical) shift.y = std::clamp(area.max.y, window.max.y, window.max.y + room.y) - area.max.y;
-  content.SetPosition({isHorizontal ? position.x + shift.x : before.x, isVertical ? position.y + shift.y : before.y});
+  content.SetPosition(
+      {isHorizontal ? position.x + shift.x : before.x, isVertical ? position.y + shift.y : before.y});
   if (content.Position() != before) onScrolled.Call();
 }
 
@@ -77,7 +78,8 @@ void ScrollView::OnDrag(glm::vec2 point) {
 }
 
 bool ScrollView::OnWheel(float notches) {
-  const glm::vec2 step = isVertical ? glm::vec2(0, -notches * kWheelStep) : glm::vec2(notches * kWheelStep, 0);
+  const glm::vec2 step =
+      isVertical ? glm::vec2(0, -notches * kWheelStep) : glm::vec2(notches * kWheelStep, 0);
   StopMoving();
   SetContentPosition(Content().Position() + step);
   return true;

@@ -1,5 +1,6 @@
-// Slides its widget out of sight while one of the animator's switches stands as given, and back in when none does.
-// It moves in real time, also while the game stands still. The animator stands on this object or on one above.
+// Slides its widget out of sight while one of the animator's switches stands as given, and back in when none
+// does. It moves in real time, also while the game stands still. The animator stands on this object or on one
+// above.
 #pragma once
 
 #include "engine/animation/Animator.h"

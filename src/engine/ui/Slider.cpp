@@ -29,7 +29,8 @@ void Slider::OnDrag(glm::vec2 point) {
   const Area area = Place().Bounds();
   const float knob = area.Size().y;
   const float room = area.Size().x - knob;
-  if (room > 0) SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / room, 0.0f, 1.0f));
+  if (room > 0)
+    SetValue(low_ + (high_ - low_) * std::clamp((point.x - area.min.x - knob / 2) / room, 0.0f, 1.0f));
 }
 
 void Slider::Paint(Painter& painter) {

@@ -3,10 +3,13 @@
 namespace engine {
 namespace place {
 
-Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size) { return {anchor, anchor, anchor, offset, size}; }
+Placement At(glm::vec2 anchor, glm::vec2 offset, glm::vec2 size) {
+  return {anchor, anchor, anchor, offset, size};
+}
 
 Placement Fill(float left, float bottom, float right, float top) {
-  return {{0, 0}, {1, 1}, {0.5f, 0.5f}, {(left - right) / 2, (bottom - top) / 2}, {-left - right, -bottom - top}};
+  return {
+      {0, 0}, {1, 1}, {0.5f, 0.5f}, {(left - right) / 2, (bottom - top) / 2}, {-left - right, -bottom - top}};
 }
 
 Placement Box(float x, float y, float width, float height) {

@@ -1,7 +1,8 @@
 // A widget's place on its canvas, and the base of everything that shows or feels something there.
 //
-// Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows more
-// room around the same layout, never less. An object carries one Widget and any number of parts (Image, Button …).
+// Units are those of a 1280 x 720 screen, y up from the lower left corner; a larger or wider window shows
+// more room around the same layout, never less. An object carries one Widget and any number of parts (Image,
+// Button …).
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -89,9 +90,9 @@ class Widget : public Component {
 // Puts boxes and texts of one widget on the picture.
 struct Painter {
   PaintList& list;
-  PaintRect rect;   // the widget in pixels
+  PaintRect rect;  // the widget in pixels
   PaintRect clip;
-  float unit = 1;   // pixels a canvas unit
+  float unit = 1;  // pixels a canvas unit
   float alpha = 1;
 
   PaintRect Inner(float margin) const;  // in canvas units
@@ -148,8 +149,8 @@ class WidgetPart : public Component {
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order(order) {}
-  int order;                // higher ones lie above
-  bool liesOnTop = false;   // a canvas within another that is drawn above everything, unclipped
+  int order;               // higher ones lie above
+  bool liesOnTop = false;  // a canvas within another that is drawn above everything, unclipped
 
   void OnCreate() override;
   void OnEnable() override { Interface::MarkChanged(); }

@@ -66,9 +66,7 @@ std::string CastleManager::DisplayNumberShort2(uint64_t number) {
   return GameManager::DisplayMithrilFormat(number);
 }
 
-void CastleManager::ShowPotion(size_t kind) {
-  ShowEffectOn(PotionParticle[kind], *object);
-}
+void CastleManager::ShowPotion(size_t kind) { ShowEffectOn(PotionParticle[kind], *object); }
 
 // ---- Recovery
 

@@ -66,7 +66,8 @@ void GameManager::FitCameras() {
 }
 
 void GameManager::OnFrame() {
-  if (Interface::Instance()->Screen() != fittedScreen_) FitCameras();  // the player has dragged the window's edge
+  if (Interface::Instance()->Screen() != fittedScreen_)
+    FitCameras();  // the player has dragged the window's edge
 }
 
 void GameManager::WireButtons() {

@@ -97,8 +97,10 @@ void Detach(SharedList<T>& list) {
     const auto detach = [](auto& member) {
       if constexpr (requires { member.Clone(); }) member = member.Clone();
     };
-    for (T& entry : list)
-      [&]<auto... M>(MemberList<M...>) { (detach(entry.*M), ...); }(typename MembersOf<T>::List());
+    for (T& entry : list) [&]<auto... M>(MemberList<M...>) {
+        (detach(entry.*M), ...);
+      }
+    (typename MembersOf<T>::List());
   }
 }
 

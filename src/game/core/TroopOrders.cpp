@@ -103,7 +103,8 @@ void TroopOrders::ShowHold() const {
   if (!ui->CommandHold) return;
   Object& button = *ui->CommandHold->object;
   ShowText(button.GetInChildren<Label>(), Lang::Get().hold());
-  if (Object* icon = button.FindChild("Icon")) icon->Get<Image>()->SetSprite(ui->HoldSprite[isHold == 1 ? 0 : 1]);
+  if (Object* icon = button.FindChild("Icon"))
+    icon->Get<Image>()->SetSprite(ui->HoldSprite[isHold == 1 ? 0 : 1]);
 }
 
 void TroopOrders::CallResetPositionTroop() {

@@ -1,5 +1,5 @@
-// What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in gems;
-// faster miners and a larger vault, paid in mithril. A building's level opens its options one by one.
+// What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
+// gems; faster miners and a larger vault, paid in mithril. A building's level opens its options one by one.
 #pragma once
 
 #include "game/economy/GuildLevels.h"

@@ -32,7 +32,8 @@ void Mine::CountOffline(int64_t seconds) {
   OutputGemCal();
   seconds = std::max<int64_t>(seconds, 0);
   offlineAmount = seconds * outputMithril / MITHRIL_MINE_TERM;
-  if (!UIManager::Instance()->isAutoHarvestPurchased) offlineAmount = std::min<int64_t>(offlineAmount, storageLimit);
+  if (!UIManager::Instance()->isAutoHarvestPurchased)
+    offlineAmount = std::min<int64_t>(offlineAmount, storageLimit);
   offlineAmountGem = static_cast<int>(seconds / GEM_MINE_TERM) * outputGem;
 }
 

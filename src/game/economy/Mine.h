@@ -1,5 +1,5 @@
-// The town's mine: while the game runs it pays every minute, and the vault keeps what it yields while the player is
-// away.
+// The town's mine: while the game runs it pays every minute, and the vault keeps what it yields while the
+// player is away.
 #pragma once
 
 #include "engine/routine/Routine.h"

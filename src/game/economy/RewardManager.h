@@ -21,7 +21,9 @@ class RewardManager : public engine::Component {
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg, RelicImg;
-  engine::Picture NewItemImage(int itemClass) const { return RelicImg; }  // one for all until items can be seen
+  engine::Picture NewItemImage(int itemClass) const {
+    return RelicImg;
+  }  // one for all until items can be seen
 
   // Adds a relic to the inventory. There is no other grade of relics.
   ItemData GenerateRelic(int type, int rare, int iClass);

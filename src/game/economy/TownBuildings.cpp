@@ -37,7 +37,8 @@ void PlayEffects(const BuildingInfo& info, int count) {
 
 void BuildingInfo::ShowLevel() {
   constexpr int kSiteParts = 2;
-  for (int i = 0; i <= m_maxLevel + 1; ++i) Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
+  for (int i = 0; i <= m_maxLevel + 1; ++i)
+    Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
   if (m_isHave) Hide(alert);
 }
 

@@ -170,7 +170,8 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   GameManager& game = Game();
   int& level = game.*track.level;
   const bool isBatch = amount > 1;
-  if (auto* tenLevels = isBatch && Ui().*track.tenLevels ? (Ui().*track.tenLevels)->Get<DespawnUpgradeBtn>() : nullptr)
+  if (auto* tenLevels =
+          isBatch && Ui().*track.tenLevels ? (Ui().*track.tenLevels)->Get<DespawnUpgradeBtn>() : nullptr)
     tenLevels->ResetCounter();
   if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
     return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()

@@ -15,7 +15,9 @@ class CastleDeck : public CastleTroop {
   // Heroes come first, then towers.
   bool IsSlotOpen(int slot) const;
   glm::vec3 PlaceOfSlot(int slot) const;
-  const Unit& UnitOn(int slot) const { return slot < kHeroSlots ? heroTroop[slot] : towerTroop[slot - kHeroSlots]; }
+  const Unit& UnitOn(int slot) const {
+    return slot < kHeroSlots ? heroTroop[slot] : towerTroop[slot - kHeroSlots];
+  }
   // Free, and somebody who could stand there is not yet in the deck.
   bool IsSlotWaiting(int slot) const;
   // The wall is for those who shoot, the field for those who can take a blow.

@@ -23,9 +23,9 @@ struct TowerPrice {
   int perLevel;
   int lastLevel;
 };
-constexpr TowerPrice kTowerPrices[kTowerKinds] = {{3500, 999},  {4000, 999},  {4000, 999}, {50'000, 20},
-                                                  {50'000, 20}, {4500, 999},  {60'000, 20}, {60'000, 20},
-                                                  {60'000, 20}, {5000, 999},  {600'000, 5}};
+constexpr TowerPrice kTowerPrices[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
+                                                  {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
+                                                  {60'000, 20}, {5000, 999}, {600'000, 5}};
 constexpr int kMaxSoulLevel = 200;
 
 constexpr std::array kRarenessHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
@@ -49,13 +49,14 @@ void DeckPanel::OnCreate() {
     });
   candidates->SetAdapter({.count = [this] { return static_cast<int>(shown_.size()); },
                           .make = makeCard,
-                          .bind = [this](Object& cell, int index) {
-                            const UnitCard& card = *cell.Get<UnitCard>();
-                            const int unit = shown_[index];
-                            ShowCard(card, KindOf(slot_), unit, unit == unit_);
-                            Show(card.placed, WorthOf(KindOf(slot_), unit).isPlaced);
-                            card.button->Bind([this, unit] { Consider(unit); });
-                          }});
+                          .bind =
+                              [this](Object& cell, int index) {
+                                const UnitCard& card = *cell.Get<UnitCard>();
+                                const int unit = shown_[index];
+                                ShowCard(card, KindOf(slot_), unit, unit == unit_);
+                                Show(card.placed, WorthOf(KindOf(slot_), unit).isPlaced);
+                                card.button->Bind([this, unit] { Consider(unit); });
+                              }});
   if (Object* open = UIManager::Instance()->TroopArrangementBtn)
     open->Get<Button>()->Bind([this] {
       SoundManager::Instance()->SPlayUI();
@@ -149,8 +150,10 @@ void DeckPanel::LevelUp() {
   if (unit_ == -1) return;
   const Worth worth = WorthOf(KindOf(slot_), unit_);
   switch (KindOf(slot_)) {
-    case Kind::Hero: return troops.UpgradeHeroLevel(unit_);
-    case Kind::Soul: return troops.UpgradeSoulLevel(unit_);
+    case Kind::Hero:
+      return troops.UpgradeHeroLevel(unit_);
+    case Kind::Soul:
+      return troops.UpgradeSoulLevel(unit_);
     case Kind::Tower:
       if (!worth.isGrown) troops.UpgradeTowerLevel(unit_, worth.price);
   }
@@ -164,19 +167,28 @@ DeckPanel::Worth DeckPanel::WorthOf(Kind kind, int unit) const {
   const int deck = Game().currentDeck;
   if (kind == Kind::Hero) {
     const HeroData& hero = troops.heroDatas[unit];
-    return {lang.HeroName(unit), hero.level, hero.level >= TroopManager::HERO_MAX_LEVEL, troops.HeroUpgradeCost(unit, 1),
-            UIManager::Instance()->thumnail[unit], kRarenessHues[std::clamp(hero.rareness, 0, 3)],
+    return {lang.HeroName(unit),
+            hero.level,
+            hero.level >= TroopManager::HERO_MAX_LEVEL,
+            troops.HeroUpgradeCost(unit, 1),
+            UIManager::Instance()->thumnail[unit],
+            kRarenessHues[std::clamp(hero.rareness, 0, 3)],
             hero.placedIdx[deck] != -1};
   }
   if (kind == Kind::Tower) {
     const TowerData& tower = troops.towerDatas[unit];
     const int level = tower.level;
     const auto [perLevel, lastLevel] = kTowerPrices[unit];
-    return {lang.TowerName(unit), level, level >= lastLevel, level * perLevel, towerThumnail[unit], kPlainHue,
-            tower.placedIdx[deck] != -1};
+    return {lang.TowerName(unit), level,     level >= lastLevel,         level * perLevel,
+            towerThumnail[unit],  kPlainHue, tower.placedIdx[deck] != -1};
   }
-  const std::array names{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(), lang.DraskBossName(kImplingKing)};
-  return {names[unit], SoulLevel(unit, troops.IsSuperSoul(unit)), troops.SoulLevelOf(unit) >= kMaxSoulLevel, troops.SoulUpgradeCost(unit), soulThumnail[unit],
+  const std::array names{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
+                         lang.DraskBossName(kImplingKing)};
+  return {names[unit],
+          SoulLevel(unit, troops.IsSuperSoul(unit)),
+          troops.SoulLevelOf(unit) >= kMaxSoulLevel,
+          troops.SoulUpgradeCost(unit),
+          soulThumnail[unit],
           kPlainHue};
 }
 
@@ -252,11 +264,12 @@ void DeckPanel::ShowStats() const {
   if (KindOf(slot_) == Kind::Tower) {
     text = lang.TowerDescription(unit_, Troops().towerDatas[unit_].level);
     if (const auto captions = lang.TowerStatName(unit_); stat && captions.size() == 2)
-      text += fmt::format("\n{}  {:.0f}\n{}  {:.3f}", captions[0], stat->finalDamage, captions[1], stat->finalAttackSpeed);
+      text += fmt::format("\n{}  {:.0f}\n{}  {:.3f}", captions[0], stat->finalDamage, captions[1],
+                          stat->finalAttackSpeed);
   } else if (stat)
     text = fmt::format("{}  {:.0f}\n{}  {:.2f}\n{}  {:.0f}\n{}  {}", lang.AttackDamage(), stat->finalDamage,
-                       lang.AttackSpeed(), stat->finalAttackSpeed, lang.Armor(), stat->finalArmor, lang.Health(),
-                       stat->finalHp);
+                       lang.AttackSpeed(), stat->finalAttackSpeed, lang.Armor(), stat->finalArmor,
+                       lang.Health(), stat->finalHp);
   stats->SetText(text);
 }
 
@@ -267,11 +280,14 @@ void DeckPanel::ShowSheet() {
   Show(hint, !hasUnit);
   for (Component* part : std::initializer_list<Component*>{name, level, stats, levelUp}) Show(part, hasUnit);
   Show(arrange, hasUnit && kind != Kind::Soul);
-  hint->SetText(kind == Kind::Tower ? lang.Arrange() : shown_.empty() ? lang.SummonHero() : lang.SelectHero());
+  hint->SetText(kind == Kind::Tower ? lang.Arrange()
+                : shown_.empty()    ? lang.SummonHero()
+                                    : lang.SelectHero());
   // Towers that shoot have a damage and a pace; the others only help.
   Show(priority, hasUnit && kind == Kind::Tower && lang.TowerStatName(unit_).size() == 2);
   if (!hasUnit) return;
-  if (kind == Kind::Tower) priorityText->SetText(Troops().towerDatas[unit_].mode == 1 ? lang.Boss() : lang.Default());
+  if (kind == Kind::Tower)
+    priorityText->SetText(Troops().towerDatas[unit_].mode == 1 ? lang.Boss() : lang.Default());
 
   const Worth worth = WorthOf(kind, unit_);
   name->SetText(worth.name);

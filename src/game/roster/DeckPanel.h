@@ -1,6 +1,6 @@
-// Where the player lines up the castle's deck while the castle stands live behind it: eight heroes, three towers and
-// the souls as a strip of slots, and beside it who could stand on the chosen one, what he is worth and what his next
-// level costs.
+// Where the player lines up the castle's deck while the castle stands live behind it: eight heroes, three
+// towers and the souls as a strip of slots, and beside it who could stand on the chosen one, what he is worth
+// and what his next level costs.
 #pragma once
 
 #include "engine/ui/Button.h"

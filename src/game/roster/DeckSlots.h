@@ -1,5 +1,5 @@
-// The eleven places of a castle deck, and the level that opens each: four on the wall, four before the gate, and
-// three for towers.
+// The eleven places of a castle deck, and the level that opens each: four on the wall, four before the gate,
+// and three for towers.
 #pragma once
 
 #include "game/core/Levels.h"

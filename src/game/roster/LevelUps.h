@@ -16,7 +16,9 @@ class LevelUps : public Placement {
   void UpgradeHeroLevel(int heroIdx);
   void UpgradeHeroLevel(int heroIdx, int amount, int cost);
 
-  int SoulLevelOf(int soul) const { return StoredSoulLevel(soul); }  // as bought, in the form that is owned now
+  int SoulLevelOf(int soul) const {
+    return StoredSoulLevel(soul);
+  }  // as bought, in the form that is owned now
   int SoulUpgradeCost(int soul) const { return SoulUpgradeCost(soul, 1); }
   int SoulUpgradeCost(int soul, int amount) const;
   void UpgradeSoulLevel(int soul);

@@ -63,7 +63,8 @@ void Roster::BuyTower(int towerIdx) {
                       (costsMithril ? game.UseMithril(tower.mithrilPrice) : game.UseGem(tower.gemPrice));
   if (!isPaid) {
     const Lang& lang = Lang::Get();
-    UIManager::Instance()->PopOkPanel("", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
+    UIManager::Instance()->PopOkPanel(
+        "", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
     return;
   }
   tower.isHave = true;

@@ -62,7 +62,8 @@ void AdMediationHelper::UserChoseOfflineAd() {
 }
 
 void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
-  // The panel stays until the reward is earned: who closes the advertisement early may still take the plain one.
+  // The panel stays until the reward is earned: who closes the advertisement early may still take the plain
+  // one.
   Watch([mith, dia] {
     Hide(UIManager::Instance()->InfinityRewardPanel);
     StatisticsManager::Instance()->CloseStat();

@@ -1,5 +1,5 @@
-// What a rewarded advertisement shows in this game: one of its own heroes, for a few seconds. Leaving early is free
-// and pays nothing.
+// What a rewarded advertisement shows in this game: one of its own heroes, for a few seconds. Leaving early
+// is free and pays nothing.
 #pragma once
 
 #include "engine/object/World.h"

@@ -1,4 +1,5 @@
-// The one sound of a particle effect, heard when it first appears; reused from the pool, the effect is silent.
+// The one sound of a particle effect, heard when it first appears; reused from the pool, the effect is
+// silent.
 #pragma once
 
 #include "game/services/SoundManager.h"

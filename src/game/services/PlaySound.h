@@ -1,5 +1,5 @@
-// Sounds of an animation: when the figure enters a state, up to six clips follow, each after its own delay, and an
-// effect appears.
+// Sounds of an animation: when the figure enters a state, up to six clips follow, each after its own delay,
+// and an effect appears.
 #pragma once
 
 #include "engine/animation/Animator.h"

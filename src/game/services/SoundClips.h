@@ -36,7 +36,8 @@ struct SoundClips {
   Clip DragonRoar = "DragonRoar", DragonLand = "DragonLand", DragonBreathe = "DragonBreathe";
 
   // Skills.
-  Clip Cast1 = "Cast1", spellCast1 = "spellCast1", Meteo = "Meteo", Freeze = "Freeze", BlizzardS = "BlizzardS";
+  Clip Cast1 = "Cast1", spellCast1 = "spellCast1", Meteo = "Meteo", Freeze = "Freeze",
+       BlizzardS = "BlizzardS";
   Clip Thunder = "Thunder", ThunderEnd = "ThunderEnd", ThunderSplash = "ThunderSplash", Electric = "Electric";
   Clip RemoveSpell = "RemoveSpell", HellFireClip = "HellFireClip", FireWall = "FireWall";
   Clip DarkFlameClip = "DarkFlameClip", FlameCloudClip = "FlameCloudClip", BirdExplosionS = "BirdExplosionS";
@@ -49,7 +50,8 @@ struct SoundClips {
   Clip MirrorImageSoundClip = "MirrorImageSoundClip", SpeedUp = "SpeedUp", SpeedUp2 = "SpeedUp2";
   Clip PowerUp = "PowerUp", PowerUp2 = "PowerUp2", SuperPowerS = "SuperPowerS", LastPowerS = "LastPowerS";
   Clip DemonicEmpowermentS = "DemonicEmpowermentS", BattleCryClip = "BattleCryClip", Taunt = "Taunt";
-  Clip GolathRoar = "GolathRoar", DLookS = "DLookS", PoisonFogS = "PoisonFogS", ThornArmorClip = "ThornArmorClip";
+  Clip GolathRoar = "GolathRoar", DLookS = "DLookS", PoisonFogS = "PoisonFogS",
+       ThornArmorClip = "ThornArmorClip";
   Clip DeArmorS = "DeArmorS", Armor = "Armor", supaKick = "supaKick", StunClap1 = "StunClap1";
   Clip StunClapS2 = "StunClapS2", Coin1 = "Coin1";
 };

@@ -11,7 +11,8 @@ void SoundEffects::StopFirst(Channel& channel, const Clip& sound, float volume) 
   channel.PlayOneShot(sound, volume);
 }
 
-void SoundEffects::Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume, float secondVolume) {
+void SoundEffects::Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume,
+                        float secondVolume) {
   if (!first.IsPlaying()) return first.PlayOneShot(sound, firstVolume);
   IfIdle(second, sound, secondVolume);
 }

@@ -1,5 +1,5 @@
-// One operation a sound: who calls it names what happened, and the line here knows clip, channel, volume and what
-// to do when the channel is busy. A sound that finds no free place is dropped, never queued.
+// One operation a sound: who calls it names what happened, and the line here knows clip, channel, volume and
+// what to do when the channel is busy. A sound that finds no free place is dropped, never queued.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -132,7 +132,9 @@ class SoundEffects : public engine::Component, public SoundClips {
 
   // ---- In sequence, by the game's clock
   void WheelWindOneShotSound() { Later(&SoundEffects::WheelWindOneShot, {0.5f}); }
-  void ArrowRainSound() { Later(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f}); }
+  void ArrowRainSound() {
+    Later(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f});
+  }
   void PowerBombSound() { Skill(PowerUp), Later(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f}); }
   void InvokeDragonBreatheSound() { Later(&SoundEffects::DragonBreatheSound, {0.5f}); }
 
@@ -141,7 +143,9 @@ class SoundEffects : public engine::Component, public SoundClips {
   void DragonBreatheSound() { OneShot(MainBGMSource, DragonBreathe); }
 
  protected:
-  static void OneShot(Channel& channel, const Clip& sound, float volume = 1) { channel.PlayOneShot(sound, volume); }
+  static void OneShot(Channel& channel, const Clip& sound, float volume = 1) {
+    channel.PlayOneShot(sound, volume);
+  }
   static void IfIdle(Channel& channel, const Clip& sound, float volume);
   static void StopFirst(Channel& channel, const Clip& sound, float volume);
   static void Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume, float secondVolume);

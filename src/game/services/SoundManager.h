@@ -1,5 +1,5 @@
-// Every sound of the play scene: the effects by name, each view's music, the town's birds, the archers' volleys,
-// and the player's switches for sound and music.
+// Every sound of the play scene: the effects by name, each view's music, the town's birds, the archers'
+// volleys, and the player's switches for sound and music.
 #pragma once
 
 #include "engine/object/World.h"

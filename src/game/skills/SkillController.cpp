@@ -69,7 +69,13 @@ struct PassiveIcon {
   const char* picture;
 };
 constexpr PassiveIcon kIcons[] = {
-    {12, "star-formation"}, {20, "stopwatch"}, {27, "two-coins"}, {32, "sword-array"}, {33, "star-swirl"}, {35, "bow-arrow"}, {37, "arrow-cluster"}, {48, "muscle-up"}, {57, "crystal-shine"}, {67, "heart-plus"}, {69, "bowman"}, {77, "oak-leaf"}, {83, "evil-wings"}, {88, "archer"}, {90, "snowflake-2"}, {92, "lightning-arc"}, {96, "magic-shield"}, {98, "cauldron"}, {104, "prayer"}, {106, "wizard-staff"}, {110, "third-eye"}, {112, "light-bulb"}, {118, "poison-bottle"}, {120, "biceps"}, {kBodyBomb, "unlit-bomb"}};
+    {12, "star-formation"},   {20, "stopwatch"},   {27, "two-coins"},      {32, "sword-array"},
+    {33, "star-swirl"},       {35, "bow-arrow"},   {37, "arrow-cluster"},  {48, "muscle-up"},
+    {57, "crystal-shine"},    {67, "heart-plus"},  {69, "bowman"},         {77, "oak-leaf"},
+    {83, "evil-wings"},       {88, "archer"},      {90, "snowflake-2"},    {92, "lightning-arc"},
+    {96, "magic-shield"},     {98, "cauldron"},    {104, "prayer"},        {106, "wizard-staff"},
+    {110, "third-eye"},       {112, "light-bulb"}, {118, "poison-bottle"}, {120, "biceps"},
+    {kBodyBomb, "unlit-bomb"}};
 
 void ShowIcons(std::span<const int> skills) {
   for (const int skill : skills)

@@ -21,14 +21,10 @@ struct LanguageRow {
 
 // In the order of LangId. The system reports mainland Chinese as "Chinese".
 constexpr LanguageRow kLanguages[] = {
-    {"EN", "English", "en"},
-    {"KR", "Korean", "ko", engine::HanStyle::Korean},
-    {"ES", "Spanish", "es"},
-    {"IT", "Italian", "it"},
-    {"JP", "Japanese", "ja"},
-    {"CH", "Chinese", "zh-hans", engine::HanStyle::Simplified},
-    {"DE", "German", "de"},
-    {"CHT", "ChineseTraditional", "zh-hant", engine::HanStyle::Traditional},
+    {"EN", "English", "en"},  {"KR", "Korean", "ko", engine::HanStyle::Korean},
+    {"ES", "Spanish", "es"},  {"IT", "Italian", "it"},
+    {"JP", "Japanese", "ja"}, {"CH", "Chinese", "zh-hans", engine::HanStyle::Simplified},
+    {"DE", "German", "de"},   {"CHT", "ChineseTraditional", "zh-hant", engine::HanStyle::Traditional},
 };
 static_assert(std::size(kLanguages) == static_cast<size_t>(LangId::Count));
 

@@ -19,6 +19,6 @@ std::string FillPattern(std::string_view pattern, std::initializer_list<NamedVal
 std::string PlainNumber(float number);
 std::string PlainNumber(double number);
 std::string GroupedNumber(int64_t number);  // 150,000
-std::string TwoDigits(int number);      // 07
+std::string TwoDigits(int number);          // 07
 
 }  // namespace drask

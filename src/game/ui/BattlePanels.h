@@ -13,8 +13,8 @@ class BattlePanels : public virtual FieldList {
   Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   Field<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
-  // The panel closes by its button, which then runs the call. `offersDouble` shows the advertisement's button,
-  // as soon as there is one to watch.
+  // The panel closes by its button, which then runs the call. `offersDouble` shows the advertisement's
+  // button, as soon as there is one to watch.
   void OpenClearPanel(std::string_view title, const ClearReward& reward, bool offersDouble,
                       std::function<void()> onClose);
 };

@@ -54,7 +54,8 @@ void BuildingPanel::Render() {
   title->SetText(lang.BuildingName(building));
   level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", home.level));
   Show(upgrade->object->Parent(), !isComplete);
-  upgrade->object->GetInChildren<Label>()->SetText(GameManager::DisplayNumberShort(home.cost * home.level * home.level));
+  upgrade->object->GetInChildren<Label>()->SetText(
+      GameManager::DisplayNumberShort(home.cost * home.level * home.level));
   for (const Row& row : rows) RenderRow(row);
 }
 

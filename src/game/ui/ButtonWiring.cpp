@@ -1,6 +1,6 @@
-#include "game/battle/waves/WaveManager.h"
 #include "game/ui/ButtonWiring.h"
 
+#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/DataController.h"

@@ -82,7 +82,8 @@ void DestroyEnemies() {
   for (Object* group : Wave().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
-// A place on the field, and how the camera stands to whoever fills it: left of the middle, beside the deck's panel.
+// A place on the field, and how the camera stands to whoever fills it: left of the middle, beside the deck's
+// panel.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -376,17 +377,22 @@ void CameraViews::ViewChangeFunc(int variant) {
     if (variant != 1) MainCamera->fieldOfView = variant == 2 ? kWideFov : kBattleFov;
   }
   switch (variant) {
-    case 0: return Place(FightAnchor(level));
-    case 1: return Place(At(FightZoomPos_2, level));
-    case 2: return Place(At(FightZoomPos_3, level));
-    default: return Place(nullptr);
+    case 0:
+      return Place(FightAnchor(level));
+    case 1:
+      return Place(At(FightZoomPos_2, level));
+    case 2:
+      return Place(At(FightZoomPos_3, level));
+    default:
+      return Place(nullptr);
   }
 }
 
 void CameraViews::ToggleView() {
   viewType = viewType == 0 ? 2 : 0;
   ViewChangeFunc(viewType);
-  Ui().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1() : Lang::Get().view2());
+  Ui().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
+                                                                       : Lang::Get().view2());
 }
 
 void CameraViews::MoveToTargetCam(Object* target) {

@@ -1,4 +1,5 @@
-// Where the main camera stands, and what of the world and the interface belongs to each view: castle, town, battle.
+// Where the main camera stands, and what of the world and the interface belongs to each view: castle, town,
+// battle.
 #pragma once
 
 #include "engine/look/Camera.h"
@@ -53,7 +54,8 @@ class CameraViews : public virtual FieldList {
 
   // The world's parts that the views switch.
   Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
-      CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"}, TownPeople{this, "TownPeople"};
+      CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
+      TownPeople{this, "TownPeople"};
 
  private:
   static engine::Object* At(const Anchors& anchors, int level);

@@ -53,7 +53,8 @@ void RunBanner(Label* label, std::string_view contents, float duration, int font
 
 }  // namespace
 
-void Dialogs::Ask(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel) {
+void Dialogs::Ask(std::string_view title, std::string_view content, OkCancelDelegate ok,
+                  OkCancelDelegate cancel) {
   if (!OkCancelDialog) return;
   ShowText(OkCancelDialog->title, title);
   ShowText(OkCancelDialog->content, content);
@@ -80,7 +81,8 @@ void Dialogs::PopOkCancelPanel(std::string_view title, std::string_view content,
       SoundManager::Instance()->SPlayUI();
     };
   };
-  Ask(title.empty() ? Lang::Get().Notification() : title, content, closing(std::move(ok)), closing(std::move(cancel)));
+  Ask(title.empty() ? Lang::Get().Notification() : title, content, closing(std::move(ok)),
+      closing(std::move(cancel)));
   if (OkCancelDialog) Show(OkCancelDialog->dim, !dimeOff);
 }
 

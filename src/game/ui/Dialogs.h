@@ -1,4 +1,5 @@
-// Questions, messages, the toast and the banners of a battle's start. Each exists once; a new call takes it over.
+// Questions, messages, the toast and the banners of a battle's start. Each exists once; a new call takes it
+// over.
 #pragma once
 
 #include "engine/object/World.h"
@@ -28,7 +29,8 @@ class Dialogs : public virtual FieldList {
   void PopOkCancelPanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
                         OkCancelDelegate cancel, bool dimeOff);
   // Hides the panel first, so that either call may open the next question.
-  void SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok, OkCancelDelegate cancel);
+  void SimplePanel(std::string_view title, std::string_view content, OkCancelDelegate ok,
+                   OkCancelDelegate cancel);
   void PopOkPanel(std::string_view title, std::string_view content);
   void PopOkPanelImg(std::string_view title, std::string_view content, int amount, engine::Picture img,
                      OkCancelDelegate ok = {});

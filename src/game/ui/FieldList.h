@@ -1,5 +1,5 @@
-// References that the scene must set. Each knows its name, so that one left empty is reported when the scene is
-// built and not when a player taps it.
+// References that the scene must set. Each knows its name, so that one left empty is reported when the scene
+// is built and not when a player taps it.
 #pragma once
 
 #include "engine/object/Show.h"

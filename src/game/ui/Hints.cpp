@@ -12,7 +12,8 @@ using namespace engine;
 
 void Hints::TroopUpAlertFunc() { UIManager::Instance()->Run(TroopUpAlert()); }
 
-void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax, glm::vec2 pivot) {
+void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
+                             glm::vec2 pivot) {
   engine::Placement place = ButtonIndicator ? Widget::Of(*ButtonIndicator).Place() : engine::Placement{};
   place.position = anchoredPosition;
   place.anchorMin = anchorMin;

@@ -10,14 +10,16 @@ namespace drask {
 class Hints : public virtual FieldList {
  public:
   void TroopUpAlertFunc();  // points at the castle's upgrade
-  void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax, glm::vec2 pivot);
+  void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
+                        glm::vec2 pivot);
   void PointAt(const engine::Component& button);
   void HeroArrangementAlertFunc();
 
   // A new player has nobody on the field: the hand stays at the castle troop's upgrade until it is bought.
   void ShowFirstStep();
 
-  Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"}, TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
+  Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
+      TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
       HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"}, FirstStepHand{this, "FirstStepHand"};
   Field<engine::Label> TroopUpTextAlert{this, "TroopUpTextAlert"},
       HeroArrangeAlertText{this, "HeroArrangeAlertText"};

@@ -43,11 +43,11 @@ void Hud::ShowCanvases(bool on) {
 void Hud::ShowHud(bool on) {
   const UIManager& ui = *UIManager::Instance();
   const WaveManager& wave = *WaveManager::Instance();
-  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), ui.AutoSkillBtn.Get(), OptionBtn.Get(),
-                               CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
+  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), ui.AutoSkillBtn.Get(),
+                               OptionBtn.Get(), CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
     Show(button, on);
-  for (Object* group : {wave.WaveProgress.Get(), wave.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(), Mana.Get(),
-                        UserLevel.Get(), ui.SkillIconContainer.Get()})
+  for (Object* group : {wave.WaveProgress.Get(), wave.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
+                        Mana.Get(), UserLevel.Get(), ui.SkillIconContainer.Get()})
     Show(group, on);
   Show(CanvasFirst, on);
   if (HPBarCanvas) HPBarCanvas->SetEnabled(on);

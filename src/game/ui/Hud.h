@@ -1,4 +1,5 @@
-// What always shows over the castle, the town and the battle: balances, levels, the day, and the buttons around.
+// What always shows over the castle, the town and the battle: balances, levels, the day, and the buttons
+// around.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -11,13 +12,14 @@ namespace drask {
 
 class Hud : public virtual FieldList {
  public:
-  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box", "arrange"
-  // and "conquer" slide their groups in and out.
+  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box",
+  // "arrange" and "conquer" slide their groups in and out.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};
 
-  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"}, WaveNumText{this, "WaveNumText"};
+  Field<engine::Label> MithrilText{this, "MithrilText"}, GemText{this, "GemText"},
+      WaveNumText{this, "WaveNumText"};
   Field<engine::Object> WaveNumBack{this, "WaveNumBack"};
 
   // The player's own level.
@@ -32,23 +34,27 @@ class Hud : public virtual FieldList {
   // The upgrades of the castle view: a button a track, and its ten-level button after quick presses.
   Field<engine::Object> CastleUpgradeBtnObj{this, "CastleUpgradeBtnObj"},
       CastleTroopUpgradeBtnObj{this, "CastleTroopUpgradeBtnObj"},
-      FrontTroopUpgradeBtnObj{this, "FrontTroopUpgradeBtnObj"}, CastleUpgradeBtnObj10{this, "CastleUpgradeBtnObj10"},
+      FrontTroopUpgradeBtnObj{this, "FrontTroopUpgradeBtnObj"},
+      CastleUpgradeBtnObj10{this, "CastleUpgradeBtnObj10"},
       CastleTroopUpgradeBtnObj10{this, "CastleTroopUpgradeBtnObj10"},
       FrontTroopUpgradeBtnObj10{this, "FrontTroopUpgradeBtnObj10"};
-  Field<engine::Label> CastleLevelText{this, "CastleLevelText"}, CastleTroopLevelText{this, "CastleTroopLevelText"},
-      FrontTroopLevelText{this, "FrontTroopLevelText"}, CastleUpgradeCost{this, "CastleUpgradeCost"},
-      CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"}, FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
+  Field<engine::Label> CastleLevelText{this, "CastleLevelText"},
+      CastleTroopLevelText{this, "CastleTroopLevelText"}, FrontTroopLevelText{this, "FrontTroopLevelText"},
+      CastleUpgradeCost{this, "CastleUpgradeCost"}, CastleTroopUpgradeCost{this, "CastleTroopUpgradeCost"},
+      FrontTroopUpgradeCost{this, "FrontTroopUpgradeCost"};
 
   // Where to go and what to start.
   Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
-      WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"}, TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
+      WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"},
+      TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
       PlaySpeed1{this, "PlaySpeed1"};
   Field<engine::Image> WaveBtnRaycast{this, "WaveBtnRaycast"};
   Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};  // the day to play
 
   // In a battle.
-  Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"}, HealBtn{this, "HealBtn"},
-      CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"}, CommandHold{this, "CommandHold"};
+  Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
+      HealBtn{this, "HealBtn"}, CommandGo{this, "CommandGo"}, CommandBack{this, "CommandBack"},
+      CommandHold{this, "CommandHold"};
   std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 holds, 1 released
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 

@@ -1,5 +1,5 @@
-// Widgets of the screens besides castle, town and day battle: away battles, boxes, cards, market. The views and the
-// game's flow switch them; a reference is empty until its screen exists.
+// Widgets of the screens besides castle, town and day battle: away battles, boxes, cards, market. The views
+// and the game's flow switch them; a reference is empty until its screen exists.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -19,7 +19,8 @@ class ModeScreens {
 
   // Decks and placing
   Ref<engine::Animator> DeckDropdown;
-  Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel, UserStatPanel, gPointer;
+  Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel,
+      UserStatPanel, gPointer;
   Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
   Ref<Object> Paper, PaperBack, PaperBack2;
 

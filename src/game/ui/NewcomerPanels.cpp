@@ -25,9 +25,12 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
   ShowText(EnemyClassText, enemyDatas[s].Class);
   ShowText(EnemyTraitsText, lang.DraskCharacteristics(s));
   switch (enemyDatas[s].AttackType) {
-    case EnemyData::Melee: return ShowText(EnemyTypeText, lang.MeleeType());
-    case EnemyData::Ranged: return ShowText(EnemyTypeText, lang.RangedType());
-    case EnemyData::Suicide: return ShowText(EnemyTypeText, lang.SuicideType());
+    case EnemyData::Melee:
+      return ShowText(EnemyTypeText, lang.MeleeType());
+    case EnemyData::Ranged:
+      return ShowText(EnemyTypeText, lang.RangedType());
+    case EnemyData::Suicide:
+      return ShowText(EnemyTypeText, lang.SuicideType());
   }
 }
 

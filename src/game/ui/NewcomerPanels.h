@@ -10,8 +10,8 @@ namespace drask {
 class NewcomerPanels : public virtual FieldList {
  public:
   static constexpr auto& enemyDatas = EnemyData::draskDatas;  // by enemy kind
-  int s = 0;                          // the kind or boss that shows
-  int enemyCamOrder = 0;              // from where the camera looks: 0 ground, 1 air, 2 large
+  int s = 0;                                                  // the kind or boss that shows
+  int enemyCamOrder = 0;  // from where the camera looks: 0 ground, 1 air, 2 large
   int kingCamOrder = 0;
 
   void SetEnemyInfoPanel(int day);
@@ -20,8 +20,7 @@ class NewcomerPanels : public virtual FieldList {
   Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};
   Field<engine::Label> EnemyNameText{this, "EnemyNameText"}, EnemyClassText{this, "EnemyClassText"},
       EnemyTypeText{this, "EnemyTypeText"}, EnemyTraitsText{this, "EnemyTraitsText"},
-      EnemyTypeTitle{this, "EnemyTypeTitle"},
-      KingNameText{this, "KingNameText"};
+      EnemyTypeTitle{this, "EnemyTypeTitle"}, KingNameText{this, "KingNameText"};
 };
 
 }  // namespace drask

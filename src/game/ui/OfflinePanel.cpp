@@ -15,14 +15,16 @@ void OfflinePanel::OfferOfflineIncome() {
   if (!game->Owns(building::Vault) || game->getOfflineMithrilSuccess || away <= 0) return;
   game->SetOfflineMithril(away, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
-  if (OfflineCollectBtn) OfflineCollectBtn->Bind([this, away] {
-    GameManager::Instance()->GetOfflineMithril(away, 1);
-    CloseOfflinePanel();
-  });
-  if (OfflineAdBtn) OfflineAdBtn->Bind([] {
-    SoundManager::Instance()->SPlayUI();
-    AdMediationHelper::Instance()->UserChoseOfflineAd();
-  });
+  if (OfflineCollectBtn)
+    OfflineCollectBtn->Bind([this, away] {
+      GameManager::Instance()->GetOfflineMithril(away, 1);
+      CloseOfflinePanel();
+    });
+  if (OfflineAdBtn)
+    OfflineAdBtn->Bind([] {
+      SoundManager::Instance()->SPlayUI();
+      AdMediationHelper::Instance()->UserChoseOfflineAd();
+    });
 }
 
 void OfflinePanel::CloseOfflinePanel() {

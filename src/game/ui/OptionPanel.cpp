@@ -139,7 +139,8 @@ void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); 
 
 void OptionPanelRoom::ShowLanguage() {
   if (LanguageFlag) LanguageFlag->SetSprite(LangThumnails[static_cast<size_t>(Lang::Get().Id())]);
-  for (size_t id = 0; id < LanguageBtns.size(); ++id) Show(LanguageBtns[id], Lang::HasTexts(static_cast<LangId>(id)));
+  for (size_t id = 0; id < LanguageBtns.size(); ++id)
+    Show(LanguageBtns[id], Lang::HasTexts(static_cast<LangId>(id)));
 }
 
 void OptionPanelRoom::LanguageSetting(int language) {

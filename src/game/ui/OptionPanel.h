@@ -30,7 +30,7 @@ class OptionPanelRoom : public virtual FieldList {
   void ChangeWaveNumMinus();
   void TimeJumpFunc();
 
-  void OpenOptions();   // the game stands still while the panel is open
+  void OpenOptions();  // the game stands still while the panel is open
   void CloseOptions();
   void Graphics();
   void GoHomepage();
@@ -41,9 +41,10 @@ class OptionPanelRoom : public virtual FieldList {
       GraphicsPanel{this, "GraphicsPanel"};
   Field<engine::Button> OptionCloseBtn{this, "OptionCloseBtn"}, LanguageCloseBtn{this, "LanguageCloseBtn"},
       GraphicsCloseBtn{this, "GraphicsCloseBtn"};
-  Field<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"}, ShakeOnOff{this, "ShakeOnOff"},
-      LanguageBtn{this, "LanguageBtn"}, GraphicsBtn{this, "GraphicsBtn"}, JoystickLRBtn{this, "JoystickLRBtn"},
-      HomepageBtn{this, "HomepageBtn"}, WaveQuitBtn{this, "WaveQuitBtn"};
+  Field<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"},
+      ShakeOnOff{this, "ShakeOnOff"}, LanguageBtn{this, "LanguageBtn"}, GraphicsBtn{this, "GraphicsBtn"},
+      JoystickLRBtn{this, "JoystickLRBtn"}, HomepageBtn{this, "HomepageBtn"},
+      WaveQuitBtn{this, "WaveQuitBtn"};
   Field<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
       HealthGaugeBtn{this, "HealthGaugeBtn"}, FPScontBtn{this, "FPScontBtn"};
   Field<engine::Label> VersionText{this, "VersionText"}, SoundOnOffText{this, "SoundOnOffText"},

@@ -13,8 +13,8 @@ struct Stride {
   float upTo;  // the difference that still takes it
   float step;
 };
-constexpr Stride kStrides[] = {{15, 1},     {45, 4},      {75, 10},       {150, 25},      {225, 49},
-                               {500, 125},  {1000, 250},  {5000, 1000},   {20000, 2500}};
+constexpr Stride kStrides[] = {{15, 1},    {45, 4},     {75, 10},     {150, 25},    {225, 49},
+                               {500, 125}, {1000, 250}, {5000, 1000}, {20000, 2500}};
 constexpr float kLongestStep = 10000;
 constexpr float kLongestWay = 300 * kLongestStep;  // nobody watches a figure count for minutes
 
@@ -54,7 +54,8 @@ Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
   Write(label, to, kResting, kRestingSize);
 }
 
-void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer) {
+void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer,
+                                    float Conquer) {
   UIManager* ui = UIManager::Instance();
   GameManager* game = GameManager::Instance();
   const Tag defense = "StatShow2", conquest = "StatShowConquer";

@@ -34,8 +34,8 @@ constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
 
 float MithrilPercent() {
   const SkillController& team = *SkillController::Instance();
-  return static_cast<float>(UIManager::Instance()->GoldEarnLv + 100) + team.BonusGoldValue + team.BonusMithrilValue +
-         GameManager::Instance()->bonusGoldPercent3 + team.AdMithrilValue;
+  return static_cast<float>(UIManager::Instance()->GoldEarnLv + 100) + team.BonusGoldValue +
+         team.BonusMithrilValue + GameManager::Instance()->bonusGoldPercent3 + team.AdMithrilValue;
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ class SetInfinityRewardUI : public engine::Component {
   uint64_t myth = 0;  // the reward
 
   void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
-  void TakeReward();  // once
+  void TakeReward();                   // once
   static float TierReward(int64_t value);
 
  private:

@@ -13,7 +13,8 @@ using namespace engine;
 
 namespace {
 
-// The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not steer.
+// The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not
+// steer.
 bool HasStick(const WaveManager& wave) { return wave.isDg || wave.isTD; }
 
 }  // namespace
@@ -46,7 +47,8 @@ Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
 }
 
 void SkillPanels::AttachePicture(const Picture& picture) {
-  if (const Object* icon = AttacheSkillIcon(PassiveIcon)) icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
+  if (const Object* icon = AttacheSkillIcon(PassiveIcon))
+    icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
 }
 
 void SkillPanels::DetacheSkillIcon(Ref<Object> icon) { World::Current().pool.Despawn(icon); }
@@ -77,7 +79,8 @@ void SkillPanels::ToggleAutoSkill() {
 
 void SkillPanels::ShowAutoSkill() {
   Object* icon = AutoSkillBtn ? AutoSkillBtn->object->FindChild("Icon") : nullptr;
-  if (icon) icon->Get<Image>()->SetSprite(GameManager::Instance()->isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
+  if (icon)
+    icon->Get<Image>()->SetSprite(GameManager::Instance()->isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
 }
 
 }  // namespace drask

@@ -28,19 +28,21 @@ struct Offer {
 };
 
 const std::array<Offer, kTownBuildings> kOffers{{
-    {"bow-arrow", &SoundClips::ArcheryPanel, &Lang::ArcherBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp},
+    {"bow-arrow", &SoundClips::ArcheryPanel, &Lang::ArcherBuildingTooltip, building::SpearCamp,
+     &Lang::AlertSpearmenCamp},
     {"barbed-spear", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
-    {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp, &Lang::AlertSpearmenCamp,
-     &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
-    {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp, &Lang::AlertShieldmenCamp,
-     &Levels::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
+    {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp,
+     &Lang::AlertSpearmenCamp, &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
+    {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp,
+     &Lang::AlertShieldmenCamp, &Levels::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
     {"mining", &SoundClips::MinePanel, &Lang::MineBuildingTooltip},
     {"locked-chest", &SoundClips::VaultPanel, &Lang::VaultBuildingTooltip, building::Mine, &Lang::AlertMine},
     {"anvil", &SoundClips::SmithPanel, &Lang::SmithBuildingTooltip},
-    {"wizard-staff", &SoundClips::MagePanel, &Lang::MageBuildingTooltip, building::Archery, &Lang::AlertArcherGuild,
-     &Levels::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
+    {"wizard-staff", &SoundClips::MagePanel, &Lang::MageBuildingTooltip, building::Archery,
+     &Lang::AlertArcherGuild, &Levels::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
     {"shop", &SoundClips::MarketPanel, nullptr},
-    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel, 167, &Lang::AlertCastle169},
+    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel,
+     167, &Lang::AlertCastle169},
 }};
 
 // The first requirement that is not met; empty when the building can be bought.

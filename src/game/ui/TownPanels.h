@@ -24,7 +24,8 @@ class TownPanels : public virtual FieldList {
   void OpenBuildingPanel(int buildingIdx);
   static const char* PictureOf(int buildingIdx);
 
-  std::array<engine::Ref<BuildingPanel>, kTownBuildings> BuildingPanels;  // empty where nothing is for sale yet
+  std::array<engine::Ref<BuildingPanel>, kTownBuildings>
+      BuildingPanels;  // empty where nothing is for sale yet
 
   bool isAutoHarvestPurchased = false, isNewAccount = false;
   int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared

@@ -1,5 +1,5 @@
-// Keeps a caption in the player's language: written when it appears, and again when he chooses another one. Stands
-// on the label's object.
+// Keeps a caption in the player's language: written when it appears, and again when he chooses another one.
+// Stands on the label's object.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,6 +1,6 @@
-#include "content/figures/Looks.h"
-
 #include <set>
+
+#include "content/figures/Looks.h"
 
 namespace content {
 namespace {

@@ -184,8 +184,9 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
 // A restored game clears the wall and mans it again.
 TEST_F(FieldUnitsTest, AnArcherOutOfThePoolShootsLikeANewOne) {
   const auto post = [&]() -> engine::Object& {
-    return world->pool.Spawn(content::WallSoldierTemplate(0), troops->HeroContainer,
-                             [](Object& o) { o.SetPosition({0, 5, 0}); });
+    return world->pool.Spawn(content::WallSoldierTemplate(0), troops->HeroContainer, [](Object& o) {
+      o.SetPosition({0, 5, 0});
+    });
   };
   engine::Object& first = post();
   Run(0.1f);

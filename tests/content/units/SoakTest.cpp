@@ -1,5 +1,5 @@
-// An hour of fighting without a pause, at the highest play speed: with every kind of Drask and every boss, and
-// with all that skills do to them. Nothing may pile up, and nobody may stand about for ever.
+// An hour of fighting without a pause, at the highest play speed: with every kind of Drask and every boss,
+// and with all that skills do to them. Nothing may pile up, and nobody may stand about for ever.
 #include <malloc.h>
 
 #include "ArmyTest.h"
@@ -43,13 +43,26 @@ class AnHour : public ArmyTest {
       Object& enemy = *coming_[i].enemy;
       auto& state = *enemy.Get<EnemyStateController>();
       switch (world->random.Int(7)) {
-        case 0: WalkerOf(enemy).Freeze(1.5f); break;
-        case 1: WalkerOf(enemy).Slow(40, 3); break;
-        case 2: state.Stun(1); break;
-        case 3: state.DecreasedArmor(); break;
-        case 4: enemy.Get<EnemyHpController>()->Poisoning(2, 1, 0); break;
-        case 5: state.PoisonFieldStart(3, 1, 1, 1, 0); break;
-        default: WalkerOf(enemy).Block(), walled_.push_back(enemy);
+        case 0:
+          WalkerOf(enemy).Freeze(1.5f);
+          break;
+        case 1:
+          WalkerOf(enemy).Slow(40, 3);
+          break;
+        case 2:
+          state.Stun(1);
+          break;
+        case 3:
+          state.DecreasedArmor();
+          break;
+        case 4:
+          enemy.Get<EnemyHpController>()->Poisoning(2, 1, 0);
+          break;
+        case 5:
+          state.PoisonFieldStart(3, 1, 1, 1, 0);
+          break;
+        default:
+          WalkerOf(enemy).Block(), walled_.push_back(enemy);
       }
     }
   }
@@ -71,7 +84,8 @@ class AnHour : public ArmyTest {
     }
   };
   Load Measure() const {
-    return {CountBelow(world->Root()) + world->pool.IdleCount(), world->routines.Count(), mallinfo2().uordblks};
+    return {CountBelow(world->Root()) + world->pool.IdleCount(), world->routines.Count(),
+            mallinfo2().uordblks};
   }
 
   struct Coming {

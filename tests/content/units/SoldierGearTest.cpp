@@ -1,7 +1,7 @@
 // Whoever pays for a soldier's new gear sees it.
-#include "content/units/SoldierGear.h"
-
 #include <set>
+
+#include "content/units/SoldierGear.h"
 
 namespace content {
 namespace {
@@ -19,7 +19,8 @@ float Difference(const FigureLook& before, const FigureLook& after) {
     const engine::Facet &a = one.Facets()[i], &b = other.Facets()[i];
     const float area = glm::length(glm::cross(a.corners[1] - a.corners[0], a.corners[2] - a.corners[0]));
     whole += area;
-    changed += area * (a.corners != b.corners ? 1 : glm::length(glm::vec3(a.colour.ToVec4() - b.colour.ToVec4())));
+    changed +=
+        area * (a.corners != b.corners ? 1 : glm::length(glm::vec3(a.colour.ToVec4() - b.colour.ToVec4())));
   }
   return changed / whole;
 }

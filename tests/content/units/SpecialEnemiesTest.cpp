@@ -1,4 +1,5 @@
-// Those who do not simply walk up and strike: bombers, siege engines, great casters, and the Drask's buildings.
+// Those who do not simply walk up and strike: bombers, siege engines, great casters, and the Drask's
+// buildings.
 #include "ArmyTest.h"
 #include "content/units/EnemyRows.h"
 #include "game/battle/units/EnemyCasters.h"
@@ -26,7 +27,7 @@ struct SpecialEnemiesTest : ArmyTest {
 TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
   for (int kind = 0; kind < 31; ++kind) {
     const content::EnemyRow& row = content::EnemyRowOf(kind);
-    const auto type = row.way == content::EnemyWay::Bomber      ? EnemyData::Suicide
+    const auto type = row.way == content::EnemyWay::Bomber  ? EnemyData::Suicide
                       : row.shot != content::ShotKind::None ? EnemyData::Ranged
                                                             : EnemyData::Melee;
     EXPECT_EQ(type, EnemyData::draskDatas[kind].AttackType) << EnemyData::draskDatas[kind].name;
@@ -98,7 +99,8 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);
       EXPECT_GT(CastleLost(), 0u) << static_cast<int>(kind) << " at " << speed;
-      if (kind != ShotKind::Harpoon) EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
+      if (kind != ShotKind::Harpoon)
+        EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
     }
 }
 

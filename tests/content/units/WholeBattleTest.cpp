@@ -45,8 +45,9 @@ struct WholeBattle : ArmyTest {
   float Dealt() const { return Sum(StatisticsManager::Instance()->SumDmg); }
   float Taken() const { return Sum(StatisticsManager::Instance()->SumDef); }
   std::string Outcome() const {
-    return fmt::format("{} left, {} dealt, {} taken, castle {}, exp {}, mithril {}", wave->spawnedMobList.size(),
-                       Dealt(), Taken(), castle->hmController->currentHp, game->userExp, game->mithril);
+    return fmt::format("{} left, {} dealt, {} taken, castle {}, exp {}, mithril {}",
+                       wave->spawnedMobList.size(), Dealt(), Taken(), castle->hmController->currentHp,
+                       game->userExp, game->mithril);
   }
 
   std::vector<engine::Ref<Object>> enemies;

@@ -1,6 +1,5 @@
-#include "engine/audio/Synth.h"
-
 #include "engine/audio/Mixer.h"
+#include "engine/audio/Synth.h"
 #include "engine/sound/AudioChannel.h"
 
 using namespace engine;
@@ -26,8 +25,10 @@ double Strength(std::span<const Frame> sound, double hertz) {
 TEST(SynthTest, EveryInstrumentIsInTune) {
   for (const char* wave : {"sine", "triangle", "saw", "pulse", "pluck", "chime", "bell"}) {
     Instruments instruments;
-    const Score score = ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave),
-                                   "a", instruments).at(0);
+    const Score score =
+        ReadScores(fmt::format("instrument i wave={} decay=2 sustain=1\nsound a\ni A4:2\n", wave), "a",
+                   instruments)
+            .at(0);
     const std::vector<Frame> sound = Play(score);
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 435)) << wave;
     EXPECT_GT(Strength(sound, 440), 3 * Strength(sound, 445)) << wave;

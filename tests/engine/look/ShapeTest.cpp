@@ -1,6 +1,5 @@
-#include "engine/look/Shape.h"
-
 #include "engine/look/Mesh.h"
+#include "engine/look/Shape.h"
 
 namespace engine {
 namespace {
@@ -11,7 +10,8 @@ float Volume(const Shape& shape) {
   return sum / 6;
 }
 
-// A facet that looks inward takes its share away, so a solid turned inside out or with a wrong side shows here.
+// A facet that looks inward takes its share away, so a solid turned inside out or with a wrong side shows
+// here.
 TEST(ShapeTest, SolidsAreClosedAndLookOutward) {
   const glm::vec2 profile[] = {{0, 0}, {1, 0}, {1, 2}, {0, 2}};
   const glm::vec2 square[] = {{0, 0}, {2, 0}, {2, 3}, {0, 3}};

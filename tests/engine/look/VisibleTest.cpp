@@ -1,7 +1,6 @@
-#include "engine/look/Visible.h"
-
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
+#include "engine/look/Visible.h"
 #include "engine/object/World.h"
 
 namespace engine {

@@ -1,8 +1,7 @@
-#include "engine/render/Fonts.h"
-
 #include <filesystem>
 #include <fstream>
 
+#include "engine/render/Fonts.h"
 #include "engine/storage/AssetPath.h"
 
 namespace engine {

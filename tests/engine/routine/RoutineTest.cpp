@@ -105,10 +105,10 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
     bool ownLives, boundLives, freeLives, laterCalled;
   };
   static const Template made{"Unit", [](Object& o) { o.Add<Unit>(); }};
-  for (const Case& c : {Case{End::Deactivate, false, false, true, true}, Case{End::Destroy, false, false, true, false},
-                        Case{End::Pool, false, false, true, false},
-                        Case{End::DisableComponent, true, true, true, true},
-                        Case{End::StopAll, false, true, true, true}}) {
+  for (const Case& c :
+       {Case{End::Deactivate, false, false, true, true}, Case{End::Destroy, false, false, true, false},
+        Case{End::Pool, false, false, true, false}, Case{End::DisableComponent, true, true, true, true},
+        Case{End::StopAll, false, true, true, true}}) {
     SCOPED_TRACE(static_cast<int>(c.end));
     Object& object = world.pool.Spawn(made);
     Unit& unit = *object.Get<Unit>();
@@ -118,11 +118,22 @@ TEST_F(RoutineTest, WhoEndsWithWhom) {
     bool called = false;
     unit.After(0.05f, [&] { called = true; });
     switch (c.end) {
-      case End::Deactivate: object.SetActive(false); break;
-      case End::Destroy: world.Destroy(object); Frame(); break;
-      case End::Pool: world.pool.Despawn(object); break;
-      case End::DisableComponent: unit.SetEnabled(false); break;
-      case End::StopAll: unit.StopAll(); break;
+      case End::Deactivate:
+        object.SetActive(false);
+        break;
+      case End::Destroy:
+        world.Destroy(object);
+        Frame();
+        break;
+      case End::Pool:
+        world.pool.Despawn(object);
+        break;
+      case End::DisableComponent:
+        unit.SetEnabled(false);
+        break;
+      case End::StopAll:
+        unit.StopAll();
+        break;
     }
     EXPECT_EQ(own.IsRunning(), c.ownLives);
     EXPECT_EQ(bound.IsRunning(), c.boundLives);

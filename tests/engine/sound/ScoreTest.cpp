@@ -13,7 +13,8 @@ struct Reading {
   // Each note as "pitch@start".
   std::vector<std::string> Notes(size_t sound = 0) const {
     std::vector<std::string> notes;
-    for (const Note& note : scores.at(sound).notes) notes.push_back(fmt::format("{:g}@{:g}", note.pitch, note.start));
+    for (const Note& note : scores.at(sound).notes)
+      notes.push_back(fmt::format("{:g}@{:g}", note.pitch, note.start));
     return notes;
   }
 

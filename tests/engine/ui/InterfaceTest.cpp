@@ -1,8 +1,8 @@
-// The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every screen.
-#include "engine/ui/Interface.h"
-
+// The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every
+// screen.
 #include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Kit.h"
 #include "engine/ui/Layout.h"
@@ -121,7 +121,8 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
     selectable.onSelect.Add([&heard, i] { heard.push_back(fmt::format("select {}", i)); });
     selectable.onDeselect.Add([&heard, i] { heard.push_back(fmt::format("leave {}", i)); });
     buildings[i]->AddChild("Wall").Add<Collider>().AsBox({4, 4, 4});
-    places[i] = glm::vec2(camera.ToViewport(buildings[i]->Position(), interface->Screen())) * interface->CanvasSize();
+    places[i] =
+        glm::vec2(camera.ToViewport(buildings[i]->Position(), interface->Screen())) * interface->CanvasSize();
   }
   Tap(places[0]);
   Tap(places[1]);
@@ -155,7 +156,8 @@ TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
 }
 
 TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
-  const std::string texts[] = {"Short", "Donaudampfschifffahrtsgesellschaft", "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
+  const std::string texts[] = {"Short", "Donaudampfschifffahrtsgesellschaft",
+                               "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
                                "A sentence of many words that has to be broken into several lines"};
   Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
   label.Wrapped();
@@ -172,7 +174,8 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
 
 TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   Slider& slider = kit::Dial(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
-  Dropdown& choice = kit::Choice(*sheet, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
+  Dropdown& choice =
+      kit::Choice(*sheet, "D", place::At(place::Top, {0, -20}, {200, 40}), {"one", "two", "three"});
   std::vector<float> heard;
   slider.onChanged.Add([&](float value) { heard.push_back(value); });
   choice.onChanged.Add([&](int value) { heard.push_back(static_cast<float>(value) * 100); });
@@ -268,7 +271,8 @@ TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {
   Object& row = kit::Group(*sheet, "Row", place::At(place::BottomLeft, {0, 0}, {400, 100}));
   row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 10, .align = place::Left});
   std::vector<Object*> items;
-  for (int i = 0; i < 3; ++i) items.push_back(&kit::Group(row, "Item", place::At(place::Middle, {0, 0}, {100, 50})));
+  for (int i = 0; i < 3; ++i)
+    items.push_back(&kit::Group(row, "Item", place::At(place::Middle, {0, 0}, {100, 50})));
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(220, 25));
   items[0]->SetActive(false);
   EXPECT_EQ(Widget::Of(*items[2]).Bounds().min, glm::vec2(110, 25));
@@ -280,7 +284,8 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   rows.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .growsWithItems = true});
   const float top = list.Place().Bounds().max.y;
   for (int count = 1; count <= 6; ++count) {
-    kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60})).Add<Image>(BoxStyle{colours::White, colours::White});
+    kit::Group(rows, "Row", place::At(place::Middle, {0, 0}, {280, 60}))
+        .Add<Image>(BoxStyle{colours::White, colours::White});
     ASSERT_EQ(interface->Picture().boxes.size(), static_cast<size_t>(count) + (count > 3 ? 1 : 0));
     EXPECT_FLOAT_EQ(interface->Picture().boxes[count > 3 ? 1 : 0].rect.y, 720 - top) << count;
     EXPECT_FLOAT_EQ(Widget::Of(*rows.Child(0)).Bounds().max.y, top) << count;

@@ -35,7 +35,9 @@ class HubTest : public ::testing::Test {
     Start();
   }
   void Store(const std::string& slot, const GameData& record) {
-    engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, [record] { return record.ToJson(); });
+    engine::SaveSlots(engine::TextFolder(home.path / "saves")).Save(slot, [record] {
+      return record.ToJson();
+    });
   }
   GameData Stored(const std::string& slot = "gameData") {
     world->services->slots.Flush();

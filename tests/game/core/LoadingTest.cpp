@@ -31,10 +31,8 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     world.AddScene(kPlayScene, [](engine::Object&) {});
     world.LoadScene(kLoadingScene);
     const auto [passed, seconds] = WalkThrough(world);
-    if (isFirst)
-      EXPECT_THAT(passed, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
-    else
-      EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
+    if (isFirst) EXPECT_THAT(passed, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
+    else EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);
     EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
   }

@@ -265,7 +265,8 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
     std::ofstream(saves / "gameData.json", std::ios::trunc) << broken;
     Start();
     ExpectSound(data->gameData);
-    EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData) << "a sound record needs no mending";
+    EXPECT_EQ(GameData::FromJson(data->gameData.ToJson()), data->gameData)
+        << "a sound record needs no mending";
     if (original == sealed && broken != sealed) {
       EXPECT_GE(game->GetDay(), 411) << "the copy before the broken one; mutation " << i;
     }

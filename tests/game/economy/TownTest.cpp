@@ -28,12 +28,14 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
     int building, level, open;
   };
   Open();
-  for (const Case& c : {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
-                        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 0},
-                        Case{building::Mine, 2, 1}, Case{building::Vault, 1, 1}}) {
+  for (const Case& c :
+       {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
+        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 0},
+        Case{building::Mine, 2, 1}, Case{building::Vault, 1, 1}}) {
     Own(c.building, c.level);
     const auto options = OptionsOf(c.building);
-    EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open) << c.building << " " << c.level;
+    EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
+        << c.building << " " << c.level;
   }
 }
 

@@ -1,6 +1,5 @@
 // What the player buys with mithril in the castle view and in the town.
 #include "game/economy/TroopUpgrades.h"
-
 #include "game/text/Lang.h"
 #include "game/ui/PanelTest.h"
 
@@ -13,8 +12,8 @@ TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
   struct Case {
     int level, base, saving, price;
   };
-  for (const Case& example : {Case{1, 100, 0, 200}, Case{1, 50, 0, 100}, Case{1, 50, 1, 100}, Case{1, 50, 3, 98},
-                              Case{99, 100, 20, 9000}})
+  for (const Case& example : {Case{1, 100, 0, 200}, Case{1, 50, 0, 100}, Case{1, 50, 1, 100},
+                              Case{1, 50, 3, 98}, Case{99, 100, 20, 9000}})
     EXPECT_EQ(UpgradePrice(example.level, example.base, example.saving), example.price);
 }
 
@@ -61,8 +60,9 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
   };
   Play();
   game->castleLevel = 3000;
-  for (const Case& example : {Case{{}, 1, 1, 1}, Case{{1}, 60, 1, 61}, Case{{1}, 61, 1, 61}, Case{{1}, 80, 10, 85},
-                              Case{{1, 2}, 174, 10, 175}, Case{{1, 2, 3}, 175, 1, 176}}) {
+  for (const Case& example :
+       {Case{{}, 1, 1, 1}, Case{{1}, 60, 1, 61}, Case{{1}, 61, 1, 61}, Case{{1}, 80, 10, 85},
+        Case{{1, 2}, 174, 10, 175}, Case{{1, 2, 3}, 175, 1, 176}}) {
     for (BuildingData& building : game->buildingData)
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     game->mithril = 1e7f;
@@ -70,8 +70,8 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
     game->FrontTroopUpgrade(example.amount);
     EXPECT_EQ(game->frontTroopLevel, example.until) << example.from;
   }
-  for (const Case& example : {Case{{}, 55, 1, 55}, Case{{0}, 55, 1, 56}, Case{{0}, 125, 10, 132}, Case{{0}, 131, 1, 131},
-                              Case{{0, 7}, 131, 1, 132}}) {
+  for (const Case& example : {Case{{}, 55, 1, 55}, Case{{0}, 55, 1, 56}, Case{{0}, 125, 10, 132},
+                              Case{{0}, 131, 1, 131}, Case{{0, 7}, 131, 1, 132}}) {
     for (BuildingData& building : game->buildingData)
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     game->mithril = 1e7f;

@@ -54,7 +54,8 @@ TEST_F(PlacementTest, APreviewChangesNothing) {
   troops->SetHeroInPlace(21);
   troops->SetHeroInPlace(7);
   EXPECT_EQ(HeroOn(troops->TempHeroTroop), 7);
-  EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u) << "who is only tried adds nothing to the army's strength";
+  EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u)
+      << "who is only tried adds nothing to the army's strength";
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), 43);
   EXPECT_EQ(troops->heroDatas[7].placedIdx[0], -1);
   Place(7, 5);

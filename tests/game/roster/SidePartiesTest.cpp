@@ -1,4 +1,5 @@
-// The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with the mode.
+// The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with
+// the mode.
 #include "DeckTest.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/modes/DgManager.h"

@@ -1,16 +1,16 @@
 // Sounds that animations and effects bring along.
-#include "game/services/PlaySound.h"
-
 #include "game/core/HubTest.h"
 #include "game/services/ParticleSoundEffect.h"
+#include "game/services/PlaySound.h"
 
 using namespace drask;
 
 namespace {
 
-const engine::AnimatorPlan kPlan{.triggers = {"cast"},
-                                 .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .next = "idle"}},
-                                 .transitions = {{"", "cast", "cast"}}};
+const engine::AnimatorPlan kPlan{
+    .triggers = {"cast"},
+    .states = {{.name = "idle", .loops = true}, {.name = "cast", .length = 0.1f, .next = "idle"}},
+    .transitions = {{"", "cast", "cast"}}};
 
 TEST_F(HubTest, AnAnimationsSoundFollowsItsStateAfterADelay) {
   Start();

@@ -1,8 +1,7 @@
 // Listens to every effect of the game, so that none is missing, drowned, cracking or shrill.
-#include "game/services/SoundClips.h"
-
 #include "engine/audio/Synth.h"
 #include "engine/storage/AssetPath.h"
+#include "game/services/SoundClips.h"
 
 using namespace drask;
 
@@ -19,7 +18,7 @@ std::vector<const engine::AudioClip*> AllClips(const SoundClips& clips) {
 
 struct Heard {
   float peak = 0;
-  double loudness = 0;  // of the loudest tenth of a second, in decibels
+  double loudness = 0;    // of the loudest tenth of a second, in decibels
   double shrillness = 0;  // share of the energy in steep changes, where whistling and hissing lies
 };
 
@@ -35,7 +34,8 @@ Heard Listen(const engine::Score& score) {
     energy += x * x;
     steep += change * change;
     moment += x * x;
-    if (i % kMoment == 0 || i + 1 == sound.size()) loudest = std::max(loudest, std::exchange(moment, 0) / kMoment);
+    if (i % kMoment == 0 || i + 1 == sound.size())
+      loudest = std::max(loudest, std::exchange(moment, 0) / kMoment);
   }
   heard.loudness = 10 * std::log10(loudest);
   heard.shrillness = steep / energy;

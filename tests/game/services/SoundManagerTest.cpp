@@ -1,8 +1,7 @@
 // Which sounds a player hears when much happens at once.
-#include "game/services/SoundManager.h"
-
 #include "engine/sound/AudioOutput.h"
 #include "game/core/HubTest.h"
+#include "game/services/SoundManager.h"
 
 using namespace drask;
 using ::testing::ElementsAre;
@@ -160,7 +159,8 @@ TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
 TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
   auto& retreat = world->Root().AddChild("Retreat").Add<engine::Button>();
   ui->WaveQuitBtn = retreat;
-  const std::tuple<bool, bool, bool> views[] = {{true, false, false}, {false, true, false}, {false, false, true}};
+  const std::tuple<bool, bool, bool> views[] = {
+      {true, false, false}, {false, true, false}, {false, false, true}};
   for (const auto& [isCastle, isTown, isOffered] : views) {
     game->isCastleMode = isCastle;
     game->isTownMode = isTown;

@@ -39,8 +39,10 @@ TEST_F(LangTest, TheCodeOfTheOptionPanelChoosesAndStoresTheLanguage) {
 
 TEST_F(LangTest, ChineseSignsAreDrawnAsTheLanguagesReadersWriteThem) {
   using engine::HanStyle;
-  for (const auto& [code, style] : {std::pair{"CH", HanStyle::Simplified}, {"KR", HanStyle::Korean},
-                                    {"CHT", HanStyle::Traditional}, {"JP", HanStyle::Japanese}}) {
+  for (const auto& [code, style] : {std::pair{"CH", HanStyle::Simplified},
+                                    {"KR", HanStyle::Korean},
+                                    {"CHT", HanStyle::Traditional},
+                                    {"JP", HanStyle::Japanese}}) {
     Lang::changeLang(code);
     EXPECT_EQ(engine::PaintText::hanStyle, style) << code;
   }

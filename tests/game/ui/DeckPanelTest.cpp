@@ -1,4 +1,5 @@
-// Lining up the castle's deck with the finger: who is placed, raised and released stands there after a restart.
+// Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
+// restart.
 #include "game/battle/units/HeroInfo.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"

@@ -18,9 +18,9 @@ TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
   Play();
   std::vector<std::string> empty = ui->EmptyFields();
   // The world's own parts come with the scene, not with the panels.
-  for (const char* scenery : {"TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos", "KingEnemyZoomPos",
-                              "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal", "ground_town", "CastleTotal",
-                              "gCastleContainer", "TownPeople"})
+  for (const char* scenery : {"TownBasicCam", "EnemyZoomPos0", "EnemyZoomPosAir", "BigEnemyZoomPos",
+                              "KingEnemyZoomPos", "KingEnemyZoomPosAir", "RaidEnemyZoomPos", "TownTotal",
+                              "ground_town", "CastleTotal", "gCastleContainer", "TownPeople"})
     std::erase(empty, scenery);
   EXPECT_THAT(empty, IsEmpty());
 }
@@ -30,7 +30,8 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
     int day;
     bool repeats, skills;
   };
-  for (const Case& example : {Case{1, false, false}, Case{2, true, false}, Case{9, true, false}, Case{10, true, true}}) {
+  for (const Case& example :
+       {Case{1, false, false}, Case{2, true, false}, Case{9, true, false}, Case{10, true, true}}) {
     Play(Day(example.day));
     EXPECT_EQ(ui->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
     EXPECT_EQ(ui->AutoSkillBtn->object->IsActiveSelf(), example.skills) << example.day;
@@ -61,7 +62,13 @@ TEST_F(InterfaceShellTest, AQuestionClosesBeforeOrAfterItsCall) {
   Press(ui->OkCancelDialog->ok);
   EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
 
-  ui->SimplePanel("", "a", [&] { ui->SimplePanel("", "b", [] {}, [&] { answers.push_back(3); }); }, [] {});
+  ui->SimplePanel(
+      "", "a",
+      [&] {
+        ui->SimplePanel(
+            "", "b", [] {}, [&] { answers.push_back(3); });
+      },
+      [] {});
   EXPECT_EQ(ui->OkCancelDialog->title->Text(), "");
   Press(ui->OkCancelDialog->ok);
   EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
@@ -106,7 +113,8 @@ TEST_F(InterfaceShellTest, EveryLanguageShowsItsOwnFlag) {
   for (int language = 0; language < 8; ++language) {
     ui->LanguageSetting(language);
     flags.insert(ui->LanguageFlag->Sprite().Name());
-    EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(), Lang::HasTexts(static_cast<LangId>(language)));
+    EXPECT_EQ(ui->LanguageBtns[language]->object->IsActiveSelf(),
+              Lang::HasTexts(static_cast<LangId>(language)));
   }
   EXPECT_EQ(flags.size(), 8u);
   ui->LanguageSetting(0);
@@ -192,8 +200,8 @@ TEST_F(InterfaceShellTest, APowerFigureCountsToItsGoalAndRests) {
   struct Case {
     float difference, step;
   };
-  for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1}, Case{-14, -1},
-                              Case{-45, -10}, Case{-300, -125}, Case{-20000, -10000}})
+  for (const Case& example : {Case{15, 1}, Case{16, 4}, Case{225, 49}, Case{20001, 10000}, Case{0, -1},
+                              Case{-14, -1}, Case{-45, -10}, Case{-300, -125}, Case{-20000, -10000}})
     EXPECT_EQ(PowerDisplay::CounterStep(example.difference), example.step) << example.difference;
 }
 

@@ -37,7 +37,8 @@ class PanelTest : public HubTest {
   }
   void Press(const engine::Object& object) {
     engine::Interface* interface = engine::Interface::Instance();
-    const glm::vec2 at = interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
+    const glm::vec2 at =
+        interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
     interface->FingerDown(0, at);
     interface->FingerUp(0, at);
   }

@@ -16,7 +16,7 @@ class EnemyCaster : public engine::Component {
 
   void OnCreate() override;
   void OnEnable() override;  // a boss from the pool casts again
-  void Damage();  // heard from the cast's hit frame
+  void Damage();             // heard from the cast's hit frame
 
  protected:
   EnemyCaster(float range, float damage) : clapRange(range), clapDamage(damage) {}

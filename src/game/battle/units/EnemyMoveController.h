@@ -12,11 +12,11 @@ class TroopManager;
 class EnemyMoveController : public MoveBase {
  public:
   // Set by the template.
-  float castleRange = 0;      // stops this much farther from the castle
-  bool AroundFirst = false;   // hunts the nearest hero instead of a random defender
+  float castleRange = 0;     // stops this much farther from the castle
+  bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
 
   bool isBoss = false;
-  bool canMove = true;        // false while a summoned wall blocks the way
+  bool canMove = true;  // false while a summoned wall blocks the way
   bool isSlowed = false;
 
   EnemyHpController* enemyHpController = nullptr;
@@ -48,10 +48,10 @@ class EnemyMoveController : public MoveBase {
   void StormCastle();
   bool IsHomeBattle() const { return frontTroopCase == 0; }
 
-  float randomRange = 0;      // a little disorder in who stops where
+  float randomRange = 0;  // a little disorder in who stops where
   float originRadius = 0.5f;
   bool isTD = false, isDg = false;
-  int frontTroopCase = 0;     // as the battle was when the enemy came
+  int frontTroopCase = 0;  // as the battle was when the enemy came
 
  private:
   void StepIdle();

@@ -19,7 +19,7 @@ class EnemyStateController : public engine::Component {
   enum StateColour { AllColours, Cold, Poisoned, Marked };
 
   bool isInfectedPoisonField = false;
-  bool isDecreasedArmor = false;           // the mark is shown once a life
+  bool isDecreasedArmor = false;  // the mark is shown once a life
 
   void OnCreate() override;
   void OnEnable() override;

@@ -11,13 +11,13 @@ class HeroInfo : public engine::Component {
   HeroInfo() = default;
   explicit HeroInfo(int heroIdx, int heroType = 0) : m_heroIdx(heroIdx), m_heroType(heroType) {}
 
-  int m_heroIdx = 0;     // heroes 0 … 99; soldiers, souls and towers have slots of their own, 200 … 222
+  int m_heroIdx = 0;  // heroes 0 … 99; soldiers, souls and towers have slots of their own, 200 … 222
   std::string m_heroName;
-  int m_heroType = 0;    // 0 tanker, 1 archer, 2 mage
+  int m_heroType = 0;  // 0 tanker, 1 archer, 2 mage
   bool m_isHave = false;
   int m_level = 0;
   int m_star = 0;
-  int m_rareness = 0;    // 0 normal, 1 unique, 2 legendary, 3 mythic
+  int m_rareness = 0;  // 0 normal, 1 unique, 2 legendary, 3 mythic
   int m_mode = 0;
   // The very lists of the save record.
   SharedList<int> m_items, m_skills, m_placedIdx;

@@ -38,8 +38,8 @@ class HitPoints : public engine::Component {
   struct Form {
     bool isPercent = false;  // the value is a share of the maximum
     bool isArmored = false;
-    bool isSkill = false;  // hurts marked enemies more
-    bool isPlain = false;  // the common blow
+    bool isSkill = false;   // hurts marked enemies more
+    bool isPlain = false;   // the common blow
     bool isCounted = true;  // in the battle's statistics
     enum class Shown { Never, OnGreat, Always } shown = Shown::Never;
     int style = 0;  // of the number over the unit

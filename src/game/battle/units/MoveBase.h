@@ -20,13 +20,13 @@ engine::Routine Cooldown(const StatController* stat, bool* isReady);
 class MoveBase : public engine::Component {
  public:
   enum class HeroState {
-    Idle,          // looks for a target
-    Moving,        // walks to a commanded point; an enemy: to the castle
-    Attacking,     // chases and strikes its target
+    Idle,       // looks for a target
+    Moving,     // walks to a commanded point; an enemy: to the castle
+    Attacking,  // chases and strikes its target
     Dead,
-    Back,          // walks home
-    Go,            // marches to the battle's attack position
-    Revival,       // a skill gave back control: takes an enemy nearby
+    Back,     // walks home
+    Go,       // marches to the battle's attack position
+    Revival,  // a skill gave back control: takes an enemy nearby
     Freeze,
     AttackCastle,  // an enemy at the castle wall
     Stun,
@@ -52,11 +52,11 @@ class MoveBase : public engine::Component {
 
  protected:
   void SetMoving(bool walks);
-  void StandStill();                                 // the agent is on, but stopped
-  void LeaveMesh();                                  // the agent is off; others walk through
+  void StandStill();  // the agent is on, but stopped
+  void LeaveMesh();   // the agent is off; others walk through
   void WalkTo(const glm::vec3& point, float speed);
-  void PutAt(const glm::vec3& point);                // without walking
-  void Face(const glm::vec3& point);                 // turns on the spot, staying upright
+  void PutAt(const glm::vec3& point);  // without walking
+  void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
   void StartCooldown(const engine::Tag& tag);
 

@@ -1,4 +1,5 @@
-// A wall unit that shoots at up to six enemies in one volley. Whom it has chosen it shoots at until they fall.
+// A wall unit that shoots at up to six enemies in one volley. Whom it has chosen it shoots at until they
+// fall.
 #pragma once
 
 #include "game/battle/units/HeroBase.h"

@@ -7,7 +7,9 @@ namespace drask {
 
 class RangeTankerMoveController : public TankerMoveController {
  protected:
-  Ways GetWays() const override { return {.aimsAtFlyers = true, .reachesToRange = true, .shootsWhileHeld = true}; }
+  Ways GetWays() const override {
+    return {.aimsAtFlyers = true, .reachesToRange = true, .shootsWhileHeld = true};
+  }
 };
 
 }  // namespace drask

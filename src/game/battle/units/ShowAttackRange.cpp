@@ -19,7 +19,8 @@ void ShowAttackRange::ShowAttackRangeFunc() {
   xradius = zradius = stats->finalAttackRange;
   line->points.clear();
   for (int i = 0; i <= segments; i++) {
-    const float angle = glm::radians(kFirstDegrees + 360.0f * static_cast<float>(i) / static_cast<float>(segments));
+    const float angle =
+        glm::radians(kFirstDegrees + 360.0f * static_cast<float>(i) / static_cast<float>(segments));
     line->points.emplace_back(std::sin(angle) * xradius, 0, std::cos(angle) * zradius);
   }
 }

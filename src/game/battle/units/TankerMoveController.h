@@ -31,11 +31,11 @@ class TankerMoveController : public MoveBase {
   void CommandHold(int type);   // 1 holds the position, others release
   virtual void CommandGo();     // marches to attackPos
 
-  void ResetHero();             // at home and idle, at once
-  void CommandSet(int time);    // runs home and is ready there, after `time` + 5 seconds at the latest
+  void ResetHero();           // at home and idle, at once
+  void CommandSet(int time);  // runs home and is ready there, after `time` + 5 seconds at the latest
   engine::Routine commandPos(glm::vec3 destination);  // walks to a point and is ready there
-  void AttackPosCal();          // the three go positions, from originPos
-  void SetAtkPos();             // attackPos for this battle
+  void AttackPosCal();                                // the three go positions, from originPos
+  void SetAtkPos();                                   // attackPos for this battle
   void DropTarget();
 
  protected:
@@ -64,8 +64,8 @@ class TankerMoveController : public MoveBase {
   // Ready for the next strike only after the cool-down.
   void StopToStrike(const glm::vec3& victim);
 
-  Enemy enemy;                     // the target's parts
-  std::vector<Enemy> inRanges;     // scratch
+  Enemy enemy;                  // the target's parts
+  std::vector<Enemy> inRanges;  // scratch
   TroopManager* instanceTM = nullptr;
 
  private:

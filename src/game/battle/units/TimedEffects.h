@@ -17,7 +17,7 @@ class TimedEffects : public engine::Component {
     engine::Tag kind{};
     float seconds = 0;
     Again again = Again::StartsOver;
-    float UnitStats::*stat = nullptr;   // raised by `amount` meanwhile
+    float UnitStats::*stat = nullptr;  // raised by `amount` meanwhile
     float amount = 0;
     engine::Ref<engine::Object> icon{};  // goes back to the pool at the end
     std::function<void()> onEnd{};       // not called for an effect that a second one replaces

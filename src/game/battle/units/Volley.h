@@ -9,7 +9,8 @@ namespace drask {
 inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
   int place = 0;
   for (const Enemy& enemy : targets)
-    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, place++), {.tag = tag, .owner = attack.object});
+    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, place++),
+                          {.tag = tag, .owner = attack.object});
 }
 
 }  // namespace drask

@@ -25,8 +25,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 50;        // above it the potions are at hand
-constexpr int kProgressDay = 5;       // above it the progress bar shows
+constexpr int kPotionDay = 50;   // above it the potions are at hand
+constexpr int kProgressDay = 5;  // above it the progress bar shows
 constexpr int kBackupDay = 20;
 constexpr int kAutoSkillDay = 10;
 constexpr int kDoubleRewardDay = 6;
@@ -72,7 +72,8 @@ void DayDefense::LeaveCastleView() {
     Show(potion, Game().GetDay() > kPotionDay);
   Sound().SPlayWaveStart();
   Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
-       ui.TimeJumpBtn, ui.DifficultySlider, Wave().WaveSkipPanel, Wave().WaveSkipBlockPanel, Wave().WaveSkipBtn);
+       ui.TimeJumpBtn, ui.DifficultySlider, Wave().WaveSkipPanel, Wave().WaveSkipBlockPanel,
+       Wave().WaveSkipBtn);
   Show(ui.ViewBtn1);
   Show(Wave().EnemyLv);
   if (ui.WaveBtnRaycast) ui.WaveBtnRaycast->catchesTouches = false;
@@ -105,7 +106,8 @@ void DayDefense::RunDay(int day) {
   isRandomDay_ = day >= static_cast<int>(wave.waveData->waves.size());
   const bool wasNeverDrawn = std::ranges::count(wave.randMon, 0) == std::ssize(wave.randMon);
   if (isRandomDay_ && !wave.isRepeatPlay && (wave.isRandMon || wasNeverDrawn)) wave.DrawRandomDay();
-  Routines::Run(isRandomDay_ ? wave.MonsterGeneratorLoop(day) : wave.MonsterGenerator(day, 0), {.tag = kSpawnTag});
+  Routines::Run(isRandomDay_ ? wave.MonsterGeneratorLoop(day) : wave.MonsterGenerator(day, 0),
+                {.tag = kSpawnTag});
   if (Game().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(2);
   if (day + wave.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
   Show(wave.WaveProgress);
@@ -232,8 +234,9 @@ void DayDefense::WaveClear(int day) {
   Troops().OffHpBar();
 
   const SkillController& team = *SkillController::Instance();
-  waveClearMithril = ClearMithril(day, team.BonusGoldValue + static_cast<float>(ui.GoldEarnLv + 100) +
-                                           team.BonusMithrilValue + game.bonusGoldPercent3 + team.AdMithrilValue);
+  waveClearMithril =
+      ClearMithril(day, team.BonusGoldValue + static_cast<float>(ui.GoldEarnLv + 100) +
+                            team.BonusMithrilValue + game.bonusGoldPercent3 + team.AdMithrilValue);
   earnGemNum = isFirstClear && !wave.isRepeatPlay ? ClearGems(counter) : 0;
   ui.OpenClearPanel(Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum},
                     counter > kDoubleRewardDay, [this] { CloseRewardPanel(); });

@@ -7,8 +7,8 @@ namespace drask {
 
 class DayDefense {
  public:
-  void WaveStart();     // the start button of every battle
-  void RepeatStart();   // yesterday once more, for its mithril
+  void WaveStart();    // the start button of every battle
+  void RepeatStart();  // yesterday once more, for its mithril
 
   // Looks every half second whether an enemy still lives.
   void CheckClear(int day);
@@ -26,8 +26,8 @@ class DayDefense {
   void DestroyEnemyFunc();
   void TakeReward();  // what a won day still owes
 
-  int tempDay = 0;             // the day that the slider chose
-  int waveClearMithril = 0;    // what the won day pays when its panel closes
+  int tempDay = 0;           // the day that the slider chose
+  int waveClearMithril = 0;  // what the won day pays when its panel closes
   int earnGemNum = 0;
 
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer;

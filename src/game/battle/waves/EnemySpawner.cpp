@@ -15,10 +15,10 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLateDays = 400;           // from here on groups come a second further apart
-constexpr int kThirdGateCastle = 85;     // above this castle level they come from three sides
+constexpr int kLateDays = 400;        // from here on groups come a second further apart
+constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
 constexpr float kLoopExtraSeconds = 1.5f;
-constexpr int kDaysARage = 50;           // random days between two stronger armies
+constexpr int kDaysARage = 50;  // random days between two stronger armies
 
 void Pose(Object& group, const Tag& trigger, MoveBase::HeroState state) {
   for (Object* enemy : group.Children()) {
@@ -93,7 +93,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     WaveManager::Instance()->AddEnemy(enemy);
     if (auto* figure = enemy.GetInChildren<Visible>())
       figure->look.outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
-                      (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
+                             (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
   }
   if (rule.poses) Pose(holder, GameManager::ANIM_ATTACK_A, MoveBase::HeroState::Freeze);
   return &holder;
@@ -166,10 +166,8 @@ Routine EnemySpawner::MonsterGenerator(int day, int D) {
   phaseTermAlpha = day < kLateDays ? 0 : 1;
 
   if (table.ShowsNewEnemy(day)) co_await ShowNewEnemy(day);
-  if (table.ShowsBoss(day) && phaseIdx < phases)
-    co_await ShowBoss(day);
-  else
-    co_await NextFrame();
+  if (table.ShowsBoss(day) && phaseIdx < phases) co_await ShowBoss(day);
+  else co_await NextFrame();
 
   GameManager* game = GameManager::Instance();
   game->KeepTimeScaler();
@@ -177,10 +175,8 @@ Routine EnemySpawner::MonsterGenerator(int day, int D) {
 
   while (phaseIdx < phases) {
     const EnemyGroup& group = row.phases[phaseIdx];
-    if (group.members.empty())
-      ++phaseIdx;
-    else
-      SpawnGroup(group, DrawSpawnPoint(game->castleLevel > kThirdGateCastle ? 3 : 2), {});
+    if (group.members.empty()) ++phaseIdx;
+    else SpawnGroup(group, DrawSpawnPoint(game->castleLevel > kThirdGateCastle ? 3 : 2), {});
     WaveProgressBar(phaseIdx + 1, phases);
     ++phaseIdx;
     if (phaseIdx < phases) co_await Seconds(phaseTerm + phaseTermAlpha);

@@ -21,7 +21,7 @@ class EnemySpawner {
   float phaseTermAlpha = 0;  // and some more on the late scripted days
   int phaseIdx = 0;
   int enemyLv = 1;
-  float amountWave = 0;      // share of the day's groups that are out
+  float amountWave = 0;  // share of the day's groups that are out
 
   int randMonLeng = 9;                         // groups of a random day
   std::array<int, 22> randMon{}, exRandMon{};  // the groups drawn for it, and those of the last one won

@@ -32,7 +32,7 @@ void MithrilOffer::MithDiscountEventDelay() {
       if (buttons[i])
         buttons[i]->Bind([this, i] {
           World::Current().services->store.Buy(fmt::format("mithril_offer_{}", i + 1),
-                                              [this, i] { BuyMithrilPromoComplete(i); });
+                                               [this, i] { BuyMithrilPromoComplete(i); });
         });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {

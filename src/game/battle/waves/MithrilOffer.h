@@ -17,8 +17,8 @@ class MithrilOffer {
   bool isMithrilPromoSet = false;
 
   engine::Ref<engine::Object> MithrilEvent;
-  engine::Ref<engine::Label> meTitle, mePromoCopy, meCloseText, meAmount1, meAmount2, meDiscount1, meDiscount2,
-      meDiscountValue1, meDiscountValue2, mePrice1, mePrice2, mePriceOriginal1, mePriceOriginal2;
+  engine::Ref<engine::Label> meTitle, mePromoCopy, meCloseText, meAmount1, meAmount2, meDiscount1,
+      meDiscount2, meDiscountValue1, meDiscountValue2, mePrice1, mePrice2, mePriceOriginal1, mePriceOriginal2;
   engine::Ref<engine::Button> mePurchaseBtn1, mePurchaseBtn2, meCloseBtn;
 
  private:

@@ -22,8 +22,8 @@ constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
 
 void SkipOffer::BindSkipButtons() {
   const std::pair<Button*, std::function<void()>> actions[] = {
-      {WaveSkipBtn, [this] { WaveSkipFunc(); }},  {Skip1Btn, [this] { SkipFunc(0); }},
-      {Skip2Btn, [this] { SkipFunc(1); }},        {Skip3Btn, [this] { SkipFunc(2); }},
+      {WaveSkipBtn, [this] { WaveSkipFunc(); }},    {Skip1Btn, [this] { SkipFunc(0); }},
+      {Skip2Btn, [this] { SkipFunc(1); }},          {Skip3Btn, [this] { SkipFunc(2); }},
       {SkipCancelBtn, [this] { HideSkipOffer(); }},
   };
   for (const auto& [button, action] : actions) {
@@ -78,8 +78,11 @@ void SkipOffer::DefenseModeSwitch() {
   Routines::Kill(flash);
   Hide(ui->DefenseModeTitle, ui->InfinityModeTitle);
   Label* title = toInfinity ? ui->InfinityModeTitleText : ui->DefenseModeTitleText;
-  if (title) title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity() : Lang::Get().DefenseModeTitleNormal());
-  Routines::Run(DefenseTitleChange(toInfinity ? ui->InfinityModeTitle : ui->DefenseModeTitle), {.tag = flash});
+  if (title)
+    title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity()
+                              : Lang::Get().DefenseModeTitleNormal());
+  Routines::Run(DefenseTitleChange(toInfinity ? ui->InfinityModeTitle : ui->DefenseModeTitle),
+                {.tag = flash});
 }
 
 Routine SkipOffer::DefenseTitleChange(Ref<Object> title) {

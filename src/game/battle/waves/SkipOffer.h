@@ -1,4 +1,5 @@
-// Days to skip for gems, on condition that the day jumped to is won; and the switch between day and infinity mode.
+// Days to skip for gems, on condition that the day jumped to is won; and the switch between day and infinity
+// mode.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,12 +10,12 @@ namespace drask {
 
 class SkipOffer {
  public:
-  void WaveSkipFunc();       // shows the offers
-  void SkipFunc(int i);      // takes one
+  void WaveSkipFunc();   // shows the offers
+  void SkipFunc(int i);  // takes one
   void DefenseModeSwitch();
 
-  bool canClear = false;     // a paid skip waits for its win
-  int skipDay = 0;           // the days that it added
+  bool canClear = false;  // a paid skip waits for its win
+  int skipDay = 0;        // the days that it added
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
   engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;

@@ -21,14 +21,16 @@ void StatisticsManager::OnStart() {
   }
 }
 
-// Every slot with damage, most first; heroes come before others with the same sum. The slots start again at 0.
+// Every slot with damage, most first; heroes come before others with the same sum. The slots start again at
+// 0.
 std::vector<StatisticsManager::Entry> StatisticsManager::Take(std::array<float, kSlots>& sums) {
   std::vector<Entry> entries;
   for (int slot = 0; slot <= kLastOtherSlot; ++slot) {
     if (slot == kHeroSlots) slot = kFirstOtherSlot;
     if (const float sum = std::exchange(sums[slot], 0.0f); sum != 0) entries.push_back({slot, sum});
   }
-  std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) { return a.sum > b.sum; });
+  std::stable_sort(entries.begin(), entries.end(),
+                   [](const Entry& a, const Entry& b) { return a.sum > b.sum; });
   return entries;
 }
 

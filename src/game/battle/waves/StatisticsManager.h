@@ -20,7 +20,9 @@ class StatisticsRow : public engine::Component {
 
 class StatisticsManager : public engine::Component {
  public:
-  static StatisticsManager* Instance() { return engine::World::Single<StatisticsManager>("StatisticsManager"); }
+  static StatisticsManager* Instance() {
+    return engine::World::Single<StatisticsManager>("StatisticsManager");
+  }
 
   // A hero's slot is its index; other allies have one from 200 to 222. Fighters add to them.
   static constexpr int kSlots = 224, kHeroSlots = 100, kFirstOtherSlot = 200, kLastOtherSlot = 222;

@@ -10,7 +10,7 @@ using EnemyList = std::vector<engine::Ref<engine::Object>>;
 
 class TargetLists {
  public:
-  EnemyList spawnedMobList;       // on the ground
+  EnemyList spawnedMobList;  // on the ground
   EnemyList spawnedFlyMobList;
   EnemyList spawnedBossMobList;
   EnemyList spawnedBuildingList;

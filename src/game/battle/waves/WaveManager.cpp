@@ -33,8 +33,8 @@ void WaveManager::KillCounter() { Routines::Kill(Tag("Counter")); }
 
 int WaveManager::ChildCountActive(const Object& object) {
   const auto& children = object.Children();
-  return static_cast<int>(
-      std::count_if(children.begin(), children.end(), [](const Object* child) { return child->IsActiveSelf(); }));
+  return static_cast<int>(std::count_if(children.begin(), children.end(),
+                                        [](const Object* child) { return child->IsActiveSelf(); }));
 }
 
 }  // namespace drask

@@ -16,8 +16,8 @@ namespace drask {
 // What kind of battle is running; everyone reads these, few set them.
 class BattleFlags {
  public:
-  bool isTD = false;                  // town defense
-  bool isDg = false;                  // dungeon
+  bool isTD = false;  // town defense
+  bool isDg = false;  // dungeon
   bool isInfinityMode = false;
   bool isInfinityButtonMode = false;  // the start panel offers the infinity mode
   bool isRepeatPlay = false;          // yesterday is played again
@@ -37,13 +37,13 @@ class StageNumbers {
 };
 
 class WaveManager : public engine::Component,
-                    public TargetLists,   // whom heroes, towers and skills aim at
+                    public TargetLists,  // whom heroes, towers and skills aim at
                     public BattleFlags,
                     public StageNumbers,
                     public EnemySpawner,  // the day's enemies, group after group
                     public DayDefense,    // start, win, loss, repeat and leaving
                     public AwayBattles,
-                    public SkipOffer,     // days to skip for gems
+                    public SkipOffer,  // days to skip for gems
                     public MithrilOffer,
                     public EventEarnings {  // what events pay for damage
  public:

@@ -65,7 +65,8 @@ class MapData : public engine::Component {
   std::vector<WaveRow> maps, raidMonsters, eventMonsters;
   std::vector<const engine::Template*> DraskBuilding, BackBuilding, RaidBackBuilding, EventBackBuilding,
       SeigeBackBuilding;
-  std::vector<glm::vec3> DraskBuildPosition, BackBuildPosition, RaidBackBuildPosition, SeigeBackBuildingPosition;
+  std::vector<glm::vec3> DraskBuildPosition, BackBuildPosition, RaidBackBuildPosition,
+      SeigeBackBuildingPosition;
 };
 
 }  // namespace drask

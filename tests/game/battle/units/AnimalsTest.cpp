@@ -1,7 +1,6 @@
 // The animals of the town wander where they belong.
-#include "game/battle/units/Animals.h"
-
 #include "game/battle/BattleField.h"
+#include "game/battle/units/Animals.h"
 
 namespace drask {
 namespace {

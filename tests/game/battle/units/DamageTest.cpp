@@ -49,7 +49,8 @@ TEST_F(DamageTest, EveryFormTakesItsShare) {
     enemy.object->Get<StatController>()->DraskCommanderPassive = c.resistance;
     StatisticsManager::Instance()->SumDmg[3] = 0;
     EXPECT_EQ(Lost(enemy, [&] { c.blow(enemy); }), c.lost) << c.what;
-    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], c.isCounted ? static_cast<float>(c.lost) : 0) << c.what;
+    EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], c.isCounted ? static_cast<float>(c.lost) : 0)
+        << c.what;
   }
 }
 

@@ -17,7 +17,8 @@ class DayTest : public WholeGame {
     for (int i = 0; i < 1000 && !isOver(); ++i) {
       for (engine::Object* group : wave->EnemyContainer->Children())
         for (engine::Object* enemy : group->Children())
-          if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0) health->ForceDeath();
+          if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
+            health->ForceDeath();
       Pass(0.5f);
     }
     ASSERT_TRUE(isOver());
