@@ -91,7 +91,6 @@ class Object {
   const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
   uint32_t LifeSlot() const { return slot_; }
-  bool IsPooled() const { return pooled_; }              // lies in the pool right now
   const Template* SpawnedFrom() const { return made_; }  // none for objects that belong to a scene
 
  private:

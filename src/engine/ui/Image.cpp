@@ -25,11 +25,6 @@ Image& Image::Portrait() {
   return *this;
 }
 
-Image& Image::Margin(float margin) {
-  margin_ = margin;
-  return *this;
-}
-
 Image& Image::With(Picture picture, Colour tint) {
   picture_ = picture;
   tint_ = tint;
@@ -79,11 +74,11 @@ void Image::Paint(Painter& painter) {
   }
   if (!picture_ || tint_.a == 0) return;
   PaintBox picture;
-  picture.rect = painter.Inner(margin_);
+  picture.rect = painter.Inner(0);
   picture.top = picture.bottom = Shaded(tint_, shade_);
   picture.picture = picture_;
   picture.silhouette = silhouette_;
-  picture.corner = std::max(0.0f, box_.corner - margin_) * painter.unit;
+  picture.corner = box_.corner * painter.unit;
   picture.turn = turn_;
   picture.fillWay = fillWay_;
   picture.fill = fill_;

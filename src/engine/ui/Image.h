@@ -34,8 +34,7 @@ class Image : public WidgetPart {
 
   // Set while the image is built.
   Image& Filled(FillWay way, float share = 1);
-  Image& Portrait();            // a picture in its own colours
-  Image& Margin(float margin);  // between the picture and the box
+  Image& Portrait();  // a picture in its own colours
   Image& With(Picture picture, Colour tint = colours::White);
   Image& Untouchable();  // fingers reach what lies below
 
@@ -50,7 +49,7 @@ class Image : public WidgetPart {
   Picture picture_;
   Colour tint_;
   FillWay fillWay_ = FillWay::None;
-  float fill_ = 1, margin_ = 0, turn_ = 0, shade_ = 0;
+  float fill_ = 1, turn_ = 0, shade_ = 0;
   bool silhouette_ = true;
 
   struct Authored {

@@ -49,11 +49,6 @@ Label& Label::Wrapped(bool wraps) {
   return *this;
 }
 
-Label& Label::Unfitted() {
-  fits_ = false;
-  return *this;
-}
-
 void Label::OnReuse() {
   text_ = authored_.text;
   colour_ = authored_.colour;
@@ -73,7 +68,7 @@ const TextBlock& Label::Layout(glm::vec2 room) {
   for (float scale = 1;; scale *= kShrinkStep) {
     block_ = LayOut(text_, size_, bold_, width, scale);
     const bool fits = block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f;
-    if (!fits_ || fits || scale < kSmallestShrink) return block_;
+    if (fits || scale < kSmallestShrink) return block_;
   }
 }
 

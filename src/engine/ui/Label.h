@@ -32,7 +32,6 @@ class Label : public WidgetPart {
   Label& Outlined(float width = 1.5f, Colour colour = Colour(0x1a1420));
   Label& Plain();  // thin letters
   Label& Wrapped(bool wraps = true);
-  Label& Unfitted();  // keeps its size although it overflows
 
   float PreferredHeight(float width) const;
 
@@ -52,7 +51,7 @@ class Label : public WidgetPart {
   float size_;
   float outline_ = 0;
   Align horizontal_ = Align::Middle, vertical_ = Align::Middle;
-  bool bold_ = true, wraps_ = false, fits_ = true;
+  bool bold_ = true, wraps_ = false;
 
   struct Authored {
     std::string text;

@@ -99,8 +99,9 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);
       EXPECT_GT(CastleLost(), 0u) << static_cast<int>(kind) << " at " << speed;
-      if (kind != ShotKind::Harpoon)
+      if (kind != ShotKind::Harpoon) {
         EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
+      }
     }
 }
 

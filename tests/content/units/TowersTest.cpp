@@ -84,7 +84,9 @@ TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
     Object& tower = Tower(kind, {20, 0, 0}, 7);
     Run(0.1f);
     EXPECT_EQ(share(), 7) << "tower " << kind;
-    if (kind == Tanker) EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor + 70);
+    if (kind == Tanker) {
+      EXPECT_FLOAT_EQ(hero.Get<StatController>()->finalArmor, armor + 70);
+    }
 
     tower.Get<StatController>()->level = 8;
     tower.Get<BonusTower>()->UpdateValue();

@@ -39,7 +39,9 @@ class PictureTest : public testing::Test {
     glClear(GL_COLOR_BUFFER_BIT);
   }
   void TearDown() override {
-    if (window) EXPECT_EQ(glGetError(), static_cast<GLenum>(GL_NO_ERROR));
+    if (window) {
+      EXPECT_EQ(glGetError(), static_cast<GLenum>(GL_NO_ERROR));
+    }
   }
 
   // Shares of the picture from its upper left corner.
