@@ -11,7 +11,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 using namespace engine;
 

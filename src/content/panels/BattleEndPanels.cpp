@@ -7,7 +7,7 @@
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/economy/RewardManager.h"
+#include "game/items/RewardManager.h"
 
 namespace drask {
 

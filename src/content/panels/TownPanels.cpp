@@ -2,7 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/economy/BuildingOptions.h"
+#include "game/town/BuildingOptions.h"
 
 namespace drask {
 

@@ -10,8 +10,8 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/units/Animals.h"
 #include "game/core/GameManager.h"
-#include "game/economy/BuildingInfo.h"
-#include "game/economy/GetPriceBuilding.h"
+#include "game/town/BuildingInfo.h"
+#include "game/town/GetPriceBuilding.h"
 #include "game/ui/UIManager.h"
 
 namespace content {

@@ -17,8 +17,8 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/RangeTankerMoveController.h"
 #include "game/core/GameData.h"
-#include "game/skills/ItemHandler.h"
-#include "game/skills/SoulLevels.h"
+#include "game/stats/ItemHandler.h"
+#include "game/stats/SoulLevels.h"
 #include "game/troops/ShapeData.h"
 
 namespace content {

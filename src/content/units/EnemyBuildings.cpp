@@ -15,7 +15,7 @@
 #include "game/battle/units/EnemyTowerBase.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/core/EffectTemplates.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace content {
 namespace {

@@ -11,7 +11,7 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/waves/Newcomers.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace content {
 namespace {

@@ -2,7 +2,7 @@
 // game; a role or a kind only takes its share of them.
 #pragma once
 
-#include "game/skills/UnitStats.h"
+#include "game/stats/UnitStats.h"
 
 namespace content {
 

@@ -11,7 +11,7 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/core/ValueRecords.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace content {
 namespace {

@@ -9,7 +9,7 @@
 #include "game/battle/units/ShowAttackRange.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace content {
 

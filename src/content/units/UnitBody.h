@@ -3,7 +3,7 @@
 
 #include "content/figures/FigureLook.h"
 #include "engine/object/Template.h"
-#include "game/skills/UnitStats.h"
+#include "game/stats/UnitStats.h"
 
 namespace content {
 

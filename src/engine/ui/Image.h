@@ -24,6 +24,7 @@ class Image : public WidgetPart {
   Picture Sprite() const { return picture_; }
   void SetColour(Colour tint) { Change(tint_, tint); }  // of the picture; a box without one is tinted itself
   Colour GetColour() const { return tint_; }
+  void SetSilhouette(bool on) { Change(silhouette_, on); }  // false: in its own colours
   void SetFill(float share) { Change(fill_, std::clamp(share, 0.0f, 1.0f)); }
   float Fill() const { return fill_; }
   void SetBox(const BoxStyle& box) { Change(box_, box); }

@@ -12,6 +12,8 @@ namespace drask {
 
 class AdBonuses {
  public:
+  static AdBonuses& Instance();
+
   bool isAdDamage = false, isAdMithril = false;
   float adDamageTimer = 0, adMithrilTimer = 0;  // seconds left
   engine::Ref<engine::Button> AdDamageButton, AdMithrilButton;

@@ -12,6 +12,8 @@ namespace drask {
 
 class Decks {
  public:
+  static Decks& Instance();
+
   int currentDeck = 0, dungeonDeckIdx = 3, tdDeckIdx = 6;
   engine::Ref<engine::Dropdown> deckDropDown;
 

@@ -10,6 +10,8 @@ namespace drask {
 
 class GameFlow {
  public:
+  static GameFlow& Instance();
+
   bool isCastleMode = false;  // the castle is the home view
   bool isTownMode = false;
   bool isGaming = false;    // a battle runs

@@ -118,4 +118,22 @@ void GameManager::OnPause(bool paused) {
   else dataController->LocalMainSave();
 }
 
+// The rooms' own doors.
+EffectTemplates& EffectTemplates::Instance() { return *GameManager::Instance(); }
+Wallet& Wallet::Instance() { return *GameManager::Instance(); }
+Levels& Levels::Instance() { return *GameManager::Instance(); }
+PlaySpeed& PlaySpeed::Instance() { return *GameManager::Instance(); }
+AdBonuses& AdBonuses::Instance() { return *GameManager::Instance(); }
+SeasonRewards& SeasonRewards::Instance() { return *GameManager::Instance(); }
+Decks& Decks::Instance() { return *GameManager::Instance(); }
+TroopOrders& TroopOrders::Instance() { return *GameManager::Instance(); }
+GameFlow& GameFlow::Instance() { return *GameManager::Instance(); }
+OutsideHooks& OutsideHooks::Instance() { return *GameManager::Instance(); }
+Options& Options::Instance() { return *GameManager::Instance(); }
+TeamBonuses& TeamBonuses::Instance() { return *GameManager::Instance(); }
+TownBuildings& TownBuildings::Instance() { return *GameManager::Instance(); }
+TroopUpgrades& TroopUpgrades::Instance() { return *GameManager::Instance(); }
+CombatPower& CombatPower::Instance() { return *GameManager::Instance(); }
+Mine& Mine::Instance() { return *GameManager::Instance(); }
+
 }  // namespace drask

@@ -14,13 +14,13 @@
 #include "game/core/OutsideHooks.h"
 #include "game/core/PlaySpeed.h"
 #include "game/core/SeasonRewards.h"
-#include "game/core/TeamBonuses.h"
 #include "game/core/TroopOrders.h"
 #include "game/core/Wallet.h"
-#include "game/economy/CombatPower.h"
-#include "game/economy/Mine.h"
-#include "game/economy/TownBuildings.h"
-#include "game/economy/TroopUpgrades.h"
+#include "game/stats/CombatPower.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/town/Mine.h"
+#include "game/town/TownBuildings.h"
+#include "game/troops/TroopUpgrades.h"
 
 namespace drask {
 

@@ -8,6 +8,8 @@ namespace drask {
 
 class Levels {
  public:
+  static Levels& Instance();
+
   int day2 = 0;         // the next day to defend
   int day = 0;          // not used by the game; day2 counts
   int currentTnum = 0;  // the chosen day of town defense

@@ -5,6 +5,8 @@ namespace drask {
 
 class Options {
  public:
+  static Options& Instance();
+
   int isSoundOn = 0, isBGMOn = 0, isShakeOption = 0;
   int isDmgDisplay = 0;   // damage numbers
   int isCoinEff = 0;      // coins where enemies fall

@@ -10,6 +10,8 @@ namespace drask {
 
 class OutsideHooks {
  public:
+  static OutsideHooks& Instance();
+
   int autoCloudSave = 0;  // 1: clears and quitting also save to the cloud
   int isFirst = 0;        // 0 when this is the very first start
   bool analyticsInitialized = false;

@@ -9,6 +9,8 @@ class AccDisplayer;
 
 class PlaySpeed {
  public:
+  static PlaySpeed& Instance();
+
   int TimeScalerType = 0;  // 0 no choice, 1 the basic speeds, 2 game-speed days
   int playSpeed = 0;       // the chosen speed, 0 to 3
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds

@@ -5,6 +5,7 @@
 #include "game/core/DataController.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -23,6 +24,7 @@ void QuitController::OnStart() {
 }
 
 void QuitController::Back() {
+  if (!clickedBefore && PanelStack::Instance()->Back()) return;
   if (clickedBefore) return Quit();
   clickedBefore = true;
   const Lang& lang = Lang::Get();

@@ -2,7 +2,7 @@
 
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
-#include "game/economy/RewardManager.h"
+#include "game/items/RewardManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 

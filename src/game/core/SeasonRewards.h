@@ -5,6 +5,8 @@ namespace drask {
 
 class SeasonRewards {
  public:
+  static SeasonRewards& Instance();
+
   bool isGetSeasonRankingReward = false;  // all three were taken
   bool isGetLbRankingReward = false;
 

@@ -11,6 +11,8 @@ using UnitArray = std::vector<engine::Ref<engine::Object>>;
 
 class TroopOrders {
  public:
+  static TroopOrders& Instance();
+
   int isHold = 0;  // 1 while the troops hold their positions
 
   // Filled when a battle begins; soldiers who fall stay in them.

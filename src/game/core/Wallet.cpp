@@ -2,11 +2,12 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/core/GameManager.h"
+#include "game/battle/modes/DgManager.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
-#include "game/economy/QuestManager.h"
-#include "game/modes/DgManager.h"
+#include "game/quests/QuestManager.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/UIManager.h"
 
@@ -21,12 +22,14 @@ void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + 
 bool Earn(int& balance, int value) {
   if (value < 1) return false;
   Add(balance, value);
+  News::Instance().balances.Call();
   return true;
 }
 
 bool Pay(int& balance, int value) {
   if (value < 0 || balance < value) return false;
   balance -= value;
+  News::Instance().balances.Call();
   return true;
 }
 
@@ -47,10 +50,12 @@ void CountSpending(int kind, int value) {
 }  // namespace
 
 void Wallet::ShowMithril() const {
+  News::Instance().balances.Call();
   ShowText(UIManager::Instance()->MithrilText, NumberFormats::DisplayMithrilFormat(mithril));
 }
 
 void Wallet::ShowGem() const {
+  News::Instance().balances.Call();
   ShowText(UIManager::Instance()->GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(gem)));
 }
 

@@ -8,6 +8,8 @@ namespace drask {
 
 class Wallet {
  public:
+  static Wallet& Instance();
+
   float mithril = 0;  // single precision: above 16,777,216 small sums vanish
   int gem = 0;
   int MythicStoneNum = 0, heroJokerCard = 0;

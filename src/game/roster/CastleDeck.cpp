@@ -6,8 +6,8 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/SoulLevels.h"
-#include "game/skills/StatController.h"
+#include "game/stats/SoulLevels.h"
+#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -8,6 +8,8 @@ namespace drask {
 
 class CastleDeck : public CastleTroop {
  public:
+  static CastleDeck& Instance();
+
   bool isGetSoul1 = false, isGetSoul2 = false, isGetSoul3 = false, isGetSoul4 = false;
   std::array<bool, 3> isGetSSoul{};  // the golems' super forms
   bool isGetSImpling = false;

@@ -8,8 +8,8 @@
 #include "game/core/NumberFormats.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SoulLevels.h"
-#include "game/skills/StatController.h"
+#include "game/stats/SoulLevels.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

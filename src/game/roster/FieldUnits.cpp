@@ -6,7 +6,7 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 

@@ -10,6 +10,8 @@ namespace drask {
 
 class FieldUnits : public Roster, public Formations {
  public:
+  static FieldUnits& Instance();
+
   using Unit = engine::Ref<engine::Object>;
   using Made = const engine::Template*;
 

@@ -7,7 +7,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 

@@ -9,6 +9,8 @@ namespace drask {
 
 class LevelUps : public Placement {
  public:
+  static LevelUps& Instance();
+
   // On the hero's panel of the castle, the dungeon and the town, and on the souls' panel.
   engine::Ref<DespawnUpgradeBtn> HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd, SoulLevelup10Btn;
 

@@ -9,7 +9,7 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 

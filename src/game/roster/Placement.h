@@ -8,6 +8,8 @@ namespace drask {
 
 class Placement : public SideParties {
  public:
+  static Placement& Instance();
+
   int HeroPositionNum = 0;           // the hero slot tapped last
   int selectedTowerPositionIdx = 0;  // … and the tower slot
 

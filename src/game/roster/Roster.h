@@ -8,6 +8,8 @@ namespace drask {
 
 class Roster {
  public:
+  static Roster& Instance();
+
   static constexpr int HERO_MAX_LEVEL = 1500;
 
   SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx

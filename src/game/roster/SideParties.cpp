@@ -1,14 +1,14 @@
 #include "game/roster/SideParties.h"
 
 #include "engine/look/Visible.h"
+#include "game/battle/modes/DgManager.h"
+#include "game/battle/modes/TdManager.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
-#include "game/modes/DgManager.h"
-#include "game/modes/TdManager.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

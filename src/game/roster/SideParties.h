@@ -7,6 +7,8 @@ namespace drask {
 
 class SideParties : public CastleDeck {
  public:
+  static SideParties& Instance();
+
   // Set by the scene: a guard arrives at the first place and walks to the second.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;
 

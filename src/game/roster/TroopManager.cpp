@@ -19,4 +19,14 @@ void TroopManager::OnStart() {
   OffHpBar();
 }
 
+// The rooms' own doors.
+Roster& Roster::Instance() { return *TroopManager::Instance(); }
+FieldUnits& FieldUnits::Instance() { return *TroopManager::Instance(); }
+FrontTroop& FrontTroop::Instance() { return *TroopManager::Instance(); }
+CastleTroop& CastleTroop::Instance() { return *TroopManager::Instance(); }
+CastleDeck& CastleDeck::Instance() { return *TroopManager::Instance(); }
+SideParties& SideParties::Instance() { return *TroopManager::Instance(); }
+Placement& Placement::Instance() { return *TroopManager::Instance(); }
+LevelUps& LevelUps::Instance() { return *TroopManager::Instance(); }
+
 }  // namespace drask

@@ -6,7 +6,7 @@
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

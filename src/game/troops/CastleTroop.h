@@ -9,6 +9,8 @@ constexpr int kWallSlots = 34;
 
 class CastleTroop : public FrontTroop {
  public:
+  static CastleTroop& Instance();
+
   // Set by the scene.
   struct WallPlace {
     Made made = nullptr;

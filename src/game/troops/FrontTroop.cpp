@@ -4,7 +4,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {

@@ -9,6 +9,8 @@ namespace drask {
 
 class FrontTroop : public FieldUnits {
  public:
+  static FrontTroop& Instance();
+
   // Set by the scene.
   std::array<std::array<Made, kSoldierColumns>, kSoldierRows> troops{};
   Made TroopUpEffect = nullptr;

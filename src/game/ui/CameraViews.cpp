@@ -1,11 +1,11 @@
 #include "game/ui/CameraViews.h"
 
+#include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
-#include "game/economy/BoxManager.h"
-#include "game/modes/TdManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"

@@ -10,6 +10,8 @@ namespace drask {
 
 class CameraViews : public virtual FieldList {
  public:
+  static CameraViews& Instance();
+
   static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
   using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
 

@@ -125,6 +125,24 @@ void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, in
 
 void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get().Sorry()); }
 
+void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
+  struct Row {
+    const std::string& (Lang::*title)() const;
+    const std::string& (Lang::*content)() const;
+  };
+  // By currency; the rarer ones are named by their own panels.
+  static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},
+                                  {&Lang::NotEnoughGemTitle, &Lang::NotEnoughGemContent},
+                                  {&Lang::NotEnoughMythicStoneTitle, &Lang::NotEnoughMythicStoneContent},
+                                  {&Lang::LackCards, &Lang::LackCards},
+                                  {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughSweepContents}};
+  if (answer == Missing::Silent) return;
+  const Lang& lang = Lang::Get();
+  const Row& row = kRows[static_cast<size_t>(currency)];
+  if (answer == Missing::Question) PopOkPanel((lang.*row.title)(), (lang.*row.content)());
+  else AlertTextShow((lang.*row.title)());
+}
+
 void Dialogs::OfferMarket(std::string_view content) {
   const Lang& lang = Lang::Get();
   const bool isGems = content == lang.NotEnoughGemContent();

@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/Price.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
@@ -22,6 +23,8 @@ class DialogPanel : public engine::Component {
 
 class Dialogs : public virtual FieldList {
  public:
+  static Dialogs& Instance();
+
   using OkCancelDelegate = std::function<void()>;
 
   // OK runs the call and then hides the panel: what the call opens on the same panel is hidden again.
@@ -35,6 +38,7 @@ class Dialogs : public virtual FieldList {
   void PopOkPanelImg(std::string_view title, std::string_view content, int amount, engine::Picture img,
                      OkCancelDelegate ok = {});
   void PopAdLoadErrorDialog();
+  void SayWhatIsMissing(Currency currency, Missing answer);
   // Something cannot be paid: says so, and leads to the market once there is one.
   void OfferMarket(std::string_view content);
 

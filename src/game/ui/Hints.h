@@ -9,6 +9,8 @@ namespace drask {
 
 class Hints : public virtual FieldList {
  public:
+  static Hints& Instance();
+
   void TroopUpAlertFunc();  // points at the castle's upgrade
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);

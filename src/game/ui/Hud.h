@@ -12,6 +12,8 @@ namespace drask {
 
 class Hud : public virtual FieldList {
  public:
+  static Hud& Instance();
+
   // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box",
   // "arrange" and "conquer" slide their groups in and out.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},

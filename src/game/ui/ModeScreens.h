@@ -7,12 +7,14 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/ui/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
 
 namespace drask {
 
 class ModeScreens {
  public:
+  static ModeScreens& Instance();
+
   template <class T>
   using Ref = engine::Ref<T>;
   using Object = engine::Object;

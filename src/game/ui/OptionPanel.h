@@ -9,6 +9,8 @@ namespace drask {
 
 class OptionPanelRoom : public virtual FieldList {
  public:
+  static OptionPanelRoom& Instance();
+
   // The three display switches and the frame rate.
   void DamageDisplayOnOff();
   void CoinEffOnOff();

@@ -10,6 +10,8 @@ namespace drask {
 
 class PowerDisplay : public virtual FieldList {
  public:
+  static PowerDisplay& Instance();
+
   void ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer, float Conquer);
 
   // How far the figure moves in one frame when it is this far from its goal.

@@ -1,8 +1,9 @@
 #include "game/ui/UIManager.h"
 
+#include "game/battle/modes/TdManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/modes/TdManager.h"
+#include "game/core/News.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/TranslatedText.h"
 
@@ -24,6 +25,8 @@ void UIManager::OnCreate() {
 }
 
 void UIManager::OnStart() {
+  News::Instance().missing.Add(
+      object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
   InitUserLevel();
@@ -69,5 +72,23 @@ void UIManager::WriteTexts() {
   ShowOptions();
   SoundManager::Instance()->InitOptionPanel();
 }
+
+// The rooms' own doors.
+StatLevels& StatLevels::Instance() { return *UIManager::Instance(); }
+GuildLevels& GuildLevels::Instance() { return *UIManager::Instance(); }
+Hud& Hud::Instance() { return *UIManager::Instance(); }
+StatPanel& StatPanel::Instance() { return *UIManager::Instance(); }
+Dialogs& Dialogs::Instance() { return *UIManager::Instance(); }
+OptionPanelRoom& OptionPanelRoom::Instance() { return *UIManager::Instance(); }
+OfflinePanel& OfflinePanel::Instance() { return *UIManager::Instance(); }
+SkillPanels& SkillPanels::Instance() { return *UIManager::Instance(); }
+NewcomerPanels& NewcomerPanels::Instance() { return *UIManager::Instance(); }
+PowerDisplay& PowerDisplay::Instance() { return *UIManager::Instance(); }
+Hints& Hints::Instance() { return *UIManager::Instance(); }
+CameraViews& CameraViews::Instance() { return *UIManager::Instance(); }
+BattlePanels& BattlePanels::Instance() { return *UIManager::Instance(); }
+TownPanels& TownPanels::Instance() { return *UIManager::Instance(); }
+TroopLayout& TroopLayout::Instance() { return *UIManager::Instance(); }
+ModeScreens& ModeScreens::Instance() { return *UIManager::Instance(); }
 
 }  // namespace drask

@@ -2,24 +2,24 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/battle/modes/BattlePanels.h"
+#include "game/battle/waves/NewcomerPanels.h"
 #include "game/core/ValueRecords.h"
-#include "game/economy/GuildLevels.h"
-#include "game/ui/BattlePanels.h"
+#include "game/roster/TroopLayout.h"
+#include "game/skills/SkillPanels.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/StatPanel.h"
+#include "game/town/GuildLevels.h"
+#include "game/town/OfflinePanel.h"
+#include "game/town/TownPanels.h"
 #include "game/ui/ButtonWiring.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/NewcomerPanels.h"
-#include "game/ui/OfflinePanel.h"
 #include "game/ui/OptionPanel.h"
 #include "game/ui/PowerDisplay.h"
-#include "game/ui/SkillPanels.h"
-#include "game/ui/StatLevels.h"
-#include "game/ui/StatPanel.h"
-#include "game/ui/TownPanels.h"
-#include "game/ui/TroopLayout.h"
 
 namespace drask {
 

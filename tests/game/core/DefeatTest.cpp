@@ -1,7 +1,7 @@
 // Lost battles and the ways home from them.
 #include "game/WholeGame.h"
 #include "game/castle/CastleManager.h"
-#include "game/economy/QuestManager.h"
+#include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 
 namespace drask {

@@ -2,7 +2,7 @@
 #include <thread>
 
 #include "game/WholeGame.h"
-#include "game/economy/RewardManager.h"
+#include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"

@@ -4,7 +4,7 @@
 
 #include "HubTest.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/economy/RewardManager.h"
+#include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 

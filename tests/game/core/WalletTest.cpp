@@ -1,8 +1,8 @@
 // What the player earns, pays, and reaches with it.
 #include "HubTest.h"
-#include "game/economy/QuestManager.h"
+#include "game/battle/modes/DgManager.h"
 #include "game/intro/TutorialManager.h"
-#include "game/modes/DgManager.h"
+#include "game/quests/QuestManager.h"
 
 namespace drask {
 namespace {

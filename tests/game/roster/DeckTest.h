@@ -6,7 +6,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/core/HubTest.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {

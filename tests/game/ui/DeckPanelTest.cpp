@@ -4,7 +4,7 @@
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/PanelTest.h"
 
 using namespace engine;

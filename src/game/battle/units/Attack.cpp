@@ -12,7 +12,7 @@
 #include "game/core/Numbers.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

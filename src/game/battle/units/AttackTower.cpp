@@ -4,7 +4,7 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

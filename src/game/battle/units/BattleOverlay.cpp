@@ -4,7 +4,7 @@
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

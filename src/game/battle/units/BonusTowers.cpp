@@ -3,7 +3,7 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

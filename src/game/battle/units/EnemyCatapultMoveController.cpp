@@ -2,7 +2,7 @@
 
 #include "game/battle/units/EnemyHpController.h"
 #include "game/core/GameManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -16,7 +16,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

@@ -1,5 +1,6 @@
 #include "game/battle/units/EnemyMoveController.h"
 
+#include "game/battle/modes/TdManager.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
@@ -9,9 +10,8 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
-#include "game/modes/TdManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -5,7 +5,7 @@
 #include "game/battle/units/HpBars.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

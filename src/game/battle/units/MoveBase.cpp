@@ -5,7 +5,7 @@
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -2,7 +2,7 @@
 
 #include "game/battle/units/Volley.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -9,7 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -7,7 +7,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

@@ -1,7 +1,7 @@
 #include "game/battle/units/TimedEffects.h"
 
 #include "engine/object/World.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 

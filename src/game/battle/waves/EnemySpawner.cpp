@@ -5,7 +5,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/skills/StatController.h"
+#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 

@@ -10,6 +10,8 @@ namespace drask {
 
 class EnemySpawner {
  public:
+  static EnemySpawner& Instance();
+
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;

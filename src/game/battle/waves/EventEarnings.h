@@ -11,6 +11,8 @@ namespace drask {
 
 class EventEarnings {
  public:
+  static EventEarnings& Instance();
+
   float eventMithrilAmount = 0, eventGemAmount = 0;
   const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // leap out of the struck boss
   engine::Ref<engine::Label> eventDamageText, eventMithrilText, eventGemText;

@@ -9,6 +9,8 @@ namespace drask {
 
 class MithrilOffer {
  public:
+  static MithrilOffer& Instance();
+
   void MithDiscountEventDelay();
   void BuyMithrilPromoComplete(int index);  // the store's grant
 

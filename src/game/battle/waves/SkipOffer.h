@@ -10,6 +10,8 @@ namespace drask {
 
 class SkipOffer {
  public:
+  static SkipOffer& Instance();
+
   void WaveSkipFunc();   // shows the offers
   void SkipFunc(int i);  // takes one
   void DefenseModeSwitch();

@@ -10,6 +10,8 @@ using EnemyList = std::vector<engine::Ref<engine::Object>>;
 
 class TargetLists {
  public:
+  static TargetLists& Instance();
+
   EnemyList spawnedMobList;  // on the ground
   EnemyList spawnedFlyMobList;
   EnemyList spawnedBossMobList;

@@ -37,4 +37,15 @@ int WaveManager::ChildCountActive(const Object& object) {
                                         [](const Object* child) { return child->IsActiveSelf(); }));
 }
 
+// The rooms' own doors.
+TargetLists& TargetLists::Instance() { return *WaveManager::Instance(); }
+BattleFlags& BattleFlags::Instance() { return *WaveManager::Instance(); }
+StageNumbers& StageNumbers::Instance() { return *WaveManager::Instance(); }
+EnemySpawner& EnemySpawner::Instance() { return *WaveManager::Instance(); }
+DayDefense& DayDefense::Instance() { return *WaveManager::Instance(); }
+AwayBattles& AwayBattles::Instance() { return *WaveManager::Instance(); }
+SkipOffer& SkipOffer::Instance() { return *WaveManager::Instance(); }
+MithrilOffer& MithrilOffer::Instance() { return *WaveManager::Instance(); }
+EventEarnings& EventEarnings::Instance() { return *WaveManager::Instance(); }
+
 }  // namespace drask

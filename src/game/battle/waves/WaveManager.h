@@ -2,8 +2,9 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/waves/AwayBattles.h"
-#include "game/battle/waves/DayDefense.h"
+#include "game/battle/modes/AwayBattles.h"
+#include "game/battle/modes/DayDefense.h"
+#include "game/battle/waves/BattleFlags.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/MithrilOffer.h"
@@ -12,29 +13,6 @@
 #include "game/battle/waves/WaveTables.h"
 
 namespace drask {
-
-// What kind of battle is running; everyone reads these, few set them.
-class BattleFlags {
- public:
-  bool isTD = false;  // town defense
-  bool isDg = false;  // dungeon
-  bool isInfinityMode = false;
-  bool isInfinityButtonMode = false;  // the start panel offers the infinity mode
-  bool isRepeatPlay = false;          // yesterday is played again
-  bool isAlreadyStart = false;        // a start is in progress
-  bool isWaiting = false;             // an away battle is prepared and waits for the start button
-  bool IsGetClearAdReward = false;
-  bool isRaidPanel = false;
-};
-
-// The stages of the side modes, counted from 1.
-class StageNumbers {
- public:
-  int conquerStageNum = 0, raidStageNum = 0, eventStageNum = 0, SeigeLevelNum = 0;
-  int dgStage = 0, dgLevel = 0;
-  int infinityStage = 0, MaxInfStage2 = 0, infinityCriteria2 = 0, Icriteria = 0, checkCost = 30;
-  int OnIntroTd = 1;
-};
 
 class WaveManager : public engine::Component,
                     public TargetLists,  // whom heroes, towers and skills aim at

@@ -1,0 +1,53 @@
+#include "content/panels/CardKit.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr BoxStyle kCardBox{Colour(0x5a4d78), Colour(0x3b3156), 10, 3, kPlainHue, 3};
+constexpr float kTabHeight = 44;
+
+}  // namespace
+
+Card& BuildCard(Object& cell) {
+  auto& card = cell.Add<Card>();
+  card.frame = &cell.Add<Image>(kCardBox);
+  card.button = &cell.Add<Button>();
+  card.picture = &kit::Icon(cell, "Picture", place::Fill(5, 5, 5, 5), "swordman").Portrait();
+  card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
+  card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
+  card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 20}, {-6, 16}}, "", text_size::Small,
+                          Align::Middle, kit::hue::Gold)
+                    .Outlined();
+  card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-6, 20}}, "", text_size::Small)
+                   .Outlined();
+  return card;
+}
+
+CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,
+                        std::vector<CardList::Tab> tabs, const CardListLook& look) {
+  Object& home = kit::Group(parent, name, where);
+  auto& list = home.Add<CardList>();
+  list.tabs = std::move(tabs);
+  const float count = static_cast<float>(list.tabs.size());
+  for (size_t i = 0; i < list.tabs.size(); ++i) {
+    const float at = static_cast<float>(i);
+    const Placement place{{at / count, 1}, {(at + 1) / count, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};
+    Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), place, "", kit::Tone::Quiet);
+    tab.isTab = true;
+    list.tabs[i].button = &tab;
+  }
+  Object& well = kit::Well(home, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
+  list.grid = &scroll.object->Add<ListView>(
+      ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});
+  list.makeCard = [](Object& cell) { BuildCard(cell); };
+  list.empty = &kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal, Align::Middle,
+                          kit::hue::Muted)
+                    .Wrapped();
+  return list;
+}
+
+}  // namespace drask

@@ -1,0 +1,22 @@
+// Builds cards, and lists of them with their tabs.
+#pragma once
+
+#include "engine/ui/Kit.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+inline constexpr glm::vec2 kCardSize{74, 84};
+
+Card& BuildCard(engine::Object& cell);
+
+struct CardListLook {
+  int columns = 6;
+  glm::vec2 card = kCardSize;
+  glm::vec2 gap{6, 6};
+};
+// A list that fills its place; the tabs, if there are any, stand above the grid.
+CardList& BuildCardList(engine::Object& parent, std::string_view name, const engine::Placement& where,
+                        std::vector<CardList::Tab> tabs = {}, const CardListLook& look = {});
+
+}  // namespace drask

@@ -1,0 +1,20 @@
+#include "game/battle/modes/BattlePanels.h"
+
+namespace drask {
+
+using namespace engine;
+
+void BattlePanels::OpenClearPanel(std::string_view title, const ClearReward& reward, bool offersDouble,
+                                  std::function<void()> onClose) {
+  if (!ConquerRewardPanel) return;
+  if (ConquerRewardTitle) ConquerRewardTitle->SetText(title);
+  ConquerRewardPanel->InitRewardPanel(reward);
+  const Ref<SetRewardPanel> panel = ConquerRewardPanel;
+  ConquerRewardPanel->CloseBtn->Bind([panel, onClose = std::move(onClose)] {
+    Hide(panel);
+    onClose();
+  });
+  Show(ConquerRewardPanel);
+}
+
+}  // namespace drask

@@ -1,0 +1,29 @@
+// What something costs, as a value: `Pay(Price{Currency::Gem, 25})` pays, or announces what is missing.
+#pragma once
+
+#include <cstdint>
+
+namespace drask {
+
+enum class Currency : uint8_t { Mithril, Gem, MythicStone, JokerCard, SweepTicket };
+
+struct Price {
+  Currency currency = Currency::Mithril;
+  int amount = 0;
+  bool operator==(const Price&) const = default;
+};
+
+// How the interface answers a player who cannot pay.
+enum class Missing : uint8_t {
+  Silent,
+  Toast,     // a line that goes by itself
+  Question,  // a message to confirm
+  Market     // leads to where the currency is sold
+};
+
+bool CanPay(const Price& price);
+bool Pay(const Price& price, Missing answer = Missing::Market);
+
+const char* PictureOf(Currency currency);
+
+}  // namespace drask

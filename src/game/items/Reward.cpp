@@ -1,0 +1,83 @@
+#include "game/items/Reward.h"
+
+#include "game/boxes/BoxManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/core/Numbers.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+namespace {
+
+int Count(const Reward& reward) { return Truncated<int>(reward.amount); }
+
+template <int BoxManager::*stock>
+void AddBoxes(const Reward& reward) {
+  int& boxes = BoxManager::Instance()->*stock;
+  boxes = Truncated<int>(int64_t{boxes} + reward.amount);
+  News::Instance().boxes.Call();
+}
+
+struct GoodRow {
+  Good good;
+  void (*give)(const Reward& reward);
+  const std::string& (Lang::*name)() const;
+  const char* picture;
+};
+
+constexpr GoodRow kGoods[] = {
+    {Good::Mithril, [](const Reward& r) { Wallet::Instance().EarnMithril2(static_cast<float>(r.amount)); },
+     &Lang::Mithril, "crystal-shine"},
+    {Good::Gem, [](const Reward& r) { Wallet::Instance().EarnGem(Count(r)); }, &Lang::Gem, "cut-diamond"},
+    {Good::MythicStone, [](const Reward& r) { Wallet::Instance().EarnMS(Count(r)); }, &Lang::MythicStone,
+     "rune-stone"},
+    {Good::JokerCard, [](const Reward& r) { Wallet::Instance().EarnJc(Count(r)); }, &Lang::JokerCard,
+     "card-joker"},
+    {Good::DungeonTicket, [](const Reward& r) { Wallet::Instance().EarnExtraTicket(Count(r)); },
+     &Lang::DungeonTicket, "ticket"},
+    {Good::BonusTicket, [](const Reward& r) { Wallet::Instance().EarnBonusTicket(Count(r)); },
+     &Lang::DungeonTicket, "ticket"},
+    {Good::SweepTicket, [](const Reward& r) { Wallet::Instance().EarnSweepTicket(Count(r)); },
+     &Lang::SweepingTicket, "ticket"},
+    {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,
+     "lightning-trio"},
+    {Good::GameSpeedDays, [](const Reward& r) { PlaySpeed::Instance().EarnTimescaler(Count(r)); },
+     &Lang::MarketEnergyAccTitle, "stopwatch"},
+    {Good::NormalBox, AddBoxes<&BoxManager::numNormalBox>, &Lang::NormalBox, "chest"},
+    {Good::UniqueBox, AddBoxes<&BoxManager::numUniqueBox>, &Lang::UniqueBox, "chest"},
+    {Good::LegendBox, AddBoxes<&BoxManager::numLegendBox>, &Lang::LegendaryBox, "chest"},
+    {Good::WeaponBox, AddBoxes<&BoxManager::numWeaponBox>, &Lang::ItemNormalBox, "chest"},
+    {Good::LegendWeaponBox, AddBoxes<&BoxManager::numLweaponBox>, &Lang::ItemPremiumBox, "chest"},
+    {Good::SoulStone,
+     [](const Reward& r) {
+       int& stones = Levels::Instance().NumSoulStone[static_cast<size_t>(r.which)];
+       stones = Truncated<int>(int64_t{stones} + r.amount);
+     },
+     &Lang::SoulStone, "rock-golem"},
+};
+
+const GoodRow* RowOf(Good good) {
+  const auto* row = std::ranges::find(kGoods, good, &GoodRow::good);
+  return row == std::end(kGoods) ? nullptr : row;
+}
+
+}  // namespace
+
+void Grant(std::span<const Reward> rewards) {
+  for (const Reward& reward : rewards)
+    if (const GoodRow* row = RowOf(reward.good)) row->give(reward);
+  GameManager::Instance()->SaveGame();
+}
+
+std::string NameOf(const Reward& reward) {
+  const GoodRow* row = RowOf(reward.good);
+  return row ? (Lang::Get().*row->name)() : std::string();
+}
+
+engine::Picture PictureOf(const Reward& reward) {
+  const GoodRow* row = RowOf(reward.good);
+  return row ? engine::Picture(row->picture) : engine::Picture();
+}
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+#include "game/skills/SkillPanels.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillTable.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not
+// steer.
+bool HasStick(const WaveManager& wave) { return wave.isDg || wave.isTD; }
+
+}  // namespace
+
+void SkillPanels::SkillMaskOn() {
+  Show(SkillMask);
+  const WaveManager* wave = WaveManager::Instance();
+  if (HasStick(*wave)) Hide(wave->Joystick);
+}
+
+void SkillPanels::SkillMaskOff() {
+  Hide(SkillMask);
+  using State = WaveManager::State;
+  const WaveManager* wave = WaveManager::Instance();
+  const bool isOver = wave->state == State::Wait || wave->state == State::Clear || wave->state == State::Die;
+  if (HasStick(*wave) && !isOver) Show(wave->Joystick);
+}
+
+void SkillPanels::SkillPanelSet(int i) {
+  if (i == 0) Hide(SkillPanelLeft, SkillPanelLeft2, SkillPanelRight);
+  if (i != 1 || !GameManager::Instance()->isGaming) return;
+  Show(SkillPanelLeft);
+  Show(SkillPanelLeft2);
+  Show(SkillPanelRight);
+}
+
+Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
+  if (!icon || !SkillIconContainer) return nullptr;
+  return &World::Current().pool.Spawn(*icon, SkillIconContainer);
+}
+
+void SkillPanels::AttachePicture(const Picture& picture) {
+  if (const Object* icon = AttacheSkillIcon(PassiveIcon))
+    icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
+}
+
+void SkillPanels::DetacheSkillIcon(Ref<Object> icon) { World::Current().pool.Despawn(icon); }
+
+void SkillPanels::DetacheSkillIconAll() {
+  if (SkillIconContainer) World::Current().pool.DespawnChildren(*SkillIconContainer);
+}
+
+std::string SkillPanels::GetSkillname(int skillIdx) {
+  if (skillIdx < 0 || skillIdx >= kSkillCount) return fmt::format("Unknown SkillName: {}", skillIdx);
+  return Lang::Get().SkillName(skillIdx);
+}
+
+std::string SkillPanels::BoldString(std::string_view text) { return Lang::BoldString(text); }
+
+bool SkillPanels::HasSkills() const {
+  return std::ranges::any_of(std::array{SkillPanelLeft.Get(), SkillPanelLeft2.Get(), SkillPanelRight.Get()},
+                             [](const Object* panel) { return panel && !panel->Children().empty(); });
+}
+
+void SkillPanels::ToggleAutoSkill() {
+  GameManager* game = GameManager::Instance();
+  AutoSkillHelper* helper = AutoSkillHelper::Instance();
+  game->isAutoSkillOn = !game->isAutoSkillOn;
+  game->isAutoSkillOn ? helper->AutoSkillOn() : helper->AutoSkillOff();
+  ShowAutoSkill();
+}
+
+void SkillPanels::ShowAutoSkill() {
+  Object* icon = AutoSkillBtn ? AutoSkillBtn->object->FindChild("Icon") : nullptr;
+  if (icon)
+    icon->Get<Image>()->SetSprite(GameManager::Instance()->isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
+}
+
+}  // namespace drask

@@ -1,0 +1,42 @@
+// The battle's skill buttons, the mask that lies over the field while a skill is aimed, and the row of buffs.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "engine/ui/Button.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class SkillDataController;
+
+class SkillPanels : public virtual FieldList {
+ public:
+  static SkillPanels& Instance();
+
+  void SkillMaskOn();
+  void SkillMaskOff();
+  void SkillPanelSet(int i);  // 1 shows the panels while a battle runs, 0 hides them
+
+  // One icon an active buff. The skill keeps the icon to give it back.
+  engine::Object* AttacheSkillIcon(const engine::Template* icon);
+  void AttachePicture(const engine::Picture& picture);  // … an icon that is a picture alone
+  void DetacheSkillIcon(engine::Ref<engine::Object> icon);
+  void DetacheSkillIconAll();
+  const engine::Template* PassiveIcon = nullptr;
+
+  static std::string GetSkillname(int skillIdx);
+  static std::string BoldString(std::string_view text);
+  bool HasSkills() const;  // somebody on the field can cast one
+  void ToggleAutoSkill();
+  void ShowAutoSkill();
+
+  // Buttons fill the left panel first, then the second; castle heroes' skills lie on the right.
+  Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
+      SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
+      SkillMask{this, "SkillMask"};
+  engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
+  Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
+  engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"sleepy"};
+};
+
+}  // namespace drask

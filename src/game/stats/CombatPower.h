@@ -1,0 +1,19 @@
+// The player's forces summed up in two figures: what defends the castle, and what can march to an away
+// battle.
+#pragma once
+
+namespace drask {
+
+class CombatPower {
+ public:
+  static CombatPower& Instance();
+
+  float FrontCombatpower1 = 0, FrontCombatpower2 = 0;      // defense, before and after a change
+  float exConquerCombatpower = 0, ConquerCombatpower = 0;  // away battles, likewise
+
+  void ExCalCombatPowFTroop();    // before a change of the forces
+  void PostCalCombatPowFTroop();  // … and after it: the figures run to their new values
+  void PostCalCombatPowFTroopDelay(float seconds);
+};
+
+}  // namespace drask

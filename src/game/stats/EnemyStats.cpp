@@ -1,0 +1,69 @@
+#include "game/skills/SkillController.h"
+#include "game/stats/StatCalculation.h"
+#include "game/stats/StatGrowth.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+
+namespace drask {
+namespace {
+
+constexpr float kDefaultMaxSlow = 80;
+constexpr float kWeakenPerLevel = 0.005f;
+constexpr int kDeArmorPerLevel = 3;
+constexpr float kSlowest = 1, kFastest = 10;
+
+struct EnemyCaps {
+  float attackSpeed;
+  float armor;  // before bonuses
+};
+constexpr EnemyCaps kGroundCaps{.attackSpeed = 0.83f, .armor = 2500};
+constexpr EnemyCaps kStrongCaps{.attackSpeed = 1.24f, .armor = 3500};
+
+float Weaken(float value, int level) { return value * (1 - kWeakenPerLevel * static_cast<float>(level)); }
+
+float Damage(const UnitStats& stats, const StatLevels& levels) {
+  float damage = (1 + stats.debuffDamagePercent * 0.01f) * GrownDamage(stats);
+  if (stats.enemyIdx == 1) damage = Weaken(damage, levels.WeakenDLv);
+  if (stats.enemyIdx == 2) damage = Weaken(damage, levels.WeakenDxLv);
+  return stats.maxDamage != 0 ? std::min(damage, static_cast<float>(stats.maxDamage)) : damage;
+}
+
+float MoveSpeed(UnitStats& stats, const StatLevels& levels) {
+  if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
+  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - levels.SlowEnemyLv));
+  const float slow = std::min(stats.minusMoveSpeedPercent, stats.maxSlowPercent);
+  const float percent = 100 + stats.bonusMoveSpeedPercent - slow;
+  return std::clamp(stats.bonusMoveSpeed + Scaled(speed, percent), kSlowest, kFastest);
+}
+
+// May fall below zero.
+float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
+  float armor = GrownArmor(stats);
+  if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);
+  armor = Scaled(std::min(armor, cap), 100 + stats.bonusArmorPercent - stats.deArmorPercent);
+  return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
+}
+
+float Experience(const UnitStats& stats, const StatSources& from) {
+  const float percent = static_cast<float>(100 + from.stats.ExpUpLv) + from.team.BonusExp1Value +
+                        from.team.BonusExpValue + from.bonuses.bonusExpPercent3;
+  return percent * static_cast<float>(Truncated<int32_t>(int64_t{stats.level} * stats.baseExp)) * 0.01f;
+}
+
+}  // namespace
+
+bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from) {
+  if (stats.level == 0) return false;
+  const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
+  stats.finalDamage = Damage(stats, from.stats);
+  stats.finalHp = GrownHp(stats);
+  stats.finalMoveSpeed = MoveSpeed(stats, from.stats);
+  GrowRanges(stats, Rise(stats));
+  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed);
+  stats.finalExp = Experience(stats, from);
+  stats.finalArmor = Armor(stats, from.stats, caps.armor);
+  stats.finalAp = GrownAp(stats);
+  return true;
+}
+
+}  // namespace drask

@@ -1,0 +1,200 @@
+#include "game/core/Wallet.h"
+#include "game/skills/SkillTable.h"
+#include "game/stats/StatGrowth.h"
+#include "game/stats/StatTerms.h"
+
+namespace drask {
+namespace {
+
+using namespace UnitKind;
+using Bonus = TeamBonuses;
+using Level = StatLevels;
+using Stat = UnitStats;
+
+constexpr int kHpPerStatLevel = 30;
+constexpr float kCriticalPerStatLevel = 0.1f;
+constexpr float kCriticalPercent = 200;  // what a critical hit deals before bonuses
+
+struct HeroCaps {
+  float moveSpeed, attackSpeed, range;
+};
+constexpr HeroCaps kFieldCaps{
+    .moveSpeed = 11, .attackSpeed = 6, .range = std::numeric_limits<float>::infinity()};
+constexpr HeroCaps kCastleCaps{.moveSpeed = 10, .attackSpeed = 6, .range = 70};
+
+constexpr StatTerm kDamage[] = {
+    {Hero, &Stat::bonusAttackDamagePercent},
+    {CastleFighter | CastleArcher, &Stat::BonusDamage2Percent},
+    {CastleMage, &Bonus::mageTowerBonusDamagePercent},
+    {FieldHero, &Stat::TankerBonusDamageValue},
+    {Hero, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
+    {FieldHero, &SkillController::TankerDamageUpValue},
+    {Hero, &Stat::itemNormalDmgPercent},
+    {Hero, &Stat::AllDamageUpValue},
+    {Hero, &Stat::DiscernmentValue},
+    {FieldHero, &Stat::Vessel},
+    {Hero, &Stat::LordOfDarknessValue},
+    {Hero, &Stat::AdDamage},
+    {FieldHero, &Stat::PhysicalTrainingValue},
+    {CastleHero, &Bonus::archerBonusDamageP},
+    {CastleHero, &Stat::ArcherDamageUpValue},
+    {CastleHero, &Stat::ArcherDamageUpValue2},
+    {FieldHero, &Level::TankerAtkPercentLv, 0.2f},
+    {CastleHero, &Level::RangeAtkPercentLv, 0.1f},
+};
+constexpr StatTerm kGroundDamage[] = {{Hero, &Stat::itemGroundDmgPercent}};
+constexpr StatTerm kFlyDamage[] = {
+    {Hero, &Stat::itemFlyDmgPercent},
+    {Hero, &Level::FlyEnemyAttackUpLv},
+    {CastleHero, &Stat::birdBonusDamagePercent},
+    {CastleHero, &Stat::BlessOfChillValue},
+};
+constexpr StatTerm kBuildingDamage[] = {
+    {Hero, &Stat::itemBuildingDmgPercent},
+    {FieldHero, &Stat::buildingBonusDamagePercent},
+};
+constexpr StatTerm kBossDamage[] = {
+    {Hero, &Stat::itemBossDmgPercent},
+    {Hero, &Level::BossDamageUpLv},
+};
+constexpr StatTerm kHp[] = {
+    {Hero, &Stat::itemBonusHpPercent},
+    {Hero, &Stat::bonusHpPercent1},
+    {Hero, &Stat::ShieldOfNatureHp},
+    {Hero, &Stat::ManaShieldValueHp},
+    {FieldHero, &Stat::PhysicalTrainingValue},
+    {Hero, &Stat::SevenHpCo, &Roster::NumSevenNormal},
+    {FieldHero, &Level::TankerHpPercentLv, 0.5f},
+};
+constexpr StatTerm kArmor[] = {
+    {FieldHero, &Bonus::tankerTowerBonusArmorPercent},
+    {Hero, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
+    {Hero, &Stat::itemBonusArmorPercent},
+    {Hero, &Stat::bonusArmorPercent},
+    {FieldHero, &Stat::PbonusArmorPercent},
+    {Hero, &Stat::ManaShieldValueArmor},
+    {FieldHero, &Level::TankerArmorPercentLv, 0.2f},
+};
+constexpr StatTerm kMoveSpeed[] = {
+    {Hero, &Stat::bonusMoveSpeedPercent},
+    {Hero, &Stat::itemMoveSpeedPercent},
+    {Hero, &Level::HeroSpeedLv},
+};
+constexpr StatTerm kAttackSpeed[] = {
+    {Hero, &Stat::itemAtkSpeedPercent},     {CastleArcher, &Bonus::archerTowerBonusAsPercent},
+    {Hero, &Stat::bonusAttackSpeedPercent}, {FieldHero, &Stat::AsUpPercent},
+    {CastleHero, &Stat::ArcherAsUpValue2},
+};
+constexpr StatTerm kPenetration[] = {
+    {Hero, &Stat::bonusApPercent},
+    {Hero, &Stat::itemPenetrationPercent},
+    {Hero, &Stat::Recitation},
+};
+
+// One hero turns the gems in the player's purse into damage.
+constexpr int kGemHero = 59;
+constexpr int kMaxGemsCounted = 1'000'000;
+
+float GemDamage(const StatSources& from) {
+  if (from.heroIdx != kGemHero || from.roster.heroDatas.size() <= size_t{kGemHero}) return 0;
+  const HeroData& hero = from.roster.heroDatas[kGemHero];
+  if (hero.skills.size() < 2 || hero.star < 1 || hero.star > kMaxStar) return 0;
+  const int skill = hero.skills[1];
+  if (skill < 0 || skill >= kSkillCount) return 0;
+  const int gems = std::min(from.wallet.GetGem(), kMaxGemsCounted);
+  return static_cast<float>(gems) * SkillTable()[skill].values[hero.star - 1] * 0.01f;
+}
+
+void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
+  stats.defaultDamage = StarFactor(stats) * GrownDamage(stats);
+  stats.finalItemNormalDamage = stats.itemNormalDmg + Scaled(stats.itemNormalDmgPercent, stats.defaultDamage);
+  const float flat = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
+  stats.finalDamage = flat + sum.Scale(stats.defaultDamage, kDamage);
+  if (onField) stats.finalDamage += GemDamage(sum.from);
+
+  stats.normalDamage = stats.finalDamage;
+  stats.groundDamage = sum.Scale(stats.finalDamage, kGroundDamage);
+  stats.flyDamage = sum.Scale(stats.finalDamage, kFlyDamage);
+  stats.buildingDamage = sum.Scale(stats.finalDamage, kBuildingDamage);
+  stats.bossDamage = sum.Scale(stats.finalDamage, kBossDamage);
+}
+
+void SetHp(Stat& stats, const StatSum& sum) {
+  stats.defaultHp = WholeHp(StarFactor(stats) * static_cast<float>(GrownHp(stats)));
+  const float own = static_cast<float>(stats.defaultHp);
+  stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * own);
+  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(own, kHp) +
+                          static_cast<float>(kHpPerStatLevel * sum.from.stats.HeroHpLv));
+}
+
+void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
+  stats.defaultMoveSpeed = GrownMoveSpeed(stats);
+  stats.finalItemMoveSpeed = Scaled(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
+  stats.finalMoveSpeed = std::min(sum.Scale(stats.defaultMoveSpeed, kMoveSpeed), caps.moveSpeed);
+
+  stats.defaultAttackSpeed = GrownAttackSpeed(stats);
+  stats.finalItemAttackSpeed = Scaled(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
+  stats.finalAttackSpeed = std::min(sum.Scale(stats.defaultAttackSpeed, kAttackSpeed), caps.attackSpeed);
+}
+
+void SetFieldRanges(Stat& stats) {
+  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
+  const float starred = stats.baseAttackRange * (1 + 0.05f * static_cast<float>(stats.star - 1));
+  SetRanges(stats, starred + growth + 0.05f * stats.itemAttackRange, stats.baseDetectinRange + growth);
+}
+
+void SetCastleRanges(Stat& stats, const StatSources& from) {
+  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
+  const float starred = stats.baseAttackRange * (1 + 0.03f * static_cast<float>(stats.star - 1));
+  const float reach = growth + starred + from.castleAttackRange;
+  // The archery camp's first level widens the hero's view for good, the later ones only its reach.
+  const int camp = from.guilds.TarcherAtkRangeUpLv;
+  const float attack = stats.itemAttackRange + reach * (1 + 0.01f * static_cast<float>(camp));
+  SetRanges(stats, std::min(attack, kCastleCaps.range),
+            stats.baseDetectinRange + (camp > 0 ? growth * 1.1f : growth));
+}
+
+void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
+  stats.defaultArmor = StarFactor(stats) * GrownArmor(stats);
+  stats.finalItemArmor = stats.itemBonusArmor + Scaled(stats.itemBonusArmorPercent, stats.defaultArmor);
+  stats.finalArmor = sum.Scale(stats.defaultArmor, kArmor);
+  if (onField)
+    stats.finalArmor = stats.finalArmor + sum.from.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
+  stats.finalArmor = stats.finalArmor + stats.itemBonusArmor + stats.ShieldOfNatureArmor;
+}
+
+void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
+  stats.defaultAp = GrownAp(stats) * StarFactor(stats);
+  stats.finalItemAp = stats.itemPenetration + Scaled(stats.itemPenetrationPercent, stats.defaultAp);
+  const float passives = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
+  stats.finalAp = stats.itemPenetration + passives + stats.bonusAp + sum.Scale(stats.defaultAp, kPenetration);
+}
+
+void SetCritical(Stat& stats, const StatSources& from, bool onField) {
+  const int level = onField ? from.stats.TankerHeroCriticalLv : from.stats.CastleHeroCriticalLv;
+  stats.criticalProbability = stats.defaultCriticalProbability +
+                              kCriticalPerStatLevel * static_cast<float>(level) + stats.itemCriticalProb;
+  if (!onField) stats.criticalProbability += stats.bonusCriticalPercent;
+  const int mythic = stats.SevenCriticalDamageCo * from.roster.NumSevenMythic;
+  stats.criticalCoefficent =
+      (kCriticalPercent + stats.itemBonusCriticalDamage + static_cast<float>(mythic)) * 0.01f;
+  stats.healEfficiency = stats.itemHealAmountPercent;
+}
+
+}  // namespace
+
+bool CalculateHero(Stat& stats, uint32_t kind, const StatSources& from) {
+  const bool onField = kind == FieldHero;
+  if (onField && stats.level == 0) return false;
+  const StatSum sum{stats, from, kind};
+  SetDamage(stats, sum, onField);
+  SetHp(stats, sum);
+  SetSpeeds(stats, sum, onField ? kFieldCaps : kCastleCaps);
+  onField ? SetFieldRanges(stats) : SetCastleRanges(stats, from);
+  SetArmor(stats, sum, onField);
+  SetPenetration(stats, sum, onField);
+  SetCritical(stats, from, onField);
+  return true;
+}
+
+}  // namespace drask

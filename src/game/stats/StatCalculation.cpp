@@ -1,0 +1,53 @@
+#include "game/stats/StatCalculation.h"
+
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/UnitNames.h"
+
+namespace drask {
+
+uint32_t KindOf(engine::Tag tag, const HeroInfo* hero) {
+  using Names = UnitNames;
+  struct Row {
+    engine::Tag tag;
+    uint32_t kind;
+  };
+  static const Row kKinds[] = {
+      {Names::TAG_ENEMY, UnitKind::GroundEnemy},
+      {Names::TAG_BUILDING_ENEMY, UnitKind::GroundEnemy},
+      {Names::TAG_BOSS_ENEMY, UnitKind::StrongEnemy},
+      {Names::TAG_FLY_ENEMY, UnitKind::StrongEnemy},
+      {Names::TAG_TOWER, UnitKind::Tower},
+      {Names::TAG_SPEARMAN, UnitKind::Spearman},
+      {Names::TAG_SHIELDMAN, UnitKind::Shieldman},
+      {Names::TAG_CAVALRY, UnitKind::Cavalry},
+      {Names::TAG_ARCHER, UnitKind::Archer},
+      {Names::TAG_MAGE, UnitKind::Mage},
+      {Names::TAG_SUMMONED, UnitKind::Summon},
+      {Names::TAG_TANKER_HERO, UnitKind::FieldHero},
+      {Names::TAG_CASTLE_HERO, UnitKind::CastleHero},
+  };
+  for (const Row& row : kKinds) {
+    if (row.tag != tag) continue;
+    if (row.kind != UnitKind::CastleHero) return row.kind;
+    const int type = hero ? hero->m_heroType : 0;
+    return type == 1 ? UnitKind::CastleArcher : type == 2 ? UnitKind::CastleMage : UnitKind::CastleFighter;
+  }
+  return UnitKind::None;
+}
+
+bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from) {
+  for (float UnitStats::*bonus :
+       {&UnitStats::bonusApPercent, &UnitStats::bonusArmorPercent, &UnitStats::bonusAttackDamagePercent,
+        &UnitStats::bonusAttackSpeedPercent, &UnitStats::bonusHpPercent1, &UnitStats::bonusMoveSpeedPercent})
+    stats.*bonus = std::max(stats.*bonus, 0.0f);
+
+  if (kind & (UnitKind::GroundEnemy | UnitKind::StrongEnemy)) return CalculateEnemy(stats, kind, from);
+  if (kind & UnitKind::Hero) return CalculateHero(stats, kind, from);
+  if (kind & UnitKind::FrontTroop) return CalculateFrontTroop(stats, kind, from);
+  if (kind & UnitKind::WallTroop) return CalculateWallTroop(stats, kind, from);
+  if (kind == UnitKind::Summon) return CalculateSummon(stats, from);
+  if (kind == UnitKind::Tower) return CalculateTower(stats, from);
+  return true;
+}
+
+}  // namespace drask

@@ -1,0 +1,72 @@
+// How a unit's results follow from its stat block, the player's upgrades and the team's passives.
+#pragma once
+
+#include "engine/object/Tag.h"
+#include "game/stats/UnitStats.h"
+
+namespace drask {
+
+class BattleFlags;
+class GuardLevels;
+class GuildLevels;
+class HeroInfo;
+class Levels;
+class Roster;
+class SkillController;
+class StatLevels;
+class TeamBonuses;
+class Wallet;
+
+// Single bits, so that a bonus can name all kinds that it reaches.
+namespace UnitKind {
+enum : uint32_t {
+  None = 0,
+  GroundEnemy = 1 << 0,  // and enemy buildings
+  StrongEnemy = 1 << 1,  // bosses and flyers
+  Tower = 1 << 2,
+  Spearman = 1 << 3,
+  Shieldman = 1 << 4,
+  Cavalry = 1 << 5,
+  Archer = 1 << 6,  // on the castle wall, like the mages
+  Mage = 1 << 7,
+  Summon = 1 << 8,
+  FieldHero = 1 << 9,
+  CastleFighter = 1 << 10,  // heroes on the castle, by their type
+  CastleArcher = 1 << 11,
+  CastleMage = 1 << 12,
+
+  FrontTroop = Spearman | Shieldman | Cavalry,
+  WallTroop = Archer | Mage,
+  CastleHero = CastleFighter | CastleArcher | CastleMage,
+  Hero = FieldHero | CastleHero,
+};
+}  // namespace UnitKind
+
+uint32_t KindOf(engine::Tag tag, const HeroInfo* hero);
+
+// Everyone whose numbers a calculation reads.
+struct StatSources {
+  const Levels& levels;
+  const StatLevels& stats;  // bought with stat points
+  const GuildLevels& guilds;
+  const GuardLevels& guards;
+  const Roster& roster;
+  const Wallet& wallet;
+  const SkillController& team;
+  const TeamBonuses& bonuses;  // of towers and timed skills
+  const BattleFlags& battle;
+  float castleAttackRange = 0;
+  int heroIdx = -1;  // none for others than heroes
+};
+
+// False: an enemy, summon or field hero without a level, which keeps what it had.
+bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from);
+
+bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from);
+bool CalculateTower(UnitStats& stats, const StatSources& from);
+bool CalculateFrontTroop(UnitStats& stats, uint32_t kind, const StatSources& from);
+bool CalculateWallTroop(UnitStats& stats, uint32_t kind, const StatSources& from);
+bool CalculateSummon(UnitStats& stats, const StatSources& from);
+bool CalculateHero(UnitStats& stats, uint32_t kind, const StatSources& from);
+
+}  // namespace drask

@@ -1,0 +1,56 @@
+// Arithmetic that every kind of unit shares: values that grow with the level, and the forms of the results.
+#pragma once
+
+#include "game/core/Numbers.h"
+#include "game/stats/UnitStats.h"
+
+namespace drask {
+
+// Levels above the first.
+inline int Rise(const UnitStats& stats) { return stats.level - 1; }
+
+inline float Grown(const UnitStats& stats, float base, float term) {
+  return base + term * static_cast<float>(Rise(stats));
+}
+inline float GrownDamage(const UnitStats& stats) {
+  return static_cast<float>(Truncated<int32_t>(stats.baseDamage + int64_t{stats.termDamage} * Rise(stats)));
+}
+inline uint64_t GrownHp(const UnitStats& stats) {
+  return stats.baseHp + stats.termHp * static_cast<uint64_t>(int64_t{Rise(stats)});
+}
+inline float GrownMoveSpeed(const UnitStats& stats) {
+  return Grown(stats, static_cast<float>(stats.baseMoveSpeed), stats.termMoveSpeed);
+}
+inline float GrownAttackSpeed(const UnitStats& stats) {
+  return Grown(stats, stats.baseAttackSpeed, stats.termAttckSpeed);
+}
+inline float GrownArmor(const UnitStats& stats) { return Grown(stats, stats.baseArmor, stats.termArmor); }
+inline float GrownAp(const UnitStats& stats) { return Grown(stats, stats.baseAp, stats.termAp); }
+
+inline float Scaled(float value, float percent) { return value * percent * 0.01f; }
+inline float StarFactor(const UnitStats& stats) { return 1 + 0.1f * static_cast<float>(stats.star - 1); }
+
+// Hit points count up to the signed 32-bit limit.
+inline uint64_t WholeHp(float value) {
+  return static_cast<uint64_t>(static_cast<int64_t>(Rounded<int32_t>(value)));
+}
+
+inline void SetRanges(UnitStats& stats, float attack, float detection) {
+  stats.finalAttackRange = attack;
+  stats.powFinalAttackRange = attack * attack;
+  stats.detectionRange = detection;
+  stats.powDetectionRange = detection * detection;
+}
+
+// Both ranges grow by the attack range's term.
+inline void GrowRanges(UnitStats& stats, int levels) {
+  const float growth = stats.termAttackRange * static_cast<float>(levels);
+  SetRanges(stats, stats.baseAttackRange + growth, stats.baseDetectinRange + growth);
+}
+
+inline void SetAllDamage(UnitStats& stats, float damage) {
+  stats.finalDamage = stats.normalDamage = stats.groundDamage = damage;
+  stats.buildingDamage = stats.bossDamage = stats.flyDamage = damage;
+}
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+// What raises a stat, for whom and by how many percent points. A sum starts at 100 and takes the terms in the
+// order they are written, in single precision, so that the same army always has the same numbers.
+#pragma once
+
+#include "game/roster/Roster.h"
+#include "game/skills/SkillController.h"
+#include "game/stats/StatCalculation.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/town/GuildLevels.h"
+
+namespace drask {
+
+class StatTerm {
+ public:
+  constexpr StatTerm(uint32_t kinds, float UnitStats::*own)
+      : kinds_(kinds), source_(Source::Own), own_(own) {}
+  constexpr StatTerm(uint32_t kinds, float TeamBonuses::*field)
+      : kinds_(kinds), source_(Source::Field), field_(field) {}
+  constexpr StatTerm(uint32_t kinds, float SkillController::*team)
+      : kinds_(kinds), source_(Source::Team), team_(team) {}
+  // Levels that the player bought, and what each is worth.
+  constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float each = 1)
+      : kinds_(kinds), source_(Source::StatLevel), each_(each), level_(level) {}
+  constexpr StatTerm(uint32_t kinds, int GuildLevels::*level)
+      : kinds_(kinds), source_(Source::GuildLevel), guild_(level) {}
+  // So much for every hero of one rareness at seven stars.
+  constexpr StatTerm(uint32_t kinds, int UnitStats::*each, int Roster::*heroes)
+      : kinds_(kinds), source_(Source::SevenStars), sevenStars_{each, heroes} {}
+
+  bool Reaches(uint32_t kind) const { return (kinds_ & kind) != 0; }
+
+  float Read(const UnitStats& stats, const StatSources& from) const {
+    switch (source_) {
+      case Source::Own:
+        return stats.*own_;
+      case Source::Field:
+        return from.bonuses.*field_;
+      case Source::Team:
+        return from.team.*team_;
+      case Source::StatLevel:
+        return each_ * static_cast<float>(from.stats.*level_);
+      case Source::GuildLevel:
+        return static_cast<float>(from.guilds.*guild_);
+      case Source::SevenStars:
+        return static_cast<float>(stats.*sevenStars_.each * from.roster.*sevenStars_.heroes);
+    }
+    return 0;
+  }
+
+ private:
+  enum class Source : uint8_t { Own, Field, Team, StatLevel, GuildLevel, SevenStars };
+  struct SevenStars {
+    int UnitStats::*each;
+    int Roster::*heroes;
+  };
+
+  uint32_t kinds_;
+  Source source_;
+  float each_ = 1;
+  union {
+    float UnitStats::*own_;
+    float TeamBonuses::*field_;
+    float SkillController::*team_;
+    int StatLevels::*level_;
+    int GuildLevels::*guild_;
+    SevenStars sevenStars_;
+  };
+};
+
+// The sum for one unit, of the terms that reach its kind.
+struct StatSum {
+  const UnitStats& stats;
+  const StatSources& from;
+  uint32_t kind;
+
+  float Percent(std::span<const StatTerm> terms) const {
+    float sum = 100;
+    for (const StatTerm& term : terms)
+      if (term.Reaches(kind)) sum += term.Read(stats, from);
+    return sum;
+  }
+  float Scale(float value, std::span<const StatTerm> terms) const { return value * Percent(terms) * 0.01f; }
+};
+
+}  // namespace drask

@@ -1,0 +1,19 @@
+// Shares that towers and timed skills give to everyone while they last. Percent unless said otherwise.
+#pragma once
+
+namespace drask {
+
+class TeamBonuses {
+ public:
+  static TeamBonuses& Instance();
+
+  float bonusGroundDamagePercent = 0, bonusFlyDamagePercent = 0, bonusBossDamagePercent = 0;
+  float bonusGoldPercent3 = 0, bonusExpPercent1 = 0, bonusExpPercent3 = 0;
+  float debuffEnemyDamagePercent = 0, debuffEnemyMoveSlowPercent = 0, debuffEnemyAttackSpeedPercent = 0;
+  float tankerTowerBonusArmorPercent = 0, tankerTowerBonusArmor = 0;  // the latter in points
+  float archerTowerBonusAsPercent = 0, mageTowerBonusDamagePercent = 0;
+  float archerBonusDamageP = 0, allDamageUpP = 0, tankerDamageUpP = 0;
+  int manaTowerValue = 0;  // castle mana for every enemy killed
+};
+
+}  // namespace drask

@@ -1,0 +1,201 @@
+// Towers, the soldiers before the gate, the archers and mages on the wall, and summoned units.
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/Levels.h"
+#include "game/stats/GuardLevels.h"
+#include "game/stats/StatGrowth.h"
+#include "game/stats/StatTerms.h"
+
+namespace drask {
+namespace {
+
+using namespace UnitKind;
+using Camp = GuildLevels;
+using Bonus = TeamBonuses;
+using Level = StatLevels;
+using Stat = UnitStats;
+
+constexpr float kMaxAttackSpeed = 3;
+constexpr float kMaxWallRange = 68;
+constexpr float kMaxWallMoveSpeed = 9;
+constexpr int kRangeGrowthLevels = 1500;  // soldiers and summons reach no farther beyond
+
+constexpr StatTerm kDamage[] = {
+    {Spearman, &Camp::TspearAtkDmgUpLv},
+    {Shieldman, &Camp::TshieldAtkDmgUpLv},
+    {Cavalry, &Camp::TcavalryAtkDmgUpLv},
+    {Archer, &Camp::TarcherAtkDmgUpLv},
+    {Mage, &Camp::TmageAtkDmgUpLv},
+    {FrontTroop | WallTroop, &Stat::bonusAttackDamagePercent},
+    {FrontTroop | WallTroop | Summon | Tower, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
+    {Tower, &Level::TowerAttackUpLv},
+    {FrontTroop, &Stat::TankerBonusDamageValue},
+    {FrontTroop, &SkillController::TankerDamageUpValue},
+    {FrontTroop | WallTroop | Summon, &Stat::AllDamageUpValue},
+    {Shieldman | Cavalry | WallTroop | Summon, &Stat::DiscernmentValue},
+    {FrontTroop | Summon, &Stat::Vessel},
+    {Summon, &Stat::LordOfDarknessValue},
+    {FrontTroop, &Level::FrontTroopAttackUpLv},
+    {FrontTroop | WallTroop | Summon | Tower, &Stat::AdDamage},
+    {FrontTroop, &Stat::PhysicalTrainingValue},
+    {FrontTroop, &Level::TankerAtkPercentLv, 0.2f},
+    {WallTroop, &Bonus::archerBonusDamageP},
+    {WallTroop, &Stat::ArcherDamageUpValue},
+    {WallTroop, &Stat::ArcherDamageUpValue2},
+    {Archer, &Level::ArcherAtkDmgLv},
+    {Mage, &Level::MageAtkDmgLv},
+    {Mage, &Bonus::mageTowerBonusDamagePercent},
+    {WallTroop, &Stat::DemonicEmpowermentValue},
+    {WallTroop, &Level::RangeAtkPercentLv, 0.1f},
+};
+constexpr StatTerm kFlyDamage[] = {{WallTroop, &Level::FlyEnemyAttackUpLv},
+                                   {WallTroop, &Stat::BlessOfChillValue}};
+constexpr StatTerm kBossDamage[] = {{WallTroop, &Level::BossDamageUpLv}};
+constexpr StatTerm kHp[] = {
+    {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
+    {FrontTroop, &Stat::ShieldOfNatureHp},
+    {FrontTroop | WallTroop, &Stat::ManaShieldValueHp},
+    {Spearman, &Camp::TspearAtkSpeedUpLv},  // the camps' second upgrade is sold as health
+    {Shieldman, &Camp::TshieldAtkSpeedUpLv},
+    {Cavalry, &Camp::TcavalryAtkSpeedUpLv},
+    {FrontTroop, &Level::TankerHpLv},
+    {FrontTroop, &Stat::PhysicalTrainingValue},
+    {FrontTroop | WallTroop, &Stat::SevenHpCo, &Roster::NumSevenNormal},
+    {FrontTroop, &Level::TankerHpPercentLv, 0.5f},
+};
+constexpr StatTerm kArmor[] = {
+    {Spearman, &Camp::TspearDefenseUpLv},
+    {Shieldman, &Camp::TshieldDefenseUpLv},
+    {Cavalry, &Camp::TcavalryDefenseUpLv},
+    {FrontTroop | WallTroop, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
+    {FrontTroop, &Level::FrontTroopDefenseUpLv},
+    {FrontTroop | WallTroop, &Stat::bonusArmorPercent},
+    {FrontTroop | WallTroop, &Stat::ManaShieldValueArmor},
+    {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
+};
+constexpr StatTerm kAttackSpeed[] = {
+    {Tower, &Level::TowerAttackSpeedLv},
+    {Archer, &Camp::TarcherAtkSpeedUpLv},
+    {Mage, &Camp::TmageAtkSpeedUpLv},
+    {FrontTroop | WallTroop, &Stat::bonusAttackSpeedPercent},
+    {Spearman, &Level::SpearAtkSpeedLv},
+    {Shieldman, &Level::ShieldAtkSpeedLv},
+    {Cavalry, &Level::CavalryAtkSpeedLv},
+    {Archer, &Stat::ArcherAsUpPercent},
+    {Archer, &Level::ArcherAtkSpeedLv},
+    {Mage, &Level::MageAtkSpeedLv},
+    {Archer, &Bonus::archerTowerBonusAsPercent},
+    {WallTroop, &Stat::ArcherAsUpValue2},
+};
+constexpr StatTerm kMoveSpeed[] = {{FrontTroop | Summon, &Stat::bonusMoveSpeedPercent}};
+constexpr StatTerm kPenetration[] = {
+    {FrontTroop | WallTroop | Summon, &Stat::bonusApPercent},
+    {FrontTroop | WallTroop | Summon, &Stat::Recitation},
+};
+
+// A soldier's level is that of its troop; in town defense each kind of guard has its own.
+int TroopLevel(uint32_t kind, const StatSources& from) {
+  if (!from.battle.isTD)
+    return (kind & FrontTroop) ? from.levels.frontTroopLevel : from.levels.castleTroopLevel;
+  switch (kind) {
+    case Spearman:
+      return from.guards.TdSpearLv;
+    case Shieldman:
+      return from.guards.TdShieldLv;
+    case Cavalry:
+      return from.guards.TdCavalryLv;
+    case Archer:
+      return from.guards.TdArcherLv;
+    default:
+      return from.guards.TdMageLv;
+  }
+}
+
+float AttackSpeed(const StatSum& sum) {
+  return std::min(sum.Scale(GrownAttackSpeed(sum.stats), kAttackSpeed), kMaxAttackSpeed);
+}
+
+float Penetration(const StatSum& sum) {
+  return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kPenetration);
+}
+
+void GrowShortRanges(Stat& stats) { GrowRanges(stats, std::min(Rise(stats), kRangeGrowthLevels)); }
+
+}  // namespace
+
+bool CalculateTower(Stat& stats, const StatSources& from) {
+  const StatSum sum{stats, from, Tower};
+  stats.finalDamage = sum.Scale(GrownDamage(stats), kDamage);
+  GrowRanges(stats, Rise(stats));
+  stats.finalAttackSpeed = AttackSpeed(sum);
+  stats.finalHp = GrownHp(stats);
+  stats.finalAp = GrownAp(stats);
+  stats.finalArmor = GrownArmor(stats);
+  return true;
+}
+
+bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
+  stats.level = TroopLevel(kind, from);
+  const StatSum sum{stats, from, kind};
+  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kDamage));
+
+  const float hp = sum.Percent(kHp) * 0.01f * static_cast<float>(GrownHp(stats));
+  stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : WholeHp(hp);
+  GrowShortRanges(stats);
+
+  float speed = sum.Scale(GrownMoveSpeed(stats), kMoveSpeed);
+  float armor = sum.Scale(GrownArmor(stats), kArmor);
+  if (kind == Shieldman) {  // heavy gear: whole numbers only
+    speed = std::trunc(speed);
+    armor = std::trunc(armor);
+  }
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + speed, kind == Cavalry ? 11.0f : 10.0f);
+  stats.finalArmor = armor + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+  stats.finalAttackSpeed = AttackSpeed(sum);
+  stats.finalAp = Penetration(sum);
+  return true;
+}
+
+bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
+  stats.level = TroopLevel(kind, from);
+  const StatSum sum{stats, from, kind};
+  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kDamage));
+  stats.flyDamage = sum.Scale(stats.finalDamage, kFlyDamage);
+  stats.bossDamage = sum.Scale(stats.finalDamage, kBossDamage);
+  stats.finalHp = WholeHp(sum.Percent(kHp) * 0.01f * static_cast<float>(GrownHp(stats)));
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
+
+  // The archery camp widens the archers' view with their reach; the mage tower only the reach.
+  const int camp = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
+  const float wider = 1 + 0.01f * static_cast<float>(camp);
+  const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
+  const float reach = (stats.baseAttackRange + growth) * wider + 0.001f * stats.DemonicEmpowermentValue;
+  SetRanges(stats, std::min(reach, kMaxWallRange),
+            stats.baseDetectinRange + (kind == Archer ? growth * wider : growth));
+
+  stats.finalAttackSpeed = AttackSpeed(sum);
+  stats.finalArmor = sum.Scale(GrownArmor(stats), kArmor);
+  stats.finalAp = Penetration(sum);
+  return true;
+}
+
+bool CalculateSummon(Stat& stats, const StatSources& from) {
+  if (stats.level == 0) return false;
+  const StatSum sum{stats, from, Summon};
+  const float stars = 10 * static_cast<float>(stats.star - 1);
+  const float armor = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + stars;
+  stats.finalArmor =
+      Scaled(GrownArmor(stats), armor) + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
+  SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kDamage));
+
+  const int sevenStars = stats.SevenHpCo * from.roster.NumSevenNormal;
+  const float hp = 100 + stats.bonusHpPercent1 + stars + stats.ShieldOfNatureHp + stats.ManaShieldValueHp +
+                   static_cast<float>(sevenStars);
+  stats.finalHp = WholeHp(hp * 0.01f * static_cast<float>(GrownHp(stats)));
+  GrowShortRanges(stats);
+  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kMoveSpeed), 10.0f);
+  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), kMaxAttackSpeed);
+  stats.finalAp = Penetration(sum);
+  return true;
+}
+
+}  // namespace drask

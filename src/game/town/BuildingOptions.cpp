@@ -1,0 +1,155 @@
+#include "game/town/BuildingOptions.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/TextPattern.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using enum BuildingOption::Kind;
+using L = Lang;
+using G = GuildLevels;
+
+// By building, in the order in which they stand on its panel.
+constexpr BuildingOption kOptions[] = {
+    {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
+     "tarcheratkrangeup"},
+    {building::Archery, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TarcherAtkSpeedUpLv,
+     "tarcherspeedup"},
+    {building::Archery, 3, Training, 99, "arrow-cluster", &L::AttackDamage, &G::TarcherAtkDmgUpLv,
+     "tarcheratkdmg"},
+    {building::Archery, 3, Arrows, 2, "broadhead-arrow", nullptr, nullptr, "tarcherarrowup"},
+    {building::SpearCamp, 1, Training, 99, "breastplate", &L::Armor, &G::TspearDefenseUpLv, "speardefense"},
+    {building::SpearCamp, 2, Training, 99, "hearts", &L::Health, &G::TspearAtkSpeedUpLv, "spearatkspeed"},
+    {building::SpearCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TspearAtkDmgUpLv,
+     "spearatkdmg"},
+    {building::ShieldCamp, 1, Training, 99, "hearts", &L::Health, &G::TshieldAtkSpeedUpLv, "shieldatkspeed"},
+    {building::ShieldCamp, 2, Training, 99, "crossed-swords", &L::AttackDamage, &G::TshieldAtkDmgUpLv,
+     "shieldatkdmg"},
+    {building::ShieldCamp, 3, Training, 99, "breastplate", &L::Armor, &G::TshieldDefenseUpLv,
+     "shielddefense"},
+    {building::CavalryCamp, 1, Training, 99, "breastplate", &L::Armor, &G::TcavalryDefenseUpLv,
+     "cavalrydefense"},
+    {building::CavalryCamp, 2, Training, 99, "hearts", &L::Health, &G::TcavalryAtkSpeedUpLv,
+     "cavalryattackspeed"},
+    {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
+     "cavalryatkdmg"},
+    {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
+    {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
+    {building::Mage, 1, Training, 29, "archery-target", &L::AttackRange, &G::TmageAtkRangeUpLv,
+     "tmageatkrange"},
+    {building::Mage, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
+    {building::Mage, 3, Training, 99, "magic-swirl", &L::AttackDamage, &G::TmageAtkDmgUpLv, "tmageatkdmd"},
+    {building::Mage, 3, ManaCapacity, 29, "magic-potion", &L::ManaCapacity, &G::purchaseMpLv, "tmagemaxmana"},
+    {building::Mage, 3, ManaRecovery, 14, "water-drop", &L::ManaRecovery, &G::purchaseRegenMpLv, "manaregen"},
+};
+
+// Larger tanks cost twice as much for each level.
+constexpr int kLargeMana = 15;
+
+GameManager& Game() { return *GameManager::Instance(); }
+
+void GiveNewArrows() {
+  const Object* wall = TroopManager::Instance()->CastleTroopContainer;
+  if (!wall) return;
+  for (Object* unit : wall->Children())
+    if (auto* attack = unit->Get<Attack>()) attack->ChangeArcherBullet();
+}
+
+}  // namespace
+
+std::span<const BuildingOption> OptionsOf(int building) {
+  return std::ranges::equal_range(kOptions, building, {}, &BuildingOption::building);
+}
+
+int& BuildingOption::Bought() const {
+  switch (kind) {
+    case Arrows:
+      return TroopManager::Instance()->typeArrow;
+    case Miners:
+      return Game().MinerLevel;
+    case Storage:
+      return Game().StorageLevel;
+    default:
+      return UIManager::Instance()->*level;
+  }
+}
+
+int BuildingOption::Level() const { return Bought(); }
+
+bool BuildingOption::IsOpen() const {
+  const BuildingData& home = Game().buildingData[building];
+  return home.isHave && home.level >= opensAt;
+}
+
+int BuildingOption::Price() const {
+  const int bought = Level();
+  switch (kind) {
+    case Training:
+      return 2 * bought + 5;
+    case ManaCapacity:
+      return (bought < kLargeMana ? 5 : 10) * (bought + 1);
+    case ManaRecovery:
+      return 5 * (bought + 1);
+    case Arrows:
+      return 50 * (bought + 1);
+    case Miners:
+      return 500 * bought * bought + 1000;
+    default:
+      return 1000 * bought * bought + 1000;
+  }
+}
+
+std::string BuildingOption::Description() const {
+  const Lang& lang = Lang::Get();
+  const int bought = Level();
+  switch (kind) {
+    case Training:
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), bought + 1);
+    case ManaCapacity:
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", (lang.*name)(), 5 * bought * bought);
+    case ManaRecovery:
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", (lang.*name)(), 2 * bought + 2);
+    case Arrows:
+      return bought == 0 ? lang.Arrow1() : lang.Arrow2();
+    case Miners:
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), 2 * bought);
+    default:
+      Game().StorageLimitCal();
+      return fmt::format("{}  {}", (lang.*name)(), GroupedNumber(Game().storageLimit));
+  }
+}
+
+void BuildingOption::Settle() const {
+  TroopManager* troops = TroopManager::Instance();
+  if (kind == Arrows) return GiveNewArrows();
+  if (kind == ManaCapacity || kind == ManaRecovery) return CastleManager::Instance()->calculateCastleStat();
+  if (kind != Training) return;
+  const bool isOnWall = building == building::Archery || building == building::Mage;
+  isOnWall ? troops->UpdateCastleTroopStat() : troops->UpdateFrontTroopStat();
+}
+
+void BuildingOption::Buy() const {
+  GameManager& game = Game();
+  if (!IsOpen() || Level() >= mostLevels) return;
+  const int price = Price();
+  if (PaysGems() ? !game.UseGem(price) : !game.UseMithril(price)) {
+    const Lang& lang = Lang::Get();
+    return UIManager::Instance()->OfferMarket(PaysGems() ? lang.NotEnoughGemContent()
+                                                         : lang.NotEnoughMithrilContent());
+  }
+  if (kind == Training) game.ExCalCombatPowFTroop();
+  ++Bought();
+  Settle();
+  if (kind == Training) game.PostCalCombatPowFTroop();
+  if (PaysGems() && Level() < mostLevels) game.AnalyticsUseDia(event, std::to_string(Price()));
+}
+
+}  // namespace drask

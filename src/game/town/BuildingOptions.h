@@ -1,0 +1,37 @@
+// What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
+// gems; faster miners and a larger vault, paid in mithril. A building's level opens its options one by one.
+#pragma once
+
+#include "game/text/Lang.h"
+#include "game/town/GuildLevels.h"
+
+namespace drask {
+
+struct BuildingOption {
+  enum class Kind : uint8_t { Training, ManaCapacity, ManaRecovery, Arrows, Miners, Storage };
+  using Text = const std::string& (Lang::*)() const;
+
+  int building;
+  int opensAt;  // the building's level
+  Kind kind;
+  int mostLevels;
+  const char* picture;
+  Text name = nullptr;
+  int GuildLevels::*level = nullptr;  // where the levels are not the troops' or the mine's own
+  const char* event = "";             // its name in the analytics
+
+  bool IsOpen() const;
+  int Level() const;  // counts purchases
+  int Price() const;  // of the next level
+  bool PaysGems() const { return kind < Kind::Miners; }
+  std::string Description() const;
+  void Buy() const;
+
+ private:
+  int& Bought() const;
+  void Settle() const;
+};
+
+std::span<const BuildingOption> OptionsOf(int building);  // none where nothing is for sale yet
+
+}  // namespace drask

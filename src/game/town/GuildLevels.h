@@ -1,0 +1,19 @@
+// The upgrades bought with gems in the guilds and camps of the town.
+#pragma once
+
+namespace drask {
+
+class GuildLevels {
+ public:
+  static GuildLevels& Instance();
+
+  int TcavalryAtkDmgUpLv = 0, TcavalryAtkSpeedUpLv = 0, TcavalryDefenseUpLv = 0;
+  int TshieldDefenseUpLv = 0, TshieldAtkSpeedUpLv = 0, TshieldAtkDmgUpLv = 0;
+  int TspearDefenseUpLv = 0, TspearAtkDmgUpLv = 0, TspearAtkSpeedUpLv = 0;
+  int TmageAtkRangeUpLv = 0, TmageAtkSpeedUpLv = 0, TmageAtkDmgUpLv = 0;
+  int TarcherAtkRangeUpLv = 0, TarcherAtkSpeedUpLv = 0, TarcherAtkDmgUpLv = 0;
+  int purchaseMpLv = 0, purchaseRegenMpLv = 0, purchaseMp = 0;
+  int purchaseRegenMp = 0, purchaseHp = 0, purchaseRegenHp = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,40 @@
+// The town's mine: while the game runs it pays every minute, and the vault keeps what it yields while the
+// player is away.
+#pragma once
+
+#include "engine/routine/Routine.h"
+
+namespace drask {
+
+class Mine {
+ public:
+  static Mine& Instance();
+
+  static constexpr int MITHRIL_MINE_TERM = 60, GEM_MINE_TERM = 3600;  // seconds
+
+  int NumMiner = 1, NumGemMiner = 0;
+  int MinerLevel = 0, StorageLevel = 0;
+  bool isAutoHarvest = false;
+  int64_t outputMithril = 0;  // a term
+  int outputGem = 0;
+  int storageLimit = 0;  // mithril that the vault holds
+
+  void OutputMithrilCal();
+  void OutputGemCal();
+  void StorageLimitCal();
+
+  // What the time away has yielded: SetOfflineMithril tells the player, GetOfflineMithril pays it.
+  int64_t offlineAmount = 0;
+  int offlineAmountGem = 0;
+  bool getOfflineMithrilSuccess = false;
+  void SetOfflineMithril(int64_t time, int mutiple_reward);
+  void GetOfflineMithril(int64_t time, int mutiple_reward);
+
+ protected:
+  engine::Routine Dig();  // as long as the game runs
+
+ private:
+  void CountOffline(int64_t seconds);
+};
+
+}  // namespace drask

@@ -1,0 +1,136 @@
+#include "game/town/TownBuildings.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Selectable.h"
+#include "game/core/GameManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/town/BuildingInfo.h"
+#include "game/town/GetPriceBuilding.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kBuildSeconds = 1, kEffectSeconds = 2;
+
+Routine ShowLevelLater(Ref<BuildingInfo> info) {
+  co_await Seconds(kBuildSeconds);
+  if (info) info->ShowLevel();
+}
+
+Routine BuildEffect(Ref<Object> Effect) {
+  Show(Effect);
+  co_await Seconds(kEffectSeconds);
+  Hide(Effect);
+}
+
+void PlayEffects(const BuildingInfo& info, int count) {
+  for (int i = 0; i < count; ++i)
+    if (Object* effect = info.object->Child(info.firstEffect + i)) Routines::Run(BuildEffect(effect));
+}
+
+}  // namespace
+
+void BuildingInfo::ShowLevel() {
+  constexpr int kSiteParts = 2;
+  for (int i = 0; i <= m_maxLevel + 1; ++i)
+    Show(object->Child(i), m_isHave ? i == m_level + 1 : i < kSiteParts);
+  if (m_isHave) Hide(alert);
+}
+
+BuildingInfo* TownBuildings::InfoOf(int buildingIdx) const {
+  const Object* model = Buildings[buildingIdx];
+  return model ? model->Get<BuildingInfo>() : nullptr;
+}
+
+int TownBuildings::MostLevels(int buildingIdx) const {
+  const BuildingInfo* info = InfoOf(buildingIdx);
+  return info ? info->m_maxLevel : 1;
+}
+
+void TownBuildings::InitBuildings() {
+  Show(UIManager::Instance()->Portal,
+       GameManager::Instance()->frontTroopLevel >= GameManager::ConquerEntranceLevel);
+  for (int i = 0; i < kTownBuildings; ++i) {
+    BuildingInfo* info = InfoOf(i);
+    if (!info) continue;
+    BuildingData& saved = buildingData.Items()[i];
+    info->m_buildingIdx = i;
+    info->cost = saved.cost;
+    info->m_isHave = saved.isHave;
+    if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
+    info->m_level = saved.level;
+    info->ShowLevel();
+    // Nobody can forge or buy towers yet: their sites stay out of the town.
+    if (i == building::Smith || i == building::TowerShop) info->object->SetActive(saved.isHave);
+  }
+  NameBuildings();
+}
+
+void TownBuildings::NameBuildings() {
+  for (int i = 0; i < kTownBuildings; ++i) {
+    BuildingInfo* info = InfoOf(i);
+    if (!info) continue;
+    info->m_buildingname = Lang::Get().BuildingName(i);
+    if (auto* sign = info->object->Get<GetPriceBuilding>()) sign->Write();
+  }
+}
+
+// Repeated after a restore: what was wired before is replaced.
+void TownBuildings::WireBuildings() {
+  for (int i = 0; i < kTownBuildings; ++i) {
+    auto* touch = Buildings[i] ? Buildings[i]->Get<Selectable>() : nullptr;
+    if (!touch) continue;
+    touch->onSelect.Clear();
+    touch->onSelect.Add([this, i] { SelectBuilding(i); });
+  }
+}
+
+void TownBuildings::PointOut(int buildingIdx) const {
+  if (const BuildingInfo* info = InfoOf(buildingIdx)) Show(info->alert);
+}
+
+void TownBuildings::SelectBuilding(int buildingIdx) {
+  if (Owns(buildingIdx)) UIManager::Instance()->OpenBuildingPanel(buildingIdx);
+  else UIManager::Instance()->OfferBuilding(buildingIdx);
+}
+
+bool TownBuildings::PayOrOfferMarket(int price) const {
+  if (GameManager::Instance()->UseMithril(price)) return true;
+  UIManager::Instance()->OfferMarket(Lang::Get().NotEnoughMithrilContent());
+  return false;
+}
+
+void TownBuildings::PurchaseBuilding(int buildingIdx) {
+  BuildingData& saved = buildingData.Items()[buildingIdx];
+  if (saved.isHave) return;
+  if (buildingIdx != building::SpearCamp && !PayOrOfferMarket(saved.cost)) return;
+  saved.isHave = true;
+  saved.level = 1;
+  SoundManager::Instance()->SPlayHouseBuild();
+  if (BuildingInfo* info = InfoOf(buildingIdx)) {
+    info->m_isHave = true;
+    info->m_level = 1;
+    Routines::Run(ShowLevelLater(info));
+    PlayEffects(*info, 1);
+  }
+  GameManager* game = GameManager::Instance();
+  if (buildingIdx == building::Mine) game->MinerLevel = std::max(game->MinerLevel, 1);
+  if (buildingIdx == building::Vault) game->StorageLevel = std::max(game->StorageLevel, 1);
+}
+
+void TownBuildings::UpgradeBuilding(int buildingIdx) {
+  BuildingInfo* info = InfoOf(buildingIdx);
+  if (!info || !info->m_isHave || info->m_level >= info->m_maxLevel) return;
+  if (!PayOrOfferMarket(info->cost * info->m_level * info->m_level)) return;
+  buildingData.Items()[buildingIdx].level = ++info->m_level;
+  Routines::Run(ShowLevelLater(info));
+  SoundManager::Instance()->SPlayBuildUp();
+  PlayEffects(*info, info->upgradeEffects);
+}
+
+}  // namespace drask

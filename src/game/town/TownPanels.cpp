@@ -1,0 +1,97 @@
+#include "game/town/TownPanels.h"
+
+#include "game/core/GameManager.h"
+#include "game/core/ShowText.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/town/BuildingInfo.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using Text = const std::string& (Lang::*)() const;
+
+// What a building is for, and what must stand before it can be bought.
+struct Offer {
+  const char* picture;
+  SoundClips::Clip SoundClips::*sound;  // of its own panel
+  Text description;
+  int needs = -1;  // another building
+  Text needsNotice = nullptr;
+  int Levels::*track = nullptr;  // a level that must be higher
+  int above = 0;
+  Text levelNotice = nullptr;
+};
+
+const std::array<Offer, kTownBuildings> kOffers{{
+    {"bow-arrow", &SoundClips::ArcheryPanel, &Lang::ArcherBuildingTooltip, building::SpearCamp,
+     &Lang::AlertSpearmenCamp},
+    {"barbed-spear", &SoundClips::SpearPanel, &Lang::SpearmanBuildingTooltip},
+    {"checked-shield", &SoundClips::ShieldPanel, &Lang::ShieldmanBuildingTooltip, building::SpearCamp,
+     &Lang::AlertSpearmenCamp, &Levels::frontTroopLevel, 60, &Lang::AlertTankerTroop85},
+    {"cavalry", &SoundClips::CavalryPanel, &Lang::CavalryBuildingTooltip, building::ShieldCamp,
+     &Lang::AlertShieldmenCamp, &Levels::frontTroopLevel, 174, &Lang::AlertTankerTroop175},
+    {"mining", &SoundClips::MinePanel, &Lang::MineBuildingTooltip},
+    {"locked-chest", &SoundClips::VaultPanel, &Lang::VaultBuildingTooltip, building::Mine, &Lang::AlertMine},
+    {"anvil", &SoundClips::SmithPanel, &Lang::SmithBuildingTooltip},
+    {"wizard-staff", &SoundClips::MagePanel, &Lang::MageBuildingTooltip, building::Archery,
+     &Lang::AlertArcherGuild, &Levels::castleTroopLevel, 130, &Lang::AlertArcherTroop132},
+    {"shop", &SoundClips::MarketPanel, nullptr},
+    {"watchtower", &SoundClips::TowerPanel, &Lang::TowerBuildingTooltip, -1, nullptr, &Levels::castleLevel,
+     167, &Lang::AlertCastle169},
+}};
+
+// The first requirement that is not met; empty when the building can be bought.
+std::string MissingRequirement(const Offer& offer) {
+  const GameManager* game = GameManager::Instance();
+  const Lang& lang = Lang::Get();
+  if (offer.needs >= 0 && !game->Owns(offer.needs)) return (lang.*offer.needsNotice)();
+  if (offer.track && game->*offer.track <= offer.above) return (lang.*offer.levelNotice)();
+  return {};
+}
+
+}  // namespace
+
+void TownPanels::OfferBuilding(int buildingIdx) {
+  const Offer& offer = kOffers[buildingIdx];
+  const Lang& lang = Lang::Get();
+  const bool isFree = buildingIdx == building::SpearCamp;
+  const int cost = GameManager::Instance()->buildingData[buildingIdx].cost;
+  ShowText(BuildingTitle, lang.BuildingName(buildingIdx));
+  ShowText(BuildingPrice, isFree ? lang.Free() : lang.Price() + " : " + GameManager::DisplayCurrency(cost));
+  Show(BuildingPriceIcon, !isFree);
+  ShowText(BuildingTooltip, offer.description ? (lang.*offer.description)() : std::string());
+  if (BuildingPicture) BuildingPicture->SetSprite(offer.picture);
+
+  const std::string missing = MissingRequirement(offer);
+  ShowText(BuildingRequirementText, missing);
+  Show(BuildingRequirement, !missing.empty());
+  if (BuyBuildingBtn) {
+    BuyBuildingBtn->SetInteractable(missing.empty());
+    BuyBuildingBtn->Bind([this, buildingIdx] {
+      Hide(PurchaseBuildingPanel);
+      GameManager::Instance()->PurchaseBuilding(buildingIdx);
+    });
+  }
+  if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
+  Show(PurchaseBuildingPanel);
+}
+
+const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
+
+void TownPanels::OpenBuildingPanel(int buildingIdx) {
+  UIManager* ui = UIManager::Instance();
+  BuildingPanel* panel = BuildingPanels[buildingIdx];
+  if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
+  const Object* home = GameManager::Instance()->Buildings[buildingIdx];
+  if (home) ui->MoveToTargetCam(home->Get<BuildingInfo>()->view);
+  SoundManager* sound = SoundManager::Instance();
+  sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
+  panel->Open();
+}
+
+}  // namespace drask

@@ -1,0 +1,36 @@
+// The sign that offers a building of the town, with its price and what must stand first.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/ValueRecords.h"
+#include "game/town/BuildingPanel.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class TownPanels : public virtual FieldList {
+ public:
+  static TownPanels& Instance();
+
+  Field<engine::Object> PurchaseBuildingPanel{this, "PurchaseBuildingPanel"},
+      BuildingRequirement{this, "BuildingRequirement"}, BuildingPriceIcon{this, "BuildingPriceIcon"};
+  Field<engine::Label> BuildingTitle{this, "BuildingTitle"}, BuildingPrice{this, "BuildingPrice"},
+      BuildingTooltip{this, "BuildingTooltip"}, BuildingRequirementText{this, "BuildingRequirementText"};
+  Field<engine::Image> BuildingPicture{this, "BuildingPicture"};
+  Field<engine::Button> BuyBuildingBtn{this, "BuyBuildingBtn"}, BuildingCancelBtn{this, "BuildingCancelBtn"};
+
+  // Offers a building that is not owned.
+  void OfferBuilding(int buildingIdx);
+  // An owned building's own panel.
+  void OpenBuildingPanel(int buildingIdx);
+  static const char* PictureOf(int buildingIdx);
+
+  std::array<engine::Ref<BuildingPanel>, kTownBuildings>
+      BuildingPanels;  // empty where nothing is for sale yet
+
+  bool isAutoHarvestPurchased = false, isNewAccount = false;
+  int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared
+};
+
+}  // namespace drask

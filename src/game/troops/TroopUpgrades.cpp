@@ -1,0 +1,213 @@
+#include "game/troops/TroopUpgrades.h"
+
+#include "engine/object/Show.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
+#include "game/core/ShowText.h"
+#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+// One of the three levels that are for sale. A batch looks at the buildings a little later than a single
+// level.
+struct UpgradeTrack {
+  int Levels::*level;
+  int TroopUpgrades::*limit;
+  int TroopUpgrades::*presses;
+  int StatLevels::*saving;
+  int base;
+  const Tag& windowTag;
+  Field<Label> Hud::*levelText;
+  Field<Label> Hud::*price;
+  Field<Object> Hud::*tenLevels;
+  bool (*mayStep)(int level, bool isBatch);
+  void (*step)(int level);  // from this level to the next
+  void (*settle)();         // once after all steps
+  bool changesForces;       // the combat power is shown before and after
+  int batchReserve;         // levels below the limit that ten at once do not reach
+};
+
+namespace {
+
+constexpr int kBatch = 10;
+constexpr int kLineUpLevel = 180;  // above it the troop has formations
+constexpr float kQuickSeconds = 2;
+
+GameManager& Game() { return *GameManager::Instance(); }
+UIManager& Ui() { return *UIManager::Instance(); }
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+// The hand stays where it points until its time is over.
+bool IsPointing() { return Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf(); }
+
+// True when the building stands; else says what is missing and points to the town.
+bool Needs(int buildingIdx, const std::string& alert) {
+  if (Game().Owns(buildingIdx)) return true;
+  Ui().AlertTextShow(alert);
+  Game().PointOut(buildingIdx);
+  if (Ui().GoTownBtn && !IsPointing()) Ui().PointAt(*Ui().GoTownBtn);
+  return false;
+}
+
+bool AnyStep(int, bool) { return true; }
+
+bool CastleTroopMayStep(int level, bool isBatch) {
+  const Lang& lang = Lang::Get();
+  if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
+  if (Game().castleLevel < Troops().troopUpLimit) {
+    Ui().AlertTextShow(lang.CastleLevelLimit(Troops().troopUpLimit));
+    if (!IsPointing()) Ui().TroopUpAlertFunc();
+    return false;
+  }
+  return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());
+}
+
+bool FrontTroopMayStep(int level, bool isBatch) {
+  const Lang& lang = Lang::Get();
+  return Needs(building::SpearCamp, lang.TownAlertSpearmenCamp()) &&
+         (level < (isBatch ? 85 : 61) || Needs(building::ShieldCamp, lang.AlertShieldmenCamp())) &&
+         (level < 175 || Needs(building::CavalryCamp, lang.TownAlertCavalryCamp()));
+}
+
+void SettleCastle() {
+  for (const Ref<Animator>& bar : {Game().HpAnim, Game().MpAnim})
+    if (bar) bar->SetTrigger("Upgrade");
+  CastleManager::Instance()->UpdateCastleStat();
+  SoundManager::Instance()->SPlayCastleUp();
+}
+
+void SettleCastleTroop() {
+  Troops().UpdateCastleTroopStat();
+  SoundManager::Instance()->SPlayArhcerUp();
+  Ui().ShowFirstStep();
+}
+
+void SettleFrontTroop() {
+  Troops().UpdateFrontTroopStat();
+  SoundManager::Instance()->SPlayFrontTroopUp();
+  Show(Ui().Portal, Game().frontTroopLevel >= GameManager::ConquerEntranceLevel);
+  Show(Ui().LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
+}
+
+const UpgradeTrack kCastle{
+    .level = &Levels::castleLevel,
+    .limit = &TroopUpgrades::CastleLvLimit,
+    .presses = &TroopUpgrades::CastleUpgradeCount,
+    .saving = &StatLevels::CastleUpSaveLv,
+    .base = 100,
+    .windowTag = GameConstants::CastleUpChkStr,
+    .levelText = &Hud::CastleLevelText,
+    .price = &Hud::CastleUpgradeCost,
+    .tenLevels = &Hud::CastleUpgradeBtnObj10,
+    .mayStep = AnyStep,
+    .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
+    .settle = SettleCastle,
+    .changesForces = false,
+    .batchReserve = 0};
+const UpgradeTrack kCastleTroop{.level = &Levels::castleTroopLevel,
+                                .limit = &TroopUpgrades::CastleTroopLvLimit,
+                                .presses = &TroopUpgrades::CastleTroopUpgradeCount,
+                                .saving = &StatLevels::CastleTroopUpSaveLv,
+                                .base = 50,
+                                .windowTag = GameConstants::CastleTrUpChkStr,
+                                .levelText = &Hud::CastleTroopLevelText,
+                                .price = &Hud::CastleTroopUpgradeCost,
+                                .tenLevels = &Hud::CastleTroopUpgradeBtnObj10,
+                                .mayStep = CastleTroopMayStep,
+                                .step = [](int level) { Troops().NewCastleTroopUpgrade(level); },
+                                .settle = SettleCastleTroop,
+                                .changesForces = true,
+                                .batchReserve = 1};
+const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
+                               .limit = &TroopUpgrades::FrontTroopLvLimit,
+                               .presses = &TroopUpgrades::FrontTroopUpgradeCount,
+                               .saving = &StatLevels::FrontUpSaveLv,
+                               .base = 50,
+                               .windowTag = GameConstants::FrontTrUpChk,
+                               .levelText = &Hud::FrontTroopLevelText,
+                               .price = &Hud::FrontTroopUpgradeCost,
+                               .tenLevels = &Hud::FrontTroopUpgradeBtnObj10,
+                               .mayStep = FrontTroopMayStep,
+                               .step = [](int level) { Troops().UpgradeFrontTroop2(level); },
+                               .settle = SettleFrontTroop,
+                               .changesForces = true,
+                               .batchReserve = 1};
+
+int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
+  int64_t sum = 0;
+  for (int i = 0; i < levels; ++i) sum += UpgradePrice(level + i, track.base, Ui().*track.saving);
+  return Truncated<int>(sum);
+}
+
+Routine ForgetPresses(int& presses) {
+  co_await Seconds(kQuickSeconds);
+  presses = 0;
+}
+
+}  // namespace
+
+int UpgradePrice(int level, int base, int savingLevel) {
+  const float share = 100 + static_cast<float>(savingLevel) * -0.5f;
+  return Rounded<int>(share * static_cast<float>(base * (level + 1)) * 0.01f);
+}
+
+void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
+void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
+void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
+
+void TroopUpgrades::UpgradeCostInit() {
+  for (const UpgradeTrack* track : {&kCastle, &kCastleTroop, &kFrontTroop}) ShowPrices(*track);
+}
+
+void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
+  GameManager& game = Game();
+  int& level = game.*track.level;
+  const bool isBatch = amount > 1;
+  if (auto* tenLevels =
+          isBatch && Ui().*track.tenLevels ? (Ui().*track.tenLevels)->Get<DespawnUpgradeBtn>() : nullptr)
+    tenLevels->ResetCounter();
+  if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
+    return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
+                                                 : Lang::Get().MaxLevel2());
+  if (game.GetMithril() < static_cast<float>(TrackPrice(track, level, amount)))
+    return Ui().OfferMarket(Lang::Get().NotEnoughMithrilContent());
+
+  if (track.changesForces) game.ExCalCombatPowFTroop();
+  const int before = level;
+  while (level < before + amount && track.mayStep(level, isBatch) &&
+         game.UseMithril(TrackPrice(track, level))) {
+    track.step(level);
+    ++level;
+  }
+  if (level == before) return;
+  track.settle();
+  if (track.changesForces) game.PostCalCombatPowFTroop();
+  if (!isBatch) CountPress(track);
+  ShowPrices(track);
+}
+
+void TroopUpgrades::CountPress(const UpgradeTrack& track) {
+  Routines::Kill(track.windowTag);
+  int& presses = this->*track.presses;
+  if (++presses >= 2) Show(Ui().*track.tenLevels);
+  Routines::Run(ForgetPresses(presses), {.tag = track.windowTag});
+}
+
+void TroopUpgrades::ShowPrices(const UpgradeTrack& track) {
+  const int level = Game().*track.level;
+  ShowText(Ui().*track.levelText, std::to_string(level));
+  ShowText(Ui().*track.price, NumberFormats::DisplayNumberShort(TrackPrice(track, level)));
+  Object* tenLevels = Ui().*track.tenLevels;
+  if (!tenLevels || !tenLevels->IsActiveSelf()) return;
+  ShowText(tenLevels->GetInChildren<Label>(),
+           NumberFormats::DisplayNumberShort(TrackPrice(track, level, kBatch)));
+}
+
+}  // namespace drask

@@ -1,0 +1,105 @@
+#include "game/ui/CardList.h"
+
+#include "engine/object/Show.h"
+#include "game/services/SoundManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+std::string Stars(int count) {
+  std::string stars;
+  for (int i = 0; i < std::min(count, 7); ++i) stars += "\u2605";
+  return stars;
+}
+
+}  // namespace
+
+Colour HueOfRareness(int rareness) {
+  constexpr std::array kHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
+  return kHues[std::clamp<int>(rareness, 0, std::size(kHues) - 1)];
+}
+
+void Card::Show(const CardFace& face, bool isChosen) {
+  constexpr Colour kDim(0x6b6478);
+  BoxStyle box = frame->Box();
+  box.borderColour = isChosen ? kChosenHue : face.hue;
+  frame->SetBox(box);
+
+  const Colour full = face.isSilhouette ? face.hue : colours::White;
+  engine::Show(picture, face.picture != Picture());
+  picture->SetSprite(face.picture);
+  picture->SetSilhouette(face.isSilhouette);
+  picture->SetColour(face.isDim ? kDim : full);
+  engine::Show(badge, face.badge != Picture());
+  badge->SetSprite(face.badge);
+  text->SetText(face.text);
+  stars->SetText(Stars(face.stars));
+
+  struct Sign {
+    Picture picture;
+    Colour colour;
+  };
+  static const Sign kSigns[] = {{},
+                                {"check-mark", Colour(0x8fe07a)},
+                                {"padlock", Colour(0xbfb2a4)},
+                                {"health-normal", Colour(0x8fe07a)},
+                                {"round-star", Colour(0xf4c34f)}};
+  const Sign& sign = kSigns[static_cast<size_t>(face.mark)];
+  engine::Show(mark, face.mark != CardFace::Mark::None);
+  mark->SetSprite(sign.picture);
+  mark->SetColour(sign.colour);
+}
+
+void CardList::OnCreate() {
+  grid->SetAdapter({.count = [this] { return static_cast<int>(shown_.size()); },
+                    .make = makeCard,
+                    .bind =
+                        [this](Object& cell, int index) {
+                          const int item = shown_[index];
+                          Card& card = *cell.Get<Card>();
+                          card.Show(face(item), item == chosen_);
+                          card.button->Bind([this, item] {
+                            SoundManager::Instance()->SPlayUI();
+                            Choose(item);
+                            if (onChoose) onChoose(item);
+                          });
+                        }});
+  for (size_t i = 0; i < tabs.size(); ++i)
+    if (tabs[i].button)
+      tabs[i].button->Bind([this, i] {
+        SoundManager::Instance()->SPlayUI();
+        ShowTab(static_cast<int>(i));
+      });
+}
+
+void CardList::DataChanged() {
+  shown_ = items ? items() : std::vector<int>{};
+  if (!tabs.empty() && tabs[tab_].belongs)
+    std::erase_if(shown_, [this](int item) { return !tabs[tab_].belongs(item); });
+  for (const Tab& tab : tabs)
+    if (Label* caption = tab.button ? tab.button->object->GetInChildren<Label>() : nullptr)
+      caption->SetText(tab.caption());
+  if (!tabs.empty() && tabs[tab_].button) tabs[tab_].button->Select();
+  if (empty) {
+    engine::Show(empty, shown_.empty());
+    if (shown_.empty() && emptyText) empty->SetText(emptyText());
+  }
+  grid->DataChanged();
+}
+
+void CardList::Choose(int item) {
+  chosen_ = item;
+  grid->DataChanged();
+  const auto at = std::ranges::find(shown_, item);
+  if (at != shown_.end()) grid->ShowItem(static_cast<int>(at - shown_.begin()));
+}
+
+void CardList::ShowTab(int tab) {
+  tab_ = std::clamp<int>(tab, 0, std::max<int>(0, static_cast<int>(tabs.size()) - 1));
+  DataChanged();
+}
+
+}  // namespace drask

@@ -1,0 +1,74 @@
+// The one way in which the game shows many things of a kind: heroes, towers, items, stones and goods stand as
+// cards in a grid, with tabs that filter them. A panel gives the list what to show and hears who was chosen;
+// the detail sheet beside it is the panel's own.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ListView.h"
+
+namespace drask {
+
+// Rarity as the player learns to read it: normal, unique, legendary, mythic.
+engine::Colour HueOfRareness(int rareness);
+inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0};
+
+// What one card shows.
+struct CardFace {
+  enum class Mark : uint8_t { None, Done, Locked, Free, New };
+
+  engine::Picture picture{};       // none: an empty place
+  engine::Colour hue = kPlainHue;  // of the frame
+  std::string text{};              // over the picture's foot: a level, an amount, a price
+  int stars = 0;                   // up to seven, above the text
+  Mark mark = Mark::None;
+  engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
+  bool isDim = false;         // not owned
+  bool isSilhouette = false;  // an icon, tinted by `hue`; false shows a portrait
+};
+
+class Card : public engine::Component {
+ public:
+  // Set by the builder.
+  engine::Button* button = nullptr;
+  engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
+  engine::Label *text = nullptr, *stars = nullptr;
+
+  void Show(const CardFace& face, bool isChosen = false);
+};
+
+class CardList : public engine::Component {
+ public:
+  struct Tab {
+    std::function<std::string()> caption;
+    std::function<bool(int item)> belongs;  // none: everything
+    engine::Button* button = nullptr;       // set by the builder
+  };
+
+  // Set by the builder.
+  engine::ListView* grid = nullptr;
+  engine::Label* empty = nullptr;  // shown instead of an empty grid
+  std::function<void(engine::Object& cell)> makeCard;
+  std::vector<Tab> tabs;
+
+  // Set by the panel.
+  std::function<std::vector<int>()> items;  // what there is, in the order to show it
+  std::function<CardFace(int item)> face;
+  std::function<void(int item)> onChoose;
+  std::function<std::string()> emptyText;
+
+  void DataChanged();     // lists and draws anew; the place in the list stays
+  void Choose(int item);  // marks it and brings it into sight, without calling `onChoose`
+  int Chosen() const { return chosen_; }
+  void ShowTab(int tab);
+  int ShownTab() const { return tab_; }
+  const std::vector<int>& Shown() const { return shown_; }
+
+  void OnCreate() override;
+
+ private:
+  std::vector<int> shown_;
+  int chosen_ = -1, tab_ = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,57 @@
+#include "game/ui/Panel.h"
+
+#include "game/services/SoundManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Panel::Open() {
+  if (Object* sheet = object->Parent()) object->SetSiblingIndex(static_cast<int>(sheet->ChildCount()));
+  if (IsOpen()) Refresh();
+  else object->SetActive(true);
+}
+
+void Panel::Close() { object->SetActive(false); }
+
+bool Panel::IsOpen() const { return object->IsActive(); }
+
+void Panel::OnCreate() {
+  if (closeBtn)
+    closeBtn->Bind([this] {
+      SoundManager::Instance()->SPlayUI();
+      Back();
+    });
+}
+
+void Panel::OnEnable() {
+  isStale_ = false;
+  PanelStack::Instance()->open_.push_back(Ref<Panel>(this));
+  Refresh();
+}
+
+void Panel::OnFrame() {
+  if (std::exchange(isStale_, false)) Refresh();
+}
+
+void Panel::OnDisable() {
+  if (PanelStack* stack = PanelStack::Instance())
+    std::erase_if(stack->open_, [this](const Ref<Panel>& open) { return !open || open.Get() == this; });
+}
+
+Panel* PanelStack::Top() {
+  std::erase_if(open_, [](const Ref<Panel>& open) { return !open; });
+  return open_.empty() ? nullptr : open_.back().Get();
+}
+
+bool PanelStack::Back() {
+  Panel* top = Top();
+  if (top) top->Back();
+  return top != nullptr;
+}
+
+void PanelStack::CloseAll() {
+  while (Panel* top = Top()) top->Close();
+}
+
+}  // namespace drask

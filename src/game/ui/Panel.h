@@ -1,0 +1,56 @@
+// A sheet that the player opens and closes. One stack knows what is open: Escape and the close button lead
+// back one step, and only with nothing open does Escape ask to quit.
+//
+// A panel is open while its object is active, however it came to that.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+
+namespace drask {
+
+class Panel : public engine::Component {
+ public:
+  engine::Button* closeBtn = nullptr;  // set by the scene; some panels have none
+
+  void Open();  // on top of all others of its sheet
+  void Close();
+  bool IsOpen() const;
+
+  // Writes everything that the panel shows. Runs before each showing, and at the next frame after news that
+  // the panel follows.
+  virtual void Refresh() {}
+  virtual void Back() { Close(); }  // Escape, the close button
+
+  // A panel that overrides one of these calls it too.
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnFrame() override;
+  void OnDisable() override;
+
+ protected:
+  // Refreshes whenever this is told: Follow(News::Instance().items).
+  template <class... Args>
+  void Follow(engine::Signal<Args...>& news) {
+    news.Add(object, [this](Args...) { isStale_ = true; });
+  }
+
+ private:
+  bool isStale_ = false;
+};
+
+// The open panels, the one on top last.
+class PanelStack : public engine::Component {
+ public:
+  static PanelStack* Instance() { return engine::World::Single<PanelStack>("PanelStack"); }
+
+  bool Back();  // one step; false when nothing is open
+  Panel* Top();
+  void CloseAll();
+
+ private:
+  friend class Panel;
+  std::vector<engine::Ref<Panel>> open_;
+};
+
+}  // namespace drask

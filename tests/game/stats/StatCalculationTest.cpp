@@ -1,0 +1,384 @@
+// What comes out of a unit's stat block, kind by kind. Numbers are worked out by hand.
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/roster/Roster.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SkillTable.h"
+#include "game/stats/GuardLevels.h"
+#include "game/stats/StatCalculation.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/town/GuildLevels.h"
+
+using namespace drask;
+
+namespace {
+
+constexpr uint64_t kMostHp = std::numeric_limits<int32_t>::max();
+
+class StatCalculationTest : public ::testing::Test {
+ protected:
+  bool Calculate(uint32_t kind) {
+    return CalculateStats(unit, kind,
+                          {.levels = levels,
+                           .stats = statLevels,
+                           .guilds = guilds,
+                           .guards = guards,
+                           .roster = roster,
+                           .wallet = wallet,
+                           .team = team,
+                           .bonuses = bonuses,
+                           .battle = battle,
+                           .castleAttackRange = castleAttackRange,
+                           .heroIdx = heroIdx});
+  }
+
+  UnitStats unit;
+  Levels levels;
+  StatLevels statLevels;
+  GuildLevels guilds;
+  GuardLevels guards;
+  Roster roster;
+  Wallet wallet;
+  SkillController team;
+  TeamBonuses bonuses;
+  BattleFlags battle;
+  int heroIdx = -1;
+  float castleAttackRange = 0;
+};
+
+// ---- Enemies
+
+TEST_F(StatCalculationTest, EnemiesGrowToTheHighestLevels) {
+  struct Row {
+    int level;
+    float damage;
+    uint64_t hp;
+    float armor, exp;
+  };
+  for (const Row& row : {Row{1, 10, 100, 5, 3}, Row{10, 28, 280, 14, 30}, Row{500, 500, 10'080, 504, 1500},
+                         Row{12'030, 500, 240'680, 2500, 36'090}}) {
+    unit = {.baseDamage = 10,
+            .termDamage = 2,
+            .maxDamage = 500,
+            .baseHp = 100,
+            .termHp = 20,
+            .baseArmor = 5,
+            .termArmor = 1,
+            .baseExp = 3,
+            .level = row.level};
+    ASSERT_TRUE(Calculate(UnitKind::GroundEnemy));
+    EXPECT_FLOAT_EQ(unit.finalDamage, row.damage) << row.level;
+    EXPECT_EQ(unit.finalHp, row.hp) << row.level;
+    EXPECT_FLOAT_EQ(unit.finalArmor, row.armor) << row.level;
+    EXPECT_FLOAT_EQ(unit.finalExp, row.exp) << row.level;
+  }
+}
+
+TEST_F(StatCalculationTest, DamageBeyondTheLimitStaysThere) {
+  unit = {.baseDamage = 1, .termDamage = 1'000'000, .baseExp = 1'000'000, .level = 12'030};
+  Calculate(UnitKind::StrongEnemy);
+  EXPECT_FLOAT_EQ(unit.finalDamage, 2'147'483'647.0f);
+  EXPECT_FLOAT_EQ(unit.finalExp, 2'147'483'647.0f);
+}
+
+TEST_F(StatCalculationTest, AnEnemyWithoutALevelKeepsItsValues) {
+  unit = {.baseDamage = 10, .bonusAttackDamagePercent = -5, .finalDamage = 77};
+  EXPECT_FALSE(Calculate(UnitKind::GroundEnemy));
+  EXPECT_EQ(unit.finalDamage, 77);
+  EXPECT_EQ(unit.bonusAttackDamagePercent, 0) << "a bonus below zero ends all the same";
+}
+
+TEST_F(StatCalculationTest, GroundEnemiesAreCappedLowerThanBosses) {
+  const UnitStats quick{.baseAttackSpeed = 2, .baseArmor = 3000, .level = 1};
+  unit = quick;
+  Calculate(UnitKind::GroundEnemy);
+  EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 0.83f);
+  EXPECT_FLOAT_EQ(unit.finalArmor, 2500);
+  unit = quick;
+  Calculate(UnitKind::StrongEnemy);
+  EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 1.24f);
+  EXPECT_FLOAT_EQ(unit.finalArmor, 3000);
+}
+
+TEST_F(StatCalculationTest, EnemiesAreSlowedWithinBounds) {
+  struct Row {
+    int base;
+    float maxSlow, slow, bonus, expected;
+  };
+  for (const Row& row : {Row{10, 0, 95, 0, 2}, Row{10, 50, 95, 0, 5}, Row{2, 0, 80, 0, 1},
+                         Row{9, 0, 0, 3, 10}, Row{8, 0, 25, 0, 6}}) {
+    unit = {.baseMoveSpeed = row.base,
+            .maxSlowPercent = row.maxSlow,
+            .bonusMoveSpeed = row.bonus,
+            .level = 1,
+            .minusMoveSpeedPercent = row.slow};
+    Calculate(UnitKind::GroundEnemy);
+    EXPECT_FLOAT_EQ(unit.finalMoveSpeed, row.expected) << row.base << " slowed by " << row.slow;
+  }
+}
+
+TEST_F(StatCalculationTest, StatPointsWeakenTheirEnemyFamily) {
+  statLevels.WeakenDLv = 20;
+  statLevels.WeakenDxLv = 40;
+  statLevels.WeakenSmLv = 20;
+  statLevels.DeArmorLv = 50;
+  const std::array<std::pair<float, float>, 4> expected{{{100, 50}, {90, 50}, {80, 50}, {100, 30}}};
+  for (int family = 0; family < 4; family++) {
+    unit = {.baseDamage = 100, .baseArmor = 200, .enemyIdx = family, .level = 1};
+    Calculate(UnitKind::GroundEnemy);
+    EXPECT_FLOAT_EQ(unit.finalDamage, expected[family].first) << family;
+    EXPECT_FLOAT_EQ(unit.finalArmor, expected[family].second) << family;
+  }
+  unit.deArmorPercent = 120;
+  Calculate(UnitKind::GroundEnemy);
+  EXPECT_LT(unit.finalArmor, -150) << "armor may fall below zero";
+}
+
+// ---- Heroes
+
+constexpr UnitStats kHero{.baseDamage = 40,
+                          .termDamage = 4,
+                          .baseAp = 10,
+                          .baseHp = 1000,
+                          .termHp = 100,
+                          .baseMoveSpeed = 5,
+                          .baseAttackRange = 20,
+                          .baseAttackSpeed = 1,
+                          .baseArmor = 100,
+                          .level = 1,
+                          .star = 1};
+
+TEST_F(StatCalculationTest, APlainFieldHeroIsItsTemplate) {
+  unit = kHero;
+  ASSERT_TRUE(Calculate(UnitKind::FieldHero));
+  EXPECT_EQ(unit.finalDamage, 40);
+  EXPECT_EQ(unit.defaultDamage, 40);
+  EXPECT_EQ(unit.finalHp, 1000u);
+  EXPECT_EQ(unit.finalMoveSpeed, 5);
+  EXPECT_EQ(unit.finalAttackRange, 20);
+  EXPECT_EQ(unit.powFinalAttackRange, 400);
+  EXPECT_EQ(unit.criticalCoefficent, 2);
+}
+
+TEST_F(StatCalculationTest, HeroesGrowByLevelAndStar) {
+  struct Row {
+    int level, star;
+    float damage;
+    uint64_t hp;
+  };
+  for (const Row& row : {Row{1, 7, 64, 1600}, Row{100, 1, 436, 10'900}, Row{1500, 1, 6036, 150'900},
+                         Row{1500, 7, 9657.6f, 241'440}}) {
+    for (const uint32_t kind : {UnitKind::FieldHero, UnitKind::CastleFighter}) {
+      unit = kHero;
+      unit.level = row.level;
+      unit.star = row.star;
+      Calculate(kind);
+      EXPECT_FLOAT_EQ(unit.finalDamage, row.damage);
+      EXPECT_EQ(unit.finalHp, row.hp);
+    }
+  }
+  unit.star = 7;
+  Calculate(UnitKind::FieldHero);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 26);
+  Calculate(UnitKind::CastleFighter);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 23.6f);
+}
+
+TEST_F(StatCalculationTest, HeroHpStopsAtThe32BitLimit) {
+  unit = kHero;
+  unit.baseHp = 5'000'000'000;
+  Calculate(UnitKind::FieldHero);
+  EXPECT_EQ(unit.finalHp, kMostHp);
+}
+
+TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
+  // What each of these bonuses does to a hero's damage of 40.
+  struct Row {
+    const char* bonus;
+    std::function<void()> give;
+    float field, fighter, archer, mage;
+  };
+  const Row rows[] = {
+      {"own buff", [&] { unit.bonusAttackDamagePercent = 50; }, 60, 60, 60, 60},
+      {"second damage passive", [&] { unit.BonusDamage2Percent = 100; }, 40, 80, 80, 40},
+      {"mage tower", [&] { bonuses.mageTowerBonusDamagePercent = 50; }, 40, 40, 40, 60},
+      {"tanker buff", [&] { team.TankerDamageUpValue = 50; }, 60, 40, 40, 40},
+      {"archer buff", [&] { bonuses.archerBonusDamageP = 50; }, 40, 60, 60, 60},
+      {"melee stat points", [&] { statLevels.TankerAtkPercentLv = 50; }, 44, 40, 40, 40},
+      {"ranged stat points", [&] { statLevels.RangeAtkPercentLv = 50; }, 40, 42, 42, 42},
+      {"seven-star legends", [&] { roster.NumSevenLegendary = 10; }, 44, 44, 44, 44},
+      {"flat item damage", [&] { unit.itemNormalDmg = 5; }, 45, 45, 45, 45},
+      {"flat template damage", [&] { unit.bonusAttackDamage = 5; }, 45, 40, 40, 40},
+  };
+  for (const Row& row : rows) {
+    const std::pair<uint32_t, float> kinds[] = {{UnitKind::FieldHero, row.field},
+                                                {UnitKind::CastleFighter, row.fighter},
+                                                {UnitKind::CastleArcher, row.archer},
+                                                {UnitKind::CastleMage, row.mage}};
+    unit = kHero;
+    row.give();
+    for (const auto& [kind, damage] : kinds) {
+      Calculate(kind);
+      EXPECT_FLOAT_EQ(unit.finalDamage, damage) << row.bonus << ", kind " << kind;
+    }
+    bonuses = {};
+    statLevels = {};
+    roster.NumSevenLegendary = 0;
+    team.TankerDamageUpValue = 0;
+  }
+}
+
+TEST_F(StatCalculationTest, StatPointsAddFlatHpAfterThePercents) {
+  unit = kHero;
+  unit.bonusHpPercent1 = 20;
+  unit.itemBonusHp = 50;
+  statLevels.HeroHpLv = 10;
+  Calculate(UnitKind::CastleMage);
+  EXPECT_EQ(unit.finalHp, 1550u);
+}
+
+TEST_F(StatCalculationTest, TheWallCarriesShotsFarButNotForEver) {
+  unit = kHero;
+  unit.termAttackRange = 0.1f;
+  unit.baseDetectinRange = 30;
+  unit.level = 101;
+  castleAttackRange = 15;
+  Calculate(UnitKind::CastleArcher);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 45);
+  EXPECT_FLOAT_EQ(unit.detectionRange, 40);
+  guilds.TarcherAtkRangeUpLv = 10;
+  Calculate(UnitKind::CastleArcher);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 49.5f);
+  EXPECT_FLOAT_EQ(unit.detectionRange, 41);
+  unit.itemAttackRange = 40;
+  Calculate(UnitKind::CastleArcher);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 70);
+}
+
+TEST_F(StatCalculationTest, MythicHeroesSharpenCriticalHits) {
+  unit = kHero;
+  unit.itemBonusCriticalDamage = 15;
+  roster.NumSevenMythic = 3;
+  Calculate(UnitKind::FieldHero);
+  EXPECT_FLOAT_EQ(unit.criticalCoefficent, 2.45f);
+}
+
+TEST_F(StatCalculationTest, OneHeroFightsWithGems) {
+  constexpr int kGemSkill = 75;
+  for (int i = 0; i < 60; i++)
+    roster.heroDatas.push_back({.heroIdx = i, .star = 3, .skills = {74, kGemSkill}});
+  heroIdx = 59;
+  const float percent = SkillTable()[kGemSkill].values[2];
+  for (const auto& [gems, counted] : {std::pair{0, 0}, {5000, 5000}, {2'500'000, 1'000'000}}) {
+    unit = kHero;
+    wallet.gem = gems;
+    Calculate(UnitKind::FieldHero);
+    EXPECT_FLOAT_EQ(unit.finalDamage, 40 + static_cast<float>(counted) * percent * 0.01f);
+    EXPECT_FLOAT_EQ(unit.bossDamage, unit.finalDamage);
+  }
+}
+
+// ---- Towers, troops and summons
+
+TEST_F(StatCalculationTest, SoldiersTakeTheLevelOfTheirTroop) {
+  levels.frontTroopLevel = 30;
+  levels.castleTroopLevel = 20;
+  guards.TdSpearLv = 12;
+  guards.TdMageLv = 7;
+  struct Row {
+    uint32_t kind;
+    int atHome, inTown;
+  };
+  for (const Row& row : {Row{UnitKind::Spearman, 30, 12}, Row{UnitKind::Cavalry, 30, 1},
+                         Row{UnitKind::Archer, 20, 1}, Row{UnitKind::Mage, 20, 7}}) {
+    battle.isTD = false;
+    Calculate(row.kind);
+    EXPECT_EQ(unit.level, row.atHome);
+    battle.isTD = true;
+    Calculate(row.kind);
+    EXPECT_EQ(unit.level, row.inTown);
+  }
+}
+
+TEST_F(StatCalculationTest, RangesOfTheFrontTroopStopGrowing) {
+  levels.frontTroopLevel = levels.castleTroopLevel = 2000;
+  unit = {.baseAttackRange = 2, .termAttackRange = 0.01f};
+  Calculate(UnitKind::Spearman);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 17);
+  Calculate(UnitKind::Archer);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 21.99f);
+  unit.baseAttackRange = 60;
+  Calculate(UnitKind::Archer);
+  EXPECT_FLOAT_EQ(unit.finalAttackRange, 68);
+}
+
+TEST_F(StatCalculationTest, ShieldmenCountInWholeNumbers) {
+  levels.frontTroopLevel = 1;
+  unit = {.baseMoveSpeed = 7,
+          .termMoveSpeed = 0,
+          .baseArmor = 123.7f,
+          .bonusMoveSpeed = 0.5f,
+          .bonusMoveSpeedPercent = 13};
+  bonuses.tankerTowerBonusArmor = 2.5f;
+  Calculate(UnitKind::Shieldman);
+  EXPECT_FLOAT_EQ(unit.finalMoveSpeed, 7.5f);
+  EXPECT_FLOAT_EQ(unit.finalArmor, 125.5f);
+  Calculate(UnitKind::Spearman);
+  EXPECT_FLOAT_EQ(unit.finalMoveSpeed, 8.41f);
+  EXPECT_FLOAT_EQ(unit.finalArmor, 126.2f);
+}
+
+TEST_F(StatCalculationTest, OnlyCavalryGoesBeyondThe32BitLimit) {
+  levels.frontTroopLevel = 1;
+  unit = {.baseHp = 5'000'000'000};
+  Calculate(UnitKind::Cavalry);
+  EXPECT_EQ(unit.finalHp, 5'000'000'000u);
+  Calculate(UnitKind::Spearman);
+  EXPECT_EQ(unit.finalHp, kMostHp);
+}
+
+TEST_F(StatCalculationTest, TheCampsRaiseTheirOwnSoldiers) {
+  levels.frontTroopLevel = levels.castleTroopLevel = 1;
+  guilds.TspearAtkDmgUpLv = 20;
+  guilds.TspearAtkSpeedUpLv = 7;  // sold as health
+  guilds.TspearDefenseUpLv = 10;
+  guilds.TmageAtkDmgUpLv = 50;
+  const UnitStats soldier{.baseDamage = 100, .baseHp = 1000, .baseArmor = 100};
+  struct Row {
+    uint32_t kind;
+    float damage;
+    uint64_t hp;
+    float armor;
+  };
+  for (const Row& row : {Row{UnitKind::Spearman, 120, 1070, 110}, Row{UnitKind::Shieldman, 100, 1000, 100},
+                         Row{UnitKind::Archer, 100, 1000, 100}, Row{UnitKind::Mage, 150, 1000, 100}}) {
+    unit = soldier;
+    Calculate(row.kind);
+    EXPECT_FLOAT_EQ(unit.finalDamage, row.damage) << row.kind;
+    EXPECT_EQ(unit.finalHp, row.hp) << row.kind;
+    EXPECT_FLOAT_EQ(unit.finalArmor, row.armor) << row.kind;
+  }
+}
+
+TEST_F(StatCalculationTest, SummonsGrowWithTheirCallersStars) {
+  unit = {.baseDamage = 100, .baseHp = 1000, .baseArmor = 100, .level = 1, .star = 3};
+  ASSERT_TRUE(Calculate(UnitKind::Summon));
+  EXPECT_FLOAT_EQ(unit.finalDamage, 120);
+  EXPECT_EQ(unit.finalHp, 1200u);
+  EXPECT_FLOAT_EQ(unit.finalArmor, 120);
+  unit.level = 0;
+  EXPECT_FALSE(Calculate(UnitKind::Summon));
+}
+
+TEST_F(StatCalculationTest, TowersHaveTheirOwnStatPoints) {
+  statLevels.TowerAttackUpLv = 30;
+  statLevels.TowerAttackSpeedLv = 20;
+  unit = {.baseDamage = 100, .termDamage = 10, .baseAttackSpeed = 3, .level = 11};
+  ASSERT_TRUE(Calculate(UnitKind::Tower));
+  EXPECT_FLOAT_EQ(unit.finalDamage, 260);
+  EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 3);
+}
+
+}  // namespace

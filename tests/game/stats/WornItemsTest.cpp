@@ -1,0 +1,109 @@
+// What a hero's weapon, accessory and guardian stone add to it, and what heroes do for everybody.
+#include "game/battle/units/Attack.h"
+#include "game/roster/DeckTest.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SkillTable.h"
+#include "game/stats/ItemHandler.h"
+
+namespace drask {
+namespace {
+
+class WornItemsTest : public DeckTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    world->Build([&](engine::Object& root) {
+      engine::Object& unit = root.AddChild("Hero");
+      unit.tag = "TankerHero";
+      unit.Add<HeroInfo>(7);
+      unit.Add<Attack>();
+      stat = &unit.Add<StatController>(UnitStats{.baseDamage = 100, .baseHp = 1000, .level = 1, .star = 1});
+      items = &unit.Add<ItemHandler>();
+    });
+  }
+  // Into the hero's hands: slot 0 is the weapon, 1 the accessory, 2 the stone.
+  void Wear(int slot, ItemData item) {
+    item.itemIdx = 50 + slot;
+    (slot == 2 ? ui->stoneDatas : ui->itemDatas).push_back(item);
+    troops->heroDatas[7].items[slot] = item.itemIdx;
+    stat->statControllerUpdate();
+  }
+
+  StatController* stat = nullptr;
+  ItemHandler* items = nullptr;
+};
+
+TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
+  struct Row {
+    int slot, itemClass;
+    float ItemBonuses::*raised;
+  };
+  for (const Row& row : {Row{0, 0, &ItemBonuses::buildingDmgPercent},
+                         Row{0, 1, &ItemBonuses::atkSpeedPercent}, Row{0, 150, &ItemBonuses::hpPerHit},
+                         Row{1, 0, &ItemBonuses::expPerHit}, Row{2, 1, &ItemBonuses::hpPerHit}}) {
+    ui->itemDatas.clear();
+    ui->stoneDatas.clear();
+    troops->heroDatas[7].items = {-1, -1, -1};
+    Wear(row.slot, {.itemClass = row.itemClass,
+                    .optionTypes = {3, -1, 3},
+                    .optionValues = {5, 99, 1},
+                    .optionBonusValues = {2, 0, 0}});
+    EXPECT_EQ(items->*row.raised, 8) << "slot " << row.slot << ", class " << row.itemClass;
+  }
+}
+
+TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
+  game->userLevel = 40;
+  Wear(0, {.itemClass = 100,
+           .rareness = 3,
+           .optionTypes = {9, 3, 14},
+           .optionValues = {10, 2.9f, 50},
+           .optionBonusValues = {2, 0, 0}});
+  const Attack& attack = *stat->object->Get<Attack>();
+  EXPECT_EQ(attack.hitMithril, 52) << "mithril keeps pace with the player";
+  EXPECT_EQ(attack.hitHpItem, 2);
+  EXPECT_EQ(stat->finalDamage, 150);
+}
+
+TEST_F(WornItemsTest, ALostItemChangesNothing) {
+  Wear(0, {.itemClass = 100, .optionTypes = {0}, .optionValues = {30}, .optionBonusValues = {0}});
+  EXPECT_EQ(stat->finalDamage, 130);
+  ui->itemDatas.clear();
+  stat->statControllerUpdate();
+  EXPECT_EQ(stat->finalDamage, 130);
+}
+
+TEST_F(WornItemsTest, AHeroOnTheFieldStrengthensTheTeam) {
+  constexpr int kAllDamageUp = 32, kTankerBonusHp = 67;
+  game->frontTroopLevel = 2;
+  troops->SetSavedFrontTroop2(2);
+  const auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
+  troops->heroDatas.Items()[21].skills = {kAllDamageUp, kTankerBonusHp};
+  troops->heroDatas.Items()[21].star = 3;
+  troops->HeroPositionNum = 4;
+  troops->UpdateHeroPlacement(21);
+  EXPECT_FLOAT_EQ(soldier.AllDamageUpValue, SkillTable()[kAllDamageUp].values[2]);
+  EXPECT_FLOAT_EQ(soldier.bonusHpPercent1, SkillTable()[kTankerBonusHp].values[2]);
+  troops->UnarrangeHero();
+  EXPECT_EQ(soldier.AllDamageUpValue, 0);
+}
+
+// A rise heals by the rise, a fall clips.
+TEST_F(WornItemsTest, HitPointsFollowTheirMaximum) {
+  game->frontTroopLevel = 2;
+  troops->SetSavedFrontTroop2(2);
+  auto& soldier = *troops->frontTroop[0][0]->Get<StatController>();
+  soldier.statControllerUpdate();
+  const uint64_t full = soldier.hpController->totalHp;
+  ASSERT_EQ(full, 110u);
+  soldier.hpController->currentHp = 50;
+  soldier.bonusHpPercent1 = 100;
+  soldier.statControllerUpdate();
+  EXPECT_EQ(soldier.hpController->currentHp, 160u);
+  soldier.bonusHpPercent1 = 0;
+  soldier.statControllerUpdate();
+  EXPECT_EQ(soldier.hpController->currentHp, full);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,117 @@
+// The town: what its buildings sell, what the mine brings, and what the player sees of it.
+#include "game/WholeGame.h"
+#include "game/town/BuildingInfo.h"
+#include "game/town/BuildingOptions.h"
+
+namespace drask {
+namespace {
+
+class TownTest : public WholeGame {
+ protected:
+  void Own(int building, int level) {
+    BuildingData& home = game->buildingData.Items()[building];
+    home.isHave = true;
+    home.level = level;
+    game->InitBuildings();
+  }
+  // The looks that show: 0 and 1 are the site, then a look a level.
+  std::vector<int> Shown(int building) {
+    std::vector<int> shown;
+    for (int child = 0; child < game->MostLevels(building) + 2; ++child)
+      if (game->Buildings[building]->Child(child)->IsActiveSelf()) shown.push_back(child);
+    return shown;
+  }
+};
+
+TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
+  struct Case {
+    int building, level, open;
+  };
+  Open();
+  for (const Case& c :
+       {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
+        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 0},
+        Case{building::Mine, 2, 1}, Case{building::Vault, 1, 1}}) {
+    Own(c.building, c.level);
+    const auto options = OptionsOf(c.building);
+    EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
+        << c.building << " " << c.level;
+  }
+}
+
+TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
+  Open(1, 12);
+  Own(building::SpearCamp, 1);
+  game->SelectBuilding(building::SpearCamp);
+  const BuildingPanel::Row& armor = ui->BuildingPanels[building::SpearCamp]->rows[0];
+  Press(armor.buy);
+  EXPECT_EQ(ui->TspearDefenseUpLv, 1);
+  EXPECT_EQ(game->gem, 7);
+  Press(armor.buy);  // 7 gems
+  Press(armor.buy);  // 9: too much
+  EXPECT_EQ(ui->TspearDefenseUpLv, 2);
+  EXPECT_EQ(game->gem, 0);
+  ui->TspearDefenseUpLv = armor.option->mostLevels - 1;
+  game->gem = 1000;
+  Press(armor.buy);
+  Pass(0.1f);
+  EXPECT_FALSE(armor.buy->object->IsActive());
+  EXPECT_EQ(game->gem, 1000 - 201);
+}
+
+TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
+  Open(30);
+  Press(ui->GoTownBtn);
+  Own(building::SpearCamp, 1);
+  const engine::Object& camera = *ui->MainCamera->object;
+  const glm::vec3 town = camera.Position();
+  game->SelectBuilding(building::SpearCamp);
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
+  Press(ui->BuildingPanels[building::SpearCamp]->close);
+  Pass(2);
+  EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
+  Press(ui->GoCastleBtn);  // back at its place
+  EXPECT_TRUE(game->isCastleMode);
+}
+
+TEST_F(TownTest, TheMinePaysEveryMinute) {
+  Open();
+  game->mithril = 10000;
+  game->PurchaseBuilding(building::Mine);
+  Pass(61);
+  EXPECT_EQ(game->mithril, 408);
+}
+
+TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
+  Open(30);
+  data->BackupSave();
+  EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
+  Own(building::Archery, 3);
+  EXPECT_EQ(Shown(building::Archery), (std::vector{4}));
+  data->BackupLoad();
+  EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
+}
+
+TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
+  Open(40);
+  ui->DifficultySlider->SetValue(12);
+  ui->LanguageSetting(static_cast<int>(LangId::EN));
+  EXPECT_TRUE(ui->WaveNumText->Text().starts_with("12 ")) << ui->WaveNumText->Text();
+}
+
+TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
+  Open();
+  const auto* camp = game->Buildings[building::SpearCamp]->Get<BuildingInfo>();
+  Press(*ui->FrontTroopUpgradeBtnObj);
+  EXPECT_EQ(game->frontTroopLevel, 1);
+  EXPECT_TRUE(camp->alert->IsActiveSelf());
+  game->PurchaseBuilding(building::SpearCamp);
+  Pass(1.2f);
+  EXPECT_FALSE(camp->alert->IsActiveSelf());
+  Press(*ui->FrontTroopUpgradeBtnObj);
+  EXPECT_EQ(game->frontTroopLevel, 2);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,125 @@
+// What the player buys with mithril in the castle view and in the town.
+#include "game/text/Lang.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+class UpgradesTest : public PanelTest {};
+
+TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
+  struct Case {
+    int level, base, saving, price;
+  };
+  for (const Case& example : {Case{1, 100, 0, 200}, Case{1, 50, 0, 100}, Case{1, 50, 1, 100},
+                              Case{1, 50, 3, 98}, Case{99, 100, 20, 9000}})
+    EXPECT_EQ(UpgradePrice(example.level, example.base, example.saving), example.price);
+}
+
+TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
+  Play();
+  game->mithril = 1000;
+  EXPECT_TRUE(ui->FirstStepHand->IsActive());
+  Press(*ui->CastleTroopUpgradeBtnObj);
+  EXPECT_EQ(game->castleTroopLevel, 2);
+  EXPECT_EQ(game->mithril, 900);
+  EXPECT_EQ(ui->CastleTroopLevelText->Text(), "2");
+  EXPECT_EQ(ui->CastleTroopUpgradeCost->Text(), "150");
+  Pass(0.1f);
+  EXPECT_FALSE(ui->FirstStepHand->IsActive());
+}
+
+TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
+  Play();
+  game->mithril = 10000;
+  const engine::Object& tenfold = *ui->CastleUpgradeBtnObj10;
+  Press(*ui->CastleUpgradeBtnObj);
+  Pass(2.2f);
+  Press(*ui->CastleUpgradeBtnObj);
+  EXPECT_FALSE(tenfold.IsActive());
+  Pass(1.8f);
+  Press(*ui->CastleUpgradeBtnObj);
+  EXPECT_TRUE(tenfold.IsActive());
+  EXPECT_EQ(tenfold.GetInChildren<engine::Label>()->Text(), "9,500");  // from level 4: 500 + 600 + … + 1400
+  game->mithril = 9499;
+  Press(tenfold);
+  EXPECT_EQ(game->castleLevel, 4);
+  game->mithril = 9500;
+  Press(tenfold);
+  EXPECT_EQ(game->castleLevel, 14);
+  EXPECT_EQ(game->mithril, 0);
+  Pass(3.2f);
+  EXPECT_FALSE(tenfold.IsActive());
+}
+
+TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
+  struct Case {
+    std::vector<int> owned;
+    int from, amount, until;
+  };
+  Play();
+  game->castleLevel = 3000;
+  for (const Case& example :
+       {Case{{}, 1, 1, 1}, Case{{1}, 60, 1, 61}, Case{{1}, 61, 1, 61}, Case{{1}, 80, 10, 85},
+        Case{{1, 2}, 174, 10, 175}, Case{{1, 2, 3}, 175, 1, 176}}) {
+    for (BuildingData& building : game->buildingData)
+      building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
+    game->mithril = 1e7f;
+    game->frontTroopLevel = example.from;
+    game->FrontTroopUpgrade(example.amount);
+    EXPECT_EQ(game->frontTroopLevel, example.until) << example.from;
+  }
+  for (const Case& example : {Case{{}, 55, 1, 55}, Case{{0}, 55, 1, 56}, Case{{0}, 125, 10, 132},
+                              Case{{0}, 131, 1, 131}, Case{{0, 7}, 131, 1, 132}}) {
+    for (BuildingData& building : game->buildingData)
+      building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
+    game->mithril = 1e7f;
+    game->castleTroopLevel = example.from;
+    game->CastleTroopUpgrade(example.amount);
+    EXPECT_EQ(game->castleTroopLevel, example.until) << example.from;
+  }
+}
+
+TEST_F(UpgradesTest, ABuildingIsPaidOnceAndGrowsToItsLimit) {
+  Play();
+  game->mithril = 7499;
+  game->PurchaseBuilding(0);
+  EXPECT_FALSE(game->buildingData[0].isHave);
+  game->mithril = 20000;
+  game->PurchaseBuilding(0);
+  game->PurchaseBuilding(0);
+  EXPECT_TRUE(game->buildingData[0].isHave);
+  EXPECT_EQ(game->mithril, 12500);
+}
+
+TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
+  struct Case {
+    int hours, gemMiners;
+    bool ownsVault, isUnlimited;
+    int64_t mithril;
+    int gems;
+  };
+  for (const Case& example : {Case{1, 0, true, false, 16000, 0}, Case{1, 1, true, true, 24480, 2},
+                              Case{1, 0, false, false, 0, 0}, Case{0, 0, true, false, 0, 0}}) {
+    GameData record = Day(20);
+    record.buildingDataList[building::Mine].isHave = true;
+    record.buildingDataList[building::Vault].isHave = example.ownsVault;
+    record.MinerLevel = record.StorageLevel = 1;
+    record.NumGemMiner = example.gemMiners;
+    record.isAutoHarvestPurchased = example.isUnlimited;
+    record.LastExitTime = static_cast<int>(std::time(nullptr)) - example.hours * 3600;
+    Play(record);
+    const bool isOffered = example.mithril > 0;
+    ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
+    if (!isOffered) continue;
+    const float before = game->mithril;
+    Press(ui->OfflineCollectBtn);
+    EXPECT_NEAR(game->mithril - before, example.mithril, 70);  // a few seconds may pass
+    EXPECT_EQ(game->gem, example.gems);
+    EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  }
+}
+
+}  // namespace
+}  // namespace drask
