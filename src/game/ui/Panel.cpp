@@ -17,6 +17,7 @@ void Panel::Close() { object->SetActive(false); }
 bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {
+  PanelStack::Instance()->all_.push_back(Ref<Panel>(this));
   if (closeBtn)
     closeBtn->Bind([this] {
       SoundManager::Instance()->SPlayUI();

@@ -39,7 +39,7 @@ class Panel : public engine::Component {
   bool isStale_ = false;
 };
 
-// The open panels, the one on top last.
+// All panels of the scene, and which of them are open: the one on top last.
 class PanelStack : public engine::Component {
  public:
   static PanelStack* Instance() { return engine::World::Single<PanelStack>("PanelStack"); }
@@ -47,10 +47,23 @@ class PanelStack : public engine::Component {
   bool Back();  // one step; false when nothing is open
   Panel* Top();
   void CloseAll();
+  template <class T>
+  T* Find() {
+    for (const engine::Ref<Panel>& panel : all_)
+      if (auto* found = dynamic_cast<T*>(panel.Get())) return found;
+    return nullptr;
+  }
 
  private:
   friend class Panel;
+  std::vector<engine::Ref<Panel>> all_;
   std::vector<engine::Ref<Panel>> open_;
 };
+
+// The scene's panel of a class: PanelOf<BagPanel>()->Open(). None in a game without panels.
+template <class T>
+T* PanelOf() {
+  return PanelStack::Instance()->Find<T>();
+}
 
 }  // namespace drask
