@@ -5,6 +5,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
 #include "game/skills/SkillTable.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
@@ -100,6 +101,7 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
     if (passive.reaches & group) stat.*passive.copy = team.*passive.value;
   stat.AdDamage = team.AdDamageValue;
   stat.statControllerUpdate();
+  if (auto* skills = stat.object->Get<HeroSkills>()) skills->UpdateSkillValues();
 }
 
 }  // namespace
