@@ -4,6 +4,8 @@
 //                                          speed N, bare (without the interface), from DAY (as a player who
 //                                          spent evenly until then), day N (fails on another), growth (the
 //                                          castle passes through all its levels, one a frame)
+//                                          heroes 0,5,43 (in the deck), cast NAME (a skill, among the
+//                                          enemies), finger X Y (goes down and stays)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
 //   leaves
@@ -12,6 +14,7 @@
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -57,6 +60,15 @@ class Hands {
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
+      } else if (verb == "finger") {
+        const float x = std::stof(next());
+        Interface::Instance()->FingerDown(0,
+                                          glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+        Wait(kFrame * 2);
+      } else if (verb == "heroes") drask::PlaceHeroes(next());
+      else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "cast") {
+        if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
