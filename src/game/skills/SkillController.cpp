@@ -116,7 +116,7 @@ void SkillController::CheckPassiveSkill() {
   const WaveManager& wave = *WaveManager::Instance();
   std::optional<BodyBomb> bomb;
   ForEachUnit(
-      wave.isTD ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
+      wave.isTD() ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
         const auto* info = unit.Get<HeroInfo>();
         if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
         if (info->m_heroIdx >= static_cast<int>(troops.heroDatas.size())) return;
@@ -126,7 +126,7 @@ void SkillController::CheckPassiveSkill() {
         for (const int skill : hero.skills) {
           for (const TeamPassive& passive : kPassives) {
             if (passive.skill != skill) continue;
-            const bool inDungeon = skill == kLordOfDarkness && wave.isDg;  // far stronger there
+            const bool inDungeon = skill == kLordOfDarkness && wave.isDg();  // far stronger there
             this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
           }
           if (skill == kBodyBomb)
@@ -137,7 +137,7 @@ void SkillController::CheckPassiveSkill() {
   if (game.isAdDamage) ui->AttachePicture("crossed-swords");
   if (game.isAdMithril) ui->AttachePicture("crystal-shine");
 
-  if (wave.isTD)  // the party of the town has no one behind it
+  if (wave.isTD())  // the party of the town has no one behind it
     return ForEachUnit(troops.TownGuardContainer,
                        [&](Object&, StatController& stat) { CopyTo(stat, *this, None); });
 

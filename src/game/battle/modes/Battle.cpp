@@ -24,15 +24,6 @@ GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 
-bool AnyoneLives() {
-  const Object* container = Wave().EnemyContainer;
-  if (!container) return false;
-  for (const Object* group : container->Children())
-    for (const Object* enemy : group->Children())
-      if (enemy->IsActiveSelf()) return true;
-  return false;
-}
-
 void HideBattleNews() {
   const WaveManager& wave = Wave();
   const UIManager& ui = Ui();
@@ -71,6 +62,15 @@ Routine Battle::WaveStartBtnHide() {
     if (start) start->SetInteractable(false);
   for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get(), ui.CommandHold.Get()})
     if (order) order->SetInteractable(true);
+}
+
+bool Battle::AnyoneLives() {
+  const Object* container = Wave().EnemyContainer;
+  if (!container) return false;
+  for (const Object* group : container->Children())
+    for (const Object* enemy : group->Children())
+      if (enemy->IsActiveSelf()) return true;
+  return false;
 }
 
 void Battle::EndSpawning() {
@@ -121,6 +121,13 @@ void Battle::GameOver() {
   Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
   if (ui.MainCamera) ui.MainCamera->isOrthographic = false;
   Run(OnGameOverUI(), "GameOver");
+}
+
+void Battle::ShowDefeat() {
+  SetGameOverUI* panel = Ui().GameOverUI;
+  if (!panel) return;
+  Show(panel);
+  panel->Refresh();
 }
 
 Routine Battle::OnGameOverUI() {

@@ -13,13 +13,13 @@ class Battle : public engine::Component {
 
   // What units, skills and the interface ask about a kind.
   struct Kind {
-    State prepared = State::Wait;  // until the first enemy comes
-    bool isTD = false;             // town defense
-    bool isDg = false;             // dungeon
-    bool isInfinityMode = false;
+    State prepared;  // until the first enemy comes
+    bool isTD;       // town defense
+    bool isDg;       // dungeon
+    bool isInfinityMode;
   };
 
-  explicit Battle(const Kind& kind = {}) : kind(kind), state(kind.prepared) {}
+  explicit Battle(const Kind& kind = Kind()) : kind(kind), state(kind.prepared) {}
 
   const Kind kind;
   State state;
@@ -43,7 +43,7 @@ class Battle : public engine::Component {
   virtual void Won() {}
   virtual void NotWon() {}  // lost or left: what was borrowed goes back
   virtual void Lost() {}
-  virtual void ShowDefeat() {}
+  virtual void ShowDefeat();
   virtual void Return() {}  // to where this battle was started; none runs any more
 
   // The battle's own routine under a tag: it ends with the battle.
@@ -51,6 +51,7 @@ class Battle : public engine::Component {
   void RunSpawner(engine::Routine routine);
   // Nobody else comes: looks every half second whether an enemy still lives.
   void EndSpawning();
+  static bool AnyoneLives();  // of the enemies
   // Stops what must not outlive the fight.
   void Cease();
 

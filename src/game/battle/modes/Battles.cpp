@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "game/battle/modes/DayDefense.h"
-#include "game/battle/modes/InfinityDefense.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
@@ -65,10 +64,6 @@ void Battles::WaveStart() {
 
 void Battles::RepeatStart() {
   if (!running_) Prepare<DayDefense>(Game().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true}).Start();
-}
-
-void Battles::InfinityCheckPoint() {
-  if (!running_) InfinityDefense::InfinityCheckPoint();
 }
 
 void Battles::QuitWave() {

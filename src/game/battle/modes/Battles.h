@@ -26,9 +26,8 @@ class Battles {
   bool isInfinityMode() const { return running_ && running_->kind.isInfinityMode; }
   bool isWaiting() const { return running_ && running_->isWaiting; }
 
-  void WaveStart();           // the start button: the prepared battle, or the day that the slider shows
-  void RepeatStart();         // yesterday once more, for its mithril
-  void InfinityCheckPoint();  // the infinity mode, from its first stage or from the last checkpoint
+  void WaveStart();    // the start button: the prepared battle, or the day that the slider shows
+  void RepeatStart();  // yesterday once more, for its mithril
   void QuitWave();
 
   // Enemies and whoever was summoned against them.

@@ -1,5 +1,5 @@
-// A day at the castle: the written army or a random one comes, and a win brings the next day. Yesterday may be
-// played once more, and some days may be skipped for gems, if the day jumped to is won.
+// A day at the castle: the written army or a random one comes, and a win brings the next day. Yesterday may
+// be played once more, and some days may be skipped for gems, if the day jumped to is won.
 #pragma once
 
 #include "game/battle/modes/HomeBattle.h"
@@ -11,11 +11,11 @@ class DayDefense : public HomeBattle {
  public:
   // On what terms a day is played.
   struct Terms {
-    bool isRepeatPlay = false;  // yesterday: the counter stands one day back until the end
-    int skipDay = 0;            // days that were paid for; only a win keeps them
+    bool isRepeatPlay;  // yesterday: the counter stands one day back until the end
+    int skipDay;        // days that were paid for; only a win keeps them
   };
 
-  explicit DayDefense(int day, const Terms& terms = {}) : day_(day), terms_(terms) {}
+  explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
 
   int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
   void TakeReward() override;

@@ -67,13 +67,6 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
   if (auto* animator = unit->Get<Animator>()) animator->SetBool(GameManager::ANIM_DIE, true);
 }
 
-void HomeBattle::ShowDefeat() {
-  SetGameOverUI* panel = Ui().GameOverUI;
-  if (!panel) return;
-  Show(panel);
-  panel->Refresh();
-}
-
 void HomeBattle::Return() {
   UIManager& ui = Ui();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);

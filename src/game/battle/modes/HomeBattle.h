@@ -16,7 +16,6 @@ class HomeBattle : public Battle {
   void SetView() override;
   void TakePlaces() override;
   void Lost() override;
-  void ShowDefeat() override;
   void Return() override;
 
  private:
