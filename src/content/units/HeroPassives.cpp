@@ -25,19 +25,39 @@ const ParticleEffect kFire{"last power",
                              .spread = 30,
                              .pull = {0, 2.5f, 0},
                              .radius = 0.12f}}};
-const ParticleEffect kSparkle{"invincible",
-                              {{.shape = ParticleShape::Star,
-                                .from = kGold.Lighter(0.5f),
-                                .to = kGold.WithAlpha(0),
-                                .sizeFrom = 0.3f,
-                                .sizeTo = 0.1f,
-                                .rate = 16,
-                                .seconds = 0,
-                                .life = 0.8f,
-                                .speed = 1.4f,
-                                .spread = 15,
-                                .pull = {0, 0, 0},
-                                .radius = 0.9f}}};
+const ParticleEffect kShell{"invincible",
+                            {{.from = kGold.WithAlpha(0.45f),
+                              .to = kGold.WithAlpha(0),
+                              .sizeFrom = 2.6f,
+                              .sizeTo = 2.9f,
+                              .rate = 5,
+                              .seconds = 0,
+                              .life = 0.6f,
+                              .speed = 0,
+                              .pull = {0, 0, 0}},
+                             {.shape = ParticleShape::Ring,
+                              .from = kGold.Lighter(0.4f),
+                              .to = kGold.WithAlpha(0.1f),
+                              .sizeFrom = 1.5f,
+                              .sizeTo = 1.6f,
+                              .rate = 4,
+                              .seconds = 0,
+                              .life = 0.5f,
+                              .speed = 0,
+                              .pull = {0, 0, 0}},
+                             {.shape = ParticleShape::Star,
+                              .from = kGold.Lighter(0.5f),
+                              .to = kGold.WithAlpha(0),
+                              .sizeFrom = 0.3f,
+                              .sizeTo = 0.1f,
+                              .rate = 16,
+                              .seconds = 0,
+                              .life = 0.8f,
+                              .speed = 1.4f,
+                              .spread = 15,
+                              .pull = {0, 0, 0},
+                              .radius = 0.9f,
+                              .height = -0.8f}}};
 const ParticleEffect kWithering{"deathly look",
                                 {{.shape = ParticleShape::Puff,
                                   .from = kDread.Darker(0.5f).WithAlpha(0.35f),
@@ -68,11 +88,7 @@ Object* AddFire(Object& hero, float side) {
 
 Object* AddShell(Object& hero) {
   Object& shell = AddHidden(hero, "Invincible", {0, 1, 0});
-  shell
-      .Add<Model>(
-          MeshLibrary::Declare("invincible", [] { return Ball(1.35f, 14, 9).Paint(kGold).Glow(0.8f); }), true)
-      .look.tint = Colour(0xffffff, 0.28f);
-  shell.Add<Particles>(kSparkle);
+  shell.Add<Particles>(kShell);
   return &shell;
 }
 
