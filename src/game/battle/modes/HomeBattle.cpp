@@ -7,6 +7,7 @@
 #include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
+#include "game/skills/SkillController.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -71,8 +72,10 @@ void HomeBattle::Return() {
   UIManager& ui = Ui();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   ui.UpdateDifficultySlider();  // who played an older day goes on with today's
-  Troops().ResetSoulTroop();
   Wave().SetPositionTroop();
+  // The fallen souls are back too, and the golem that a hero has called.
+  Troops().ResetSoulTroop();
+  SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   ShowHomeButtons();
