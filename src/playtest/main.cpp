@@ -3,8 +3,9 @@
 //                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
 //                                          speed N, bare (without the interface), from DAY (as a player who
 //                                          spent evenly until then), day N (fails on another), growth (the
-//                                          castle passes through all its levels, one a frame), hero N SLOT STAR (stands there at level 50;
-//                                          slots 0-3 on the castle, 4-7 on the field)
+//                                          castle passes through all its levels, one a frame), hero N
+//                                          SLOT STAR (stands there at level 50; slots 0-3 on the castle,
+//                                          4-7 on the field)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
