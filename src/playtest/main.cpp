@@ -3,7 +3,8 @@
 //                                          until NAME (shown), shot FILE.png, speed N, bare (without the
 //                                          interface), from DAY (as a player who spent evenly until then),
 //                                          day N (fails on another), growth (the castle passes through all
-//                                          its levels, one a frame)
+//                                          its levels, one a frame), hold NAME (the finger stays), building N
+//                                          (given away, and its panel opened)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -44,6 +45,18 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
           return Fail("day " + wanted, fmt::format("it is day {}", day));
+      } else if (verb == "building") {
+        auto& game = *drask::GameManager::Instance();
+        const int building = std::stoi(next());
+        game.mithril = 1e7f;
+        game.PurchaseBuilding(building);
+        game.SelectBuilding(building);
+      } else if (verb == "hold") {
+        const std::string name = next();
+        Object* object = Find(name);
+        if (!object) return Fail(verb, name);
+        Interface& fingers = *Interface::Instance();
+        fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
       } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
