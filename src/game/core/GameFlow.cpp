@@ -20,6 +20,7 @@
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
+#include "game/ui/Panel.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -261,10 +262,9 @@ void GameFlow::RebuildScene() {
   ui.InitUserLevel();
   ui.UpdateDifficultySlider();
 
-  ui.MoveToCastle(Castle().castleCameraLevel);
-  SetLayout({{"castle", true}});
-  Hide(ui.Chest, ui.TownTotal, ui.GetOfflineRewardPanel);
-  Show(ui.ground_town);
+  PanelStack::Instance()->CloseAll();
+  ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
+  Hide(ui.Chest);
 
   wave.StopAll();
   wave.state = WaveManager::State::Wait;
