@@ -89,7 +89,7 @@ class Yard {
       castle.Add<CastleHpMpController>();
       game_->Castle = castle;
     });
-    wave_->state = WaveManager::State::Spawning;
+    wave_->Prepare<Battle>().state = Battle::State::Spawning;
   }
 
   // True if nothing is left behind.

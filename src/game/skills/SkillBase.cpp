@@ -45,7 +45,7 @@ SkillNumbers FromTable(int id, int star) {
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
   const WaveManager& wave = *WaveManager::Instance();
-  if (heroType == 0 && !wave.isDg && !wave.isTD) return panels.SkillPanelRight;
+  if (heroType == 0 && !wave.isDg() && !wave.isTD()) return panels.SkillPanelRight;
   Object* first = panels.SkillPanelLeft;
   return first && first->ChildCount() < kPanelRoom ? first : panels.SkillPanelLeft2.Get();
 }

@@ -43,7 +43,7 @@ Routine MeteorRain(Cast cast) {
       const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }
-    const WaveManager::State state = WaveManager::Instance()->state;
+    const WaveManager::State state = WaveManager::Instance()->state();
     if (passed >= cast.duration || state == WaveManager::State::Clear || state == WaveManager::State::Die)
       co_return;
     co_await Seconds(cast.value3);

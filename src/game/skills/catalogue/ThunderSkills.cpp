@@ -32,7 +32,7 @@ Routine ThunderStorm(Cast cast) {
     const float z = random.Float(-cast.range, cast.range);
     RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderLooks::Thunder));
     sound.ThunderSound();
-    const WaveManager::State state = WaveManager::Instance()->state;
+    const WaveManager::State state = WaveManager::Instance()->state();
     if (state == WaveManager::State::Clear || state == WaveManager::State::Die) break;
     co_await Seconds(cast.value2);
   }
