@@ -41,6 +41,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   void CheckNormalWaveQuest() {}
   void CheckDailyQuest() {}
   void CheckDailyQuest2();
+  void CheckDailyQuest3() {}
 };
 
 }  // namespace drask
