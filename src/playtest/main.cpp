@@ -3,7 +3,9 @@
 //                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
 //                                          speed N, bare (without the interface), from DAY (as a player who
 //                                          spent evenly until then), day N (fails on another), growth (the
-//                                          castle passes through all its levels, one a frame)
+//                                          castle passes through all its levels, one a frame), debug NAME
+//                                          VALUE (a developer's gift, see DebugCommands.cpp), bag HERO
+//                                          (what he could wear)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -16,6 +18,8 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/DebugCommands.h"
 #include "game/ui/UIManager.h"
 
 using namespace engine;
@@ -49,7 +53,11 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
           return Fail("day " + wanted, fmt::format("it is day {}", day));
-      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+      } else if (verb == "debug") {
+        const std::string name = next();
+        if (!drask::RunDebugCommand(name, std::stoi(next()))) return Fail(verb, name);
+      } else if (verb == "bag") drask::OpenInventory(std::stoi(next()), 0);
+      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));

@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-constexpr BoxStyle kCardBox{Colour(0x5a4d78), Colour(0x3b3156), 10, 3, kPlainHue, 3};
+constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainHue, 3};
 constexpr float kTabHeight = 44;
 
 }  // namespace

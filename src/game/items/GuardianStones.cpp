@@ -1,5 +1,7 @@
 #include "game/items/GuardianStones.h"
 
+#include <set>
+
 #include "game/core/Inventory.h"
 #include "game/core/Price.h"
 #include "game/core/Wallet.h"

@@ -81,7 +81,7 @@ constexpr ItemKind kItems[] = {
     {201, kWeaponDamage, kSomeCritical, "crossbow"},
     {202, kWeaponDamage, kSomeAttackSpeed, "pocket-bow"},
     {203, kWeaponDamage, kSomeRange, "high-shot"},
-    {204, kWeaponDamage, kSomePenetration, "bow-string"},
+    {204, kWeaponDamage, kSomePenetration, "heavy-arrow"},
     {300, kWeaponDamage, kBookHeal, "white-book"},
     {301, kWeaponDamage, kSomeDamage, "spell-book"},
     {302, kWeaponDamage, kSomeCritical, "orb-wand"},
@@ -89,7 +89,7 @@ constexpr ItemKind kItems[] = {
     {304, kWeaponDamage, kSomeCoolDown, "skull-staff"},
     {305, kWeaponDamage, kSomeRange, "magnifying-glass"},
     {400, kWeaponDamage, kWeaponMithril, "winged-scepter"},
-    {401, kWeaponDamage, kWeaponExp, "rule-book"},
+    {401, kWeaponDamage, kWeaponExp, "secret-book"},
     {500, kMuchHealth, kSomeDamage, "horned-helm"},
     {501, kMuchArmor, kSomeArmor, "templar-shield"},
     {502, kMuchArmor, kSomeHealth, "breastplate"},
@@ -99,7 +99,7 @@ constexpr ItemKind kItems[] = {
     {600, kMuchPenetration, kSomeDamage, "bracers"},
     {601, kMuchPenetration, kSomeManaSaving, "emerald-necklace"},
     {602, kMuchPenetration, kSomeCoolDown, "hood"},
-    {700, kMuchCritical, kSomeDamage, "shoulder-scales"},
+    {700, kMuchCritical, kSomeDamage, "shoulder-armor"},
     {701, kMuchCritical, kSomeCoolDown, "robe"},
     {702, kMuchCritical, kSomeManaSaving, "ring"},
     {703, kMuchCritical, kSomeAttackSpeed, "diamond-ring"},
@@ -143,7 +143,7 @@ int Square(int value) { return value * value; }
 int FewPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
 
 const StoneKind kStones[kStoneKinds] = {
-    {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "gems"},
+    {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "saphir"},
     {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
     {kCritical, FewPercent, "fire-gem"},
     {kCriticalDamage,
@@ -246,8 +246,8 @@ struct OldKind {
   const char* picture;
 };
 constexpr OldKind kOldKinds[2][3] = {
-    {{kSword, "gladius"}, {kBow, "arrow-flights"}, {kStaff, "crescent-staff"}},
-    {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "double-ringed-orb"}},
+    {{kSword, "gladius"}, {kBow, "arrow-cluster"}, {kStaff, "crescent-staff"}},
+    {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "big-diamond-ring"}},
 };
 
 const OldKind* FindOldKind(int itemType, int itemClass) {

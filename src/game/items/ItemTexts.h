@@ -20,7 +20,9 @@ engine::Colour StoneColour(int kind);
 // One option as a player reads it; empty texts for an empty place.
 struct OptionText {
   engine::Picture picture;
-  std::string name, value;
+  std::string name;
+  std::string value;       // with what the item's level adds: 12.5(+2.5)%
+  std::string shortValue;  // 12.5%
 };
 OptionText OptionOf(const ItemData& item, int place);
 
@@ -28,8 +30,8 @@ std::string GetOptionName(int itemType, int itemClass, int optionType);  // of t
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
 
-// A card says what the item is without a word: the picture its kind, the frame its rareness, the badge whom it
-// fits, the foot its level or grade.
+// A card says what the item is without a word: the picture its kind, the frame its rareness, the badge whom
+// it fits, the foot its level or grade.
 CardFace FaceOf(const ItemData& item);
 CardFace FaceOfStone(int kind, int grade);
 

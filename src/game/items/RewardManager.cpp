@@ -1,5 +1,6 @@
 #include "game/items/RewardManager.h"
 
+#include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
@@ -43,6 +44,21 @@ engine::Picture RewardManager::NewItemImage(int itemClass) const {
   if (const ItemKind* kind = FindItemKind(itemClass)) return kind->picture;
   if (const RelicKind* relic = FindRelicKind(itemClass)) return relic->picture;
   return {};
+}
+
+void RewardManager::OnStart() { ModifiyHeartBreaker(); }
+
+// An old version raised this relic's second option wrongly; each installation mends its own once.
+void RewardManager::ModifiyHeartBreaker() {
+  constexpr const char* CheckModifyTag = "CheckModifyCheck";
+  constexpr int kHeartstriker = 1015;
+  engine::Preferences& preferences = object->world.services->preferences;
+  if (preferences.GetInt(CheckModifyTag) == 1) return;
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (item.itemClass == kHeartstriker)
+      item.optionBonusValues[1] =
+          ItemOptionTerm(item.rareness, item.optionTypes[1], 1) * static_cast<float>(item.itemLevel);
+  preferences.SetInt(CheckModifyTag, 1);
 }
 
 ItemData RewardManager::Add(ItemData item) {

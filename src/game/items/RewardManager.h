@@ -35,7 +35,10 @@ class RewardManager : public engine::Component {
 
   float GetThirdOptionValue(int rareness, int optionType) const;
 
+  void OnStart() override;
+
  private:
+  void ModifiyHeartBreaker();
   ItemData Add(ItemData item);
 };
 

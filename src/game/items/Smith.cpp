@@ -102,7 +102,8 @@ void Smith::Raise(ItemData& item, int levels) {
 void Smith::OfferTenLevels(const ItemData& item) {
   if (!ItemLevelupBtn10) return;
   const int price = UpgradePrice(item, kTen);
-  ItemLevelupBtn10->Offer(price, [this, itemIdx = item.itemIdx, price] { UpgradeItem(itemIdx, kTen, price); });
+  ItemLevelupBtn10->Offer(price,
+                          [this, itemIdx = item.itemIdx, price] { UpgradeItem(itemIdx, kTen, price); });
 }
 
 Routine Smith::itemLevelupChecker() {

@@ -1,5 +1,5 @@
-// What the blacksmith does with equipment and relics: levels for mithril, one better item for five equal ones,
-// and mithril for what is no longer wanted.
+// What the blacksmith does with equipment and relics: levels for mithril, one better item for five equal
+// ones, and mithril for what is no longer wanted.
 #pragma once
 
 #include "engine/object/World.h"
@@ -28,7 +28,8 @@ class Smith : public engine::Component {
   // lowest level up.
   static bool CanCombine(const ItemData& item);
   static std::vector<int> EqualItems(const ItemData& item);
-  // Melts the item and the four lowest levels of its equals. Gives the new one's number; -1 when it cannot be.
+  // Melts the item and the four lowest levels of its equals. Gives the new one's number; -1 when it cannot
+  // be.
   int CombineItem(int itemIdx);
 
   void SellItem(int itemIdx);  // asks first for what is precious or worn

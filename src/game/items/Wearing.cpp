@@ -71,9 +71,8 @@ void EquipItem(int itemType, int itemIdx, int heroIdx) {
   if (item->heroIdx == -1) return PutOn(heroIdx, itemType, itemIdx);
   const Lang& lang = Lang::Get();
   if (item->heroIdx != heroIdx)
-    return Dialogs::Instance().PopOkCancelPanel("", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] {
-      PutOn(heroIdx, itemType, itemIdx);
-    });
+    return Dialogs::Instance().PopOkCancelPanel(
+        "", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] { PutOn(heroIdx, itemType, itemIdx); });
   Dialogs::Instance().PopOkCancelPanel("", lang.AskUnequip(), [heroIdx, itemType] {
     TakeOff(heroIdx, itemType);
     Announce(heroIdx);
