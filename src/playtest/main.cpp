@@ -1,11 +1,15 @@
 // Drives the real game without hands, on a save of its own:
-//   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
-//                                          speed N, bare (without the interface), from DAY (as a player who
-//                                          spent evenly until then), day N (fails on another), growth (the
-//                                          castle passes through all its levels, one a frame), debug NAME
-//                                          VALUE (a developer's gift, see DebugCommands.cpp), bag HERO
-//                                          (what he could wear)
+//   playtest picture FILE.png [steps…], where a step is one of
+//     press NAME          open NAME (a hidden panel)        until NAME (is shown)
+//     tap X Y (shares of the window)
+//     wait SECONDS        speed N
+//     shot FILE.png       bare (without the interface)
+//     from DAY (as a player who spent evenly until then)
+//     day N (fails on another)
+//     growth (the castle passes through all its levels, one a frame)
+//     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
+//     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
+//     bag HERO (what he could wear)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -20,6 +24,7 @@
 #include "game/core/GameManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
+#include "game/roster/TroopManager.h"
 #include "game/ui/UIManager.h"
 
 using namespace engine;
@@ -57,7 +62,10 @@ class Hands {
         const std::string name = next();
         if (!drask::RunDebugCommand(name, std::stoi(next()))) return Fail(verb, name);
       } else if (verb == "bag") drask::OpenInventory(std::stoi(next()), 0);
-      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+      else if (verb == "hero") {
+        const int hero = std::stoi(next()), slot = std::stoi(next());
+        PlaceHero(hero, slot, std::stoi(next()));
+      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
@@ -79,6 +87,18 @@ class Hands {
   }
 
  private:
+  static void PlaceHero(int number, int slot, int star) {
+    drask::TroopManager& troops = *drask::TroopManager::Instance();
+    const int deck = drask::GameManager::Instance()->currentDeck;
+    for (const drask::HeroData& other : troops.heroDatas)
+      if (other.placedIdx[deck] == slot) other.placedIdx[deck] = -1;
+    drask::HeroData& hero = troops.heroDatas.Items()[number];
+    hero.isHave = true;
+    hero.level = 50;
+    hero.star = star;
+    hero.placedIdx[deck] = slot;
+    troops.ResetHeroes();
+  }
   static bool Fail(const std::string& verb, const std::string& name) {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
     return false;

@@ -111,6 +111,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
     const float before = game->mithril;
     Choose(*smith->list, item);
     Press(smith->sell);
+    Pass(0.1f);
     EXPECT_EQ(game->mithril, before + 1080);
   }
   EXPECT_EQ(owned->itemDatas.size(), 3u);
