@@ -26,6 +26,14 @@ Card& BuildCard(Object& cell) {
   return card;
 }
 
+Card& BuildItemCard(Object& cell) {
+  Card& card = BuildCard(cell);
+  Widget::Of(*card.picture->object).SetPlace(place::Fill(11, 34, 11, 7));
+  Widget::Of(*card.stars->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
+  Widget::Of(*card.text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
+  return card;
+}
+
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,
                         std::vector<CardList::Tab> tabs, const CardListLook& look) {
   Object& home = kit::Group(parent, name, where);

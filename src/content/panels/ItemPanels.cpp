@@ -44,15 +44,6 @@ ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
   return option;
 }
 
-// A card whose picture leaves room for the marks at its foot.
-Card& BuildItemCard(Object& cell) {
-  Card& card = BuildCard(cell);
-  Widget::Of(*card.picture->object).SetPlace(place::Fill(11, 34, 11, 7));
-  Widget::Of(*card.stars->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
-  Widget::Of(*card.text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
-  return card;
-}
-
 constexpr float kSheetHeight = 338;
 
 // Fills the width of its parent, kSheetHeight high.
@@ -166,7 +157,7 @@ void BuildBag(Object& canvas) {
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
-    bag.worn[slot] = &BuildCard(kit::Group(who, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
+    bag.worn[slot] = &BuildItemCard(kit::Group(who, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
     Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 22), "", text_size::Small, Align::Middle,
                          kit::hue::Muted),
                captions[slot]);

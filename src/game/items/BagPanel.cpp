@@ -151,7 +151,7 @@ void BagPanel::Refresh() {
 void BagPanel::ShowRow(Object& cell, int itemIdx) const {
   const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
   const BagRow& row = *cell.Get<BagRow>();
-  row.name->SetText(NameOf(item));
+  row.name->SetText(kind_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
   row.wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
   for (int place = 0; place < static_cast<int>(row.options.size()); ++place) {
     const OptionText text = OptionOf(item, place);

@@ -106,6 +106,12 @@ Colour StoneColour(int kind) {
   return ColourAt(kColours, kind);
 }
 
+engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType) {
+  const std::span<const OldOption> options = OldOptions(itemType, itemClass);
+  const bool isKnown = optionType >= 0 && optionType < static_cast<int>(options.size());
+  return isKnown ? engine::Picture(options[optionType].picture) : engine::Picture();
+}
+
 std::string GetOptionName(int itemType, int itemClass, int optionType) {
   if (optionType == -1) return {};
   if (!IsOldKind(itemType, itemClass)) return "Unknown";
@@ -131,7 +137,8 @@ OptionText OptionOf(const ItemData& item, int place) {
   OptionText text;
   text.name = IsOld(item) ? GetOptionName(item.itemType, item.itemClass, option)
                           : Lang::Get().ItemOptionNameNew(option);
-  text.picture = IsOld(item) ? engine::Picture("cubes") : engine::Picture(OptionPicture(option));
+  text.picture = IsOld(item) ? GetOptionOldIcon(item.itemType, item.itemClass, option)
+                             : engine::Picture(OptionPicture(option));
   if (GrowsWithPlayer(item, option)) {
     const float growth = static_cast<float>(Levels::Instance().userLevel * (item.rareness + 1)) * 0.25f;
     text.value = fmt::format("{:.1f}(+{:.1f})", value + bonus + growth, bonus + growth);
@@ -143,20 +150,34 @@ OptionText OptionOf(const ItemData& item, int place) {
   return text;
 }
 
-CardFace FaceOf(const ItemData& item) {
-  if (item.itemType == kStoneSlot) return FaceOfStone(item.itemClass, item.rareness);
-  const Colour rare = RareColor(item.rareness);
-  const bool isOld = IsOld(item);
-  const int heroType = isOld ? item.itemClass : item.heroType;
-  return {.picture = isOld ? engine::Picture(OldItemPicture(item.itemType, item.itemClass))
-                           : RewardManager::Instance()->NewItemImage(item.itemClass),
+CardFace FaceOfKind(int itemClass, int rareness) {
+  const RelicKind* relic = FindRelicKind(itemClass);
+  const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
+  const Colour rare = RareColor(rareness);
+  return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
           .hue = rare,
-          .text = std::to_string(item.itemLevel),
-          .stars = item.rareness + 1,
+          .stars = rareness + 1,
           .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
           .isSilhouette = true,
           .ground = rare,
           .ink = rare.Lighter(0.5f)};
+}
+
+CardFace FaceOf(const ItemData& item) {
+  if (item.itemType == kStoneSlot) return FaceOfStone(item.itemClass, item.rareness);
+  CardFace face = FaceOfKind(item.itemClass, item.rareness);
+  face.text = std::to_string(item.itemLevel);
+  if (IsOld(item)) {
+    face.picture = OldItemPicture(item.itemType, item.itemClass);
+    face.badge = PictureOfClass(item.itemClass);
+  }
+  return face;
+}
+
+CardFace FaceOf(const Reward& reward) {
+  if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
+  if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
+  return {.picture = PictureOf(reward), .hue = engine::Colour(0xf4c34f), .isSilhouette = true};
 }
 
 CardFace FaceOfStone(int kind, int grade) {

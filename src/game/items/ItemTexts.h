@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/core/ValueRecords.h"
+#include "game/items/Reward.h"
 #include "game/ui/CardList.h"
 
 namespace drask {
@@ -26,6 +27,7 @@ struct OptionText {
 };
 OptionText OptionOf(const ItemData& item, int place);
 
+engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
 std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the first days' items
 std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
 std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
@@ -33,6 +35,8 @@ std::string GetOptionDetailShort(float optionValue, float bonusValue, int option
 // A card says what the item is without a word: the picture its kind, the frame its rareness, the badge whom
 // it fits, the foot its level or grade.
 CardFace FaceOf(const ItemData& item);
+CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
+CardFace FaceOf(const Reward& reward);
 
 }  // namespace drask

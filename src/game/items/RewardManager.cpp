@@ -102,7 +102,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
   const int places = options.empty() || rare < 0 || rare > kMostRare ? 0 : rare + 1;
   for (int place = 0; place < places; place++) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
-    const auto [low, high, perLevel] = options[option];
+    const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
     SetOption(item, place, option, isFixed ? static_cast<float>(high) : Draw({low, high}), isFixed ? 0 : 1);
   }
