@@ -51,10 +51,6 @@ constexpr Command kCommands[] = {
     {"GodModeDebug", [](int) { GodMode(); }},
     {"SetHeroLevelDebug", [](int level) { ForEachHero([&](HeroData& hero) { hero.level = level; }); }},
     {"SetHeroStarDebug", [](int star) { ForEachHero([&](HeroData& hero) { hero.star = star; }); }},
-    {"OwnTown",
-     [](int) {
-       for (BuildingData& building : GameManager::Instance()->buildingData) building.isHave = true;
-     }},
     // A bit of everything, for a look at the panels.
     {"FillBag",
      [](int amount) {
