@@ -2,6 +2,7 @@
 
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -51,10 +52,7 @@ void SkipOffer::SkipFunc(int i) {
   if (i < 0 || i >= static_cast<int>(std::size(kOffers))) return;
   GameManager* game = GameManager::Instance();
   UIManager* ui = UIManager::Instance();
-  if (!game->UseGem(kOffers[i].gems)) {
-    ui->OfferMarket(Lang::Get().NotEnoughGemContent());
-    return;
-  }
+  if (!Pay({Currency::Gem, kOffers[i].gems})) return;
   skipDay = kOffers[i].days;
   game->SetDayWithUIUpdate(game->GetDay() + skipDay);
   ui->UpdateDifficultySlider();
