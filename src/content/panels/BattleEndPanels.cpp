@@ -52,10 +52,15 @@ void BuildReward(Object& canvas, UIManager& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
-  reward.CloseBtn =
-      &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "",
-                                  kit::Tone::Go, 26),
-                  &Lang::Claim);
+  // Who watches an advertisement takes twice as much; what offers it shows the button.
+  Object& choices = kit::Group(*parts.body, "Choices", place::At(place::Bottom, {0, 26}, {480, 68}));
+  choices.Add<Layout>(Layout::Plan{.gap = 14});
+  reward.CloseBtn = &Translated(
+      kit::TextButton(choices, "Take", place::At(place::Middle, {0, 0}, {260, 68}), "", kit::Tone::Go, 26),
+      &Lang::Claim);
+  reward.AdsBtn = &kit::PriceButton(choices, "TakeDouble", place::At(place::Middle, {0, 0}, {150, 68}),
+                                    "clapperboard", "X2");
+  reward.AdsBtn->object->SetActive(false);
 }
 
 // The same pictures in messages that pay something.

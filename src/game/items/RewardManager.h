@@ -21,7 +21,7 @@ class RewardManager : public engine::Component {
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg, RelicImg;
-  engine::Picture NewItemImage(int itemClass) const {
+  engine::Picture NewItemImage(int /*itemClass*/) const {
     return RelicImg;
   }  // one for all until items can be seen
 

@@ -144,7 +144,7 @@ void SkillController::CheckPassiveSkill() {
   ForEachUnit(troops.HeroContainer, [&](Object& unit, StatController& stat) {
     CopyTo(stat, *this, unit.tag == GameManager::TAG_CASTLE_HERO ? CastleHeroes : FieldHeroes);
   });
-  ForEachUnit(troops.TroopContainer, [&](Object& unit, StatController& stat) {
+  ForEachUnit(troops.TroopContainer, [&](Object&, StatController& stat) {
     CopyTo(stat, *this, Troops);
     if (HPController* hp = stat.hpController) {
       hp->OnBodyBomb = bomb.has_value();
