@@ -1,6 +1,7 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
 #include "game/market/BuyPanel.h"
 
@@ -160,6 +161,23 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
   ui->GameOverUI->RestartBtn->Click();
   for (size_t i = 0; i < posts.size(); ++i)
     EXPECT_LT(glm::distance(game->ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
+}
+
+TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
+  Open(30);
+  game->mithril = 1000;
+  game->CastleTroopUpgrade();
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  ASSERT_FALSE(game->ArcherTroop.empty());
+  for (const auto& archer : game->ArcherTroop) {
+    auto& health = *archer->Get<HPController>();
+    health.GetDamage(1e9f, 0);
+    health.GetTruePercentDamage(100);
+    health.Poisoning(100);
+  }
+  Pass(3);
+  for (const auto& archer : game->ArcherTroop) EXPECT_TRUE(archer->IsActive());
 }
 
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
