@@ -1,5 +1,6 @@
 #include "game/battle/waves/SkipOffer.h"
 
+#include "game/battle/modes/DayDefense.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
@@ -49,15 +50,13 @@ void SkipOffer::WaveSkipFunc() {
 }
 
 void SkipOffer::SkipFunc(int i) {
-  if (i < 0 || i >= static_cast<int>(std::size(kOffers))) return;
-  GameManager* game = GameManager::Instance();
-  UIManager* ui = UIManager::Instance();
+  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || WaveManager::Instance()->Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
-  skipDay = kOffers[i].days;
-  game->SetDayWithUIUpdate(game->GetDay() + skipDay);
-  ui->UpdateDifficultySlider();
-  canClear = true;
-  WaveManager::Instance()->WaveStart();
+  GameManager* game = GameManager::Instance();
+  const int day = game->GetDay() + kOffers[i].days;
+  game->SetDayWithUIUpdate(day);
+  UIManager::Instance()->UpdateDifficultySlider();
+  WaveManager::Instance()->Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 
 void SkipOffer::DefenseModeSwitch() {
