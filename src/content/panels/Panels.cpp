@@ -32,6 +32,7 @@ UIManager& BuildInterface(Object& root) {
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels, ui);
+  BuildStatPanel(panels);
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
   BuildOfflinePanel(panels, ui);

@@ -13,6 +13,9 @@ namespace drask {
 engine::Colour HueOfRareness(int rareness);
 inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0};
 
+// One to five stars one by one, then as a number.
+std::string StarText(int count);
+
 // What one card shows.
 struct CardFace {
   enum class Mark : uint8_t { None, Done, Locked, Free, New };

@@ -293,7 +293,6 @@ void DayDefense::ShowHomeButtons() {
   for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
                        ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
     Show(item);
-  Show(ui.UserStatUpgradeObj, Game().userLevel > 4);
   Show(ui.TroopArrangementBtn);
   Show(ui.GoTownBtn);
   Show(ui.DeckDropdown);
