@@ -2,6 +2,7 @@
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
 //                                          until NAME (shown), shot FILE.png, speed N, bare (without the
 //                                          interface), from DAY (as a player who spent evenly until then),
+//                                          army N (owns N heroes, and towers, souls and stat points),
 //                                          day N (fails on another), growth (the castle passes through all
 //                                          its levels, one a frame)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
@@ -39,7 +40,8 @@ class Hands {
       else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
-      } else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
+      } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
+      else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)

@@ -81,7 +81,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
                                               PictureOfClass(heroType), kit::Tone::Quiet);
     deck.classes[heroType]->isTab = true;
   }
-  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, kHead, 8, 8), std::move(tabs), kLook);
+  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), kLook);
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
 

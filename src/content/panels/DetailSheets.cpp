@@ -40,7 +40,8 @@ void BuildArrange(Object& sheet, DetailSheet& parts) {
 void BuildLevel(Object& sheet, DetailSheet& parts, float width) {
   Object& badge = kit::Group(sheet, "Level", place::Box(kMargin, 48, width, 28));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 8, 2, Colour(0x5a3410)}).Untouchable();
-  parts.Level = &kit::Text(badge, "Text", place::Fill(8, 2, 8, 2), "").Outlined();
+  kit::Text(badge, "Lv", place::Fill(8, 3, width - 32, 3), "Lv", text_size::Small).Outlined();
+  parts.Level = &kit::Text(badge, "Text", place::Fill(32, 2, 8, 2), "").Outlined();
 }
 
 DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
@@ -80,17 +81,16 @@ SetHeroDetail::Plate BuildPlate(Object& sheet, const char* name, float x) {
   return parts;
 }
 
-SetHeroDetail::Skill BuildSkill(Object& sheet, float y) {
-  constexpr float kHeight = 88;
+SetHeroDetail::Skill BuildSkill(Object& room) {
   SetHeroDetail::Skill skill;
-  skill.row = &kit::Well(sheet, place::Box(kMargin, y, kInner, kHeight));
+  skill.row = &kit::Well(room, place::Fill());
   skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
   skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInner - 72, 22), "", text_size::Small,
                           Align::Left, kit::hue::Gold);
-  skill.description = &kit::Text(*skill.row, "Text", place::Box(62, 27, kInner - 72, kHeight - 32), "",
-                                 text_size::Small, Align::Left)
-                           .Plain()
-                           .Wrapped();
+  skill.description =
+      &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
+           .Plain()
+           .Wrapped();
   return skill;
 }
 
@@ -123,7 +123,8 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "bullseye"};
   BuildNumbers(content, hero, 114, kPictures);
-  hero.skills = {BuildSkill(content, 214), BuildSkill(content, 306)};
+  hero.skillRoom = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180));
+  hero.skills = {BuildSkill(*hero.skillRoom), BuildSkill(*hero.skillRoom)};
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),

@@ -34,6 +34,7 @@ UIManager& BuildInterface(Object& root) {
   BuildDeckPanels(panels, ui);
   BuildStatPanel(panels);
   BuildTownPanels(panels, ui);
+  BuildTowerShop(panels);
   BuildSkipPanel(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();

@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 
@@ -75,6 +76,12 @@ void BuildStatPanel(Object& canvas) {
   panel.stats = &BuildPages(*parts.body);
   BuildChosen(*parts.body, panel);
   BuildPoints(*parts.body, panel);
+  AddEntry({.name = "StatEntry",
+            .picture = "upgrade",
+            .caption = &Lang::Statpoints,
+            .opens = Feature::StatPoints,
+            .open = [] { PanelOf<StatPanel>()->Open(); },
+            .hasNews = [] { return Levels::Instance().userStatPoints > 0; }});
 }
 
 }  // namespace drask

@@ -58,9 +58,7 @@ void DeckPanel::OnCreate() {
   for (Signal<>* changed : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
     Follow(*changed);
   Troops().onUnarranged.Add(object, [this] { CloseSheets(); });
-  Troops().onDeckSpawned.Add(object, [this] {
-    if (IsOpen()) CloseSheets(), Refresh();
-  });
+  Troops().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
 
 void DeckPanel::SetUpLists() {
@@ -166,7 +164,7 @@ void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
   Troops().HeroPositionNum = posNum;
   if (std::exchange(filter_, filter) != filter) class_ = -1;
   for (int heroType = 0; heroType < 3; heroType++)
-    Show(classes[heroType], filter == kEveryone || (filter == kTankers) == (heroType == 0));
+    Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
   const int hero = StandsOn(posNum);
   if (hero != -1) return HeroDetailPanelOpen(hero);
   CloseSheets();
@@ -248,6 +246,14 @@ void DeckPanel::ShowSheet(const Component* sheet) {
   for (const Component* other : std::initializer_list<const Component*>{heroSheet, towerSheet, soulSheet})
     other->object->SetActive(other == sheet);
   Show(soldiers, !sheet);
+}
+
+// Another deck, or the same one anew: who is looked at stays on show.
+void DeckPanel::ShowNewDeck() {
+  if (!IsOpen()) return;
+  if (heroSheet->object->IsActive()) HeroDetailPanelOpen(heroSheet->Hero());
+  else if (towerSheet->object->IsActive()) TowerDetailPanelOpen(towerSheet->Tower());
+  else Refresh();
 }
 
 void DeckPanel::CloseSheets() {

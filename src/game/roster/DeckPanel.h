@@ -64,6 +64,7 @@ class DeckPanel : public Panel {
   void Mark(int slot);
   void ShowSheet(const engine::Component* sheet);  // or the soldiers, with none
   void CloseSheets();
+  void ShowNewDeck();
 
   int slot_ = -1;
   int filter_ = kEveryone, class_ = -1;

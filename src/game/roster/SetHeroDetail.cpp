@@ -95,6 +95,26 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }
+  ShareSkillRoom();
+}
+
+void SetHeroDetail::ShareSkillRoom() {
+  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
+  std::vector<std::pair<Object*, float>> rows;
+  float wanted = 0;
+  for (const Skill& skill : skills)
+    if (skill.row->IsActiveSelf()) {
+      rows.emplace_back(skill.row, kName + skill.description->PreferredHeight(room.x - kBeside));
+      wanted += rows.back().second;
+    }
+  const float free = room.y - kGap * static_cast<float>(rows.size() - 1);
+  float y = 0;
+  for (const auto& [row, height] : rows) {
+    const float share = height * free / wanted;
+    Widget::Of(*row).SetPlace(place::Box(0, y, room.x, share));
+    y += share + kGap;
+  }
 }
 
 void SetHeroDetail::ShowCards(const HeroData& hero) {

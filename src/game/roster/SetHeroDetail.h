@@ -29,8 +29,9 @@ class SetHeroDetail : public DetailSheet {
   engine::Label* amount = nullptr;
   engine::Object* cards = nullptr;  // none are needed after the last star
   std::array<Skill, 2> skills;
-  std::array<Card*, 3> items{};       // weapon, accessory, guardian stone
-  engine::Object* content = nullptr;  // hidden while nobody is chosen
+  engine::Object* skillRoom = nullptr;  // they share it by the length of their descriptions
+  std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
+  engine::Object* content = nullptr;    // hidden while nobody is chosen
   engine::Label* EmptyText = nullptr;
 
   int Hero() const { return hero_; }  // -1 for nobody
@@ -44,6 +45,7 @@ class SetHeroDetail : public DetailSheet {
   void Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical);
   void ShowWho(const HeroData& hero);
   void ShowSkills(const HeroData& hero);
+  void ShareSkillRoom();
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
   void ShowGrowth(const HeroData& hero);

@@ -75,7 +75,7 @@ void SetSoulDetail::ShowStats() {
   auto* stat = deck.soulTroop[soul_] ? deck.soulTroop[soul_]->Get<StatController>() : nullptr;
   if (!stat) return;
   stat->statControllerUpdate();
-  Level->SetText(fmt::format("<size=17>Lv</size>{} <color=#F1EB5C>(+ {})</color>", stat->level,
+  Level->SetText(fmt::format("{} <color=#F1EB5C>(+ {})</color>", stat->level,
                              LevelFromStats(soul_, deck.IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
   const auto row = [&](size_t at, const std::string& caption, std::string value, double result,

@@ -126,7 +126,7 @@ void SideParties::UnarrangeTdHero(int heroIdx) { Leave(GameManager::Instance()->
 UnitStats SideParties::StatCopy(int heroIdx) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
   const auto* stat = copy ? copy->Get<StatController>() : nullptr;
-  const UnitStats stats = stat ? *stat : UnitStats();
+  const UnitStats stats = stat ? static_cast<const UnitStats&>(*stat) : UnitStats();
   Despawn(copy);
   return stats;
 }

@@ -1,6 +1,7 @@
 // What the soldiers are worth now: a row for each kind that stands before the gate or on the walls.
 #pragma once
 
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 namespace drask {

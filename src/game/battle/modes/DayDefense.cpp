@@ -71,7 +71,7 @@ void DayDefense::LeaveCastleView() {
   for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     Show(potion, Game().GetDay() > kPotionDay);
   Sound().SPlayWaveStart();
-  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
+  Hide(ui.LineUpPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
        ui.TimeJumpBtn, ui.DifficultySlider, Wave().WaveSkipPanel, Wave().WaveSkipBlockPanel,
        Wave().WaveSkipBtn);
   Show(ui.ViewBtn1);
