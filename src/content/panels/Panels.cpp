@@ -40,7 +40,9 @@ UIManager& BuildInterface(Object& root) {
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
-  BuildOptionPanels(Sheet(home, "Options", 5), ui);
+  Object& options = Sheet(home, "Options", 5);
+  BuildOptionPanels(options, ui);
+  BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));
   return ui;

@@ -21,6 +21,7 @@ void BuildTowerShop(engine::Object& canvas);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
+void BuildBuyPanel(engine::Object& canvas);
 void BuildSkipPanel(engine::Object& canvas);
 
 }  // namespace drask

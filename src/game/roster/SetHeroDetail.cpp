@@ -1,6 +1,7 @@
 #include "game/roster/SetHeroDetail.h"
 
 #include "engine/object/Show.h"
+#include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
@@ -8,7 +9,6 @@
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -41,11 +41,7 @@ void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view tex
 
 // What a hero wears in a slot; none when the item is gone.
 const ItemData* Worn(const HeroData& hero, int slot) {
-  const UIManager& ui = *UIManager::Instance();
-  const ItemData* worn = nullptr;
-  for (const ItemData& item : slot == 2 ? ui.stoneDatas.Items() : ui.itemDatas.Items())
-    if (hero.items[slot] != -1 && item.itemIdx == hero.items[slot]) worn = &item;
-  return worn;
+  return hero.items[slot] == -1 ? nullptr : Inventory::Instance()->Find(slot, hero.items[slot]);
 }
 
 }  // namespace

@@ -362,6 +362,9 @@ void DayDefense::SetPositionTroop() {
       if (auto* health = unit->Get<HPController>()) health->HPreset();
     }
   }
+  // The fallen souls are back too, and the golem that a hero has called.
+  Troops().ResetSoulTroop();
+  SkillController::Instance()->CheckPassiveSkill();
 }
 
 void DayDefense::SavePositionTroop() {

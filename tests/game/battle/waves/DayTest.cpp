@@ -1,7 +1,9 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
+#include "game/market/BuyPanel.h"
 
 namespace drask {
 namespace {
@@ -161,6 +163,23 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
     EXPECT_LT(glm::distance(game->ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
 }
 
+TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
+  Open(30);
+  game->mithril = 1000;
+  game->CastleTroopUpgrade();
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  ASSERT_FALSE(game->ArcherTroop.empty());
+  for (const auto& archer : game->ArcherTroop) {
+    auto& health = *archer->Get<HPController>();
+    health.GetDamage(1e9f, 0);
+    health.GetTruePercentDamage(100);
+    health.Poisoning(100);
+  }
+  Pass(3);
+  for (const auto& archer : game->ArcherTroop) EXPECT_TRUE(archer->IsActive());
+}
+
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   Open(kFirstRandomDay);
   Press(ui->WaveStartBtn);
@@ -199,8 +218,15 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
       ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
       if (!isOffered) continue;
       const float before = game->mithril;
+      BuyPanel* question = PanelOf<BuyPanel>();
       Press(wave->mePurchaseBtn1);
+      Press(question->BuyDenyBtn);
+      EXPECT_FALSE(question->IsOpen());
+      EXPECT_EQ(game->mithril, before);
+      Press(wave->mePurchaseBtn1);
+      Press(question->BuyAcceptBtn);
       EXPECT_EQ(game->mithril, before + 2400.0f * 510);
+      EXPECT_EQ(Stored().mithril, game->mithril);
       EXPECT_FALSE(wave->MithrilEvent->IsActive());
     }
   }
