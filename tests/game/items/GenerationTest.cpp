@@ -150,11 +150,15 @@ TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
                                  .optionTypes = {14, 3, 19},
                                  .optionValues = {40, 85, 27},
                                  .optionBonusValues = {1, 1, 1}});
+  world.reset();  // saves once more
   Start(record);
   Pass(0.1f);
+  ASSERT_EQ(Inventory::Instance()->itemDatas.size(), 1u);
   EXPECT_EQ(Inventory::Instance()->itemDatas[0].optionBonusValues.Items(), (Values{1, 560, 1}));
+  world.reset();  // saves once more
   Start(record);
   Pass(0.1f);
+  ASSERT_EQ(Inventory::Instance()->itemDatas.size(), 1u);
   EXPECT_EQ(Inventory::Instance()->itemDatas[0].optionBonusValues.Items(), (Values{1, 1, 1}));
 }
 
