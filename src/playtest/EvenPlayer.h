@@ -8,5 +8,7 @@ void ArriveAtDay(int day);
 
 // Prints a row a day; the result is the program's.
 int PlayDays(int from, int to);
+// One run of the infinity mode by who has come to a day, until the castle falls.
+int PlayInfinity(int day);
 
 }  // namespace drask

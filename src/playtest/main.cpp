@@ -10,6 +10,7 @@
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
+//   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
 #include "EvenPlayer.h"
@@ -153,7 +154,8 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
-  else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO\n");
+  else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
+  else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO | playtest infinity DAY\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

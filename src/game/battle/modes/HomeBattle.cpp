@@ -95,8 +95,7 @@ void HomeBattle::ShowHomeButtons() {
   Show(ui.GoTownBtn);
   Show(ui.DeckDropdown);
   Show(ui.hcPanelBtn);
-  Show(ui.WaveStartBtn);
-  Show(ui.InfinityStartBtn);
+  ui.EnableStartButtons();
   Show(ui.RepeatDefenseBtn, Game().GetDay() > 1 && !Wave().isInfinityButtonMode);
 }
 

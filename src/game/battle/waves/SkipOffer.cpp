@@ -68,6 +68,7 @@ void SkipOffer::DefenseModeSwitch() {
   Show(WaveSkipBtn, !toInfinity);
   Show(ui->WaveNumBack, !toInfinity);
   Show(ui->InfinityNumBack, toInfinity);
+  if (toInfinity) GameManager::Instance()->SetInfinityDay(0);
   Show(ui->RepeatDefenseBtn, !toInfinity);
   Hide(ui->DifficultySlider);
 
