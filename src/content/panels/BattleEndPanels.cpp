@@ -63,6 +63,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
+  LeaveBy(parts, *reward.CloseBtn);
 }
 
 // The same pictures in messages that pay something.
@@ -85,6 +86,7 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
+  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -100,6 +102,7 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
   result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
   result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = BuildClaims(*parts.body);
+  LeaveBy(parts, *result.RewardBtn);
 }
 
 const Template kStatisticsRow{
@@ -190,6 +193,7 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   wave.meCloseBtn = close;
   wave.meCloseText = kit::LabelOf(close);
+  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

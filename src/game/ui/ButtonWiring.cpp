@@ -63,7 +63,6 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
 std::vector<Binding> BattleStarts(UIManager& ui) {
   std::vector<Binding> bindings{
       {ui.AutoSaveOnOff, [] { GameManager::Instance()->ToggleAutoSave(); }},
-      {ui.LanguageCloseBtn, [&] { Hide(ui.LanguagePanel); }},
       {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
