@@ -3,7 +3,6 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
-#include "game/core/Unlocks.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
@@ -57,11 +56,8 @@ void Hud::ShowHud(bool on) {
 void Hud::EnableStartButtons() {
   const bool isInfinity = WaveManager::Instance()->isInfinityButtonMode;
   const UIManager* ui = UIManager::Instance();
-  Show(WaveStartBtn, !isInfinity);
-  Show(ui->InfinityStartBtn, isInfinity);
   if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
   if (ui->InfinityStartBtn) ui->InfinityStartBtn->SetInteractable(isInfinity);
-  Show(TimeJumpBtn, !isInfinity && IsOpen(Feature::TimeJump));
   if (ui->DefenseModeBtn)  // shows where it leads
     ui->DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
                                                                                       : "infinity");
