@@ -19,6 +19,7 @@
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
+//   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
 #include "EvenPlayer.h"
@@ -192,11 +193,12 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | playtest days FROM TO | playtest skills [PART OF A NAME]\n");
+        "playtest picture FILE.png [steps…] | days FROM TO | infinity DAY | skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }
