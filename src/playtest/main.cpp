@@ -9,6 +9,7 @@
 //     growth (the castle passes through all its levels, one a frame)
 //     army N (owns N heroes, and towers, souls and stat points)
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
+//     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -59,6 +60,18 @@ class Hands {
       } else if (verb == "hero") {
         const int hero = std::stoi(next()), slot = std::stoi(next());
         PlaceHero(hero, slot, std::stoi(next()));
+      } else if (verb == "building") {
+        auto& game = *drask::GameManager::Instance();
+        const int building = std::stoi(next());
+        game.mithril = 1e7f;
+        game.PurchaseBuilding(building);
+        game.SelectBuilding(building);
+      } else if (verb == "hold") {
+        const std::string name = next();
+        Object* object = Find(name);
+        if (!object) return Fail(verb, name);
+        Interface& fingers = *Interface::Instance();
+        fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
       } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());

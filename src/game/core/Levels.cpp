@@ -88,6 +88,7 @@ void Levels::LevelUp() {
   for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
     if (badge) badge->SetTrigger("LevelUp");
   if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+  News::Instance().upgrades.Call();
 }
 
 void Levels::ResetUserStat() {
