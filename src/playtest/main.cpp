@@ -7,10 +7,14 @@
 //                                          SLOT STAR (stands there at level 50; slots 0-3 on the castle,
 //                                          4-7 on the field)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
+//   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
+//   leaves
+//                                          anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
 #include "engine/services/Services.h"
@@ -151,7 +155,11 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
-  else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO\n");
+  else if (!words.empty() && words[0] == "skills")
+    result = drask::TrySkills(words.size() > 1 ? words[1] : "");
+  else
+    fmt::print(
+        "playtest picture FILE.png [steps…] | playtest days FROM TO | playtest skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

@@ -17,6 +17,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillEffects.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
@@ -98,7 +99,7 @@ void GameFlow::GameOver() {
   wave.StopCheckClear();
   if (wave.isTD) Show(ui.LineUpBtn, Game().frontTroopLevel >= kLineUpLevel);
   if (wave.isInfinityMode) wave.StopAll();
-  if (Object* effects = wave.SkillEffectContainer) world.pool.DespawnChildren(*effects);
+  EndSkillEffects();
 
   wave.KillCounter();
   world.clock.SetScale(1);

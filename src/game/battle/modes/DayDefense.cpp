@@ -15,6 +15,7 @@
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillEffects.h"
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -199,7 +200,7 @@ void DayDefense::StopBattle() {
   Routines::Kill(startRelease_);  // else it would lock the start button in the castle view
   Wave().isAlreadyStart = false;
   AutoSkillHelper::Instance()->AutoSkillOff();
-  if (SkillEffectContainer) World::Current().pool.DespawnChildren(*SkillEffectContainer);
+  EndSkillEffects();
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
   CastleManager::Instance()->StopRegenHpMpCoroutine();

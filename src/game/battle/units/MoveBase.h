@@ -12,6 +12,7 @@ class GameManager;
 class HPController;
 class StatController;
 class SuicideBomb;
+class TimedEffects;
 class WaveManager;
 
 // Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start.
@@ -27,9 +28,7 @@ class MoveBase : public engine::Component {
     Back,     // walks home
     Go,       // marches to the battle's attack position
     Revival,  // a skill gave back control: takes an enemy nearby
-    Freeze,
     AttackCastle,  // an enemy at the castle wall
-    Stun,
   };
 
   HeroState heroState = HeroState::Idle;
@@ -38,12 +37,12 @@ class MoveBase : public engine::Component {
   glm::quat originRotation{1, 0, 0, 0};
   bool isReadyAttack = true;    // no cool-down runs
   bool isSetComplete = false;   // stands on its place and may act
-  bool isSkillCasting = false;  // a skill holds the unit still
 
   // The unit's own parts. Some have none of the last four.
   engine::NavAgent* agent = nullptr;
   engine::Animator* animator = nullptr;
   StatController* statController = nullptr;
+  TimedEffects* effects = nullptr;  // whether it may move, strike and cast
   Attack* attack = nullptr;
   SuicideBomb* suicideBomb = nullptr;  // strikes instead of an absent attack
   HPController* hpController = nullptr;

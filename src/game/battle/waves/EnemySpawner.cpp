@@ -1,7 +1,8 @@
 #include "game/battle/waves/EnemySpawner.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/look/Visible.h"
-#include "game/battle/units/MoveBase.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
@@ -20,11 +21,24 @@ constexpr int kThirdGateCastle = 85;  // above this castle level they come from 
 constexpr float kLoopExtraSeconds = 1.5f;
 constexpr int kDaysARage = 50;  // random days between two stronger armies
 
-void Pose(Object& group, const Tag& trigger, MoveBase::HeroState state) {
-  for (Object* enemy : group.Children()) {
+void Pose(Object& group, const Tag& trigger) {
+  for (Object* enemy : group.Children())
     if (auto* animator = enemy->Get<Animator>()) animator->SetTrigger(trigger);
-    if (auto* mover = enemy->Get<MoveBase>()) mover->heroState = state;
-  }
+}
+
+const Tag kOnShow{"OnShow"};
+
+void BeginShow(Object& group) {
+  Pose(group, GameManager::ANIM_ATTACK_A);
+  for (Object* enemy : group.Children())
+    TimedEffects::Of(*enemy).Give(
+        {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+}
+
+void EndShow(Object* group) {
+  if (!group) return;
+  Pose(*group, GameManager::ANIM_ATTACK_B);
+  for (Object* enemy : group->Children()) TimedEffects::Of(*enemy).End(kOnShow);
 }
 
 }  // namespace
@@ -95,7 +109,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       figure->look.outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
                              (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
   }
-  if (rule.poses) Pose(holder, GameManager::ANIM_ATTACK_A, MoveBase::HeroState::Freeze);
+  if (rule.poses) BeginShow(holder);
   return &holder;
 }
 
@@ -131,7 +145,7 @@ Routine EnemySpawner::ShowNewEnemy(int day) {
                                        DrawSpawnPoint(1), {.poses = true});
   Show(ui->EnemyInfoPanel);
   co_await Seconds(1);
-  if (group) Pose(*group, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
+  EndShow(group);
   ++phaseIdx;
   co_await Seconds(2);
   MoveToFightPosition();
@@ -150,7 +164,7 @@ Routine EnemySpawner::ShowBoss(int day) {
                                        DrawSpawnPoint(1), {.poses = true});
   Show(ui->KingInfoPanel);
   co_await Seconds(1);
-  if (group) Pose(*group, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
+  EndShow(group);
   ++phaseIdx;
   co_await Seconds(2);
   MoveToFightPosition();
