@@ -5,11 +5,11 @@
 //                                          spent evenly until then), day N (fails on another), growth (the
 //                                          castle passes through all its levels, one a frame), hero N
 //                                          SLOT STAR (stands there at level 50; slots 0-3 on the castle,
-//                                          4-7 on the field)
+//                                          4-7 on the field), cast SKILL (by whoever there has it, or else
+//                                          by the first hero; the castle pays nothing)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
-//   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
-//   leaves
-//                                          anything behind
+//   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
+//                                          leaves anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
@@ -23,6 +23,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
 #include "game/ui/UIManager.h"
 
 using namespace engine;
@@ -59,6 +60,8 @@ class Hands {
       } else if (verb == "hero") {
         const int hero = std::stoi(next()), slot = std::stoi(next());
         PlaceHero(hero, slot, std::stoi(next()));
+      } else if (verb == "cast") {
+        if (const std::string name = next(); !CastSkill(name)) return Fail(verb, name);
       } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
@@ -92,6 +95,22 @@ class Hands {
     hero.star = star;
     hero.placedIdx[deck] = slot;
     troops.ResetHeroes();
+  }
+  static bool CastSkill(std::string_view name) {
+    const drask::ActiveSkill* skill = drask::FindActiveSkill(name);
+    const Object* heroes = drask::TroopManager::Instance()->HeroContainer;
+    std::vector<drask::HeroSkills*> casters;
+    for (const Object* hero : heroes->Children())
+      if (auto* own = hero->Get<drask::HeroSkills>()) casters.push_back(own);
+    if (!skill || casters.empty()) return false;
+    const auto owner = std::ranges::find_if(casters, [&](auto* own) { return own->Find(*skill) != nullptr; });
+    drask::HeroSkills& caster = owner == casters.end() ? *casters.front() : **owner;
+    if (owner == casters.end()) caster.Learn(*skill);
+    drask::CastleHpMpController& castle = *drask::CastleManager::Instance()->hmController;
+    const int mana = std::exchange(castle.currentMp, 1'000'000);
+    caster.Find(*skill)->AutoCast();
+    castle.currentMp = mana;
+    return true;
   }
   static bool Fail(const std::string& verb, const std::string& name) {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);

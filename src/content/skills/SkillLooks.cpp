@@ -47,6 +47,7 @@ const Template* MakeLook(SkillLook look) {
 void InstallSkillLooks() {
   static const bool areMade = [] {
     InstallFireLooks();
+    InstallBuffLooks();
     return true;
   }();
   (void)areMade;

@@ -18,6 +18,7 @@ struct SkillLook {
 const engine::Template* MakeLook(SkillLook look);
 
 void InstallFireLooks();
+void InstallBuffLooks();
 
 void InstallSkillLooks();  // all of them
 
