@@ -1,12 +1,17 @@
 // Drives the real game without hands, on a save of its own:
-//   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
-//                                          speed N, bare (without the interface), from DAY (as a player who
-//                                          spent evenly until then), day N (fails on another), growth (the
-//                                          castle passes through all its levels, one a frame), hero N
-//                                          SLOT STAR (stands there at level 50; slots 0-3 on the castle,
-//                                          4-7 on the field), cast SKILL (by whoever there has it, or else
-//                                          by the first hero; the castle pays nothing)
+//   playtest picture FILE.png [steps…], where a step is one of
+//     press NAME          open NAME (a hidden panel)        until NAME (is shown)
+//     tap X Y (shares of the window)
+//     wait SECONDS        speed N
+//     shot FILE.png       bare (without the interface)
+//     from DAY (as a player who spent evenly until then)
+//     day N (fails on another)
+//     growth (the castle passes through all its levels, one a frame)
+//     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
+//     hold NAME (the finger stays)         building N (given away, and its panel opened)
+//     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
+//     cast NAME (a skill, among the enemies)
+//     finger X Y (goes down and stays)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
@@ -14,6 +19,7 @@
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -23,7 +29,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/HeroSkills.h"
 #include "game/ui/UIManager.h"
 
 using namespace engine;
@@ -60,12 +65,31 @@ class Hands {
       } else if (verb == "hero") {
         const int hero = std::stoi(next()), slot = std::stoi(next());
         PlaceHero(hero, slot, std::stoi(next()));
-      } else if (verb == "cast") {
-        if (const std::string name = next(); !CastSkill(name)) return Fail(verb, name);
+      } else if (verb == "building") {
+        auto& game = *drask::GameManager::Instance();
+        const int building = std::stoi(next());
+        game.mithril = 1e7f;
+        game.PurchaseBuilding(building);
+        game.SelectBuilding(building);
+      } else if (verb == "hold") {
+        const std::string name = next();
+        Object* object = Find(name);
+        if (!object) return Fail(verb, name);
+        Interface& fingers = *Interface::Instance();
+        fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
       } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
+      } else if (verb == "finger") {
+        const float x = std::stof(next());
+        Interface::Instance()->FingerDown(0,
+                                          glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+        Wait(kFrame * 2);
+      } else if (verb == "heroes") drask::PlaceHeroes(next());
+      else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "cast") {
+        if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
@@ -95,22 +119,6 @@ class Hands {
     hero.star = star;
     hero.placedIdx[deck] = slot;
     troops.ResetHeroes();
-  }
-  static bool CastSkill(std::string_view name) {
-    const drask::ActiveSkill* skill = drask::FindActiveSkill(name);
-    const Object* heroes = drask::TroopManager::Instance()->HeroContainer;
-    std::vector<drask::HeroSkills*> casters;
-    for (const Object* hero : heroes->Children())
-      if (auto* own = hero->Get<drask::HeroSkills>()) casters.push_back(own);
-    if (!skill || casters.empty()) return false;
-    const auto owner = std::ranges::find_if(casters, [&](auto* own) { return own->Find(*skill) != nullptr; });
-    drask::HeroSkills& caster = owner == casters.end() ? *casters.front() : **owner;
-    if (owner == casters.end()) caster.Learn(*skill);
-    drask::CastleHpMpController& castle = *drask::CastleManager::Instance()->hmController;
-    const int mana = std::exchange(castle.currentMp, 1'000'000);
-    caster.Find(*skill)->AutoCast();
-    castle.currentMp = mana;
-    return true;
   }
   static bool Fail(const std::string& verb, const std::string& name) {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);

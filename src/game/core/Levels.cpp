@@ -4,6 +4,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
@@ -84,6 +85,7 @@ void Levels::LevelUp() {
   for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
     if (badge) badge->SetTrigger("LevelUp");
   if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+  News::Instance().upgrades.Call();
 }
 
 void Levels::ResetUserStat() {

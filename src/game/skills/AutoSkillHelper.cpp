@@ -15,8 +15,8 @@ constexpr float kPause = 0.5f;
 std::span<const FieldUnits::Unit> Party() {
   const FieldUnits& units = FieldUnits::Instance();
   const WaveManager& wave = *WaveManager::Instance();
-  if (wave.isDg) return units.dungeonTroop;
-  if (wave.isTD) return units.tdTroop;
+  if (wave.isDg()) return units.dungeonTroop;
+  if (wave.isTD()) return units.tdTroop;
   return units.heroTroop;
 }
 

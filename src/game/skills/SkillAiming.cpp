@@ -79,7 +79,7 @@ void SkillAiming::PlaceMark(glm::vec2 screen) {
 
 void SkillAiming::OnStep() {
   if (!skill_) return;
-  const WaveManager::State state = WaveManager::Instance()->state;
+  const WaveManager::State state = WaveManager::Instance()->state();
   if (state == WaveManager::State::Die || state == WaveManager::State::Clear) Cancel();
 }
 

@@ -109,7 +109,7 @@ void SkillController::CheckPassiveSkill() {
   SummonAncientGolemOff();
 
   const TroopManager& troops = *TroopManager::Instance();
-  const bool isTown = WaveManager::Instance()->isTD;
+  const bool isTown = WaveManager::Instance()->isTD();
   const Object* summoner = nullptr;
   ForEachUnit(isTown ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
     const auto* info = unit.Get<HeroInfo>();
@@ -130,7 +130,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kPassives) {
       if (passive.skill != skill) continue;
-      const bool inDungeon = skill == kLordOfDarkness && WaveManager::Instance()->isDg;  // far stronger there
+      const bool inDungeon =
+          skill == kLordOfDarkness && WaveManager::Instance()->isDg();  // far stronger there
       this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
       if (passive.icon) UIManager::Instance()->AttachePicture(passive.icon);
     }
@@ -140,7 +141,7 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 
 void SkillController::CopyToUnits() const {
   const TroopManager& troops = *TroopManager::Instance();
-  if (WaveManager::Instance()->isTD)  // the party of the town has no one behind it
+  if (WaveManager::Instance()->isTD())  // the party of the town has no one behind it
     return ForEachUnit(troops.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);
@@ -173,7 +174,7 @@ void SkillController::SummonAncientGolem(const Object& hero) {
   const auto* caller = hero.Get<StatController>();
   if (!AncientGolemPref || !troops.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = wave.isDg || wave.isTD       ? glm::vec3(from.x + 2, 0, from.z)
+  const glm::vec3 place = wave.isDg() || wave.isTD()   ? glm::vec3(from.x + 2, 0, from.z)
                           : troops.frontTroopCase != 0 ? glm::vec3(from.x + 2, 0, from.z + 15)
                                                        : glm::vec3(0, 0, from.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, troops.HeroContainer, [&](Object& o) {

@@ -75,20 +75,20 @@ Routine DeathBomb::Bomb() {
 }
 
 bool BombDeath::MayBlow() const {
-  return !IsOneOf(WaveManager::Instance()->state, {State::Wait, State::Clear, State::Die});
+  return !IsOneOf(WaveManager::Instance()->state(), {State::Wait, State::Clear, State::Die});
 }
 
 bool LastBreath::MayBlow() const {
   const WaveManager& wave = *WaveManager::Instance();
-  return wave.isDg || IsOneOf(wave.state, {State::Spawning, State::SpawnEnd, State::Conquer, State::Raid,
-                                           State::Event, State::Seige});
+  return wave.isDg() || IsOneOf(wave.state(), {State::Spawning, State::SpawnEnd, State::Conquer, State::Raid,
+                                               State::Event, State::Seige});
 }
 
 // ---- The last fight
 
 void LastPower::OnStep() {
   if (isFired_ || hpController->totalHp == 0 || !IsReady()) return;
-  if (WaveManager::Instance()->state == State::Wait) return;
+  if (WaveManager::Instance()->state() == State::Wait) return;
   const float left = static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
   if (left >= kLastShare) return;
   isFired_ = true;
@@ -122,7 +122,7 @@ Routine LastPower::InitLastPower() {
   co_await Seconds(seconds);
   ShowFire(false);
   // At home again he has outlived the battle.
-  if (WaveManager::Instance()->state != State::Wait) hpController->ForceDeath();
+  if (WaveManager::Instance()->state() != State::Wait) hpController->ForceDeath();
 }
 
 void LastPower::ShowFire(bool on) {
@@ -149,7 +149,7 @@ void SelfInvincibilityTerm::OnDisable() { Hide(InvParticle); }
 // ---- The look that kills
 
 void NewDeathlyLook::OnStep() {
-  const State state = WaveManager::Instance()->state;
+  const State state = WaveManager::Instance()->state();
   const bool isFighting =
       state != State::Wait && state != State::Clear && !GameManager::Instance()->isGameOver;
   if (DeathlyLookPref && DeathlyLookPref->IsActive() != isFighting) DeathlyLookPref->SetActive(isFighting);
@@ -161,7 +161,7 @@ Routine NewDeathlyLook::Init() {
       co_await NextFrame();
       continue;
     }
-    if (WaveManager::Instance()->state != State::Wait) Wither();
+    if (WaveManager::Instance()->state() != State::Wait) Wither();
     co_await Seconds(Value(&S::values2));
   }
 }

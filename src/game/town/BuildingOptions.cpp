@@ -127,6 +127,13 @@ std::string BuildingOption::Description() const {
   }
 }
 
+std::string BuildingOption::Standing() const {
+  const Lang& lang = Lang::Get();
+  if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
+  // Miners and vault begin with a first level; training begins below it.
+  return fmt::format("Lv. {}", kind == Miners || kind == Storage ? Level() : Level() + 1);
+}
+
 void BuildingOption::Settle() const {
   TroopManager* troops = TroopManager::Instance();
   if (kind == Arrows) return GiveNewArrows();

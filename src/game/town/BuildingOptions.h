@@ -25,6 +25,7 @@ struct BuildingOption {
   int Price() const;  // of the next level
   bool PaysGems() const { return kind < Kind::Miners; }
   std::string Description() const;
+  std::string Standing() const;  // the line below: its level, or what the next step is worth
   void Buy() const;
 
  private:

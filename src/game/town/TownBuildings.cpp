@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -53,8 +54,6 @@ int TownBuildings::MostLevels(int buildingIdx) const {
 }
 
 void TownBuildings::InitBuildings() {
-  Show(UIManager::Instance()->Portal,
-       GameManager::Instance()->frontTroopLevel >= GameManager::ConquerEntranceLevel);
   for (int i = 0; i < kTownBuildings; ++i) {
     BuildingInfo* info = InfoOf(i);
     if (!info) continue;
@@ -121,6 +120,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
   GameManager* game = GameManager::Instance();
   if (buildingIdx == building::Mine) game->MinerLevel = std::max(game->MinerLevel, 1);
   if (buildingIdx == building::Vault) game->StorageLevel = std::max(game->StorageLevel, 1);
+  News::Instance().upgrades.Call();
 }
 
 void TownBuildings::UpgradeBuilding(int buildingIdx) {
@@ -131,6 +131,7 @@ void TownBuildings::UpgradeBuilding(int buildingIdx) {
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
   PlayEffects(*info, info->upgradeEffects);
+  News::Instance().upgrades.Call();
 }
 
 }  // namespace drask

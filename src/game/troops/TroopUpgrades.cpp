@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/roster/DespawnUpgradeBtn.h"
@@ -37,7 +38,6 @@ struct UpgradeTrack {
 namespace {
 
 constexpr int kBatch = 10;
-constexpr int kLineUpLevel = 180;  // above it the troop has formations
 constexpr float kQuickSeconds = 2;
 
 GameManager& Game() { return *GameManager::Instance(); }
@@ -92,8 +92,6 @@ void SettleCastleTroop() {
 void SettleFrontTroop() {
   Troops().UpdateFrontTroopStat();
   SoundManager::Instance()->SPlayFrontTroopUp();
-  Show(Ui().Portal, Game().frontTroopLevel >= GameManager::ConquerEntranceLevel);
-  Show(Ui().LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
 }
 
 const UpgradeTrack kCastle{
@@ -191,6 +189,7 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (track.changesForces) game.PostCalCombatPowFTroop();
   if (!isBatch) CountPress(track);
   ShowPrices(track);
+  News::Instance().upgrades.Call();
 }
 
 void TroopUpgrades::CountPress(const UpgradeTrack& track) {

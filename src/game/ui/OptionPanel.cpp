@@ -78,7 +78,7 @@ void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
   ShowText(LRtxt, isJsRight ? "Right" : "Left");
   const WaveManager* wave = WaveManager::Instance();
-  if (wave->isDg || wave->isTD) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
+  if (wave->isDg() || wave->isTD()) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
 }
 
 void OptionPanelRoom::UpdateDifficultySlider() {
@@ -126,14 +126,7 @@ void OptionPanelRoom::CloseOptions() {
   game->KeepTimeScaler();
 }
 
-void OptionPanelRoom::Graphics() {
-  Show(GraphicsPanel);
-  if (!GraphicsCloseBtn) return;
-  GraphicsCloseBtn->Bind([this] {
-    SoundManager::Instance()->SPlayUI();
-    Hide(GraphicsPanel);
-  });
-}
+void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }
 
 void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 

@@ -68,7 +68,7 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   game->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
-  Press(ui->BuildingPanels[building::SpearCamp]->close);
+  Press(ui->BuildingPanels[building::SpearCamp]->closeBtn);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place
@@ -91,6 +91,21 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
   EXPECT_EQ(Shown(building::Archery), (std::vector{4}));
   data->BackupLoad();
   EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
+}
+
+TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
+  Open(30);
+  data->BackupSave();
+  Press(ui->GoTownBtn);
+  data->BackupLoad();
+  Pass(1);
+  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_TRUE(ui->CastleTotal->IsActive());
+  EXPECT_FALSE(ui->TownTotal->IsActive());
+  Press(ui->GoCastleBtn);  // out of sight
+  Press(ui->OkDialog->ok);
+  Press(ui->GoTownBtn);
+  EXPECT_TRUE(game->isTownMode);
 }
 
 TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {

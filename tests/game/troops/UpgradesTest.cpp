@@ -101,14 +101,14 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     int gems;
   };
   for (const Case& example : {Case{1, 0, true, false, 16000, 0}, Case{1, 1, true, true, 24480, 2},
-                              Case{1, 0, false, false, 0, 0}, Case{0, 0, true, false, 0, 0}}) {
+                              Case{1, 0, false, false, 0, 0}, Case{-1, 0, true, false, 0, 0}}) {
     GameData record = Day(20);
     record.buildingDataList[building::Mine].isHave = true;
     record.buildingDataList[building::Vault].isHave = example.ownsVault;
     record.MinerLevel = record.StorageLevel = 1;
     record.NumGemMiner = example.gemMiners;
     record.isAutoHarvestPurchased = example.isUnlimited;
-    record.LastExitTime = static_cast<int>(std::time(nullptr)) - example.hours * 3600;
+    record.LastExitTime = static_cast<int>(now) - example.hours * 3600;
     Play(record);
     const bool isOffered = example.mithril > 0;
     ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;
