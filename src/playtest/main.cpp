@@ -8,6 +8,8 @@
 //     day N (fails on another)
 //     growth (the castle passes through all its levels, one a frame)
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
+//     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
+//     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     cast NAME (a skill, among the enemies)
@@ -28,6 +30,8 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
 #include "game/ui/UIManager.h"
 
@@ -62,7 +66,11 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
           return Fail("day " + wanted, fmt::format("it is day {}", day));
-      } else if (verb == "hero") {
+      } else if (verb == "debug") {
+        const std::string name = next();
+        if (!drask::RunDebugCommand(name, std::stoi(next()))) return Fail(verb, name);
+      } else if (verb == "bag") drask::OpenInventory(std::stoi(next()), 0);
+      else if (verb == "hero") {
         const int hero = std::stoi(next()), slot = std::stoi(next());
         PlaceHero(hero, slot, std::stoi(next()));
       } else if (verb == "building") {

@@ -101,6 +101,14 @@ void SideParties::SetHeroTD(const HeroData& hero) {
 
 void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
 
+UnitStats SideParties::StatCopy(int heroIdx) {
+  Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
+  const auto* stat = copy ? copy->Get<StatController>() : nullptr;
+  const UnitStats stats = stat ? static_cast<const UnitStats&>(*stat) : UnitStats();
+  Despawn(copy);
+  return stats;
+}
+
 void SideParties::SetTownGuader() {
   const TdManager& town = *TdManager::Instance();
   const std::array levels{town.TdSpearLv, town.TdShieldLv, town.TdCavalryLv, town.TdArcherLv, town.TdMageLv};

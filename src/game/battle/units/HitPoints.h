@@ -52,7 +52,7 @@ class HitPoints : public engine::Component {
 
   virtual float Scaled(const Form& form, float amount) const = 0;  // by the side's own factors
   virtual void Count(float amount, int heroIdx) = 0;
-  virtual void OnHurt(const Form& form, int heroIdx) {}
+  virtual void OnHurt(const Form& /*form*/, int /*heroIdx*/) {}
   virtual void Die() = 0;
   virtual bool IsGreat() const = 0;  // its common hits show their numbers too
 

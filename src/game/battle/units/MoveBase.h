@@ -25,9 +25,9 @@ class MoveBase : public engine::Component {
     Moving,     // walks to a commanded point; an enemy: to the castle
     Attacking,  // chases and strikes its target
     Dead,
-    Back,     // walks home
-    Go,       // marches to the battle's attack position
-    Revival,  // a skill gave back control: takes an enemy nearby
+    Back,          // walks home
+    Go,            // marches to the battle's attack position
+    Revival,       // a skill gave back control: takes an enemy nearby
     AttackCastle,  // an enemy at the castle wall
   };
 
@@ -35,8 +35,8 @@ class MoveBase : public engine::Component {
   engine::Ref<engine::Object> target;
   glm::vec3 originPos{0};
   glm::quat originRotation{1, 0, 0, 0};
-  bool isReadyAttack = true;    // no cool-down runs
-  bool isSetComplete = false;   // stands on its place and may act
+  bool isReadyAttack = true;   // no cool-down runs
+  bool isSetComplete = false;  // stands on its place and may act
 
   // The unit's own parts. Some have none of the last four.
   engine::NavAgent* agent = nullptr;
