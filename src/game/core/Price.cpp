@@ -7,29 +7,27 @@ namespace drask {
 namespace {
 
 struct CurrencyRow {
-  bool (*covers)(const Wallet& wallet, int amount);
+  double (*balance)(const Wallet& wallet);
   bool (Wallet::*use)(int amount);
   const char* picture;
 };
 
 // By currency.
 constexpr CurrencyRow kCurrencies[] = {
-    {[](const Wallet& wallet, int amount) { return wallet.mithril >= static_cast<float>(amount); },
-     &Wallet::UseMithril, "crystal-shine"},
-    {[](const Wallet& wallet, int amount) { return wallet.gem >= amount; }, &Wallet::UseGem, "cut-diamond"},
-    {[](const Wallet& wallet, int amount) { return wallet.MythicStoneNum >= amount; }, &Wallet::UseMS,
-     "rune-stone"},
-    {[](const Wallet& wallet, int amount) { return wallet.heroJokerCard >= amount; }, &Wallet::UseJc,
-     "card-joker"},
-    {[](const Wallet& wallet, int amount) { return wallet.sweepTicket >= amount; }, &Wallet::UseSweepTicket,
-     "ticket"},
+    {[](const Wallet& wallet) -> double { return wallet.mithril; }, &Wallet::UseMithril, "crystal-shine"},
+    {[](const Wallet& wallet) -> double { return wallet.gem; }, &Wallet::UseGem, "cut-diamond"},
+    {[](const Wallet& wallet) -> double { return wallet.MythicStoneNum; }, &Wallet::UseMS, "rune-stone"},
+    {[](const Wallet& wallet) -> double { return wallet.heroJokerCard; }, &Wallet::UseJc, "card-joker"},
+    {[](const Wallet& wallet) -> double { return wallet.sweepTicket; }, &Wallet::UseSweepTicket, "ticket"},
 };
 
 const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<size_t>(currency)]; }
 
 }  // namespace
 
-bool CanPay(const Price& price) { return RowOf(price.currency).covers(Wallet::Instance(), price.amount); }
+double BalanceOf(Currency currency) { return RowOf(currency).balance(Wallet::Instance()); }
+
+bool CanPay(const Price& price) { return BalanceOf(price.currency) >= price.amount; }
 
 bool Pay(const Price& price, Missing answer) {
   if ((Wallet::Instance().*RowOf(price.currency).use)(price.amount)) return true;

@@ -21,6 +21,7 @@ enum class Missing : uint8_t {
   Market     // leads to where the currency is sold
 };
 
+double BalanceOf(Currency currency);
 bool CanPay(const Price& price);
 bool Pay(const Price& price, Missing answer = Missing::Market);
 
