@@ -122,7 +122,7 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
       game->Castle = castle;
     });
-    wave->state = WaveManager::State::Spawning;
+    wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));

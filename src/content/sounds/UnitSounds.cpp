@@ -13,6 +13,7 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Phoenix:
     case ShotKind::DragonFire: return "ShotFlame";
     case ShotKind::Frost:
+    case ShotKind::Snow:
     case ShotKind::IceBall:
     case ShotKind::DragonIce: return "ShotFrost";
     case ShotKind::Thunder:

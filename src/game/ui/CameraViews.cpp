@@ -156,7 +156,7 @@ void CameraViews::moveToTownCam() {
 void CameraViews::MoveToTown() {
   UIManager& ui = Ui();
   ShowUnits();
-  if (std::exchange(Wave().isTD, false)) {
+  if (Wave().isTD()) {
     Show(ui.HeroPosition);
     Show(TdManager::Instance()->TDpanel);
   }
@@ -221,7 +221,6 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
   ui.StopAll();
   Routines::Kill(kCloseUp);
   ShowUnits();
-  Wave().isTD = false;
   ShowView(View::Castle);
   ui.EnableStartButtons();
 

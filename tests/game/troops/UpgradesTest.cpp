@@ -108,7 +108,7 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     record.MinerLevel = record.StorageLevel = 1;
     record.NumGemMiner = example.gemMiners;
     record.isAutoHarvestPurchased = example.isUnlimited;
-    record.LastExitTime = static_cast<int>(std::time(nullptr)) - example.hours * 3600;
+    record.LastExitTime = static_cast<int>(now) - example.hours * 3600;
     Play(record);
     const bool isOffered = example.mithril > 0;
     ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;

@@ -81,8 +81,8 @@ void EnemyMoveController::OnEnable() {
   isSkillCasting = false;
   isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
-  isTD = instanceWM->isTD;
-  isDg = instanceWM->isDg;
+  isTD = instanceWM->isTD();
+  isDg = instanceWM->isDg();
   frontTroopCase = troops_->frontTroopCase;
   DropTarget();
 }
