@@ -74,7 +74,6 @@ void AwayBattle::ReturnToTown() {
   Troops().DespawnTownGuarder();
   Troops().DespawnTownHeroes();
   Game().SwitchJoystick(1);
-  Show(Ui().LineUpBtn, IsOpen(Feature::LineUp));
 }
 
 }  // namespace drask

@@ -65,11 +65,7 @@ void SkipOffer::DefenseModeSwitch() {
   const bool toInfinity = ui->WaveStartBtn && ui->WaveStartBtn->IsInteractable();
   wave->isInfinityButtonMode = toInfinity;
   ui->EnableStartButtons();
-  Show(WaveSkipBtn, !toInfinity);
-  Show(ui->WaveNumBack, !toInfinity);
-  Show(ui->InfinityNumBack, toInfinity);
-  Show(ui->RepeatDefenseBtn, !toInfinity);
-  Hide(ui->DifficultySlider);
+  ShowView(View::Castle);
 
   const Tag flash = "DTC";
   Routines::Kill(flash);
