@@ -6,6 +6,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
 #include "game/services/SoundManager.h"
@@ -18,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kResetPrice = 50;  // gems
+constexpr Price kResetPrice{Currency::Gem, 50};
 constexpr int kStatLessonLevel = 5;
 constexpr int kLevelUpGems = 3;
 
@@ -62,7 +63,14 @@ void Levels::UserLevelCal() {
   if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
   UIManager* ui = UIManager::Instance();
   if (ui->UserExpBar) ui->UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
-  ShowText(ui->MaxStatPoints, fmt::format(" / {}", userLevel - 1));
+}
+
+void Levels::InitUserLevel() {
+  const UIManager* ui = UIManager::Instance();
+  ShowText(ui->UserLevelText, std::to_string(userLevel));
+  ShowText(ui->UserExpText, ExpText(userExp));
+  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  News::Instance().upgrades.Call();
 }
 
 void Levels::LevelUp() {
@@ -73,11 +81,7 @@ void Levels::LevelUp() {
   ++userStatPoints;
   userExp = 0;
 
-  Show(ui->StatUpAlert);
-  ui->StatUpPointManager(userStatPoints);
-  ShowText(ui->UserLevelText, std::to_string(userLevel));
-  ShowText(ui->UserExpText, "0");
-  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  InitUserLevel();
 
   game->EarnGem(kLevelUpGems);
   game->EarnMithril(LevelUpMithril(userLevel));
@@ -89,15 +93,13 @@ void Levels::LevelUp() {
 }
 
 void Levels::ResetUserStat() {
-  GameManager* game = GameManager::Instance();
   UIManager* ui = UIManager::Instance();
   const Lang& lang = Lang::Get();
   if (userLevel == userStatPoints + 1) return ui->AlertTextShow(lang.NotEnoughStatToReset());
-  if (!game->UseGem(kResetPrice)) return ui->OfferMarket(lang.NotEnoughGemContent());
+  if (!Pay(kResetPrice)) return;
 
   ui->AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);
-  ui->StatUpPointManager(userStatPoints);
   ui->ResetUserStatUI();
 }
 

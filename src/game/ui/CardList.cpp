@@ -7,15 +7,13 @@ namespace drask {
 
 using namespace engine;
 
-namespace {
-
-std::string Stars(int count) {
+std::string StarText(int count) {
+  constexpr const char* kStar = "\u2605";
+  if (count > 5) return fmt::format("{}{}", kStar, count);
   std::string stars;
-  for (int i = 0; i < std::min(count, 7); ++i) stars += "\u2605";
+  for (int i = 0; i < count; ++i) stars += kStar;
   return stars;
 }
-
-}  // namespace
 
 Colour HueOfRareness(int rareness) {
   constexpr std::array kHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
@@ -24,11 +22,17 @@ Colour HueOfRareness(int rareness) {
 
 void Card::Show(const CardFace& face, bool isChosen) {
   constexpr Colour kDim(0x6b6478);
+  constexpr float kBorder = 3, kChosenBorder = 5;
   BoxStyle box = frame->Box();
+  box.border = isChosen ? kChosenBorder : kBorder;
   box.borderColour = isChosen ? kChosenHue : face.hue;
+  const bool isPlain = face.ground == kNoColour;
+  box.top = isPlain ? kCardTop : face.ground.Darker(0.5f);
+  box.bottom = isPlain ? kCardBottom : face.ground.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour full = face.isSilhouette ? face.hue : colours::White;
+  const Colour ink = face.ink == kNoColour ? face.hue : face.ink;
+  const Colour full = face.isSilhouette ? ink : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
   picture->SetSilhouette(face.isSilhouette);
@@ -36,7 +40,7 @@ void Card::Show(const CardFace& face, bool isChosen) {
   engine::Show(badge, face.badge != Picture());
   badge->SetSprite(face.badge);
   text->SetText(face.text);
-  stars->SetText(Stars(face.stars));
+  stars->SetText(StarText(face.stars));
 
   struct Sign {
     Picture picture;
@@ -61,6 +65,7 @@ void CardList::OnCreate() {
                           const int item = shown_[index];
                           Card& card = *cell.Get<Card>();
                           card.Show(face(item), item == chosen_);
+                          if (onShow) onShow(cell, item);
                           card.button->Bind([this, item] {
                             SoundManager::Instance()->SPlayUI();
                             Choose(item);
