@@ -144,6 +144,11 @@ void ArriveAtDay(int day) {
   SpendEvenly();
 }
 
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
+}
+
 void OwnArmy(int heroes) {
   TroopManager& troops = *TroopManager::Instance();
   for (int i = 0; i < heroes; ++i) {
@@ -161,11 +166,6 @@ void OwnArmy(int heroes) {
   game().SetMithril(5e6f);
   game().EarnGem(1000);
   game().InitUserLevel();
-}
-
-int PlayInfinity(int day) {
-  EvenPlayer(day).PlayInfinity(day);
-  return 0;
 }
 
 int PlayDays(int from, int to) {
