@@ -172,14 +172,19 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
 
 void SetHeroDetail::Arrange() {
   if (hero_ == -1) return;
-  const int hero = hero_;
-  if (party->Holds(Record(hero))) return party->release(hero);
-  party->arrange(hero);
-  SoundManager::Instance()->SPlayHeroArrange();
+  if (party->Holds(Record(hero_))) {
+    party->release(hero_);
+  } else {
+    party->arrange(hero_);
+    SoundManager::Instance()->SPlayHeroArrange();
+  }
+  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, who leaves takes the sheet along
 }
 
 void SetHeroDetail::LevelUp() {
-  if (hero_ != -1) LevelUps::Instance().UpgradeHeroLevel(hero_);
+  if (hero_ == -1) return;
+  LevelUps::Instance().UpgradeHeroLevel(hero_);
+  UpdateDetailPanel2(hero_);
 }
 
 }  // namespace drask
