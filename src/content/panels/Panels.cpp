@@ -39,6 +39,7 @@ UIManager& BuildInterface(Object& root) {
   BuildTownPanels(panels, ui);
   BuildTowerShop(panels);
   BuildSkipPanel(panels);
+  BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 

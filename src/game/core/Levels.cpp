@@ -6,6 +6,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
 #include "game/services/SoundManager.h"
@@ -18,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kResetPrice = 50;  // gems
+constexpr Price kResetPrice{Currency::Gem, 50};
 constexpr int kStatLessonLevel = 5;
 constexpr int kLevelUpGems = 3;
 
@@ -92,11 +93,10 @@ void Levels::LevelUp() {
 }
 
 void Levels::ResetUserStat() {
-  GameManager* game = GameManager::Instance();
   UIManager* ui = UIManager::Instance();
   const Lang& lang = Lang::Get();
   if (userLevel == userStatPoints + 1) return ui->AlertTextShow(lang.NotEnoughStatToReset());
-  if (!game->UseGem(kResetPrice)) return ui->OfferMarket(lang.NotEnoughGemContent());
+  if (!Pay(kResetPrice)) return;
 
   ui->AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);

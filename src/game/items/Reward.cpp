@@ -53,7 +53,7 @@ constexpr GoodRow kGoods[] = {
     {Good::DungeonTicket, [](const Reward& r) { Wallet::Instance().EarnExtraTicket(Count(r)); },
      &Lang::DungeonTicket, "ticket"},
     {Good::BonusTicket, [](const Reward& r) { Wallet::Instance().EarnBonusTicket(Count(r)); },
-     &Lang::DungeonTicket, "ticket"},
+     &Lang::GoldDgTicket, "ticket"},
     {Good::SweepTicket, [](const Reward& r) { Wallet::Instance().EarnSweepTicket(Count(r)); },
      &Lang::SweepingTicket, "ticket"},
     {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,

@@ -4,6 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -98,16 +99,10 @@ void TownBuildings::SelectBuilding(int buildingIdx) {
   else UIManager::Instance()->OfferBuilding(buildingIdx);
 }
 
-bool TownBuildings::PayOrOfferMarket(int price) const {
-  if (GameManager::Instance()->UseMithril(price)) return true;
-  UIManager::Instance()->OfferMarket(Lang::Get().NotEnoughMithrilContent());
-  return false;
-}
-
 void TownBuildings::PurchaseBuilding(int buildingIdx) {
   BuildingData& saved = buildingData.Items()[buildingIdx];
   if (saved.isHave) return;
-  if (buildingIdx != building::SpearCamp && !PayOrOfferMarket(saved.cost)) return;
+  if (buildingIdx != building::SpearCamp && !Pay({Currency::Mithril, saved.cost})) return;
   saved.isHave = true;
   saved.level = 1;
   SoundManager::Instance()->SPlayHouseBuild();
@@ -126,7 +121,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
 void TownBuildings::UpgradeBuilding(int buildingIdx) {
   BuildingInfo* info = InfoOf(buildingIdx);
   if (!info || !info->m_isHave || info->m_level >= info->m_maxLevel) return;
-  if (!PayOrOfferMarket(info->cost * info->m_level * info->m_level)) return;
+  if (!Pay({Currency::Mithril, info->cost * info->m_level * info->m_level})) return;
   buildingData.Items()[buildingIdx].level = ++info->m_level;
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();

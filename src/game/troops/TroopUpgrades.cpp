@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/TroopManager.h"
@@ -174,8 +175,7 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
     return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
                                                  : Lang::Get().MaxLevel2());
-  if (game.GetMithril() < static_cast<float>(TrackPrice(track, level, amount)))
-    return Ui().OfferMarket(Lang::Get().NotEnoughMithrilContent());
+  if (!CanPay({Currency::Mithril, TrackPrice(track, level, amount)}, Missing::Market)) return;
 
   if (track.changesForces) game.ExCalCombatPowFTroop();
   const int before = level;
