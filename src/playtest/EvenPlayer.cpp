@@ -158,7 +158,7 @@ void OwnArmy(int heroes) {
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
   troops.isGetSoul1 = troops.isGetSoul4 = true;
   troops.SetEarnedSoulTroop();
   game().userLevel = 41;
