@@ -34,10 +34,16 @@ UIManager& BuildInterface(Object& root) {
   BuildDeckPanels(panels, ui);
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
+  BuildBoxPanel(panels);
+  BuildHeroCardsPanel(panels);
+  BuildFusionPanel(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
+  Object& market = Sheet(home, "Market", 5);
+  BuildMarketPanel(market);
+  BuildGainPanel(market);
   BuildOptionPanels(Sheet(home, "Options", 5), ui);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));

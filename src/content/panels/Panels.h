@@ -20,5 +20,10 @@ void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
 void BuildSkipPanel(engine::Object& canvas);
+void BuildBoxPanel(engine::Object& canvas);
+void BuildHeroCardsPanel(engine::Object& canvas);
+void BuildFusionPanel(engine::Object& canvas);
+void BuildMarketPanel(engine::Object& canvas);
+void BuildGainPanel(engine::Object& canvas);
 
 }  // namespace drask
