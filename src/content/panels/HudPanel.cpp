@@ -8,6 +8,7 @@
 #include "game/core/GameManager.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 
@@ -268,6 +269,36 @@ Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> 
   return group;
 }
 
+// The columns of entry buttons between the rows above and below.
+void BuildEntryHomes(Object& hud) {
+  struct Home {
+    const char* name;
+    Entry::Side side;
+    Entry::View view;
+    std::vector<SlideAway::Switch> hiddenBy;
+  };
+  const Home homes[] = {
+      {"CastleLeft",
+       Entry::Side::Left,
+       Entry::View::Castle,
+       {{"castle", false}, {"defense"}, {"box"}, {"arrange"}}},
+      {"CastleRight",
+       Entry::Side::Right,
+       Entry::View::Castle,
+       {{"castle", false}, {"defense"}, {"box"}, {"arrange"}}},
+      {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
+      {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
+  };
+  constexpr float kBelowPower = 142, kBelowBonuses = 172;
+  for (const Home& home : homes) {
+    const bool isLeft = home.side == Entry::Side::Left;
+    Object& group =
+        kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, isLeft ? kBelowPower : kBelowBonuses));
+    group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
+    Entries::Instance()->homes.push_back({group, home.side, home.view});
+  }
+}
+
 }  // namespace
 
 void BuildHud(Object& hud, UIManager& ui) {
@@ -289,6 +320,8 @@ void BuildHud(Object& hud, UIManager& ui) {
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn =
       kit::IconButton(town, "GoCastle", place::At(place::BottomRight, {-kEdge, kEdge}, {92, 92}), "castle");
+
+  BuildEntryHomes(hud);
 
   // Stay above the groups, which slide as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());

@@ -16,12 +16,13 @@ class PanelTest : public HubTest {
     Store("gameData", record);
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
-    world->Build([](engine::Object& root) {
+    world->Build([this](engine::Object& root) {
       root.AddChild("DataController").Add<DataController>();
       root.AddChild("GameManager").Add<GameManager>();
       content::BuildCastle(root);
       content::BuildArmy(root);
       BuildInterface(root);
+      if (furnish) furnish(root);
       root.AddChild("MainCamera").Add<engine::Camera>();
     });
     game = GameManager::Instance();
@@ -30,6 +31,8 @@ class PanelTest : public HubTest {
     ui->MainCamera = world->Find<engine::Camera>();
     Pass(0.5f);
   }
+  std::function<void(engine::Object& root)> furnish;  // adds a test's own panels
+
   // As a finger does it: nothing happens where the button is hidden or covered.
   void Press(const engine::Component* button) {
     ASSERT_TRUE(button);

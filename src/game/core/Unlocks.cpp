@@ -1,0 +1,59 @@
+#include "game/core/Unlocks.h"
+
+#include <array>
+
+#include "game/core/GameConstants.h"
+#include "game/core/Levels.h"
+
+namespace drask {
+
+namespace {
+
+struct Row {
+  Feature feature;
+  int Levels::*counts = nullptr;
+  int from = 0;  // the first value with which it is open
+};
+
+constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
+              Levels::*kPlayer = &Levels::userLevel;
+
+constexpr Row kRows[] = {
+    {Feature::Always},
+    {Feature::Heroes},
+    {Feature::Boxes, kDay, 2},
+    {Feature::Repeat, kDay, 2},
+    {Feature::DailyPrize, kDay, 2},
+    {Feature::Quests, kDay, 3},
+    {Feature::Bag, kDay, 3},
+    {Feature::Market, kDay, 3},
+    {Feature::Encyclopedia, kDay, 4},
+    {Feature::StatPoints, kPlayer, 5},
+    {Feature::AutoSkill, kDay, 10},
+    {Feature::TimeJump, kDay, 26},
+    {Feature::CloudBackup, kDay, 30},
+    {Feature::Potions, kDay, 51},
+    {Feature::Modes, kDay, 51},
+    {Feature::Conquest, kFrontTroop, GameConstants::ConquerEntranceLevel},
+    {Feature::TownDefense, kDay, 75},
+    {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
+    {Feature::Raid, kDay, 101},
+    {Feature::Dungeon, kDay, 150},
+    {Feature::LineUp, kFrontTroop, 181},
+};
+
+constexpr bool EachRowStandsAtItsFeature() {
+  for (size_t i = 0; i < std::size(kRows); ++i)
+    if (static_cast<size_t>(kRows[i].feature) != i) return false;
+  return std::size(kRows) == static_cast<size_t>(Feature::Count);
+}
+static_assert(EachRowStandsAtItsFeature());
+
+}  // namespace
+
+bool IsOpen(Feature feature) {
+  const Row& row = kRows[static_cast<size_t>(feature)];
+  return !row.counts || Levels::Instance().*row.counts >= row.from;
+}
+
+}  // namespace drask

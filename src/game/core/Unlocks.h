@@ -1,0 +1,36 @@
+// What is open from when. Everything that a young player doesn't see yet asks here.
+#pragma once
+
+#include <cstdint>
+
+namespace drask {
+
+// In the order in which a player meets them; the entry buttons stand in this order too.
+enum class Feature : uint8_t {
+  Always,
+  Heroes,
+  Boxes,
+  Repeat,  // of the day before
+  DailyPrize,
+  Quests,
+  Bag,
+  Market,
+  Encyclopedia,
+  StatPoints,
+  AutoSkill,
+  TimeJump,  // the day selector
+  CloudBackup,
+  Potions,
+  Modes,  // the infinity mode and the bonuses for advertisements
+  Conquest,
+  TownDefense,
+  Siege,
+  Raid,
+  Dungeon,
+  LineUp,  // the troop's formations
+  Count
+};
+
+bool IsOpen(Feature feature);
+
+}  // namespace drask

@@ -1,0 +1,75 @@
+#include "game/ui/Entries.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "engine/ui/Pulse.h"
+#include "game/core/News.h"
+#include "game/services/SoundManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kRows = 5;
+constexpr glm::vec2 kSize{84, 68}, kStep{92, 76};
+
+}  // namespace
+
+void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(entry)); }
+
+void Entries::OnStart() {
+  std::ranges::stable_sort(entries_, {}, &Entry::opens);
+  for (size_t home = 0; home < homes.size(); ++home)
+    for (size_t entry = 0; entry < entries_.size(); ++entry) {
+      const Entry& row = entries_[entry];
+      if (row.side == homes[home].side && (row.view == Entry::View::Both || row.view == homes[home].view))
+        BuildButton(entry, home);
+    }
+
+  News& news = News::Instance();
+  const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
+  for (Signal<>* signal : {&news.balances, &news.heroes, &news.towers, &news.souls, &news.items, &news.boxes,
+                           &news.quests, &news.upgrades})
+    follow(*signal);
+  follow(news.dayWon);
+  Refresh();
+}
+
+void Entries::OnFrame() {
+  if (std::exchange(isStale_, false)) Refresh();
+}
+
+void Entries::BuildButton(size_t index, size_t home) {
+  const Entry& entry = entries_[index];
+  Button& button = kit::CaptionButton(*homes[home].object, entry.name, place::Box(0, 0, kSize.x, kSize.y),
+                                      entry.picture, "");
+  kit::LabelOf(button)->object->Add<TranslatedText>(entry.caption);
+  button.AddListener([this, index] {
+    SoundManager::Instance()->SPlayUI();
+    entries_[index].open();
+  });
+  Object& dot = kit::Group(*button.object, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
+  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
+  dot.Add<Pulse>();
+  signs_.push_back({index, home, *button.object, dot});
+}
+
+void Entries::Refresh() {
+  std::vector<int> used(homes.size());
+  for (const Sign& sign : signs_) {
+    const Entry& entry = entries_[sign.entry];
+    const bool isShown = IsOpen(entry.opens);
+    Show(sign.button, isShown);
+    if (!isShown) continue;
+    Show(sign.dot, entry.hasNews && entry.hasNews());
+    const int place = used[sign.home]++;
+    const glm::vec2 at = kStep * glm::vec2(place / kRows, -(place % kRows));
+    const bool isLeft = entry.side == Entry::Side::Left;
+    const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
+    Widget::Of(*sign.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,49 @@
+// The entry buttons at the edges: who sees them when, and what news does to them.
+#include "game/core/News.h"
+#include "game/ui/Entries.h"
+#include "game/ui/PanelTest.h"
+
+using namespace engine;
+
+namespace drask {
+namespace {
+
+class EntriesTest : public PanelTest {
+ protected:
+  const Widget* Shown(const char* name) {
+    const Object* button = world->FindByName(name);  // finds what is active
+    return button ? &Widget::Of(const_cast<Object&>(*button)) : nullptr;
+  }
+};
+
+TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
+  int opened = 0;
+  bool hasNews = false;
+  furnish = [&](Object&) {
+    AddEntry({.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .opens = Feature::TownDefense});
+    AddEntry({.name = "Early",
+              .picture = "castle",
+              .caption = &Lang::Repeat,
+              .open = [&] { ++opened; },
+              .hasNews = [&] { return hasNews; }});
+  };
+  Play(Day(74));
+  ASSERT_TRUE(Shown("Early"));
+  EXPECT_FALSE(Shown("Late"));
+  Press(*Shown("Early")->object);
+  EXPECT_EQ(opened, 1);
+
+  const Object* dot = Shown("Early")->object->FindChild("News");
+  hasNews = true;
+  Pass(0.1f);
+  EXPECT_FALSE(dot->IsActive());
+  game->SetDay(75);
+  News::Instance().items.Call();
+  Pass(0.1f);
+  EXPECT_TRUE(dot->IsActive());
+  ASSERT_TRUE(Shown("Late"));
+  EXPECT_GT(Shown("Early")->Bounds().min.y, Shown("Late")->Bounds().min.y);
+}
+
+}  // namespace
+}  // namespace drask
