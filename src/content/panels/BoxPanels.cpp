@@ -3,6 +3,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/boxes/BoxPanel.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 
@@ -102,6 +103,13 @@ void BuildBoxPanel(Object& canvas) {
   panel.done = &Translated(kit::TextButton(root, "BoxDone", place::At(place::Bottom, {172, 22}, {190, 66}), "",
                                            kit::Tone::Plain, 24),
                            &Lang::OK);
+  AddEntry({.name = "BoxEntry",
+            .picture = "open-treasure-chest",
+            .caption = &Lang::Open,
+            .opens = Feature::Boxes,
+            .open = [] { PanelOf<BoxPanel>()->Open(); },
+            .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
+            .view = Entry::View::Town});
 }
 
 }  // namespace drask

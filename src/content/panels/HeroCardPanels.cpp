@@ -5,6 +5,7 @@
 #include "content/panels/Panels.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 
@@ -90,6 +91,12 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.FusionPanelBtn = &Translated(
       kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}), "rune-stone", "", kit::Tone::Plain),
       &Lang::Fusion);
+  AddEntry({.name = "HeroCardsEntry",
+            .picture = "card-pick",
+            .caption = &Lang::SummonHero,
+            .opens = Feature::Heroes,
+            .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
+            .hasNews = [] { return HeroCardsPanel::IsAnyoneReady(); }});
 }
 
 void BuildFusionPanel(Object& canvas) {

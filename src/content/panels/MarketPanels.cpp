@@ -2,8 +2,10 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "game/boxes/BoxManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/MarketPanel.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 
@@ -65,6 +67,12 @@ void BuildMarketPanel(Object& canvas) {
   market.tiles = &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildTile;
   BuildBalances(body, market);
+  AddEntry({.name = "MarketEntry",
+            .picture = "shop",
+            .caption = &Lang::Store,
+            .opens = Feature::Market,
+            .open = [] { PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages); },
+            .hasNews = [] { return BoxManager::Instance()->canClaimLuckybox; }});
 }
 
 void BuildGainPanel(Object& canvas) {

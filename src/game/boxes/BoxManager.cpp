@@ -1,6 +1,5 @@
 #include "game/boxes/BoxManager.h"
 
-#include "engine/object/Show.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/core/GameManager.h"
@@ -22,8 +21,6 @@ ItemData MakeItem(int rareness) {
 }
 
 }  // namespace
-
-void BoxManager::AlertBoxOpenChecker() { engine::Show(BoxAlert, numUniqueBox > 0 || numLegendBox > 0); }
 
 int BoxManager::NumOf(int kind) const { return this->*kBoxes[kind].stock; }
 

@@ -32,8 +32,7 @@ class BoxManager : public engine::Component {
   std::vector<OpenedBox> TakeOut(int kind, int boxes);
   bool HasContents(int kind) const;
 
-  engine::Ref<engine::Object> BoxAlert;  // the badge on the box button
-  void AlertBoxOpenChecker();
+  bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }
 };
 
 }  // namespace drask

@@ -299,7 +299,6 @@ void BoxPanel::Back() {
   if (stage_ == Stage::Showing) return BackToChoice();
   Close();
   SaveOnLeaving();
-  BoxManager::Instance()->AlertBoxOpenChecker();
 }
 
 void BoxPanel::SaveOnLeaving() {

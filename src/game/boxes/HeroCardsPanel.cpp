@@ -90,6 +90,11 @@ void HeroCardsPanel::OnDisable() {
   if (std::exchange(hasChanged_, false)) TroopManager::Instance()->ResetHeroes();
 }
 
+bool HeroCardsPanel::IsAnyoneReady() {
+  return std::ranges::any_of(TroopManager::Instance()->heroDatas.Items(),
+                             [](const HeroData& hero) { return !hero.isHave && IsReady(hero); });
+}
+
 void HeroCardsPanel::ShowHero(int hero) {
   hero_ = hero;
   Refresh();

@@ -21,6 +21,7 @@ class HeroCardsPanel : public Panel {
 
   void ShowHero(int hero);
   int ShownHero() const { return hero_; }
+  static bool IsAnyoneReady();  // somebody can be summoned
 
   void Refresh() override;
   void OnCreate() override;

@@ -17,6 +17,18 @@ using namespace engine;
 
 namespace {
 
+MarketPanel::Tab ShelfOf(Currency currency) {
+  switch (currency) {
+    case Currency::Mithril:
+    case Currency::Gem:
+      return MarketTab::Currencies;
+    case Currency::SweepTicket:
+      return MarketTab::Packages;
+    default:
+      return MarketTab::Stones;
+  }
+}
+
 std::string GoodsOf(const Offer& offer) {
   const Lang& lang = Lang::Get();
   std::string text;
@@ -38,6 +50,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
+  UIManager::Instance()->goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
       SoundManager::Instance()->SPlayUI();

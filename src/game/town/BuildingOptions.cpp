@@ -3,8 +3,10 @@
 #include "game/battle/units/Attack.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/market/Purchase.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/TextPattern.h"
+#include "game/town/Mine.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -41,8 +43,11 @@ constexpr BuildingOption kOptions[] = {
      "cavalryattackspeed"},
     {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
      "cavalryatkdmg"},
+    {building::Mine, 1, Hire, Mine::kMostMiners, "miner", &L::MinerNumD},
+    {building::Mine, 1, HireForGems, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
+    {building::Vault, 2, AutoHarvest, 1, "infinity", &L::PurchaseAutoHarvest},
     {building::Mage, 1, Training, 29, "archery-target", &L::AttackRange, &G::TmageAtkRangeUpLv,
      "tmageatkrange"},
     {building::Mage, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
@@ -77,12 +82,18 @@ int& BuildingOption::Bought() const {
       return Game().MinerLevel;
     case Storage:
       return Game().StorageLevel;
+    case Hire:
+      return Game().NumMiner;
+    case HireForGems:
+      return Game().NumGemMiner;
     default:
       return UIManager::Instance()->*level;
   }
 }
 
-int BuildingOption::Level() const { return Bought(); }
+int BuildingOption::Level() const {
+  return kind == AutoHarvest ? UIManager::Instance()->isAutoHarvestPurchased : Bought();
+}
 
 bool BuildingOption::IsOpen() const {
   const BuildingData& home = Game().buildingData[building];
@@ -107,6 +118,25 @@ int BuildingOption::Price() const {
   }
 }
 
+std::string BuildingOption::PriceText() const {
+  return IsInStore() ? StorePrice() : GameManager::DisplayNumberShort(Price());
+}
+
+std::string BuildingOption::Progress() const {
+  const Lang& lang = Lang::Get();
+  Mine& mine = Mine::Instance();
+  if (kind == Hire) {
+    mine.OutputMithrilCal();
+    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.MithrilOutput(), GroupedNumber(mine.outputMithril));
+  }
+  if (kind == HireForGems) {
+    mine.OutputGemCal();
+    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), mine.outputGem);
+  }
+  if (kind == AutoHarvest) return Level() ? lang.OfflineHarvestState() : lang.StorageLimit() + ": " + lang.Unlimited();
+  return Level() >= mostLevels ? lang.MaxLevel() : fmt::format("Lv. {}", Level() + 1);
+}
+
 std::string BuildingOption::Description() const {
   const Lang& lang = Lang::Get();
   const int bought = Level();
@@ -121,9 +151,16 @@ std::string BuildingOption::Description() const {
       return bought == 0 ? lang.Arrow1() : lang.Arrow2();
     case Miners:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), 2 * bought);
+    case Hire:
+    case HireForGems:
+      return fmt::format("{} {}", (lang.*name)(), bought);
+    case AutoHarvest:
+      return (lang.*name)();
     default:
       Game().StorageLimitCal();
-      return fmt::format("{}  {}", (lang.*name)(), GroupedNumber(Game().storageLimit));
+      return fmt::format("{}  {}", (lang.*name)(),
+                         UIManager::Instance()->isAutoHarvestPurchased ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
+                                                                       : GroupedNumber(Game().storageLimit));
   }
 }
 
@@ -136,9 +173,19 @@ void BuildingOption::Settle() const {
   isOnWall ? troops->UpdateCastleTroopStat() : troops->UpdateFrontTroopStat();
 }
 
+void BuildingOption::BuyInStore() const {
+  const Lang& lang = Lang::Get();
+  if (kind == AutoHarvest) return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
+  const int next = Level() + 1;  // as the question says it
+  Purchase({fmt::format("{} {}", (lang.*name)(), next), [next, paysGems = kind == HireForGems] {
+              paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
+            }});
+}
+
 void BuildingOption::Buy() const {
   GameManager& game = Game();
   if (!IsOpen() || Level() >= mostLevels) return;
+  if (IsInStore()) return BuyInStore();
   const int price = Price();
   if (PaysGems() ? !game.UseGem(price) : !game.UseMithril(price)) {
     const Lang& lang = Lang::Get();

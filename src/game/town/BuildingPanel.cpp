@@ -14,12 +14,11 @@ namespace {
 
 void RenderRow(const BuildingPanel::Row& row) {
   const BuildingOption& option = *row.option;
-  const Lang& lang = Lang::Get();
   const bool isComplete = option.Level() >= option.mostLevels, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
-  row.level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", option.Level() + 1));
+  row.level->SetText(option.Progress());
   Show(row.buy, isOpen && !isComplete);
-  row.buy->object->GetInChildren<Label>()->SetText(GameManager::DisplayNumberShort(option.Price()));
+  row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
   row.state->SetText(fmt::format("Lv. {}", option.opensAt));
   Show(row.state->object->Parent(), !isOpen && !isComplete);
 }
