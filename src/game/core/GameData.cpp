@@ -156,16 +156,21 @@ void CheckBuildings(GameData& data) {
 // Drops items that cannot be, and keeps the next number above every number given.
 void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx) {
   std::set<int> numbers;
+  const auto isNoStone = [](const ItemData& item) {
+    return item.itemClass < 0 || item.itemClass >= kStoneKinds || item.rareness < 0 ||
+           item.rareness >= kStoneGrades;
+  };
   const auto isImpossible = [&](const ItemData& item) {
-    return item.itemIdx < 0 || item.itemIdx >= INT32_MAX - 1 || (item.itemType == kStoneSlot) != areStones ||
-           item.itemType < 0 || item.itemType > kStoneSlot || !numbers.insert(item.itemIdx).second;
+    return (areStones && isNoStone(item)) || item.itemIdx < 0 || item.itemIdx >= INT32_MAX - 1 ||
+           (item.itemType == kStoneSlot) != areStones || item.itemType < 0 || item.itemType > kStoneSlot ||
+           !numbers.insert(item.itemIdx).second;
   };
   if (const size_t dropped = std::erase_if(items.Items(), isImpossible))
     engine::Log("Dropped {} impossible {} from the save record.", dropped, areStones ? "stones" : "items");
   for (ItemData& item : items) {
     Bound(item.itemClass, 0, kMost);
     Bound(item.itemLevel, 1, kMost);
-    Bound(item.rareness, 0, 10);
+    if (!areStones) Bound(item.rareness, 0, kRelicRareness);
     item.heroIdx = -1;  // until its wearer is found
     for (float& value : item.optionValues) value = std::clamp(value, -kOptionMost, kOptionMost);
     for (float& value : item.optionBonusValues) value = std::clamp(value, -kOptionMost, kOptionMost);

@@ -5,6 +5,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/Inventory.h"
 #include "game/core/StoredValue.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
@@ -31,6 +32,8 @@ template <>
 constexpr Keeper kKeeper<GameManager> = Keeper::Game;
 template <>
 constexpr Keeper kKeeper<UIManager> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
 template <>
 constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
 template <>
@@ -267,8 +270,8 @@ constexpr GameField kFields[] = {
     Kept<U, &D::seigeClearedAt, &U::seigeClearedAt, kLevel>(),
     Kept<T, &D::heroDataList, &T::heroDatas, kAnything>(),
     Alone<&D::restoreHeroDataList, kAnything>(),
-    Kept<U, &D::itemDataList, &U::itemDatas, kAnything>(),
-    Kept<U, &D::stoneDataList, &U::stoneDatas, kAnything>(),
+    Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
+    Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     Kept<G, &D::buildingDataList, &G::buildingData, kAnything>(),
     WorkedOnInPlace(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
     Kept<G, &D::LastClaimDay, &G::LastClaimDay, kLevel>(),

@@ -11,6 +11,8 @@ constexpr int kDecks = 9;  // three each for the castle, the dungeons and the to
 constexpr int kHeroKinds = 83;
 constexpr int kTowerKinds = 11;
 constexpr int kTownBuildings = 10;
+constexpr int kStoneKinds = 6, kStoneGrades = 7;
+constexpr int kRelicRareness = 4;
 
 struct HeroData {
   int heroIdx = 0;   // the hero kind; equals the entry's position in its list

@@ -4,6 +4,8 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 
@@ -17,6 +19,20 @@ void AddBoxes(const Reward& reward) {
   int& boxes = BoxManager::Instance()->*stock;
   boxes = Truncated<int>(int64_t{boxes} + reward.amount);
   News::Instance().boxes.Call();
+}
+
+void AddItems(const Reward& reward) {
+  const RelicKind* relic = FindRelicKind(reward.which);
+  const ItemKind* item = FindItemKind(reward.which);
+  for (int i = 0; i < Count(reward); i++) {
+    if (relic) RewardManager::Instance()->GenerateRelic(relic->slot, kRelicRareness, reward.which);
+    if (item) RewardManager::Instance()->GenerateItemNew(item->Slot(), reward.rareness, reward.which);
+  }
+}
+
+void AddStones(const Reward& reward) {
+  for (int i = 0; i < Count(reward); i++)
+    RewardManager::Instance()->GenerateStone(reward.which, reward.rareness);
 }
 
 struct GoodRow {
@@ -55,6 +71,8 @@ constexpr GoodRow kGoods[] = {
        stones = Truncated<int>(int64_t{stones} + r.amount);
      },
      &Lang::SoulStone, "rock-golem"},
+    {Good::Item, AddItems, nullptr, nullptr},  // each kind has its own name and picture
+    {Good::GuardianStone, AddStones, &Lang::GuardianStone, "gems"},
 };
 
 const GoodRow* RowOf(Good good) {
@@ -71,11 +89,14 @@ void Grant(std::span<const Reward> rewards) {
 }
 
 std::string NameOf(const Reward& reward) {
+  if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
   return row ? (Lang::Get().*row->name)() : std::string();
 }
 
 engine::Picture PictureOf(const Reward& reward) {
+  if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
+  if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);
   return row ? engine::Picture(row->picture) : engine::Picture();
 }

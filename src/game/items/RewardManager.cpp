@@ -1,23 +1,121 @@
 #include "game/items/RewardManager.h"
 
 #include "engine/storage/Log.h"
-#include "game/ui/UIManager.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/items/ItemTables.h"
 
 namespace drask {
+namespace {
+
+constexpr int kNoOption = -1;
+
+// Every item has lists of its own: the default ones may not be shared with another.
+ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
+  return {.itemType = type,
+          .itemClass = iClass,
+          .itemLevel = 1,
+          .isHave = true,
+          .heroIdx = -1,
+          .rareness = rare,
+          .optionTypes = {kNoOption, kNoOption, kNoOption},
+          .optionValues = {-1, -1, -1},
+          .optionBonusValues = {0, 0, 0},
+          .optionUnits = {emptyUnit, emptyUnit, emptyUnit}};
+}
+
+float Draw(Range range) {
+  return static_cast<float>(engine::World::Current().random.Int(range.low, range.high + 1));
+}
+
+void SetOption(ItemData& item, int place, int option, float value, int unit) {
+  item.optionTypes[place] = option;
+  item.optionValues[place] = value;
+  item.optionUnits[place] = unit;
+}
+void SetOption(ItemData& item, int place, int option, float value) {
+  SetOption(item, place, option, value, GetOptionUnit(option));
+}
+
+}  // namespace
+
+engine::Picture RewardManager::NewItemImage(int itemClass) const {
+  if (const ItemKind* kind = FindItemKind(itemClass)) return kind->picture;
+  if (const RelicKind* relic = FindRelicKind(itemClass)) return relic->picture;
+  return {};
+}
+
+ItemData RewardManager::Add(ItemData item) {
+  const bool isStone = item.itemType == kStoneSlot;
+  item.itemIdx = (isStone ? nextStoneIdx : nextItemIdx)++;
+  Inventory::Instance()->ListOf(item.itemType).push_back(item);
+  News::Instance().items.Call();
+  return item;
+}
+
+ItemData RewardManager::GenerateItemNew(int type, int rare, int iClass) {
+  ItemData item = NewItem(type, rare, iClass, 0);
+  item.heroType = HeroTypeOf(iClass);
+  if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return Add(item);
+
+  // The third option is drawn first.
+  const std::span<const int> thirds = ThirdOptions(type, iClass);
+  if (rare >= kMythic - 1 && !thirds.empty()) {
+    const int option = thirds[engine::World::Current().random.Int(static_cast<int>(thirds.size()))];
+    SetOption(item, 2, option, GetThirdOptionValue(rare, option));
+  }
+  const ItemKind* kind = FindItemKind(iClass);
+  if (kind && kind->Slot() == type) {
+    SetOption(item, 0, kind->main.option, Draw(kind->main.values[rare]));
+    SetOption(item, 1, kind->second.option, Draw(kind->second.values[rare]));
+  }
+  return Add(item);
+}
+
+float RewardManager::GetThirdOptionValue(int rareness, int optionType) const {
+  if (rareness == kMythic || rareness == kMythic - 1) return Draw(ThirdOptionRange(rareness, optionType));
+  engine::Log("Items of rareness {} have no third option.", rareness);
+  return 0;
+}
+
+ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
+  constexpr int kMostRare = 2;
+  ItemData item = NewItem(type, rare, iClass, kNoOption);
+  item.heroType = 0;
+  const std::span<const OldOption> options = OldOptions(type, iClass);
+  const int places = options.empty() || rare < 0 || rare > kMostRare ? 0 : rare + 1;
+  for (int place = 0; place < places; place++) {
+    const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
+    const auto [low, high, perLevel] = options[option];
+    const bool isFixed = low == 0;
+    SetOption(item, place, option, isFixed ? static_cast<float>(high) : Draw({low, high}), isFixed ? 0 : 1);
+  }
+  return Add(item);
+}
 
 ItemData RewardManager::GenerateRelic(int type, int rare, int iClass) {
-  ItemData relic;
   if (rare != kRelicGrade) {
     engine::Log("There are no relics of grade {}.", rare);
-    return relic;
+    return {};
   }
-  relic.itemType = type;
-  relic.itemClass = iClass;
-  relic.itemIdx = nextItemIdx++;
-  relic.isHave = true;
-  relic.rareness = rare;
-  UIManager::Instance()->itemDatas.push_back(relic);
-  return relic;
+  ItemData relic = NewItem(type, rare, iClass, 0);
+  const RelicKind* kind = FindRelicKind(iClass);
+  relic.heroType = kind ? kind->heroType : -1;
+  for (int place = 0; kind && place < 3; place++)
+    SetOption(relic, place, kind->options[place], Draw(kind->values[place]));
+  return Add(relic);
+}
+
+ItemData RewardManager::GenerateStone(int stoneClass, int rare) {
+  if (stoneClass < 0 || stoneClass >= kStoneKinds || rare < 0 || rare >= kStoneGrades) {
+    engine::Log("There are no guardian stones of kind {} and grade {}.", stoneClass, rare);
+    return {};
+  }
+  ItemData stone = NewItem(kStoneSlot, rare, stoneClass, kNoOption);
+  stone.heroType = kAnyHero;
+  const StoneKind& kind = StoneKindOf(stoneClass);
+  SetOption(stone, 0, kind.option, static_cast<float>(kind.value(rare)));
+  return Add(stone);
 }
 
 }  // namespace drask

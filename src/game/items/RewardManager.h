@@ -1,4 +1,5 @@
-// Creates items and stones, and remembers which one-time packs of the market were granted.
+// Creates equipment, relics and guardian stones, and remembers which one-time packs of the market were
+// granted. What is created is the player's at once; saving is up to the caller.
 #pragma once
 
 #include "engine/look/Paint.h"
@@ -18,15 +19,24 @@ class RewardManager : public engine::Component {
   bool purchasedLegend = false, purchasedMythic = false, purchasedDungeon = false;
   int randomGsIdx = 0;  // the guardian stone of today's offer
   bool isStartRandomGsPurchase = false, purchasedRandomGs = false;
+  // What missed relics of the last dungeon's floors have added to their chance, in percent.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
   engine::Picture MythicStoneImg, JokerCardImg, RelicImg;
-  engine::Picture NewItemImage(int itemClass) const {
-    return RelicImg;
-  }  // one for all until items can be seen
+  engine::Picture NewItemImage(int itemClass) const;
 
-  // Adds a relic to the inventory. There is no other grade of relics.
+  // A weapon (type 0) or an accessory (1) of rareness 0 to 3, with random options.
+  ItemData GenerateItemNew(int type, int rare, int iClass);
+  // One of the first days' items: class 0 to 2, rareness 0 to 2.
+  ItemData GenerateItem(int type, int rare, int iClass);
+  // There is no other grade of relics than `kRelicGrade`; the type is the slot it is worn in.
   ItemData GenerateRelic(int type, int rare, int iClass);
+  ItemData GenerateStone(int stoneClass, int rare);
+
+  float GetThirdOptionValue(int rareness, int optionType) const;
+
+ private:
+  ItemData Add(ItemData item);
 };
 
 }  // namespace drask

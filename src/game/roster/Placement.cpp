@@ -8,6 +8,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
+#include "game/core/Inventory.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
@@ -144,8 +145,8 @@ void Placement::ResetPlacements() {
   for (TowerData& tower : towerDatas) tower.placedIdx = TowerData().placedIdx;
 
   // Numbered anew, worn by nobody.
-  UIManager& ui = *UIManager::Instance();
-  for (const SharedList<ItemData>& list : {ui.itemDatas, ui.stoneDatas})
+  const Inventory& owned = *Inventory::Instance();
+  for (const SharedList<ItemData>& list : {owned.itemDatas, owned.stoneDatas})
     for (size_t i = 0; i < list.size(); i++) {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);

@@ -4,10 +4,10 @@
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/core/GameManager.h"
+#include "game/core/Inventory.h"
 #include "game/core/Numbers.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 namespace {
@@ -69,13 +69,6 @@ void AddOptions(ItemBonuses& bonuses, const ItemData& item, Options options, int
   }
 }
 
-// The last one counts.
-const ItemData* FindItem(const std::vector<ItemData>& items, int itemIdx) {
-  const auto found = std::find_if(items.rbegin(), items.rend(),
-                                  [&](const ItemData& item) { return item.itemIdx == itemIdx; });
-  return found == items.rend() ? nullptr : &*found;
-}
-
 }  // namespace
 
 void ItemHandler::OnCreate() {
@@ -92,11 +85,11 @@ void ItemHandler::CalculateItemStat() {
   if (heroInfo_->m_heroIdx < 0 || heroInfo_->m_heroIdx >= static_cast<int>(heroes.size())) return;
 
   const auto& worn = heroes[heroInfo_->m_heroIdx].items;
-  const UIManager& ui = *UIManager::Instance();
+  const Inventory& owned = *Inventory::Instance();
   const int userLevel = GameManager::Instance()->userLevel;
   for (size_t i = 0; i < std::size(kSlots) && i < worn.size(); i++) {
     if (worn[i] == -1) continue;
-    const ItemData* item = FindItem(kSlots[i].isStone ? ui.stoneDatas : ui.itemDatas, worn[i]);
+    const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);
     if (!item) {
       fmt::print(stderr, "array idx is negative\n");
       return;  // the hero keeps what it last got from its items

@@ -45,7 +45,6 @@ class UIManager : public engine::Component,
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
   float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
-  SharedList<ItemData> itemDatas, stoneDatas;  // owned equipment and relics; owned guardian stones
 
   void OnCreate() override;
   void OnStart() override;

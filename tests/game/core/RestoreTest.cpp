@@ -2,6 +2,7 @@
 #include <thread>
 
 #include "game/WholeGame.h"
+#include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
@@ -101,7 +102,7 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     EXPECT_EQ(game->MythicStoneNum, c.stones);
     EXPECT_EQ(game->heroJokerCard, c.jokers);
     EXPECT_EQ(game->GetDay(), c.dayAfter);
-    EXPECT_EQ(ui->itemDatas.size(), c.stones > 0 ? 1u : 0u);
+    EXPECT_EQ(Inventory::Instance()->itemDatas.size(), c.stones > 0 ? 1u : 0u);
     EXPECT_EQ(Stored().isGetSeasonRankingReward, c.stones > 0);
     if (c.stones == 0) continue;
     Play(Stored());

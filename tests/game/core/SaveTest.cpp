@@ -4,6 +4,7 @@
 
 #include "HubTest.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
@@ -36,7 +37,8 @@ TEST_F(SaveTest, ARecordWrittenByOneRunIsTheSameInTheNext) {
   ui->HeroHpLv = 5;
   TroopManager::Instance()->heroDatas.Items()[12].level = 9;
   TroopManager::Instance()->heroDatas.Items()[12].placedIdx[1] = 6;
-  ui->itemDatas.push_back({.itemIdx = RewardManager::Instance()->nextItemIdx++, .isHave = true});
+  Inventory::Instance()->itemDatas.push_back(
+      {.itemIdx = RewardManager::Instance()->nextItemIdx++, .isHave = true});
   data->LocalMainSave();
   const GameData written = data->gameData;
   EXPECT_EQ(written.LastExitTime, now);

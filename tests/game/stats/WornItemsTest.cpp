@@ -1,5 +1,6 @@
 // What a hero's weapon, accessory and guardian stone add to it, and what heroes do for everybody.
 #include "game/battle/units/Attack.h"
+#include "game/core/Inventory.h"
 #include "game/roster/DeckTest.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/SkillTable.h"
@@ -24,7 +25,7 @@ class WornItemsTest : public DeckTest {
   // Into the hero's hands: slot 0 is the weapon, 1 the accessory, 2 the stone.
   void Wear(int slot, ItemData item) {
     item.itemIdx = 50 + slot;
-    (slot == 2 ? ui->stoneDatas : ui->itemDatas).push_back(item);
+    (slot == 2 ? Inventory::Instance()->stoneDatas : Inventory::Instance()->itemDatas).push_back(item);
     troops->heroDatas[7].items[slot] = item.itemIdx;
     stat->statControllerUpdate();
   }
@@ -41,8 +42,8 @@ TEST_F(WornItemsTest, AnOptionMeansWhatItsItemSays) {
   for (const Row& row : {Row{0, 0, &ItemBonuses::buildingDmgPercent},
                          Row{0, 1, &ItemBonuses::atkSpeedPercent}, Row{0, 150, &ItemBonuses::hpPerHit},
                          Row{1, 0, &ItemBonuses::expPerHit}, Row{2, 1, &ItemBonuses::hpPerHit}}) {
-    ui->itemDatas.clear();
-    ui->stoneDatas.clear();
+    Inventory::Instance()->itemDatas.clear();
+    Inventory::Instance()->stoneDatas.clear();
     troops->heroDatas[7].items = {-1, -1, -1};
     Wear(row.slot, {.itemClass = row.itemClass,
                     .optionTypes = {3, -1, 3},
@@ -68,7 +69,7 @@ TEST_F(WornItemsTest, GainsOfAHitReachTheAttack) {
 TEST_F(WornItemsTest, ALostItemChangesNothing) {
   Wear(0, {.itemClass = 100, .optionTypes = {0}, .optionValues = {30}, .optionBonusValues = {0}});
   EXPECT_EQ(stat->finalDamage, 130);
-  ui->itemDatas.clear();
+  Inventory::Instance()->itemDatas.clear();
   stat->statControllerUpdate();
   EXPECT_EQ(stat->finalDamage, 130);
 }

@@ -1,0 +1,324 @@
+#include "game/items/ItemTables.h"
+
+#include "engine/object/World.h"
+#include "engine/storage/Log.h"
+
+namespace drask {
+namespace {
+
+// By number; see the catalogue's names of the options.
+enum Option {
+  kDamage,
+  kCritical,
+  kAttackSpeed,
+  kStealHp,
+  kPenetration,
+  kRange,
+  kHeal,
+  kManaSaving,
+  kCoolDown,
+  kMithrilPerHit,
+  kExpPerHit,
+  kHealth,
+  kArmor,
+  kSpeed,
+  kDamagePercent,
+  kCriticalDamage,
+  kHealthPercent,
+  kArmorPercent,
+  kReduction,
+  kPenetrationPercent,
+  kSkillDamage,
+  kReductionOffset
+};
+
+struct OptionLook {
+  int unit;
+  const char* picture;
+};
+constexpr OptionLook kOptions[kItemOptions] = {
+    {0, "crossed-swords"},  {1, "bullseye"},       {1, "fast-arrow"},     {0, "bleeding-heart"},
+    {0, "piercing-sword"},  {0, "target-arrows"},  {1, "healing"},        {1, "water-drop"},
+    {1, "hourglass"},       {0, "crystal-shine"},  {0, "graduate-cap"},   {0, "hearts"},
+    {0, "checked-shield"},  {1, "walking-boot"},   {1, "crossed-swords"}, {1, "pierced-heart"},
+    {1, "hearts"},          {1, "checked-shield"}, {1, "shield-reflect"}, {1, "piercing-sword"},
+    {1, "fire-spell-cast"}, {1, "broken-shield"},
+};
+
+// The main options.
+constexpr OptionRoll kWeaponDamage{kDamage, {{{12, 24}, {48, 100}, {288, 350}, {650, 999}}}};
+constexpr OptionRoll kMuchHealth{kHealth, {{{100, 150}, {500, 600}, {1000, 1200}, {2000, 2300}}}};
+constexpr OptionRoll kMuchArmor{kArmor, {{{4, 5}, {18, 20}, {36, 40}, {54, 60}}}};
+constexpr OptionRoll kMuchPenetration{kPenetration, {{{2, 5}, {6, 9}, {10, 15}, {20, 30}}}};
+constexpr OptionRoll kMuchCritical{kCritical, {{{7, 9}, {10, 12}, {14, 18}, {20, 25}}}};
+
+// The second options.
+constexpr OptionRoll kSomeDamage{kDamage, {{{6, 10}, {24, 40}, {144, 180}, {300, 550}}}};
+constexpr OptionRoll kSomeCritical{kCritical, {{{3, 4}, {5, 6}, {7, 9}, {10, 13}}}};
+constexpr OptionRoll kSomeAttackSpeed{kAttackSpeed, {{{5, 7}, {8, 10}, {13, 15}, {18, 20}}}};
+constexpr OptionRoll kSomeStealHp{kStealHp, {{{16, 18}, {20, 25}, {40, 45}, {60, 70}}}};
+constexpr OptionRoll kSomePenetration{kPenetration, {{{1, 2}, {3, 4}, {5, 7}, {10, 15}}}};
+constexpr OptionRoll kSomeRange{kRange, {{{3, 5}, {7, 10}, {15, 20}, {25, 30}}}};
+constexpr OptionRoll kBookHeal{kHeal, {{{8, 10}, {16, 20}, {25, 30}, {50, 60}}}};
+constexpr OptionRoll kHelmHeal{kHeal, {{{8, 10}, {16, 20}, {25, 30}, {36, 40}}}};
+constexpr OptionRoll kSomeManaSaving{kManaSaving, {{{4, 5}, {8, 10}, {13, 15}, {18, 20}}}};
+constexpr OptionRoll kSomeCoolDown{kCoolDown, {{{3, 4}, {6, 8}, {10, 12}, {15, 17}}}};
+constexpr OptionRoll kWeaponMithril{kMithrilPerHit, {{{8, 10}, {18, 20}, {28, 30}, {38, 40}}}};
+constexpr OptionRoll kAccessoryMithril{kMithrilPerHit, {{{8, 11}, {18, 20}, {28, 30}, {38, 40}}}};
+constexpr OptionRoll kWeaponExp{kExpPerHit, {{{8, 10}, {18, 20}, {38, 45}, {70, 100}}}};
+constexpr OptionRoll kAccessoryExp{kExpPerHit, {{{8, 11}, {18, 20}, {38, 45}, {70, 100}}}};
+constexpr OptionRoll kSomeArmor{kArmor, {{{2, 3}, {9, 10}, {18, 20}, {35, 40}}}};
+constexpr OptionRoll kSomeHealth{kHealth, {{{100, 150}, {200, 250}, {600, 700}, {1500, 1600}}}};
+constexpr OptionRoll kSomeSpeed{kSpeed, {{{4, 5}, {7, 8}, {11, 12}, {18, 20}}}};
+
+constexpr ItemKind kItems[] = {
+    {100, kWeaponDamage, kSomeDamage, "broadsword"},
+    {101, kWeaponDamage, kSomeCritical, "flanged-mace"},
+    {102, kWeaponDamage, kSomeAttackSpeed, "broad-dagger"},
+    {103, kWeaponDamage, kSomeStealHp, "bloody-sword"},
+    {104, kWeaponDamage, kSomePenetration, "battle-axe"},
+    {200, kWeaponDamage, kSomeDamage, "bow-arrow"},
+    {201, kWeaponDamage, kSomeCritical, "crossbow"},
+    {202, kWeaponDamage, kSomeAttackSpeed, "pocket-bow"},
+    {203, kWeaponDamage, kSomeRange, "high-shot"},
+    {204, kWeaponDamage, kSomePenetration, "bow-string"},
+    {300, kWeaponDamage, kBookHeal, "white-book"},
+    {301, kWeaponDamage, kSomeDamage, "spell-book"},
+    {302, kWeaponDamage, kSomeCritical, "orb-wand"},
+    {303, kWeaponDamage, kSomeManaSaving, "crystal-wand"},
+    {304, kWeaponDamage, kSomeCoolDown, "skull-staff"},
+    {305, kWeaponDamage, kSomeRange, "magnifying-glass"},
+    {400, kWeaponDamage, kWeaponMithril, "winged-scepter"},
+    {401, kWeaponDamage, kWeaponExp, "rule-book"},
+    {500, kMuchHealth, kSomeDamage, "horned-helm"},
+    {501, kMuchArmor, kSomeArmor, "templar-shield"},
+    {502, kMuchArmor, kSomeHealth, "breastplate"},
+    {503, kMuchArmor, kHelmHeal, "visored-helm"},
+    {504, kMuchArmor, kSomeCoolDown, "gauntlet"},
+    {505, kMuchHealth, kSomeSpeed, "metal-boot"},
+    {600, kMuchPenetration, kSomeDamage, "bracers"},
+    {601, kMuchPenetration, kSomeManaSaving, "emerald-necklace"},
+    {602, kMuchPenetration, kSomeCoolDown, "hood"},
+    {700, kMuchCritical, kSomeDamage, "shoulder-scales"},
+    {701, kMuchCritical, kSomeCoolDown, "robe"},
+    {702, kMuchCritical, kSomeManaSaving, "ring"},
+    {703, kMuchCritical, kSomeAttackSpeed, "diamond-ring"},
+    {800, kMuchCritical, kAccessoryMithril, "gem-pendant"},
+    {801, kMuchCritical, kAccessoryExp, "bracer"},
+};
+
+constexpr int kTanker = 0, kArcher = 1, kMage = 2;
+
+constexpr RelicKind kRelicKinds[] = {
+    {1000, kWeaponSlot, kTanker, {14, 1, 15}, {{{30, 34}, {11, 14}, {50, 60}}}, "rune-sword"},
+    {1001, kWeaponSlot, kTanker, {14, 15, 1}, {{{40, 44}, {65, 69}, {20, 24}}}, "thor-hammer"},
+    {1002, kWeaponSlot, kTanker, {14, 14, 2}, {{{30, 34}, {7, 8}, {19, 23}}}, "magic-axe"},
+    {1003, kAccessorySlot, kTanker, {16, 11, 12}, {{{20, 24}, {4500, 5000}, {65, 74}}}, "warlord-helmet"},
+    {1004, kAccessorySlot, kTanker, {17, 12, 11}, {{{25, 28}, {44, 49}, {3000, 4000}}}, "skull-shield"},
+    {1005, kAccessorySlot, kTanker, {16, 17, 18}, {{{12, 14}, {12, 14}, {15, 20}}}, "spiked-shoulder-armor"},
+    {1006, kWeaponSlot, kArcher, {14, 1, 15}, {{{30, 34}, {11, 14}, {50, 60}}}, "flaming-arrow"},
+    {1007, kWeaponSlot, kArcher, {14, 2, 1}, {{{35, 39}, {24, 28}, {15, 19}}}, "frozen-arrow"},
+    {1008, kAccessorySlot, kArcher, {2, 0, 19}, {{{52, 56}, {700, 800}, {25, 29}}}, "skull-ring"},
+    {1009, kAccessorySlot, kArcher, {2, 0, 1}, {{{52, 56}, {350, 580}, {11, 14}}}, "tribal-pendant"},
+    {1010, kWeaponSlot, kMage, {14, 1, 20}, {{{30, 34}, {11, 14}, {100, 120}}}, "wizard-staff"},
+    {1011, kWeaponSlot, kMage, {14, 2, 8}, {{{35, 39}, {24, 29}, {19, 23}}}, "time-trap"},
+    {1012, kWeaponSlot, kMage, {14, 5, 15}, {{{30, 34}, {27, 32}, {50, 60}}}, "gem-necklace"},
+    {1013, kAccessorySlot, kMage, {6, 2, 5}, {{{75, 81}, {24, 28}, {30, 34}}}, "pope-crown"},
+    {1014, kAccessorySlot, kMage, {14, 1, 8}, {{{30, 34}, {11, 14}, {16, 18}}}, "crystal-ball"},
+    {1015, kWeaponSlot, kArcher, {14, 3, 19}, {{{40, 45}, {85, 90}, {27, 31}}}, "cupidon-arrow"},
+    {1016, kAccessorySlot, kTanker, {16, 18, 3}, {{{12, 14}, {15, 20}, {76, 84}}}, "centurion-helmet"},
+    {1017, kWeaponSlot, kArcher, {14, 19, 15}, {{{35, 40}, {22, 26}, {55, 65}}}, "lightning-bow"},
+    {1018, kWeaponSlot, kMage, {14, 0, 20}, {{{35, 40}, {400, 630}, {110, 130}}}, "lunar-wand"},
+    {1019, kWeaponSlot, kTanker, {14, 14, 21}, {{{60, 63}, {30, 33}, {40, 44}}}, "relic-blade"},
+    {1020, kAccessorySlot, kTanker, {16, 17, 18}, {{{50, 53}, {80, 83}, {30, 34}}}, "roman-shield"},
+    {1021, kWeaponSlot, kArcher, {14, 14, 21}, {{{60, 63}, {35, 39}, {50, 53}}}, "barbed-arrow"},
+    {1022, kAccessorySlot, kArcher, {14, 19, 18}, {{{50, 53}, {40, 43}, {40, 43}}}, "power-ring"},
+    {1023, kWeaponSlot, kMage, {14, 20, 21}, {{{60, 63}, {50, 53}, {55, 59}}}, "evil-book"},
+    {1024, kAccessorySlot, kMage, {14, 14, 18}, {{{50, 53}, {30, 33}, {35, 39}}}, "laurel-crown"},
+};
+static_assert(std::size(kRelicKinds) == kRelics);
+
+int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
+int Square(int value) { return value * value; }
+int FewPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
+
+const StoneKind kStones[kStoneKinds] = {
+    {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "gems"},
+    {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
+    {kCritical, FewPercent, "fire-gem"},
+    {kCriticalDamage,
+     [](int g) {
+       return RoundedUp(static_cast<float>(7 * g + 7) + 1.5f * static_cast<float>(Square(g + 4)) - 19);
+     },
+     "crystal-cluster"},
+    {kDamagePercent, FewPercent, "rupee"},
+    {kPenetration, [](int g) { return 10 * Square(g + 1) + 10; }, "crystal-growth"},
+};
+
+// What the third option may be, by the first class that the row no longer holds for.
+struct ThirdPool {
+  int itemType, before;
+  std::span<const int> options;
+};
+constexpr int kSwordThird[] = {0, 1, 2, 3, 4, 6, 7, 8};
+constexpr int kBowThird[] = {0, 1, 2, 3, 4, 5, 7, 8};
+constexpr int kStaffThird[] = {6, 0, 1, 2, 3, 4, 5, 7, 8};
+constexpr int kAnyWeaponThird[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11};
+constexpr int kTankerThird[] = {0, 1, 2, 3, 4, 7, 8, 6, 11, 12, 13};
+constexpr int kArcherThird[] = {0, 1, 2, 3, 4, 5, 7, 8, 11, 12};
+constexpr int kMageThird[] = {6, 0, 1, 2, 3, 4, 5, 7, 8, 11, 12, 13};
+constexpr int kAnyAccessoryThird[] = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13};
+constexpr ThirdPool kThirdPools[] = {
+    {kWeaponSlot, 200, kSwordThird},     {kWeaponSlot, 300, kBowThird},
+    {kWeaponSlot, 400, kStaffThird},     {kWeaponSlot, 500, kAnyWeaponThird},
+    {kAccessorySlot, 600, kTankerThird}, {kAccessorySlot, 700, kArcherThird},
+    {kAccessorySlot, 800, kMageThird},   {kAccessorySlot, 900, kAnyAccessoryThird},
+};
+// By option: legendary, mythic.
+constexpr Range kThirdValues[][2] = {
+    {{144, 180}, {300, 550}}, {{7, 9}, {10, 12}},   {{13, 15}, {18, 20}},  {{40, 45}, {60, 70}},
+    {{5, 7}, {10, 15}},       {{15, 20}, {25, 30}}, {{25, 30}, {36, 40}},  {{13, 15}, {18, 20}},
+    {{10, 12}, {15, 17}},     {{28, 30}, {38, 40}}, {{38, 45}, {70, 100}}, {{600, 700}, {1500, 1600}},
+    {{18, 20}, {35, 40}},     {{11, 12}, {18, 20}},
+};
+
+// What a level adds to the main option: normal, unique, legendary, mythic, relic. Zero: not a main option
+// there.
+struct MainTerm {
+  int option;
+  float terms[5];
+};
+constexpr MainTerm kMainTerms[] = {
+    {kDamage, {2, 5, 10, 20, 24}},
+    {kCritical, {0.1f, 0.2f, 0.3f, 0.4f, 0}},
+    {kAttackSpeed, {0, 0, 0, 0, 0.3f}},
+    {kPenetration, {0.25f, 0.5f, 0.75f, 1, 0}},
+    {kHeal, {0, 0, 0, 0, 0.4f}},
+    {kHealth, {20, 35, 50, 80, 0}},
+    {kArmor, {0.75f, 1.25f, 1.75f, 2.25f, 0}},
+    {kDamagePercent, {0, 0, 0, 0, 0.15f}},
+    {kHealthPercent, {0, 0, 0, 0, 0.1f}},
+    {kArmorPercent, {0, 0, 0, 0, 1}},
+};
+// To the other two, by option.
+constexpr float kOtherTerms[kItemOptions][5] = {
+    {1, 2, 5, 10, 12},
+    {0.05f, 0.1f, 0.15f, 0.2f, 0.22f},
+    {0.1f, 0.2f, 0.3f, 0.4f, 0.45f},
+    {3, 5, 7, 12, 14},
+    {0.1f, 0.2f, 0.3f, 0.4f, 0},
+    {0.5f, 0.7f, 0.9f, 1, 1.2f},
+    {0.3f, 0.45f, 0.6f, 1, 0},
+    {0.1f, 0.15f, 0.2f, 0.25f, 0},
+    {0.1f, 0.15f, 0.2f, 0.25f, 0.25f},
+    {0.25f, 0.5f, 0.75f, 1, 0},
+    {1, 2, 3, 4, 0},
+    {20, 40, 80, 100, 110},
+    {0.25f, 0.5f, 0.75f, 1, 1.1f},
+    {0.1f, 0.15f, 0.2f, 0.25f, 0.25f},
+    {0, 0, 0, 0, 0.1f},
+    {0, 0, 0, 0, 0.5f},
+    {0, 0, 0, 0, 0},
+    {0, 0, 0, 0, 0.5f},
+    {0, 0, 0, 0, 0.1f},
+    {0, 0, 0, 0, 0.4f},
+    {0, 0, 0, 0, 0.5f},
+    {0, 0, 0, 0, 0},
+};
+
+// Options of the first days' items.
+constexpr OldOption kOldDamage{2, 10, 0.1f}, kOldAgainst{5, 15, 0.2f}, kOldSpeed{2, 5, 0.1f};
+constexpr OldOption kOldMithril{0, 30, 4}, kOldExp{0, 50, 10}, kOldStealHp{0, 50, 10},
+    kOldSaving{2, 10, 0.1f};
+constexpr OldOption kOldCastleHp{0, 20, 10}, kOldBowMp{0, 1, 1}, kOldMp{0, 1, 0.25f};
+constexpr OldOption kSword[] = {kOldDamage, kOldDamage,  kOldAgainst, kOldAgainst, kOldMithril,
+                                kOldExp,    kOldStealHp, kOldSaving,  kOldSpeed,   kOldSpeed};
+constexpr OldOption kBow[] = {kOldDamage, kOldDamage,  kOldAgainst, kOldSpeed,    kOldMithril,
+                              kOldExp,    kOldAgainst, kOldAgainst, kOldCastleHp, kOldBowMp};
+constexpr OldOption kStaff[] = {kOldDamage, kOldAgainst, kOldSpeed,   kOldMithril, kOldExp,
+                                kOldSaving, kOldSaving,  kOldAgainst, kOldAgainst, kOldMp};
+constexpr OldOption kHelm[] = {{2, 10, 0.1f}, {5, 10, 0.2f}, kOldMithril, kOldExp, kOldSaving, kOldStealHp};
+constexpr OldOption kGlove[] = {kOldSpeed, kOldMithril, kOldExp, kOldSaving, kOldAgainst, kOldAgainst};
+constexpr OldOption kRing[] = {kOldSaving, kOldSaving, kOldMithril, kOldExp, kOldAgainst, kOldMp};
+
+struct OldKind {
+  std::span<const OldOption> options;
+  const char* picture;
+};
+constexpr OldKind kOldKinds[2][3] = {
+    {{kSword, "gladius"}, {kBow, "arrow-flights"}, {kStaff, "crescent-staff"}},
+    {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "double-ringed-orb"}},
+};
+
+const OldKind* FindOldKind(int itemType, int itemClass) {
+  return itemClass < 0 || itemClass > 2 ? nullptr : &kOldKinds[itemType != kWeaponSlot][itemClass];
+}
+
+template <class Kind>
+const Kind* Find(std::span<const Kind> kinds, int itemClass) {
+  const auto found = std::ranges::lower_bound(kinds, itemClass, {}, &Kind::itemClass);
+  return found != kinds.end() && found->itemClass == itemClass ? &*found : nullptr;
+}
+
+}  // namespace
+
+std::span<const ItemKind> ItemKinds() { return kItems; }
+std::span<const RelicKind> RelicKinds() { return kRelicKinds; }
+const ItemKind* FindItemKind(int itemClass) { return Find(ItemKinds(), itemClass); }
+const RelicKind* FindRelicKind(int itemClass) { return Find(RelicKinds(), itemClass); }
+const StoneKind& StoneKindOf(int kind) { return kStones[std::clamp(kind, 0, kStoneKinds - 1)]; }
+
+std::span<const int> ThirdOptions(int itemType, int itemClass) {
+  for (const ThirdPool& pool : kThirdPools)
+    if (pool.itemType == itemType && itemClass < pool.before) return pool.options;
+  return {};
+}
+
+Range ThirdOptionRange(int rareness, int option) {
+  return option < 0 || option >= static_cast<int>(std::size(kThirdValues))
+             ? Range{}
+             : kThirdValues[option][rareness == kMythic];
+}
+
+std::span<const OldOption> OldOptions(int itemType, int itemClass) {
+  const OldKind* kind = FindOldKind(itemType, itemClass);
+  return kind ? kind->options : std::span<const OldOption>();
+}
+
+const char* OldItemPicture(int itemType, int itemClass) {
+  const OldKind* kind = FindOldKind(itemType, itemClass);
+  return kind ? kind->picture : "";
+}
+
+float ItemOptionTerm(int rareness, int option, int place) {
+  if (rareness < 0 || rareness > kRelicRareness) return 0;
+  if (place == 0) {
+    const auto* main = std::ranges::find(kMainTerms, option, &MainTerm::option);
+    const float term = main == std::end(kMainTerms) ? 0 : main->terms[rareness];
+    if (term == 0) engine::Log("Option {} is no main option of rareness {}.", option, rareness);
+    return term;
+  }
+  const bool isKnown = (place == 1 || place == 2) && option >= 0 && option < kItemOptions;
+  return isKnown ? kOtherTerms[option][rareness] : 0;
+}
+
+int GetOptionUnit(int option) { return option < 0 || option >= kItemOptions ? 0 : kOptions[option].unit; }
+const char* OptionPicture(int option) {
+  return option < 0 || option >= kItemOptions ? "" : kOptions[option].picture;
+}
+
+int HeroTypeOf(int itemClass) {
+  constexpr int kByHundreds[] = {-1, kTanker, kArcher, kMage, kAnyHero, kTanker, kArcher, kMage, kAnyHero};
+  const int hundreds = itemClass / 100;
+  return itemClass < 0 || hundreds >= static_cast<int>(std::size(kByHundreds)) ? -1 : kByHundreds[hundreds];
+}
+
+int GetRandomItemClass(int itemType) {
+  const auto firstAccessory = std::ranges::find(kItems, kAccessorySlot, &ItemKind::Slot);
+  const auto weapons = static_cast<int>(firstAccessory - kItems);
+  const int accessories = static_cast<int>(std::size(kItems)) - weapons;
+  engine::Random& random = engine::World::Current().random;
+  return kItems[itemType == kWeaponSlot ? random.Int(weapons) : weapons + random.Int(accessories)].itemClass;
+}
+
+}  // namespace drask

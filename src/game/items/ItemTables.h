@@ -1,0 +1,85 @@
+// Every kind of equipment, relic and guardian stone: what its options may be, how they grow with its level
+// and what it looks like. The generators, the smith, the sheets and the drops all read these tables.
+#pragma once
+
+#include <array>
+#include <span>
+
+#include "game/core/ValueRecords.h"
+
+namespace drask {
+
+// What an item is worn as.
+enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
+
+inline constexpr int kAnyHero = 999;       // an item's heroType when every hero can wear it
+inline constexpr int kCurrentModel = 100;  // items below this class are from the game's first days
+inline constexpr int kFirstRelic = 1000, kRelics = 25;
+inline constexpr int kMythic = 3;
+inline constexpr int kItemOptions = 22;
+
+struct Range {  // both ends included
+  int low = 0, high = 0;
+};
+
+// An option, with the values that each rareness may draw: normal, unique, legendary, mythic.
+struct OptionRoll {
+  int option;
+  std::array<Range, 4> values;
+};
+
+struct ItemKind {
+  int itemClass;
+  const OptionRoll& main;
+  OptionRoll second;
+  const char* picture;
+
+  int Slot() const { return itemClass < 500 ? kWeaponSlot : kAccessorySlot; }
+};
+
+struct RelicKind {
+  int itemClass;
+  int slot;
+  int heroType;
+  std::array<int, 3> options;
+  std::array<Range, 3> values;
+  const char* picture;
+};
+
+struct StoneKind {
+  int option;
+  int (*value)(int grade);
+  const char* picture;
+};
+
+// An option of the first days' items. A minimum of 0 means: always the maximum, as a plain number.
+struct OldOption {
+  int low, high;
+  float perLevel;
+};
+
+std::span<const ItemKind> ItemKinds();  // in the order of their classes
+std::span<const RelicKind> RelicKinds();
+const ItemKind* FindItemKind(int itemClass);
+const RelicKind* FindRelicKind(int itemClass);
+const StoneKind& StoneKindOf(int kind);
+
+// What the third option of a legendary or mythic item may be.
+std::span<const int> ThirdOptions(int itemType, int itemClass);
+Range ThirdOptionRange(int rareness, int option);  // for legendary and mythic
+
+std::span<const OldOption> OldOptions(int itemType, int itemClass);  // empty for other classes
+const char* OldItemPicture(int itemType, int itemClass);
+
+// What one level adds to an option; its place matters, since the main option grows faster.
+float ItemOptionTerm(int rareness, int option, int place);
+int GetOptionUnit(int option);  // 1 percent, 0 a plain number
+const char* OptionPicture(int option);
+
+// Whom equipment of a class fits: 0 tanker, 1 archer, 2 mage, 999 everyone; -1 for a class that there is not.
+int HeroTypeOf(int itemClass);
+
+// An even draw over the 18 kinds of weapons, or the 15 of accessories for every other type.
+int GetRandomItemClass(int itemType);
+
+}  // namespace drask
