@@ -1,9 +1,9 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), shot FILE.png, speed N, bare (without the
-//                                          interface), from DAY (as a player who spent evenly until then),
-//                                          day N (fails on another), growth (the castle passes through all
-//                                          its levels, one a frame)
+//                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
+//                                          speed N, bare (without the interface), from DAY (as a player who
+//                                          spent evenly until then), day N (fails on another), growth (the
+//                                          castle passes through all its levels, one a frame)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -36,7 +36,12 @@ class Hands {
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
-      else if (verb == "from") {
+      else if (verb == "open") {
+        const std::string name = next();
+        Object* panel = world_.Root().FindChild(name);
+        if (!panel) return Fail(verb, name);
+        panel->SetActive(true);
+      } else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
       } else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();

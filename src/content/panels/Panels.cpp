@@ -41,10 +41,11 @@ UIManager& BuildInterface(Object& root) {
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
-  Object& market = Sheet(home, "Market", 5);
-  BuildMarketPanel(market);
-  BuildGainPanel(market);
-  BuildOptionPanels(Sheet(home, "Options", 5), ui);
+  Object& options = Sheet(home, "Options", 5);
+  BuildOptionPanels(options, ui);
+  BuildMarketPanel(options);
+  BuildGainPanel(options);
+  BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));
   return ui;

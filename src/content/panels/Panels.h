@@ -19,6 +19,7 @@ void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
+void BuildBuyPanel(engine::Object& canvas);
 void BuildSkipPanel(engine::Object& canvas);
 void BuildBoxPanel(engine::Object& canvas);
 void BuildHeroCardsPanel(engine::Object& canvas);

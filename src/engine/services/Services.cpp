@@ -10,9 +10,9 @@ extern char** environ;
 
 namespace engine {
 
-void Store::Buy(const std::string& product, std::function<void()> granted) const {
+void Store::Buy(const std::string& question, std::function<void()> granted) const {
   if (!confirm) return granted();
-  confirm(product, [granted = std::move(granted), answered = false](bool confirmed) mutable {
+  confirm(question, [granted = std::move(granted), answered = false](bool confirmed) mutable {
     if (std::exchange(answered, true) || !confirmed) return;
     granted();
   });

@@ -52,11 +52,11 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText = "Free";
-  // Asks the player; the shop calls back with the answer. Without it every purchase is confirmed.
-  std::function<void(const std::string& product, std::function<void(bool confirmed)>)> confirm;
+  // Asks the player, who may never answer. Without it every purchase is confirmed.
+  std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 
   // `granted` is called once, after a confirmed purchase.
-  void Buy(const std::string& product, std::function<void()> granted) const;
+  void Buy(const std::string& question, std::function<void()> granted) const;
 };
 
 class Services {

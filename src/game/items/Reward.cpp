@@ -82,9 +82,13 @@ const GoodRow* RowOf(Good good) {
 
 }  // namespace
 
-void Grant(std::span<const Reward> rewards) {
+void Give(std::span<const Reward> rewards) {
   for (const Reward& reward : rewards)
     if (const GoodRow* row = RowOf(reward.good)) row->give(reward);
+}
+
+void Grant(std::span<const Reward> rewards) {
+  Give(rewards);
   GameManager::Instance()->SaveGame();
 }
 

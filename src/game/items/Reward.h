@@ -39,7 +39,9 @@ struct Reward {
   bool operator==(const Reward&) const = default;
 };
 
-void Grant(std::span<const Reward> rewards);
+void Give(std::span<const Reward> rewards);   // for who pays out more and saves at its end
+void Grant(std::span<const Reward> rewards);  // gives and saves
+inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
 inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
 std::string NameOf(const Reward& reward);

@@ -1,8 +1,8 @@
 #include "game/battle/waves/MithrilOffer.h"
 
 #include "engine/object/Show.h"
-#include "engine/services/Services.h"
 #include "game/core/GameManager.h"
+#include "game/market/Purchase.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
@@ -31,8 +31,8 @@ void MithrilOffer::MithDiscountEventDelay() {
     for (int i = 0; i < 2; ++i)
       if (buttons[i])
         buttons[i]->Bind([this, i] {
-          World::Current().services->store.Buy(fmt::format("mithril_offer_{}", i + 1),
-                                               [this, i] { BuyMithrilPromoComplete(i); });
+          const std::string name = fmt::format("{} {}", GroupedNumber(PackSize(i)), Lang::Get().Mithril());
+          Purchase({name, [this, i] { BuyMithrilPromoComplete(i); }});
         });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {
@@ -61,7 +61,7 @@ Routine MithrilOffer::MithDiscountEvent() {
     write(*amounts[i], GroupedNumber(PackSize(i)));
     write(*shares[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
     write(*names[i], lang.Discount());
-    write(*prices[i], World::Current().services->store.priceText);
+    write(*prices[i], StorePrice());
   }
   write(meCloseText, lang.Close());
   write(mePromoCopy, lang.PromotionDes());

@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/castle/CastleManager.h"
+#include "game/market/BuyPanel.h"
 
 namespace drask {
 namespace {
@@ -199,8 +200,15 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
       ASSERT_EQ(wave->MithrilEvent->IsActive(), isOffered) << c.day;
       if (!isOffered) continue;
       const float before = game->mithril;
+      BuyPanel* question = PanelOf<BuyPanel>();
       Press(wave->mePurchaseBtn1);
+      Press(question->BuyDenyBtn);
+      EXPECT_FALSE(question->IsOpen());
+      EXPECT_EQ(game->mithril, before);
+      Press(wave->mePurchaseBtn1);
+      Press(question->BuyAcceptBtn);
       EXPECT_EQ(game->mithril, before + 2400.0f * 510);
+      EXPECT_EQ(Stored().mithril, game->mithril);
       EXPECT_FALSE(wave->MithrilEvent->IsActive());
     }
   }

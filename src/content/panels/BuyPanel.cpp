@@ -1,0 +1,29 @@
+// The one question that comes before every purchase.
+#include "game/market/BuyPanel.h"
+
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+
+namespace drask {
+
+using namespace engine;
+
+void BuildBuyPanel(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {600, 330}, " ");
+  Translated(*parts.title, &Lang::Buy);
+  auto& panel = parts.root->Add<BuyPanel>();
+  panel.closeBtn = parts.close;
+  Object& body = *parts.body;
+  panel.BuyContents =
+      &kit::Text(body, "Question", place::Box(36, 60, 528, 150), "", text_size::Normal + 4).Wrapped();
+  const auto button = [&](const char* name, float x, kit::Tone tone, TranslatedText::Text text) {
+    return &Translated(
+        kit::TextButton(body, name, {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}}, "",
+                        tone, 24),
+        std::move(text));
+  };
+  panel.BuyDenyBtn = button("Deny", -122, kit::Tone::Stop, &Lang::Cancel);
+  panel.BuyAcceptBtn = button("Accept", 122, kit::Tone::Buy, &Lang::Buy);
+}
+
+}  // namespace drask

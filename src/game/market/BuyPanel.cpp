@@ -1,0 +1,34 @@
+#include "game/market/BuyPanel.h"
+
+#include "engine/services/Services.h"
+#include "game/core/ShowText.h"
+#include "game/services/SoundManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+void BuyPanel::OnCreate() {
+  Panel::OnCreate();
+  if (BuyDenyBtn)
+    BuyDenyBtn->Bind([this] {
+      SoundManager::Instance()->SPlayUI();
+      Back();
+    });
+  World::Current().services->store.confirm = [panel = Ref<BuyPanel>(this)](const std::string& question,
+                                                                           std::function<void(bool)> answer) {
+    if (panel) panel->Ask(question, [answer = std::move(answer)] { answer(true); });
+  };
+}
+
+void BuyPanel::Ask(std::string_view question, std::function<void()> accept) {
+  ShowText(BuyContents, question);
+  BuyAcceptBtn->Bind([this, accept = std::move(accept)] {
+    SoundManager::Instance()->SPlayUI();
+    Close();
+    accept();
+  });
+  Open();
+}
+
+}  // namespace drask

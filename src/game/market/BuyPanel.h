@@ -1,0 +1,20 @@
+// The question before a purchase, for money or for gems. There is one: a new question takes the place of the
+// last, which then counts as declined.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class BuyPanel : public Panel {
+ public:
+  engine::Label* BuyContents = nullptr;
+  engine::Button *BuyAcceptBtn = nullptr, *BuyDenyBtn = nullptr;
+
+  void Ask(std::string_view question, std::function<void()> accept);
+
+  void OnCreate() override;  // from now on the store asks here
+};
+
+}  // namespace drask
