@@ -56,6 +56,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "",
                                   kit::Tone::Go, 26),
                   &Lang::Claim);
+  LeaveBy(parts, *reward.CloseBtn);
 }
 
 // The same pictures in messages that pay something.
@@ -78,6 +79,7 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
+  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -98,6 +100,7 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
                   &Lang::Claim);
   result.Reward2Btn = &kit::PriceButton(*parts.body, "TakeDouble",
                                         place::At(place::Bottom, {138, 26}, {150, 68}), "clapperboard", "X2");
+  LeaveBy(parts, *result.RewardBtn);
 }
 
 const Template kStatisticsRow{
@@ -188,6 +191,7 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   wave.meCloseBtn = close;
   wave.meCloseText = kit::LabelOf(close);
+  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

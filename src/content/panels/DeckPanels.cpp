@@ -165,7 +165,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
   ui.LineUpPanel = parts.root;
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;
-  lineUp.CloseBtn = parts.close;
+  lineUp.closeBtn = parts.close;
   for (int i = 0; i < 4; i++) {
     const glm::vec2 at(28 + static_cast<float>(i % 2) * (kMap.x + 20),
                        62 + static_cast<float>(i / 2) * (kMap.y + 32));

@@ -33,6 +33,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   }
   dialog.ok = &kit::TextButton(body, "Ok", ButtonPlace(asks ? 122 : 0), "", kit::Tone::Go, 24);
   if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlace(-122), "", kit::Tone::Stop, 24);
+  LeaveBy(parts, asks ? *dialog.cancel : *dialog.ok);
   return dialog;
 }
 

@@ -26,6 +26,7 @@ void BuildHouseAd(Object& canvas) {
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;
+  LeaveBy(parts, *parts.close);
   ad.portraitOf = Portrait;
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
   ad.Portrait = &kit::Icon(stage, "Hero", place::Fill(10, 10, 10, 10), "swordman").Portrait();

@@ -1,6 +1,7 @@
 // The castle view's and the town's sheet: who the player is and what he has above, what he can do below.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
@@ -8,6 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/text/ToolTips.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -128,6 +130,26 @@ void BuildDaySelector(Object& castle, UIManager& ui) {
   arrow("Plus", place::Right, 28, "+", &OptionPanelRoom::ChangeWaveNumPlus);
 }
 
+// What the two figures count, and what the heroes of seven stars add.
+void ExplainPower(Object& power) {
+  power.Get<Image>()->catchesTouches = true;
+  constexpr glm::vec2 kSheet{460, 262};
+  Object& sheet =
+      BuildTooltipSheet(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
+  Translated(
+      kit::Text(sheet, "Meaning", place::Box(16, 10, kSheet.x - 32, 130), "", text_size::Small, Align::Left)
+          .Wrapped(),
+      &Lang::PowDesc);
+  auto& lines = sheet.Add<ToolTipLang>();
+  float y = 146;
+  for (Ref<Label> ToolTipLang::*line :
+       {&ToolTipLang::Normal, &ToolTipLang::Unique, &ToolTipLang::Legendary, &ToolTipLang::Mythic}) {
+    lines.*line =
+        kit::Text(sheet, "Stars", place::Box(16, y, kSheet.x - 32, 24), "", text_size::Small, Align::Left);
+    y += 26;
+  }
+}
+
 void BuildPower(Object& castle, UIManager& ui) {
   Object& power = Plate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   ui.Pow = power.Add<Animator>();
@@ -136,6 +158,7 @@ void BuildPower(Object& castle, UIManager& ui) {
   ui.DpowText = kit::Text(power, "DefenseNumber", place::Box(40, 6, 74, 32), "0", 20, Align::Left);
   kit::Icon(power, "Conquest", place::Box(122, 9, 26, 26), "crossed-swords", Colour(0xf0605a));
   ui.CpowText = kit::Text(power, "ConquestNumber", place::Box(152, 6, 76, 32), "0", 20, Align::Left);
+  ExplainPower(power);
 }
 
 // One of the three level tracks: what it is, its level and the next one's price.

@@ -7,6 +7,7 @@
 #include "game/core/CamShake.h"
 #include "game/core/DataController.h"
 #include "game/ui/BlurRenderer.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -90,6 +91,7 @@ void BuildGraphics(Object& canvas, UIManager& ui) {
   HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
   ui.GraphicsPanel = parts.root;
   ui.GraphicsCloseBtn = parts.close;
+  parts.root->Add<Panel>().closeBtn = parts.close;
   BuildTiles(*parts.body, ui, kGraphicsTiles, 2, place::Fill(20, 20, 20, 60));
 }
 
@@ -106,6 +108,7 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
   HideTaps(*parts.title, &DataController::AskLoadCloudBackup);
   ui.LanguagePanel = parts.root;
   ui.LanguageCloseBtn = parts.close;
+  parts.root->Add<Panel>().closeBtn = parts.close;
   Object& grid = kit::Group(*parts.body, "Grid", place::Fill(20, 20, 20, 50));
   grid.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .columns = 2});
   for (size_t i = 0; i < kLanguages.size(); ++i) {
@@ -127,6 +130,7 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   parts.root->Add<BlurRenderer>().blurMaterial = behind;
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
+  LeaveBy(parts, *parts.close);
   BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);

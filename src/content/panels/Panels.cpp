@@ -1,6 +1,7 @@
 #include "content/panels/Panels.h"
 
 #include "game/battle/units/BattleOverlay.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -15,6 +16,8 @@ Object& Sheet(Object& root, const char* name, int order) {
 }
 
 }  // namespace
+
+void LeaveBy(const kit::PanelParts& parts, Button& way) { parts.root->Add<Panel>().backBtn = &way; }
 
 UIManager& BuildInterface(Object& root) {
   Object& home = root.AddChild("Interface");

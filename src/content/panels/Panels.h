@@ -2,12 +2,16 @@
 // reported by name.
 #pragma once
 
+#include "engine/ui/Kit.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
 
 // All sheets and panels, on an object of their own below the root.
 UIManager& BuildInterface(engine::Object& root);
+
+// Lets Escape press the button that leaves the panel.
+void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);
 
 // One function a group of panels; each sets its own fields.
 void BuildHud(engine::Object& canvas, UIManager& ui);

@@ -1,8 +1,10 @@
 // The sign that offers a building, what an owned one sells, and the offer of days to skip.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/panels/Tooltips.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/TownBuildings.h"
 
 namespace drask {
 
@@ -28,18 +30,43 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
   return parts;
 }
 
+// The mine: what it pays, and a word to who has no vault yet. The vault: what it is good for.
+void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
+  const Placement corner = place::Box(206, 76, 44, 44);
+  if (panel.building == building::Vault)
+    BuildHelp(body, corner, {420, 170},
+              [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
+  if (panel.building != building::Mine) return;
+  BuildHelp(body, corner, {420, 90}, &Lang::MineToolTip1);
+  Object& income = kit::Well(body, place::Box(24, 152, 632, 48));
+  Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
+             &Lang::MithrilOutput);
+  kit::Icon(income, "Icon", place::At(place::Right, {-130, 0}, {28, 28}), "crystal-shine", Colour(0x8fd4f5));
+  panel.income = &kit::Text(income, "Amount", place::Fill(500, 4, 18, 4), "", text_size::Normal, Align::Right)
+                      .Outlined();
+
+  panel.bubble = &kit::Group(root, "Advice", place::At(place::Left, {90, 150}, {360, 96}));
+  panel.bubble->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 2, kit::hue::Ink, 5})
+      .Untouchable();
+  Translated(kit::Text(*panel.bubble, "Text", place::Fill(14, 8, 14, 8), "", text_size::Normal, Align::Middle,
+                       kit::hue::Ink)
+                 .Wrapped(),
+             &Lang::MineBubble);
+}
+
 void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
-  constexpr float kRowsTop = 152, kRow = 74;
+  const float rowsTop = building == drask::building::Mine ? 210 : 152;  // below the income
+  constexpr float kRow = 74;
   const auto options = OptionsOf(building);
   if (options.empty()) return;
-  const float height = kRowsTop + kRow * static_cast<float>(options.size()) + 20;
+  const float height = rowsTop + kRow * static_cast<float>(options.size()) + 20;
   const kit::PanelParts parts =
       kit::Panel(canvas, fmt::format("OwnedBuilding{}", building), {680, height}, " ");
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
   panel.title = parts.title;
-  panel.close = parts.close;
+  panel.closeBtn = parts.close;
   // The building itself stays in sight, and what an upgrade makes of it.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {680, height}));
   parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
@@ -54,9 +81,10 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
              &Lang::Upgrade);
   panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
+  BuildMineAndVault(*parts.root, *parts.body, panel);
   for (const BuildingOption& option : options)
     panel.rows.push_back(
-        BuildOption(*parts.body, option, kRowsTop + kRow * static_cast<float>(panel.rows.size())));
+        BuildOption(*parts.body, option, rowsTop + kRow * static_cast<float>(panel.rows.size())));
 }
 
 }  // namespace
@@ -92,6 +120,7 @@ void BuildTownPanels(Object& canvas, UIManager& ui) {
   ui.BuildingCancelBtn =
       Translated(kit::TextButton(body, "Cancel", button(-122), "", kit::Tone::Stop, 24), &Lang::Cancel);
   parts.close->object->SetActive(false);
+  LeaveBy(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
 }
 
@@ -101,6 +130,7 @@ void BuildSkipPanel(Object& canvas) {
   wave->WaveSkipPanel = parts.root;
   wave->SkipDayTitleText = parts.title;
   wave->SkipCancelBtn = parts.close;
+  LeaveBy(parts, *parts.close);
 
   struct Offer {
     Ref<Button> WaveManager::*button;

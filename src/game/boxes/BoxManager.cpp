@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/Roster.h"
 

@@ -3,6 +3,7 @@
 #include "engine/storage/Log.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/Inventory.h"
 #include "game/core/News.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
@@ -46,12 +47,8 @@ bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
 }
 
 void TakeOff(const HeroData& hero) {
-  UIManager& ui = *UIManager::Instance();
-  for (size_t slot = 0; slot < hero.items.size(); ++slot) {
-    const SharedList<ItemData>& bag = slot == 2 ? ui.stoneDatas : ui.itemDatas;
-    const auto worn = std::ranges::find(bag.Items(), hero.items[slot], &ItemData::itemIdx);
-    if (worn != bag.end()) worn->heroIdx = -1;
-  }
+  for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot)
+    if (ItemData* worn = Inventory::Instance()->Find(slot, hero.items[slot])) worn->heroIdx = -1;
 }
 
 void RemoveHeroFusion(int heroIdx) {

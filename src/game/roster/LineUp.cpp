@@ -2,22 +2,16 @@
 
 #include "engine/object/Show.h"
 #include "game/roster/TroopManager.h"
-#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
 using namespace engine;
 
 void LineUp::OnCreate() {
+  Panel::OnCreate();
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
-  if (CloseBtn)
-    CloseBtn->Bind([] {
-      SoundManager::Instance()->SPlayUI();
-      Hide(UIManager::Instance()->LineUpPanel);
-    });
 }
 
 void LineUp::FormationChange(int type) {

@@ -3,24 +3,24 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
-class LineUp : public engine::Component {
+class LineUp : public Panel {
  public:
   struct Choice {
     engine::Button* button = nullptr;
     engine::Object *picture = nullptr, *done = nullptr;  // shown for the formation in use
   };
   std::array<Choice, 4> choices;  // basic, A, B, C
-  engine::Button* CloseBtn = nullptr;
   engine::Label* Title = nullptr;
 
   void FormationChange(int type);
   void SwitchPos();  // shows the formation in use
 
+  void Refresh() override { SwitchPos(); }
   void OnCreate() override;
-  void OnEnable() override { SwitchPos(); }
 };
 
 }  // namespace drask

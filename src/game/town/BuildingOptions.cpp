@@ -122,21 +122,6 @@ std::string BuildingOption::PriceText() const {
   return IsInStore() ? StorePrice() : GameManager::DisplayNumberShort(Price());
 }
 
-std::string BuildingOption::Progress() const {
-  const Lang& lang = Lang::Get();
-  Mine& mine = Mine::Instance();
-  if (kind == Hire) {
-    mine.OutputMithrilCal();
-    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.MithrilOutput(), GroupedNumber(mine.outputMithril));
-  }
-  if (kind == HireForGems) {
-    mine.OutputGemCal();
-    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), mine.outputGem);
-  }
-  if (kind == AutoHarvest) return Level() ? lang.OfflineHarvestState() : lang.StorageLimit() + ": " + lang.Unlimited();
-  return Level() >= mostLevels ? lang.MaxLevel() : fmt::format("Lv. {}", Level() + 1);
-}
-
 std::string BuildingOption::Description() const {
   const Lang& lang = Lang::Get();
   const int bought = Level();
@@ -162,6 +147,20 @@ std::string BuildingOption::Description() const {
                          UIManager::Instance()->isAutoHarvestPurchased ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
                                                                        : GroupedNumber(Game().storageLimit));
   }
+}
+
+std::string BuildingOption::Standing() const {
+  const Lang& lang = Lang::Get();
+  if (kind == HireForGems) {
+    Mine::Instance().OutputGemCal();
+    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), Mine::Instance().outputGem);
+  }
+  if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
+  if (Level() >= mostLevels) return lang.MaxLevel();
+  if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
+  if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
+  // Miners and vault begin with a first level; training begins below it.
+  return fmt::format("Lv. {}", kind == Miners || kind == Storage ? Level() : Level() + 1);
 }
 
 void BuildingOption::Settle() const {

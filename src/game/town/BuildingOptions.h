@@ -28,7 +28,7 @@ struct BuildingOption {
   bool IsInStore() const { return kind >= Kind::Hire; }
   std::string PriceText() const;
   std::string Description() const;
-  std::string Progress() const;  // its level, or what it yields
+  std::string Standing() const;  // the line below: its level, or what the next step is worth
   void Buy() const;
 
  private:

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/services/SoundManager.h"
 #include "game/town/BuildingOptions.h"
 #include "game/ui/UIManager.h"
@@ -16,7 +17,7 @@ void RenderRow(const BuildingPanel::Row& row) {
   const BuildingOption& option = *row.option;
   const bool isComplete = option.Level() >= option.mostLevels, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
-  row.level->SetText(option.Progress());
+  row.level->SetText(option.Standing());
   Show(row.buy, isOpen && !isComplete);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
   row.state->SetText(fmt::format("Lv. {}", option.opensAt));
@@ -25,27 +26,27 @@ void RenderRow(const BuildingPanel::Row& row) {
 
 }  // namespace
 
-void BuildingPanel::Open() {
+void BuildingPanel::OnCreate() {
+  Panel::OnCreate();
   for (const Row& row : rows)
     row.buy->Bind([this, option = row.option] {
       SoundManager::Instance()->SPlayUI();
       option->Buy();
-      Render();
+      Refresh();
     });
   upgrade->Bind([this] {
     GameManager::Instance()->UpgradeBuilding(building);
-    Render();
+    Refresh();
   });
-  close->Bind([this] {
-    SoundManager::Instance()->SPlayUI();
-    UIManager::Instance()->CloseUI(object);
-    UIManager::Instance()->StepToTown();
-  });
-  Render();
-  Show(object);
+  Follow(News::Instance().upgrades);
 }
 
-void BuildingPanel::Render() {
+void BuildingPanel::Back() {
+  UIManager::Instance()->CloseUI(object);
+  UIManager::Instance()->StepToTown();
+}
+
+void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
   const GameManager* game = GameManager::Instance();
   const BuildingData& home = game->buildingData[building];
@@ -56,6 +57,10 @@ void BuildingPanel::Render() {
   upgrade->object->GetInChildren<Label>()->SetText(
       GameManager::DisplayNumberShort(home.cost * home.level * home.level));
   for (const Row& row : rows) RenderRow(row);
+  if (bubble) Show(bubble, !game->Owns(building::Vault));
+  if (!income) return;
+  GameManager::Instance()->OutputMithrilCal();
+  income->SetText(GameManager::DisplayMithrilFormat(static_cast<float>(game->outputMithril)));
 }
 
 }  // namespace drask

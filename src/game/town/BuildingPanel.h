@@ -1,15 +1,14 @@
 // An owned building's own panel: its level and the next one's price, and what it sells.
 #pragma once
 
-#include "engine/object/World.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
 struct BuildingOption;
 
-class BuildingPanel : public engine::Component {
+class BuildingPanel : public Panel {
  public:
   struct Row {
     const BuildingOption* option;
@@ -20,11 +19,14 @@ class BuildingPanel : public engine::Component {
 
   int building = 0;
   engine::Label *title = nullptr, *level = nullptr;
-  engine::Button *upgrade = nullptr, *close = nullptr;
+  engine::Label* income = nullptr;   // of the mine, a minute
+  engine::Object* bubble = nullptr;  // advises a vault to who has none
+  engine::Button* upgrade = nullptr;
   std::vector<Row> rows;
 
-  void Open();
-  void Render();
+  void Refresh() override;
+  void Back() override;  // and the camera glides back to the town
+  void OnCreate() override;
 };
 
 }  // namespace drask

@@ -62,7 +62,6 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
 std::vector<Binding> BattleStarts(UIManager& ui) {
   std::vector<Binding> bindings{
       {ui.AutoSaveOnOff, [] { GameManager::Instance()->ToggleAutoSave(); }},
-      {ui.LanguageCloseBtn, [&] { Hide(ui.LanguagePanel); }},
       {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.DefenseModeBtn, [] { WaveManager::Instance()->DefenseModeSwitch(); }, Click::After},

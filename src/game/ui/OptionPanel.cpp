@@ -126,14 +126,7 @@ void OptionPanelRoom::CloseOptions() {
   game->KeepTimeScaler();
 }
 
-void OptionPanelRoom::Graphics() {
-  Show(GraphicsPanel);
-  if (!GraphicsCloseBtn) return;
-  GraphicsCloseBtn->Bind([this] {
-    SoundManager::Instance()->SPlayUI();
-    Hide(GraphicsPanel);
-  });
-}
+void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }
 
 void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
 

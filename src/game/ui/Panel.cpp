@@ -14,6 +14,8 @@ void Panel::Open() {
 
 void Panel::Close() { object->SetActive(false); }
 
+void Panel::Back() { backBtn ? backBtn->Click() : Close(); }
+
 bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {

@@ -11,7 +11,9 @@ namespace drask {
 
 class Panel : public engine::Component {
  public:
-  engine::Button* closeBtn = nullptr;  // set by the scene; some panels have none
+  // Set by the scene; a panel has one of the two, or none.
+  engine::Button* closeBtn = nullptr;  // closes it
+  engine::Button* backBtn = nullptr;   // leaves it in a way of its own: takes the reward, refuses the offer
 
   void Open();  // on top of all others of its sheet
   void Close();
@@ -20,7 +22,7 @@ class Panel : public engine::Component {
   // Writes everything that the panel shows. Runs before each showing, and at the next frame after news that
   // the panel follows.
   virtual void Refresh() {}
-  virtual void Back() { Close(); }  // Escape, the close button
+  virtual void Back();  // Escape, the close button: presses `backBtn` where there is one
 
   // A panel that overrides one of these calls it too.
   void OnCreate() override;

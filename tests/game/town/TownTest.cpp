@@ -68,7 +68,7 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   game->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
-  Press(ui->BuildingPanels[building::SpearCamp]->close);
+  Press(ui->BuildingPanels[building::SpearCamp]->closeBtn);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place

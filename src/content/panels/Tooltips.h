@@ -1,0 +1,18 @@
+// The small sheets that explain a thing while a finger rests on it.
+#pragma once
+
+#include "engine/ui/Kit.h"
+#include "game/ui/TranslatedText.h"
+
+namespace drask {
+
+// An empty sheet that shows while `control` is held. `where` is seen from the control.
+engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placement& where);
+// … with a text on it.
+engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
+                             TranslatedText::Text text);
+// A question mark to hold; its text opens below it, to the left.
+engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,
+                          TranslatedText::Text text);
+
+}  // namespace drask

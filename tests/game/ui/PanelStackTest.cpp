@@ -1,0 +1,123 @@
+// One stack of open panels: Escape leads back a step, and panels follow the news.
+#include "content/panels/CardKit.h"
+#include "game/core/News.h"
+#include "game/ui/Panel.h"
+#include "game/ui/PanelTest.h"
+
+using namespace engine;
+using ::testing::ElementsAre;
+
+namespace drask {
+namespace {
+
+class Sample : public Panel {
+ public:
+  int refreshes = 0;
+  void Refresh() override { ++refreshes; }
+  void OnCreate() override {
+    Panel::OnCreate();
+    Follow(News::Instance().items);
+  }
+};
+class Other : public Sample {};
+
+class PanelStackTest : public PanelTest {
+ protected:
+  void SetUp() override {
+    PanelTest::SetUp();
+    furnish = [](Object& root) {
+      const auto build = [&]<class T>(T*, const char* name) {
+        const kit::PanelParts parts =
+            kit::Panel(*UIManager::Instance()->CanvasMain->object, name, {400, 300}, "x");
+        parts.root->Add<T>().closeBtn = parts.close;
+      };
+      build(static_cast<Sample*>(nullptr), "Sample");
+      build(static_cast<Other*>(nullptr), "Other");
+    };
+    Play();
+  }
+  static void Escape() { Interface::Instance()->BackKey(); }
+  bool AsksToQuit() { return world->FindByName("Quit") != nullptr; }
+};
+
+TEST_F(PanelStackTest, EscapeAndTheCloseButtonLeadBackOneStep) {
+  PanelOf<Sample>()->Open();
+  PanelOf<Other>()->Open();
+  Pass(0.3f);
+  Escape();
+  EXPECT_FALSE(PanelOf<Other>()->IsOpen());
+  EXPECT_TRUE(PanelOf<Sample>()->IsOpen());
+  Press(PanelOf<Sample>()->closeBtn);
+  EXPECT_FALSE(PanelOf<Sample>()->IsOpen());
+  EXPECT_FALSE(AsksToQuit());
+  Escape();
+  EXPECT_TRUE(AsksToQuit());
+}
+
+TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
+  auto* panel = PanelOf<Sample>();
+  News::Instance().items.Call();
+  Pass(0.1f);
+  EXPECT_EQ(panel->refreshes, 0) << "a closed panel costs nothing";
+  panel->Open();
+  EXPECT_EQ(panel->refreshes, 1);
+  News::Instance().items.Call();
+  News::Instance().items.Call();
+  Pass(0.1f);
+  EXPECT_EQ(panel->refreshes, 2);
+}
+
+// Escape refuses a question, confirms a message and takes a reward, as the panels' own buttons do.
+TEST_F(PanelStackTest, EscapeAnswersForThePlayer) {
+  std::vector<std::string> answers;
+  ui->SimplePanel(
+      "", "?", [&] { answers.push_back("yes"); }, [&] { answers.push_back("no"); });
+  Escape();
+  ui->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
+  Escape();
+  ui->OpenClearPanel("", {.mithril = 5}, false, [&] { answers.push_back("taken"); });
+  Escape();
+  EXPECT_THAT(answers, ElementsAre("no", "seen", "taken"));
+
+  ui->OpenOptions();
+  Pass(0.5f);
+  Press(ui->GraphicsBtn);
+  Escape();
+  EXPECT_FALSE(ui->GraphicsPanel->IsActive());
+  EXPECT_EQ(world->clock.Scale(), 0);
+  Escape();
+  EXPECT_EQ(world->clock.Scale(), 1);
+  EXPECT_FALSE(AsksToQuit());
+}
+
+TEST_F(PanelStackTest, ACardListFiltersAndChooses) {
+  CardList* list = nullptr;
+  furnish = [&](Object&) {
+    const auto isEven = [](int item) { return item % 2 == 0; };
+    list = &BuildCardList(
+        *UIManager::Instance()->CanvasMain->object, "List", place::At(place::Middle, {}, {560, 400}),
+        {{.caption = [] { return "All"; }}, {.caption = [] { return "Even"; }, .belongs = isEven}});
+  };
+  Play();
+  std::vector<int> owned{3, 4, 5, 6}, chosen;
+  list->items = [&] { return owned; };
+  list->face = [](int item) { return CardFace{.picture = "castle", .text = std::to_string(item)}; };
+  list->onChoose = [&](int item) { chosen.push_back(item); };
+  list->DataChanged();
+  Pass(0.1f);
+  Press(list->tabs[1].button);
+  EXPECT_THAT(list->Shown(), ElementsAre(4, 6));
+  Pass(0.1f);
+  std::vector<Card*> cards;
+  list->object->CollectInChildren(cards);
+  Press(cards[1]);
+  EXPECT_THAT(chosen, ElementsAre(6));
+  EXPECT_EQ(cards[1]->text->Text(), "6");
+  owned.clear();
+  list->emptyText = [] { return "Nothing yet"; };
+  list->DataChanged();
+  EXPECT_TRUE(list->empty->object->IsActive());
+}
+
+}  // namespace
+}  // namespace drask
