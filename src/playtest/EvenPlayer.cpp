@@ -127,6 +127,7 @@ void ArriveAtDay(int day) {
   game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
   SpendEvenly();
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
 int PlayDays(int from, int to) {

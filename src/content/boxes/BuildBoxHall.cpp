@@ -69,10 +69,10 @@ const std::array<ParticleEffect, 4>& Bursts() {
 const ParticleEffect& Arrival() {
   static const ParticleEffect arrival{"hero arrives",
                                       {{.shape = ParticleShape::Ring,
-                                        .from = Colour(0xfff2c0),
+                                        .from = Colour(0xfff2c0, 0.6f),
                                         .to = Colour(0xfff2c0, 0),
                                         .sizeFrom = 0.4f,
-                                        .sizeTo = 3.2f,
+                                        .sizeTo = 2.4f,
                                         .burst = 1,
                                         .life = 0.45f,
                                         .speed = 0,
@@ -117,13 +117,15 @@ Particles& Light(Object& hall, const ParticleEffect& effect) {
 
 void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   Object& place = Place(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
-  Object& body = Put(place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
+  Object& body = Put(
+      place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
   chest.body = body;
-  chest.lid = Put(body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
-  chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.1f, 0});
+  chest.lid = Put(
+      body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
+  chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
   chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
-  chest.view = View(place, {0.1f, 2.5f, 7.4f}, {-0.35f, 1.25f, 0.4f});
+  chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
 }
 
 }  // namespace
@@ -133,7 +135,7 @@ drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   auto& hall = home.Add<drask::BoxHall>();
   Put(home, "room", RoomShape);
   for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(home, hall.chests[kind], kind);
-  hall.overview = View(home, {0, 5.2f, 15.2f}, {0, 1.15f, 0});
+  hall.overview = View(home, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
   Object& dais = Put(home, "dais", DaisShape, kDais);
   hall.dais = Place(dais, "Top", {0, kDaisHeight, 0});
   hall.daisView = View(dais, {-1.9f, 2.1f, 7.2f}, {-1.9f, 1.35f, 0});

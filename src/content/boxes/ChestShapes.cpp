@@ -40,7 +40,8 @@ Shape Pillar() {
 }
 
 Shape Torch() {
-  return Cylinder(0.08f, 0.8f, 5).Paint(Colour(0x4a3426)) + Cylinder(0.2f, 0.16f, 6).Move({0, 0.8f, 0}).Paint(kGold) +
+  return Cylinder(0.08f, 0.8f, 5).Paint(Colour(0x4a3426)) +
+         Cylinder(0.2f, 0.16f, 6).Move({0, 0.8f, 0}).Paint(kGold) +
          Cone(0.2f, 0.62f, 6).Move({0, 0.95f, 0}).Paint(Colour(0xff9a3a)).Glow() +
          Cone(0.11f, 0.42f, 6).Move({0, 1, 0.1f}).Paint(Colour(0xffe08a)).Glow();
 }
@@ -80,26 +81,26 @@ Shape LidShape(int kind) {
   const ChestLook& look = kLooks[kind];
   Shape lid = Vault(kWidth, 0).Paint(look.wood.Lighter(0.08f)).Speckle(0.05f);
   for (int i = 0; i < look.straps; ++i)
-    lid += Vault(0.16f, 0.04f).Move({StrapAt(look, i), 0, 0}).Paint(look.strap);
+    lid += Vault(0.16f, 0.04f).Move({StrapAt(look, i), 0.015f, 0}).Paint(look.strap);
   lid += Box({0.34f, 0.36f, 0.1f}).Move({0, -0.14f, kDepth + 0.03f}).Paint(look.strap.Darker(0.15f)) +
          Ball(0.11f, 6, 4).Move({0, 0.05f, kDepth + 0.08f}).Paint(look.jewel).Glow(0.6f);
   return lid;
 }
 
-Shape GlowShape() {
-  return Box({kWidth - 0.2f, 0.08f, kDepth - 0.2f}).Paint(Colour(0xfff0b0)).Glow();
-}
+Shape GlowShape() { return Box({kWidth - 0.2f, 0.08f, kDepth - 0.2f}).Paint(Colour(0xfff0b0)).Glow(); }
 
 Shape RoomShape() {
   Shape room = Terrain({-16, -7}, {48, 17}, 32, [](float, float) { return 0.0f; })
                    .PaintBy([](const glm::vec3& at, const glm::vec3&) {
-                     const int tile = static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
+                     const int tile =
+                         static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
                      return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
                    })
                    .Speckle(0.03f);
   room += Box({64, 9, 1}).Move({16, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
   room += Box({64, 0.6f, 1.3f}).Move({16, 0, -5.8f}).Paint(kDarkStone);
-  room += Box({19.6f, 0.35f, 3}).Paint(kStone) + Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the boxes' step
+  room +=
+      Box({19.6f, 0.35f, 3}).Paint(kStone) + Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the boxes' step
   for (int i = -3; i <= 12; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
@@ -111,13 +112,16 @@ Shape RoomShape() {
     room += Coins(kind).Move({x - 1.3f, 0.35f, 0.8f}) + Coins(kind + 3).Move({x + 1.5f, 0.35f, -0.5f});
   }
   for (int i = 0; i < 4; ++i)
-    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a)).Move({29.6f + static_cast<float>(i) * 3.7f, 2.6f, -5.4f});
+    room += Banner(i % 2 ? Colour(0x7a2f3f) : Colour(0x34508a))
+                .Move({29.6f + static_cast<float>(i) * 3.7f, 2.6f, -5.4f});
   return room;
 }
 
 Shape DaisShape() {
-  return Cylinder(1.9f, 0.22f, 14).Paint(kDarkStone) + Cylinder(1.55f, 0.4f, 14).Paint(kStone).Speckle(0.04f) +
-         Cylinder(1.3f, kDaisHeight, 14).Paint(Colour(0x8a3040)) + Ring(1.36f, 0.09f, 18).Move({0, 0.42f, 0}).Paint(kGold);
+  return Cylinder(1.9f, 0.22f, 14).Paint(kDarkStone) +
+         Cylinder(1.55f, 0.4f, 14).Paint(kStone).Speckle(0.04f) +
+         Cylinder(1.3f, kDaisHeight, 14).Paint(Colour(0x8a3040)) +
+         Ring(1.36f, 0.09f, 18).Move({0, 0.42f, 0}).Paint(kGold);
 }
 
 }  // namespace content

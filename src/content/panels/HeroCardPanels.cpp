@@ -1,7 +1,7 @@
-// The collection of hero cards and the fusion of mythic heroes: sheets on the right; the hero himself stands on
-// the left, in the vault behind.
-#include "content/panels/CardKit.h"
+// The collection of hero cards and the fusion of mythic heroes: sheets on the right; the hero himself stands
+// on the left, in the vault behind.
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
@@ -26,8 +26,8 @@ Frame BuildFrame(Object& canvas, const char* name) {
   Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
   Object& sheet = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kSheetWidth, 692}));
   sheet.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
-  Button& close =
-      kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7", kit::Tone::Stop, 44);
+  Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
+                                  kit::Tone::Stop, 44);
   return {&root, &side, &sheet, &close};
 }
 
@@ -43,15 +43,16 @@ HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
                            Align::Left, kit::hue::Muted)
                      .Wrapped();
   for (size_t i = 0; i < sheet.skills.size(); ++i) {
-    Object& row =
-        kit::Well(parent, place::Box(20 + static_cast<float>(i) * (skillWidth + 12), top + 62, skillWidth, 148));
+    Object& row = kit::Well(
+        parent, place::Box(20 + static_cast<float>(i) * (skillWidth + 12), top + 62, skillWidth, 148));
     HeroSheet::Skill& skill = sheet.skills[i];
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
-    skill.name = &kit::Text(row, "Name", place::Box(48, 6, skillWidth - 60, 34), "", text_size::Normal, Align::Left,
-                            kit::hue::Gold);
-    skill.text = &kit::Text(row, "Text", place::Box(12, 42, skillWidth - 24, 100), "", text_size::Small, Align::Left)
-                      .Wrapped();
+    skill.name = &kit::Text(row, "Name", place::Box(48, 6, skillWidth - 60, 34), "", text_size::Normal,
+                            Align::Left, kit::hue::Gold);
+    skill.text =
+        &kit::Text(row, "Text", place::Box(12, 42, skillWidth - 24, 100), "", text_size::Small, Align::Left)
+             .Wrapped();
   }
   return sheet;
 }
@@ -66,10 +67,11 @@ void BuildHeroCardsPanel(Object& canvas) {
     return [=] { return (Lang::Get().*text)(); };
   };
   std::vector<CardList::Tab> tabs;
-  for (const auto text : {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
+  for (const auto text :
+       {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = caption(text)});
-  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440), std::move(tabs),
-                              {.columns = 8, .card = {80, 92}});
+  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
+                              std::move(tabs), {.columns = 8, .card = {80, 92}});
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
@@ -78,19 +80,22 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
-  panel.UpgradeStarBtn = &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
+  panel.UpgradeStarBtn =
+      &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& raise = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlace(place::Fill(10, 34, 10, 4));
   panel.currency = &kit::Icon(raise, "Currency", place::At(place::Bottom, {-52, 7}, {26, 26}), "cut-diamond");
-  panel.CombineValue =
-      &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "", text_size::Normal, Align::Left).Outlined();
-  panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large, Align::Middle,
-                                  kit::hue::Muted)
+  panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
+                                  text_size::Normal, Align::Left)
                             .Outlined();
-  panel.FusionPanelBtn = &Translated(
-      kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}), "rune-stone", "", kit::Tone::Plain),
-      &Lang::Fusion);
+  panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
+                                  Align::Middle, kit::hue::Muted)
+                            .Outlined();
+  panel.FusionPanelBtn =
+      &Translated(kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
+                                   "rune-stone", "", kit::Tone::Plain),
+                  &Lang::Fusion);
   AddEntry({.name = "HeroCardsEntry",
             .picture = "card-pick",
             .caption = &Lang::SummonHero,
@@ -103,7 +108,8 @@ void BuildFusionPanel(Object& canvas) {
   const Frame frame = BuildFrame(canvas, "HeroFusion");
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
-  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {}, {.columns = 8, .card = {80, 92}});
+  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
+                              {.columns = 8, .card = {80, 92}});
 
   Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {
@@ -114,7 +120,9 @@ void BuildFusionPanel(Object& canvas) {
     panel.ingredients[i].name = &kit::Text(recipe, "Name", place::Box(x, 130, 126, 26), "", text_size::Small);
   }
   panel.FusionSlider = &kit::Bar(recipe, "Ready", place::Box(24, 168, 402, 24), Colour(0xb05cf0));
-  Translated(kit::Text(recipe, "Tip", place::Box(446, 10, 280, 204), "", text_size::Small, Align::Left, kit::hue::Muted).Wrapped(),
+  Translated(kit::Text(recipe, "Tip", place::Box(446, 10, 280, 204), "", text_size::Small, Align::Left,
+                       kit::hue::Muted)
+                 .Wrapped(),
              &Lang::MythicFusionTip);
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
@@ -126,10 +134,11 @@ void BuildFusionPanel(Object& canvas) {
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
   Object& fuse = *panel.FusionBtn->object;
   kit::Icon(fuse, "Currency", place::At(place::Bottom, {-36, 7}, {26, 26}), "rune-stone");
-  panel.FusionPrice =
-      &kit::Text(fuse, "Price", place::At(place::Bottom, {34, 5}, {100, 30}), "", text_size::Normal, Align::Left).Outlined();
-  panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large, Align::Middle,
-                                         kit::hue::Good)
+  panel.FusionPrice = &kit::Text(fuse, "Price", place::At(place::Bottom, {34, 5}, {100, 30}), "",
+                                 text_size::Normal, Align::Left)
+                           .Outlined();
+  panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
+                                         Align::Middle, kit::hue::Good)
                                    .Outlined(),
                                &Lang::Have);
 }

@@ -1,6 +1,6 @@
 // The market's shelves, and the sheet that shows what the player was given.
-#include "content/panels/CardKit.h"
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "game/boxes/BoxManager.h"
 #include "game/market/GainPanel.h"
@@ -21,11 +21,13 @@ void BuildTile(Object& cell) {
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
   Object& well = kit::Well(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(well, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
-  tile.about = &kit::Text(cell, "About", place::Box(104, 38, 172, 92), "", text_size::Small, Align::Left).Wrapped();
+  tile.about =
+      &kit::Text(cell, "About", place::Box(104, 38, 172, 92), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
-  tile.soldOut = kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
+  tile.soldOut =
+      kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
 }
 
 void BuildBalances(Object& body, MarketPanel& market) {
@@ -40,7 +42,8 @@ void BuildBalances(Object& body, MarketPanel& market) {
   for (size_t i = 0; i < std::size(rows); ++i) {
     Object& plate = kit::Well(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].hue);
-    market.balances[i] = &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
+    market.balances[i] =
+        &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
   }
 }
 
@@ -57,14 +60,16 @@ void BuildMarketPanel(Object& canvas) {
       &Lang::DiscountPackage, &Lang::MarketDiaMithrilTitle,
       [](const Lang& lang) { return lang.MythicStone() + " & " + lang.JokerCard(); }, &Lang::BundleBox};
   for (int tab = 0; tab < kMarketTabs; ++tab) {
-    Button& button = kit::TextButton(body, fmt::format("MarketTab{}", tab),
-                                     place::Box(20 + static_cast<float>(tab) * 296, 60, 290, 44), "", kit::Tone::Quiet);
+    Button& button =
+        kit::TextButton(body, fmt::format("MarketTab{}", tab),
+                        place::Box(20 + static_cast<float>(tab) * 296, 60, 290, 44), "", kit::Tone::Quiet);
     button.isTab = true;
     market.PackageBtns[tab] = &Translated(button, captions[tab]);
   }
   Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
   ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
-  market.tiles = &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
+  market.tiles =
+      &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildTile;
   BuildBalances(body, market);
   AddEntry({.name = "MarketEntry",
@@ -81,13 +86,17 @@ void BuildGainPanel(Object& canvas) {
   panel.closeBtn = parts.close;
   panel.title = parts.title;
   for (size_t i = 0; i < panel.places.size(); ++i) {
-    Object& home = kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
+    Object& home =
+        kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
     Object& cell = kit::Group(home, "Card", place::At(place::Top, {0, 0}, {94, 100}));
-    panel.places[i] = {&home, &BuildCard(cell),
-                       &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped()};
+    panel.places[i] = {
+        &home, &BuildCard(cell),
+        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small)
+             .Wrapped()};
     panel.places[i].card->button->SetEnabled(false);
   }
-  panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}), "", kit::Tone::Go, 24),
+  panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),
+                                         "", kit::Tone::Go, 24),
                          &Lang::OK);
 }
 

@@ -15,7 +15,9 @@ namespace {
 BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::Well(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
-  const char* currency = option.IsInStore() ? "shopping-bag" : option.PaysGems() ? "cut-diamond" : "crystal-shine";
+  const char* currency = option.IsInStore()  ? "shopping-bag"
+                         : option.PaysGems() ? "cut-diamond"
+                                             : "crystal-shine";
   BuildingPanel::Row parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);

@@ -7,15 +7,16 @@ namespace {
 
 constexpr int kHiddenHero = 65;
 
-// Which pool each pick comes from: C the common one, R the rare one. `below` is the first roll that is too high.
+// Which pool each pick comes from: C the common one, R the rare one. `below` is the first roll that is too
+// high.
 struct Pattern {
   int below;
   std::string_view picks;
 };
 
 struct Odds {
-  std::span<const Pattern> patterns;  // none in an item box
-  int commonRareness = 0;             // the rare heroes are one above
+  std::span<const Pattern> patterns;     // none in an item box
+  int commonRareness = 0;                // the rare heroes are one above
   int normalItems = 0, uniqueItems = 0;  // rolls of ten below these; the rest is legendary
 };
 
@@ -48,7 +49,8 @@ HeroPools PoolsOf(int kind, std::span<const HeroData> roster, bool isHiddenHeroF
   HeroPools pools;
   const int common = kOdds[kind].commonRareness;
   for (const HeroData& hero : roster) {
-    if (hero.star >= GameConstants::MAX_HERO_STAR || (hero.heroIdx == kHiddenHero && !isHiddenHeroFound)) continue;
+    if (hero.star >= GameConstants::MAX_HERO_STAR || (hero.heroIdx == kHiddenHero && !isHiddenHeroFound))
+      continue;
     if (hero.rareness == common) pools.common.push_back(hero.heroIdx);
     if (hero.rareness == common + 1) pools.rare.push_back(hero.heroIdx);
   }
@@ -78,7 +80,7 @@ BoxContents DrawBox(int kind, const HeroPools& pools, engine::Random& chance) {
   }
   const int roll = chance.Int(odds.patterns.back().below);
   box.items.push_back(RarenessOf(odds, chance.Int(10)));
-  const auto* pattern = std::ranges::find_if(odds.patterns, [=](const Pattern& p) { return roll < p.below; });
+  const auto pattern = std::ranges::find_if(odds.patterns, [=](const Pattern& p) { return roll < p.below; });
   for (const char pool : pattern->picks) {
     const bool isRare = pools.common.empty() || (pool == 'R' && !pools.rare.empty());
     box.heroes.push_back(Pick(isRare ? pools.rare : pools.common, chance));

@@ -1,5 +1,5 @@
-// What comes out of a box is chance alone: which heroes' cards, and how rare its items are. Nothing is granted,
-// counted or shown here.
+// What comes out of a box is chance alone: which heroes' cards, and how rare its items are. Nothing is
+// granted, counted or shown here.
 #pragma once
 
 #include "engine/clock/Random.h"

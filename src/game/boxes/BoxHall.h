@@ -1,5 +1,5 @@
-// The vault below the town: five chests in a row, and a dais where a hero is looked at. It only shows; what is in
-// the chests is settled elsewhere.
+// The vault below the town: five chests in a row, and a dais where a hero is looked at. It only shows; what
+// is in the chests is settled elsewhere.
 #pragma once
 
 #include "engine/look/Camera.h"

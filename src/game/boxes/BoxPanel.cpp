@@ -1,12 +1,14 @@
 #include "game/boxes/BoxPanel.h"
 
 #include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
 #include "game/boxes/BoxHall.h"
-#include "game/boxes/HeroCards.h"
 #include "game/boxes/BoxKinds.h"
+#include "game/boxes/HeroCards.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
 #include "game/market/BuyPanel.h"
@@ -124,6 +126,7 @@ void BoxPanel::OnCreate() {
   Follow(News::Instance().boxes);
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     offers[kind].open->Bind([this, kind] { OpenBox(kind); });
+    offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
     offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
   }
   hurry->Bind([this] { Hurry(); });
@@ -161,7 +164,7 @@ void BoxPanel::Enter(Stage stage) {
   Show(hurry, stage == Stage::Rattling || stage == Stage::Turning);
   const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
   Show(cardRow, isUnpacked && !isMany);
-  Show(caption, isUnpacked && !isMany);
+  if (stage != Stage::Showing || isMany) Hide(caption, itemSign);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(done, stage == Stage::Showing);
   Show(again, stage == Stage::Showing && BoxManager::Instance()->NumOf(kind_) >= boxes_);
@@ -174,8 +177,9 @@ void BoxPanel::Refresh() {
     const int count = boxes.NumOf(kind);
     offers[kind].name->SetText((lang.*kBoxes[kind].name)());
     offers[kind].count->SetText(Times(count));
-    kit::LabelOf(*offers[kind].open)->SetText(count > 0 ? lang.Open() : std::to_string(kBoxes[kind].gems));
-    Show(offers[kind].open->object->FindChild("Icon"), count == 0);
+    Show(offers[kind].open, count > 0);
+    Show(offers[kind].buy, count == 0);
+    kit::LabelOf(*offers[kind].buy)->SetText(std::to_string(kBoxes[kind].gems));
     offers[kind].openTen->SetInteractable(count >= kManyBoxes);
     offers[kind].odds->SetText(OddsText(kind));
   }
@@ -227,9 +231,8 @@ void BoxPanel::DealCards() {
   const OpenedBox& box = opened_.front();
   size_t at = 0;
   for (const HeroPick& pick : box.heroes) cards[at++]->Deal(FaceOf(pick), Lang::Get().HeroName(pick.hero));
-  for (const ItemData& item : box.items) cards[at++]->Deal(FaceOf(item), Lang::Get().ItemNameNew(item.itemClass));
-  ShowText(captionTitle, "");
-  ShowText(captionText, "");
+  for (const ItemData& item : box.items)
+    cards[at++]->Deal(FaceOf(item), Lang::Get().ItemNameNew(item.itemClass));
 }
 
 void BoxPanel::DealRows() {
@@ -261,9 +264,14 @@ void BoxPanel::Present(int card) {
   const OpenedBox& box = opened_.front();
   const Lang& lang = Lang::Get();
   const int heroes = static_cast<int>(box.heroes.size());
+  Show(cardBar, card < heroes);
+  Show(itemSign, card >= heroes);
+  Show(caption);
   if (card >= heroes) {
     const ItemData& item = box.items[card - heroes];
     Hall().ShowHeroBeside(kind_, -1);
+    itemSign->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
+    itemSign->SetColour(HueOfRareness(item.rareness));
     ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
     ShowText(captionText, OptionLines(item));
     return;
@@ -272,7 +280,10 @@ void BoxPanel::Present(int card) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
   Hall().ShowHeroBeside(kind_, pick.hero);
   ShowText(captionTitle, lang.HeroName(pick.hero));
-  ShowText(captionText, fmt::format("{}\n{} / {}", RarenessName(hero.rareness), hero.amountCard, CardsNeeded(hero)));
+  ShowText(captionText, fmt::format("{}  \u00b7  {}", RarenessName(hero.rareness), ClassName(hero.heroType)));
+  const int needed = CardsNeeded(hero);
+  cardCount->SetText(fmt::format("{} / {}", hero.amountCard, needed));
+  cardBar->SetValue(static_cast<float>(hero.amountCard) / static_cast<float>(needed));
 }
 
 void BoxPanel::Hurry() {

@@ -1,8 +1,9 @@
-// Where boxes are opened: the player picks one of five kinds in the vault, it rattles, light breaks out, and its
-// cards turn one by one while their heroes step up in person. A tap hurries everything on. What a box held was
-// the player's before its first card turned, so he may leave at any time.
+// Where boxes are opened: the player picks one of five kinds in the vault, it rattles, light breaks out, and
+// its cards turn one by one while their heroes step up in person. A tap hurries everything on. What a box
+// held was the player's before its first card turned, so he may leave at any time.
 #pragma once
 
+#include "engine/ui/Slider.h"
 #include "game/boxes/BoxManager.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -35,7 +36,7 @@ class BoxPanel : public Panel {
  public:
   struct Offer {
     engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
-    engine::Button *open = nullptr, *openTen = nullptr;
+    engine::Button *open = nullptr, *buy = nullptr, *openTen = nullptr;  // one for who has none
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
@@ -48,11 +49,13 @@ class BoxPanel : public Panel {
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
-  engine::Label *captionTitle = nullptr, *captionText = nullptr;
+  engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
+  engine::Image* itemSign = nullptr;  // stands where a hero would
+  engine::Slider* cardBar = nullptr;  // towards the hero's next step
   engine::Button *again = nullptr, *done = nullptr, *oddsBtn = nullptr;
 
   void OpenBox(int kind, int boxes = 1);
-  void Hurry();  // one step on
+  void Hurry();   // one step on
   void Finish();  // all cards at once
   void BackToChoice();
 

@@ -1,7 +1,8 @@
-// Where three heroes at seven stars become a mythic one: the mythic heroes, who each is made of, and the price in
-// mythic stones.
+// Where three heroes at seven stars become a mythic one: the mythic heroes, who each is made of, and the
+// price in mythic stones.
 #pragma once
 
+#include "engine/ui/Slider.h"
 #include "game/boxes/HeroSheet.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"

@@ -1,5 +1,5 @@
-// What hero cards are good for: two summon a hero, more of them raise his stars, and three heroes at seven stars
-// fuse into a mythic one. Wildcards stand in for missing cards.
+// What hero cards are good for: two summon a hero, more of them raise his stars, and three heroes at seven
+// stars fuse into a mythic one. Wildcards stand in for missing cards.
 #pragma once
 
 #include "game/core/Price.h"
@@ -18,9 +18,9 @@ const std::string& ClassName(int heroType);
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);
 Price PriceOfNextStep(const HeroData& hero);
-int SummonHeroCost(int rareness, int heroIdx);     // mithril
-int UpgradeHeroStarCost(int rareness, int star);   // gems for the star after this one
-bool HasCardsForNextStep(const HeroData& hero);    // wildcards count
+int SummonHeroCost(int rareness, int heroIdx);    // mithril
+int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
+bool HasCardsForNextStep(const HeroData& hero);   // wildcards count
 
 // Asks before it takes wildcards, and says what is missing. `done` hears of a success.
 using Grown = std::function<void(bool isHighStar)>;

@@ -6,7 +6,7 @@
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
-#include "game/market/Offers.h"
+#include "game/market/Wares.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"

@@ -1,7 +1,8 @@
-// The collection of hero cards: everybody whom the player can win, one of them in person on the dais, and what
-// his cards are good for.
+// The collection of hero cards: everybody whom the player can win, one of them in person on the dais, and
+// what his cards are good for.
 #pragma once
 
+#include "engine/ui/Slider.h"
 #include "game/boxes/HeroSheet.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -14,7 +15,8 @@ class HeroCardsPanel : public Panel {
   CardList* list = nullptr;
   HeroSheet* sheet = nullptr;
   engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr;
-  engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr, *JokerAmount = nullptr;
+  engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
+                *JokerAmount = nullptr;
   engine::Label* cards = nullptr;
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;

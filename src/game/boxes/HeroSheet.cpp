@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/boxes/HeroCards.h"
+#include "game/core/GameConstants.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
@@ -15,7 +16,8 @@ void HeroSheet::Show(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const bool isHidden = IsStillHidden(hero);
   name->SetText(lang.HeroName(hero.heroIdx));
-  kind->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness), ClassName(hero.heroType), hero.level));
+  kind->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
+                            ClassName(hero.heroType), hero.level));
   kind->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
   std::string marks;
   for (int i = 0; i < GameConstants::MAX_HERO_STAR; ++i)
@@ -28,7 +30,9 @@ void HeroSheet::Show(const HeroData& hero) {
     const int skill = hero.skills[i];
     skills[i].name->SetText(isHidden ? "???" : SkillPanels::GetSkillname(skill));
     skills[i].text->SetText(isHidden ? "???" : lang.SkillDescription(skill, hero.heroIdx));
-    skills[i].picture->SetSprite(isHidden ? "uncertainty" : SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
+    skills[i].picture->SetSprite(isHidden                        ? "uncertainty"
+                                 : SkillTable()[skill].isPassive ? "aura"
+                                                                 : "magic-swirl");
   }
 }
 

@@ -36,7 +36,8 @@ void CardOffer::InitDirectPurchaseHero() {
     if (hero.rareness == kLegendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
   if (candidates.empty()) return;
   Saved().RandomTypeDirect = 0;
-  Saved().candidateHeroIdx1 = candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
+  Saved().candidateHeroIdx1 =
+      candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
   News::Instance().boxes.Call();
 }
 
@@ -59,7 +60,8 @@ void CardOffer::Buy() const {
   const std::string name = Lang::Get().HeroName(cards.which);
   Purchase({fmt::format("{} x {}", name, cards.amount), [=, offered = Saved().candidateHeroIdx1] {
               Give(cards);
-              if (Saved().purchaseStep == step && Saved().candidateHeroIdx1 == offered) ++Saved().purchaseStep;
+              if (Saved().purchaseStep == step && Saved().candidateHeroIdx1 == offered)
+                ++Saved().purchaseStep;
               News::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             }});

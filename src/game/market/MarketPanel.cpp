@@ -29,12 +29,13 @@ MarketPanel::Tab ShelfOf(Currency currency) {
   }
 }
 
-std::string GoodsOf(const Offer& offer) {
+std::string GoodsOf(const Ware& ware) {
   const Lang& lang = Lang::Get();
   std::string text;
-  for (const Reward& good : offer.goods)
-    text += fmt::format("{}{} <color=#F4C34F>{}</color>", text.empty() ? "" : "\n", NameOf(good), GroupedNumber(good.amount));
-  if (offer.about) text += (text.empty() ? "" : "\n") + offer.about(lang);
+  for (const Reward& good : ware.goods)
+    text += fmt::format("{}{} <color=#F4C34F>{}</color>", text.empty() ? "" : "\n", NameOf(good),
+                        GroupedNumber(good.amount));
+  if (ware.about) text += (text.empty() ? "" : "\n") + ware.about(lang);
   return text;
 }
 
@@ -56,15 +57,17 @@ void MarketPanel::OnCreate() {
       SoundManager::Instance()->SPlayUI();
       OpenTab(static_cast<Tab>(tab));
     });
-  tiles->SetAdapter({.count = [this] { return static_cast<int>(shelf_.size()); },
-                     .make = makeTile,
-                     .bind = [this](Object& cell, int index) { shelf_[index].show(*cell.Get<OfferTile>()); }});
+  tiles->SetAdapter(
+      {.count = [this] { return static_cast<int>(shelf_.size()); },
+       .make = makeTile,
+       .bind = [this](Object& cell, int index) { shelf_[index].show(*cell.Get<OfferTile>()); }});
 }
 
 void MarketPanel::OnEnable() {
   // The stone of the special offer is drawn once a game.
   RewardManager& rewards = *RewardManager::Instance();
-  if (!std::exchange(rewards.isStartRandomGsPurchase, true)) rewards.randomGsIdx = World::Current().random.Int(6);
+  if (!std::exchange(rewards.isStartRandomGsPurchase, true))
+    rewards.randomGsIdx = World::Current().random.Int(6);
   cardOffer.InitializeDPH();
   SoundManager::Instance()->SChangeDeck();
   Panel::OnEnable();
@@ -82,8 +85,8 @@ void MarketPanel::ListShelf() {
     shelf_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
     shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); }});
   }
-  for (const Offer& offer : MarketOffers())
-    if (offer.tab == tab_) shelf_.push_back({[this, &offer](OfferTile& tile) { ShowOffer(offer, tile); }});
+  for (const Ware& ware : Wares())
+    if (ware.tab == tab_) shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
 }
 
 void MarketPanel::Refresh() {
@@ -97,18 +100,18 @@ void MarketPanel::Refresh() {
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
 }
 
-void MarketPanel::ShowOffer(const Offer& offer, OfferTile& tile) const {
-  const bool isSoldOut = offer.isSoldOut && offer.isSoldOut();
-  tile.name->SetText(offer.name(Lang::Get()));
-  tile.about->SetText(GoodsOf(offer));
+void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
+  const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
+  tile.name->SetText(ware.name(Lang::Get()));
+  tile.about->SetText(GoodsOf(ware));
   tile.picture->SetSilhouette(true);
-  tile.picture->SetSprite(offer.picture);
-  ShowPrice(tile, offer.gems);
+  tile.picture->SetSprite(ware.picture);
+  ShowPrice(tile, ware.gems);
   Show(tile.buy, !isSoldOut);
   Show(tile.soldOut, isSoldOut);
-  tile.buy->Bind([&offer] {
+  tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
-    Buy(offer);
+    Buy(ware);
   });
 }
 
@@ -124,7 +127,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   tile.price->SetText(lang.Free());
   Show(tile.buy, isOpen);
   Show(tile.soldOut, !isOpen);
-  tile.buy->Bind([] { AdMediationHelper::Instance()->UserChoseLuckyboxAd(); });
+  tile.buy->Bind([] { AdMediationHelper::Instance()->Watch(OpenLuckyBox); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {
@@ -132,8 +135,9 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const int hero = cardOffer.Hero();
   const bool isSoldOut = cardOffer.IsSoldOut();
   tile.name->SetText(hero < 0 ? lang.Unavailable() : lang.HeroName(hero));
-  tile.about->SetText(hero < 0 ? lang.FullUniqueAndLegendaryDirect()
-                               : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
+  tile.about->SetText(
+      hero < 0 ? lang.FullUniqueAndLegendaryDirect()
+               : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
   tile.picture->SetSilhouette(false);
   tile.picture->SetSprite(hero < 0 ? Picture() : UIManager::Instance()->thumnail[hero]);
   ShowPrice(tile, 0);

@@ -1,9 +1,10 @@
 // The market: its shelves as tabs of tiles, the lucky box, and the balances that pay for it all.
 #pragma once
 
+#include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
 #include "game/market/CardOffer.h"
-#include "game/market/Offers.h"
+#include "game/market/Wares.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -41,7 +42,7 @@ class MarketPanel : public Panel {
     std::function<void(OfferTile& tile)> show;
   };
   void ListShelf();
-  void ShowOffer(const Offer& offer, OfferTile& tile) const;
+  void ShowWare(const Ware& ware, OfferTile& tile) const;
   void ShowLuckyBox(OfferTile& tile) const;
   void ShowCardOffer(OfferTile& tile) const;
 

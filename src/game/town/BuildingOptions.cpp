@@ -144,8 +144,9 @@ std::string BuildingOption::Description() const {
     default:
       Game().StorageLimitCal();
       return fmt::format("{}  {}", (lang.*name)(),
-                         UIManager::Instance()->isAutoHarvestPurchased ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
-                                                                       : GroupedNumber(Game().storageLimit));
+                         UIManager::Instance()->isAutoHarvestPurchased
+                             ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
+                             : GroupedNumber(Game().storageLimit));
   }
 }
 
@@ -174,7 +175,8 @@ void BuildingOption::Settle() const {
 
 void BuildingOption::BuyInStore() const {
   const Lang& lang = Lang::Get();
-  if (kind == AutoHarvest) return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
+  if (kind == AutoHarvest)
+    return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
   const int next = Level() + 1;  // as the question says it
   Purchase({fmt::format("{} {}", (lang.*name)(), next), [next, paysGems = kind == HireForGems] {
               paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);

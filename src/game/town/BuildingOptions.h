@@ -1,6 +1,6 @@
 // What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
-// gems; faster miners and a larger vault, paid in mithril; more miners and a vault without limits from the store.
-// A building's level opens its options one by one.
+// gems; faster miners and a larger vault, paid in mithril; more miners and a vault without limits from the
+// store. A building's level opens its options one by one.
 #pragma once
 
 #include "game/text/Lang.h"
@@ -9,7 +9,17 @@
 namespace drask {
 
 struct BuildingOption {
-  enum class Kind : uint8_t { Training, ManaCapacity, ManaRecovery, Arrows, Miners, Storage, Hire, HireForGems, AutoHarvest };
+  enum class Kind : uint8_t {
+    Training,
+    ManaCapacity,
+    ManaRecovery,
+    Arrows,
+    Miners,
+    Storage,
+    Hire,
+    HireForGems,
+    AutoHarvest
+  };
   using Text = const std::string& (Lang::*)() const;
 
   int building;

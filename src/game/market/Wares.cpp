@@ -1,4 +1,4 @@
-#include "game/market/Offers.h"
+#include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/GameManager.h"
@@ -18,7 +18,7 @@ constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
 
 R& Sold() { return *R::Instance(); }
 
-Offer::Text Named(const std::string& (Lang::*name)() const) {
+Ware::Text Named(const std::string& (Lang::*name)() const) {
   return [=](const Lang& lang) { return (lang.*name)(); };
 }
 
@@ -45,8 +45,8 @@ std::vector<Reward> StoneSet(int grade) {
 // What the quests have kept back for owners of the pass.
 std::vector<Reward> BankedRewards() {
   const QuestPassBank& bank = *QuestManager::Instance();
-  std::vector<Reward> rewards{{Mithril, bank.StoredPassMithril}, {Gem, bank.StoredPassDia},
-                              {JokerCard, bank.StoredPassJc},    {LegendBox, bank.StoredPassLb},
+  std::vector<Reward> rewards{{Mithril, bank.StoredPassMithril},     {Gem, bank.StoredPassDia},
+                              {JokerCard, bank.StoredPassJc},        {LegendBox, bank.StoredPassLb},
                               {LegendWeaponBox, bank.StoredPassLwb}, {MythicStone, bank.StoredPassMs}};
   std::erase_if(rewards, [](const Reward& reward) { return reward.amount <= 0; });
   for (const auto& [stone, grade] : bank.StoredPassGs) rewards.push_back(Stone(stone, grade));
@@ -60,7 +60,7 @@ void TakeQuestPass() {
 
 // ---- The shelves
 
-Offer Package(int number, std::vector<Reward> goods, bool R::*isSold) {
+Ware Package(int number, std::vector<Reward> goods, bool R::*isSold) {
   return {.tab = MarketTab::Packages,
           .name = [=](const Lang& lang) { return lang.PackageName(number); },
           .picture = "present",
@@ -69,7 +69,7 @@ Offer Package(int number, std::vector<Reward> goods, bool R::*isSold) {
           .isSoldOut = [=] { return Sold().*isSold; }};
 }
 
-Offer Single(MarketTab tab, Reward good, int gems = 0, ProductId id = ProductId::Market) {
+Ware Single(MarketTab tab, Reward good, int gems = 0, ProductId id = ProductId::Market) {
   return {.tab = tab,
           .name = [=](const Lang&) { return NameOf(good); },
           .picture = PictureOf(good),
@@ -78,7 +78,7 @@ Offer Single(MarketTab tab, Reward good, int gems = 0, ProductId id = ProductId:
           .id = id};
 }
 
-std::vector<Offer> Packages() {
+std::vector<Ware> Packages() {
   constexpr MarketTab tab = MarketTab::Packages;
   return {
       Package(0, {{LegendBox, 2}, {Gem, 100}, {Mithril, 50'000}, {GameSpeedDays, 1}}, &R::purchasedStarter),
@@ -136,7 +136,7 @@ std::vector<Offer> Packages() {
   };
 }
 
-std::vector<Offer> Stones() {
+std::vector<Ware> Stones() {
   constexpr MarketTab tab = MarketTab::Stones;
   return {
       Single(tab, {MythicStone, 100}),
@@ -163,54 +163,54 @@ std::vector<Offer> Stones() {
   };
 }
 
-std::vector<Offer> AllOffers() {
+std::vector<Ware> AllWares() {
   constexpr MarketTab money = MarketTab::Currencies, boxes = MarketTab::Boxes;
-  std::vector<Offer> offers = Packages();
-  std::ranges::move(Stones(), std::back_inserter(offers));
-  for (const int gems : {100, 550, 1'100, 2'400, 5'000, 10'000}) offers.push_back(Single(money, {Gem, gems}));
+  std::vector<Ware> wares = Packages();
+  std::ranges::move(Stones(), std::back_inserter(wares));
+  for (const int gems : {100, 550, 1'100, 2'400, 5'000, 10'000}) wares.push_back(Single(money, {Gem, gems}));
   for (const int mithril : {50'000, 275'000, 550'000, 1'200'000, 2'500'000, 5'000'000})
-    offers.push_back(Single(money, {Mithril, mithril}));
-  for (const int energy : {12, 26, 40, 54}) offers.push_back(Single(money, {RaidEnergy, energy}));
-  for (const int days : {1, 3, 7, 30}) offers.push_back(Single(money, {GameSpeedDays, days}));
+    wares.push_back(Single(money, {Mithril, mithril}));
+  for (const int energy : {12, 26, 40, 54}) wares.push_back(Single(money, {RaidEnergy, energy}));
+  for (const int days : {1, 3, 7, 30}) wares.push_back(Single(money, {GameSpeedDays, days}));
   // Eleven for the price of ten.
   for (const BoxKindRow& box : kBoxes) {
-    offers.push_back(Single(boxes, {box.good, 1}, box.gems));
-    offers.push_back(Single(boxes, {box.good, 11}, 10 * box.gems));
+    wares.push_back(Single(boxes, {box.good, 1}, box.gems));
+    wares.push_back(Single(boxes, {box.good, 11}, 10 * box.gems));
   }
-  offers.push_back(Single(boxes, {DungeonTicket, 1}, 30));
-  offers.push_back(Single(boxes, {DungeonTicket, 11}, 300));
-  return offers;
+  wares.push_back(Single(boxes, {DungeonTicket, 1}, 30));
+  wares.push_back(Single(boxes, {DungeonTicket, 11}, 300));
+  return wares;
 }
 
-std::vector<Reward> HandOver(const Offer& offer) {
-  std::vector<Reward> goods = offer.goods;
-  if (offer.drawn) std::ranges::move(offer.drawn(), std::back_inserter(goods));
+std::vector<Reward> HandOver(const Ware& ware) {
+  std::vector<Reward> goods = ware.goods;
+  if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
   Give(goods);
-  if (offer.also) offer.also();
+  if (ware.also) ware.also();
   return goods;
 }
 
 }  // namespace
 
-std::span<const Offer> MarketOffers() {
-  static const std::vector<Offer> offers = AllOffers();
-  return offers;
+std::span<const Ware> Wares() {
+  static const std::vector<Ware> wares = AllWares();
+  return wares;
 }
 
-void Buy(const Offer& offer) {
-  if (offer.isSoldOut && offer.isSoldOut()) return;
-  const std::string name = offer.name(Lang::Get());
-  if (offer.gems == 0) return Purchase({name, [&offer, name] { ShowGains(name, HandOver(offer)); }});
-  if (!Pay({Currency::Gem, offer.gems}, Missing::Toast)) return;
-  const std::vector<Reward> goods = HandOver(offer);
+void Buy(const Ware& ware) {
+  if (ware.isSoldOut && ware.isSoldOut()) return;
+  const std::string name = ware.name(Lang::Get());
+  if (ware.gems == 0) return Purchase({name, [&ware, name] { ShowGains(name, HandOver(ware)); }});
+  if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
+  const std::vector<Reward> goods = HandOver(ware);
   GameManager::Instance()->SaveGame();
   ShowGains(name, goods);
 }
 
 void BuyProduct(ProductId id) {
-  const std::span<const Offer> offers = MarketOffers();
-  const auto offer = std::ranges::find(offers, id, &Offer::id);
-  if (offer != offers.end()) Buy(*offer);
+  const std::span<const Ware> wares = Wares();
+  const auto ware = std::ranges::find(wares, id, &Ware::id);
+  if (ware != wares.end()) Buy(*ware);
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// Everything that the market sells, one row each: what it is called, what it holds, what it costs. Packages and
-// currencies come from the store, boxes and tickets are paid in gems.
+// Everything that the market sells, one row each: what it is called, what it holds, what it costs. Packages
+// and currencies come from the store, boxes and tickets are paid in gems.
 #pragma once
 
 #include "game/core/Price.h"
@@ -14,7 +14,7 @@ constexpr int kMarketTabs = 4;
 // What other screens sell too. Everything else is only in the market.
 enum class ProductId : uint8_t { Market, JokerPack0, DungeonTickets, SweepTickets, SweepPackage, QuestPass };
 
-struct Offer {
+struct Ware {
   using Text = std::function<std::string(const Lang&)>;
 
   MarketTab tab;
@@ -29,10 +29,10 @@ struct Offer {
   ProductId id = ProductId::Market;
 };
 
-std::span<const Offer> MarketOffers();
+std::span<const Ware> Wares();
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
-void Buy(const Offer& offer);
+void Buy(const Ware& ware);
 void BuyProduct(ProductId id);
 
 }  // namespace drask
