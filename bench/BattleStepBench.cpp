@@ -122,7 +122,7 @@ struct DraskBattle {
       castle.Add<CastleHpMpController>();
       game->Castle = castle;
     });
-    wave->state = WaveManager::State::Spawning;
+    wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));
@@ -182,26 +182,37 @@ double Seconds(F&& run) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
+// Long enough for the horde to cross the field: the last third is the fight at the wall, the dearest of all.
 template <class Fight>
 void BattleStepAgainstBareCrowd(benchmark::State& state) {
   Fight battle;
   BareCrowd bare;
-  double ours = 0, theirs = 0;
+  struct Span {
+    double ours = 0, theirs = 0, steps = 0;
+  } whole, atWall;
+  const double lastThird = static_cast<double>(state.max_iterations) * 2 / 3;
   for (auto _ : state) {
-    ours += Seconds([&] { battle.Step(); });
-    theirs += Seconds([&] { bare.Step(); });
+    const double ours = Seconds([&] { battle.Step(); });
+    const double theirs = Seconds([&] { bare.Step(); });
+    for (Span* span : {&whole, &atWall}) {
+      if (span == &atWall && whole.steps <= lastThird) continue;
+      span->ours += ours;
+      span->theirs += theirs;
+      ++span->steps;
+    }
   }
-  const auto steps = static_cast<double>(state.iterations());
-  state.counters["battle_us"] = ours / steps * 1e6;
-  state.counters["crowd_us"] = theirs / steps * 1e6;
-  state.counters["ratio"] = ours / theirs;
+  state.counters["battle_us"] = whole.ours / whole.steps * 1e6;
+  state.counters["crowd_us"] = whole.theirs / whole.steps * 1e6;
+  state.counters["ratio"] = whole.ours / whole.theirs;
+  state.counters["wall_us"] = atWall.ours / atWall.steps * 1e6;
+  state.counters["wall_ratio"] = atWall.ours / atWall.theirs;
 }
 BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, Battle)
     ->Iterations(3000)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
 BENCHMARK_TEMPLATE(BattleStepAgainstBareCrowd, DraskBattle)
-    ->Iterations(1500)
+    ->Iterations(6000)
     ->Repetitions(3)
     ->Unit(benchmark::kMicrosecond);
 

@@ -4,7 +4,7 @@
 #include "engine/services/Services.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
-#include "game/ui/UIManager.h"
+#include "game/core/Inventory.h"
 
 namespace {
 
@@ -17,10 +17,10 @@ void SaveALateGame(benchmark::State& state) {
   world.services->slots = engine::SaveSlots(engine::TextFolder(folder));
   DataController* data = DataController::Instance();
   GameManager::Instance()->SetDay(500);
-  UIManager* ui = UIManager::Instance();
+  Inventory* owned = Inventory::Instance();
   for (int i = 0; i < state.range(0); ++i) {
-    ui->itemDatas.push_back({.itemIdx = i, .isHave = true});
-    ui->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
+    owned->itemDatas.push_back({.itemIdx = i, .isHave = true});
+    owned->stoneDatas.push_back({.itemType = 2, .itemIdx = i, .isHave = true});
   }
   for (auto _ : state) {
     data->LocalMainSave();

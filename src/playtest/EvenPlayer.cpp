@@ -73,7 +73,7 @@ class EvenPlayer {
       const auto start = std::chrono::steady_clock::now();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
-      const bool isWon = wave().state == WaveManager::State::Clear;
+      const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n",
                  day, attempt, isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f,
                  game().castleLevel, game().castleTroopLevel, game().frontTroopLevel, real.count(),
@@ -90,12 +90,12 @@ class EvenPlayer {
     ui().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
-    while (seconds < kLongestDay && wave().state != WaveManager::State::Clear && !game().isGameOver) {
+    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear && !game().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
       Wait(kOrderSeconds);
       seconds += kOrderSeconds;
-      if (wave().state == WaveManager::State::SpawnEnd) Order();
+      if (wave().state() == WaveManager::State::SpawnEnd) Order();
     }
     return seconds;
   }

@@ -1,9 +1,13 @@
 // Drives the real game without hands, on a save of its own:
-//   playtest picture FILE.png [steps…]     steps: press NAME, wait SECONDS, tap X Y (shares of the window),
-//                                          until NAME (shown), open NAME (a hidden panel), shot FILE.png,
-//                                          speed N, bare (without the interface), from DAY (as a player who
-//                                          spent evenly until then), day N (fails on another), growth (the
-//                                          castle passes through all its levels, one a frame)
+//   playtest picture FILE.png [steps…], where a step is one of
+//     press NAME          open NAME (a hidden panel)        until NAME (is shown)
+//     tap X Y (shares of the window)
+//     wait SECONDS        speed N
+//     shot FILE.png       bare (without the interface)
+//     from DAY (as a player who spent evenly until then)
+//     day N (fails on another)
+//     growth (the castle passes through all its levels, one a frame)
+//     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
@@ -16,6 +20,7 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
 #include "game/ui/UIManager.h"
 
 using namespace engine;
@@ -51,6 +56,9 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
           return Fail("day " + wanted, fmt::format("it is day {}", day));
+      } else if (verb == "hero") {
+        const int hero = std::stoi(next()), slot = std::stoi(next());
+        PlaceHero(hero, slot, std::stoi(next()));
       } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
@@ -73,6 +81,18 @@ class Hands {
   }
 
  private:
+  static void PlaceHero(int number, int slot, int star) {
+    drask::TroopManager& troops = *drask::TroopManager::Instance();
+    const int deck = drask::GameManager::Instance()->currentDeck;
+    for (const drask::HeroData& other : troops.heroDatas)
+      if (other.placedIdx[deck] == slot) other.placedIdx[deck] = -1;
+    drask::HeroData& hero = troops.heroDatas.Items()[number];
+    hero.isHave = true;
+    hero.level = 50;
+    hero.star = star;
+    hero.placedIdx[deck] = slot;
+    troops.ResetHeroes();
+  }
   static bool Fail(const std::string& verb, const std::string& name) {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
     return false;

@@ -7,6 +7,7 @@
 #include "game/battle/units/PassingEffect.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/SkillController.h"
 
 namespace content {
 namespace {
@@ -100,6 +101,7 @@ void SetTemplates(TroopManager& troops) {
     troops.souls[soul] = &SoulTemplate(soul, false);
     troops.sSouls[soul] = &SoulTemplate(soul, true);
   }
+  drask::SkillController::AncientGolemPref = &SummonedTemplate(Summoned::AncientGolem);
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
       troops.troops[row][column] = &SoldierTemplate(row);

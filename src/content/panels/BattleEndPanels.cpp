@@ -35,6 +35,16 @@ Label* BuildLine(Object& list, const Line& line) {
   return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
 }
 
+// Take it, or watch an advertisement and take it twice.
+std::pair<Button*, Button*> BuildClaims(Object& body) {
+  Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
+  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 16});
+  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
+  Button& plain = kit::TextButton(row, "Take", at(250), "", kit::Tone::Go, 26);
+  return {&Translated(plain, &Lang::Claim),
+          &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
+}
+
 void BuildReward(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Reward", kSize, " ");
   MoveAside(parts);
@@ -52,11 +62,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
-  reward.CloseBtn =
-      &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {0, 26}, {260, 68}), "",
-                                  kit::Tone::Go, 26),
-                  &Lang::Claim);
-  LeaveBy(parts, *reward.CloseBtn);
+  std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
 }
 
 // The same pictures in messages that pay something.
@@ -79,7 +85,6 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
-  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -94,13 +99,7 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
   result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky});
   result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
   result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
-  result.RewardBtn =
-      &Translated(kit::TextButton(*parts.body, "Take", place::At(place::Bottom, {-86, 26}, {260, 68}), "",
-                                  kit::Tone::Go, 26),
-                  &Lang::Claim);
-  result.Reward2Btn = &kit::PriceButton(*parts.body, "TakeDouble",
-                                        place::At(place::Bottom, {138, 26}, {150, 68}), "clapperboard", "X2");
-  LeaveBy(parts, *result.RewardBtn);
+  std::tie(result.RewardBtn, result.Reward2Btn) = BuildClaims(*parts.body);
 }
 
 const Template kStatisticsRow{
@@ -191,7 +190,6 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   wave.meCloseBtn = close;
   wave.meCloseText = kit::LabelOf(close);
-  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

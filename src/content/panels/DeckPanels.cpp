@@ -120,7 +120,7 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
   Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop),
              &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.close = &kit::TextButton(root, "CloseDeck", above(616, 60), "\u00d7", kit::Tone::Stop, 38);
+  deck.closeBtn = &kit::TextButton(root, "CloseDeck", above(616, 60), "\u00d7", kit::Tone::Stop, 38);
 }
 
 void BuildDeck(Object& canvas, UIManager& ui) {

@@ -18,6 +18,7 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::DragonFire:
       return "ShotFlame";
     case ShotKind::Frost:
+    case ShotKind::Snow:
     case ShotKind::IceBall:
     case ShotKind::DragonIce:
       return "ShotFrost";

@@ -1,6 +1,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/sounds/UnitSounds.h"
+#include "content/units/HeroPassives.h"
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/TintedEffects.h"
@@ -17,6 +18,7 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/RangeTankerMoveController.h"
 #include "game/core/GameData.h"
+#include "game/skills/UnitPassives.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/SoulLevels.h"
 #include "game/troops/ShapeData.h"
@@ -75,6 +77,8 @@ void BuildHero(Object& hero, int number) {
           StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
   hero.Add<ItemHandler>();
   AddFighting(hero, HeroLooks()[number], row.role, row.shot);
+  hero.Add<UnitPassives>();
+  for (const int skill : record.skills) AddTimedPassive(hero, skill);
 }
 
 // ---- Soldiers

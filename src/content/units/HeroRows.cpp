@@ -39,7 +39,7 @@ constexpr HeroRow kRows[] = {
     {Archer, S::Arrow},         // Emperor
     {Archer, S::Arrow, 1.1f},   // Robin
     {Mage, S::Flame, 1.1f},     // Chaos
-    {Mage, S::Frost, 1.1f},     // Snow Dragon
+    {Mage, S::Snow, 1.1f},      // Snow Dragon
     {Mage, S::Spark, 1.1f},     // Thunder
     {Fighter},                  // Hector
     {Healer, S::Holy},          // Saints

@@ -49,6 +49,7 @@ constexpr ShotRow kRows[] = {
     {"thunder", Flies<drask::ThunderSplashParticleBall>, ShotLook::Bolt, Colour(0x8ae0ff), 1.4f, 60, 2},
     {"banish", Flies<drask::TeleportBallHero>, ShotLook::Ball, Colour(0x8aff6a), 1, 44},
     {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
+    {"snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
     {"tower arrow", Flies<drask::ArrowTowerLinear>, ShotLook::Arrow, Colour(0xf2e6c8), 1.3f, 60},
     {"ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
     {"ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},

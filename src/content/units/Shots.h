@@ -26,6 +26,7 @@ enum class ShotKind : uint8_t {
   Thunder,  // marks its target for skills
   Banish,   // now and then its target is simply gone
   Phoenix,
+  Snow,  // slows those around its target
   TowerArrow,
   Ballista,
   IceBall,

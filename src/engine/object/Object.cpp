@@ -30,6 +30,7 @@ Object& Object::AddChild(std::string childName) {
 void Object::Adopt(std::unique_ptr<Component> component) {
   component->object = this;
   components_.push_back(std::move(component));
+  answers_.clear();
   world.Created(*components_.back());
 }
 

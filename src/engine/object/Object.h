@@ -62,16 +62,20 @@ class Object {
     Adopt(std::unique_ptr<Component>(item));
     return *item;
   }
+  // Remembers its answers: units ask each other for the same few components at every step.
   template <class T>
   T* Get() const {
-    for (const auto& item : components_)
-      if (auto* found = dynamic_cast<T*>(item.get())) return found;
-    return nullptr;
+    static constexpr char kKind = 0;
+    for (const Answer& answer : answers_)
+      if (answer.kind == &kKind) return static_cast<T*>(answer.component);
+    T* found = Search<T>();
+    answers_.push_back({&kKind, found});
+    return found;
   }
   // This object first, then its children depth first, inactive ones too.
   template <class T>
   T* GetInChildren() const {
-    if (T* own = Get<T>()) return own;
+    if (T* own = Search<T>()) return own;
     for (Object* child : children_)
       if (T* found = child->GetInChildren<T>()) return found;
     return nullptr;
@@ -110,6 +114,17 @@ class Object {
     glm::quat rotation{1, 0, 0, 0};
   };
 
+  struct Answer {
+    const void* kind;
+    void* component;  // of that kind; none: the object has no such component
+  };
+
+  template <class T>
+  T* Search() const {
+    for (const auto& item : components_)
+      if (auto* found = dynamic_cast<T*>(item.get())) return found;
+    return nullptr;
+  }
   void Adopt(std::unique_ptr<Component> component);
   void RefreshActive();
   void Detach();
@@ -127,6 +142,7 @@ class Object {
   Object* parent_ = nullptr;
   std::vector<Object*> children_;
   std::vector<std::unique_ptr<Component>> components_;
+  mutable std::vector<Answer> answers_;
   glm::vec3 position_{0}, scale_{1};
   glm::quat rotation_{1, 0, 0, 0};
   bool plain_ = true;  // no pose of its own: the way up through containers costs nothing

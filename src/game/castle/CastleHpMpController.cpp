@@ -89,11 +89,11 @@ void CastleHpMpController::GetTrueDamage(int damage) { Lose(static_cast<uint64_t
 void CastleHpMpController::Lose(uint64_t hit) {
   const WaveManager& wave = *WaveManager::Instance();
   using enum WaveManager::State;
-  if (wave.state == Wait || wave.state == Clear || wave.state == Die)
+  if (wave.state() == Wait || wave.state() == Clear || wave.state() == Die)
     return;  // a last shot of a battle that is over
   if (hit < currentHp) {
     currentHp -= hit;
-  } else if (gameManager_->GetDay() > kSafeDays || wave.isInfinityMode) {
+  } else if (gameManager_->GetDay() > kSafeDays || wave.isInfinityMode()) {
     currentHp = 0;
     gameManager_->GameOver();
   } else {

@@ -34,11 +34,8 @@ std::string TextOf(const GameData& data) {
 int SettledDay() {
   const WaveManager* wave = WaveManager::Instance();
   const GameManager* game = GameManager::Instance();
-  int day = game->GetDay();
-  if (!wave) return day;  // the game shuts down
-  if (game->isGaming && wave->isRepeatPlay) ++day;
-  if (wave->canClear) day -= wave->skipDay;
-  return std::max(day, 1);
+  const Battle* battle = wave ? wave->Running() : nullptr;  // no wave manager: the game shuts down
+  return std::max(game->GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
 
 // A copy in the cloud that is further along stays, and so does one that nobody can read.
@@ -180,7 +177,7 @@ void DataController::BackupSave2() {
 
 void DataController::Restore(GameData record) {
   GameManager* game = GameManager::Instance();
-  const bool leavesBattle = game->isGaming;
+  const bool leavesBattle = WaveManager::Instance()->Running();
   if (leavesBattle) WaveManager::Instance()->QuitWave();
   gameData = std::move(record);
   GetGameData();

@@ -35,19 +35,13 @@ class GameFlow {
   void GoTown() {}
 
   void CheckClear() { clearCount += !isGameOver; }
-  void GameOver();
-  void Restart();
+  void GameOver();       // the running battle is lost
+  void Restart();        // leads home from it
   void RestartScene();   // the same scene with another save record
   void RestartScene2();  // … and with all placements reset
   void StopCamShake();
 
  private:
-  void LoseBattle();
-  engine::Routine OnGameOverUI();
-  void EndInfinityRun();
-  void ReturnFromAway();
-  void ReturnFromTown();
-  void ReturnToCastle();
   void RebuildScene();
   void RespawnUnits();
 };

@@ -94,10 +94,8 @@ void GameManager::SaveGame() {
 
 // Who closes the window while a reward is shown has won it all the same.
 void GameManager::TakeOpenRewards() {
-  if (WaveManager* wave = WaveManager::Instance()) wave->TakeReward();
-  const UIManager* ui = UIManager::Instance();
-  SetInfinityRewardUI* panel = ui ? ui->InfinityRewardPanel.Get() : nullptr;
-  if (panel && panel->object->IsActiveSelf()) panel->TakeReward();
+  const WaveManager* wave = WaveManager::Instance();
+  if (Battle* battle = wave ? wave->Running() : nullptr) battle->TakeReward();
 }
 
 void GameManager::OnQuit() {

@@ -46,7 +46,7 @@ template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
   const WaveManager* wave = WaveManager::Instance();
   const TroopManager* troops = TroopManager::Instance();
-  if (wave->state != WaveManager::State::Event) ForMovers(troops->TroopContainer, IsActive, call);
+  if (wave->state() != WaveManager::State::Event) ForMovers(troops->TroopContainer, IsActive, call);
   ForMovers(troops->HeroContainer, IsActiveHero, call);
   ForMovers(wave->SummonedContainer, summonedWanted, call);
 }

@@ -39,6 +39,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
 
   void CheckNormalWaveQuest() {}
+  void CheckInfinityWaveQuest() {}
   void CheckDailyQuest() {}
   void CheckDailyQuest2();
 };

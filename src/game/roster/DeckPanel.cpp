@@ -42,6 +42,7 @@ DeckPanel::Kind DeckPanel::KindOf(int slot) {
 }
 
 void DeckPanel::OnCreate() {
+  Panel::OnCreate();
   for (int slot = 0; slot < kRosterSlots; slot++)
     slots[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SHeroPosion();
@@ -65,33 +66,29 @@ void DeckPanel::OnCreate() {
   levelUp->Bind([this] { LevelUp(); });
   arrange->Bind([this] { Arrange(); });
   priority->Bind([this] { Troops().ToggleTowerMode(unit_); });
-  close->Bind([this] {
-    SoundManager::Instance()->SPlayUI();
-    Close();
-  });
   for (Signal<int>* changed : {&Troops().onHeroChanged, &Troops().onTowerChanged, &Troops().onSoulChanged})
     changed->Add(object, [this](int) { Refresh(); });
   Troops().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
 
-void DeckPanel::Open() {
+void DeckPanel::OnEnable() {
   UIManager& ui = *UIManager::Instance();
   Game().ExCalCombatPowFTroop();
   Hide(ui.TroopArrangementBtn, sheet);
   ui.CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = unit_ = -1;
-  object->SetActive(true);
-  Refresh();
+  Panel::OnEnable();
 }
 
-void DeckPanel::Close() {
-  UIManager& ui = *UIManager::Instance();
+void DeckPanel::OnDisable() {
+  Panel::OnDisable();
+  UIManager* ui = UIManager::Instance();
+  if (!ui) return;  // the game ends
   Troops().EndPreviews();
-  object->SetActive(false);
   Hide(sheet);
-  Show(ui.TroopArrangementBtn);
-  ui.CanvasDefaultUIAnim->SetBool("arrange", false);
-  ui.InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  Show(ui->TroopArrangementBtn);
+  ui->CanvasDefaultUIAnim->SetBool("arrange", false);
+  ui->InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
 
 int DeckPanel::StandsOn(int slot) const {

@@ -9,6 +9,7 @@
 #include "game/core/ValueRecords.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -24,28 +25,29 @@ class UnitCard : public engine::Component {
   engine::Label* level = nullptr;
 };
 
-class DeckPanel : public engine::Component {
+class DeckPanel : public Panel {
  public:
   // Set by the scene.
   std::array<UnitCard*, kRosterSlots> slots{};
   engine::Object* sheet = nullptr;  // beside the strip, for the chosen slot
   engine::Label *name = nullptr, *level = nullptr, *stats = nullptr, *hint = nullptr;
   engine::ListView* candidates = nullptr;
-  engine::Button *levelUp = nullptr, *arrange = nullptr, *close = nullptr;
+  engine::Button *levelUp = nullptr, *arrange = nullptr;
   engine::Button* priority = nullptr;  // whom a tower shoots at first
   engine::Label *price = nullptr, *arrangeText = nullptr, *priorityText = nullptr;
   std::function<void(engine::Object& cell)> makeCard;  // puts a UnitCard on a cell of the list
   std::array<engine::Picture, kTowerKinds> towerThumnail;
   std::array<engine::Picture, kSouls> soulThumnail;
 
-  void Open();
-  void Close();
   void ChooseSlot(int slot);
   void Consider(int unit);  // tries a hero or tower on the slot
   void Arrange();           // places who is tried, or releases who stands there
   void LevelUp();
 
+  void Refresh() override;
   void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
 
  private:
   enum class Kind { Hero, Tower, Soul };
@@ -66,7 +68,6 @@ class DeckPanel : public engine::Component {
   };
   Worth WorthOf(Kind kind, int unit) const;
 
-  void Refresh();
   void ShowNewDeck();
   void ShowCard(const UnitCard& card, Kind kind, int unit, bool isChosen) const;
   void ShowSlot(int slot) const;

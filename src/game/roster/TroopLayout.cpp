@@ -30,8 +30,7 @@ void TroopLayout::InitFrontTroop() {
 void TroopLayout::convertingFrontTroops() {
   TroopManager* troops = TroopManager::Instance();
   WaveManager* wave = WaveManager::Instance();
-  if (!std::exchange(wave->isTD, false))
-    troops->SetSavedFrontTroop2(GameManager::Instance()->frontTroopLevel);
+  if (!wave->isTD()) troops->SetSavedFrontTroop2(GameManager::Instance()->frontTroopLevel);
   convertingFrontTroopsHeroOnly();
   if (troops->frontTroopCase == 1) Hide(troops->TowerContainer);
   if (troops->frontTroopCase != 0) return;

@@ -2,7 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
-#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/modes/DayDefense.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/ui/UIManager.h"
 
@@ -61,12 +62,16 @@ void AdMediationHelper::UserChoseOfflineAd() {
   });
 }
 
+void AdMediationHelper::UserChoseVictoryAd2() {
+  Watch([] {
+    if (auto* day = dynamic_cast<DayDefense*>(WaveManager::Instance()->Running())) day->TakeDouble();
+  });
+}
+
 void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
   // The panel stays until the reward is earned: who closes the advertisement early may still take the plain
   // one.
   Watch([mith, dia] {
-    Hide(UIManager::Instance()->InfinityRewardPanel);
-    StatisticsManager::Instance()->CloseStat();
     GameManager::Instance()->EarnMithril2(2 * mith);
     GameManager::Instance()->EarnGem(2 * dia);
     GameManager::Instance()->GameController("Restart");

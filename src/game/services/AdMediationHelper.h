@@ -21,6 +21,7 @@ class AdMediationHelper : public engine::Component {
   void UserChoseDamageAd();
   void UserChoseMithrilAd();
   void UserChoseOfflineAd();
+  void UserChoseVictoryAd2();                        // a won day's reward, doubled
   void UserChoseInfinityAd(uint64_t mith, int dia);  // an infinity run's reward, doubled
 
   void OnStart() override;

@@ -1,11 +1,14 @@
 #include "game/skills/SkillController.h"
 
+#include "engine/navigation/Navigation.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
+#include "game/skills/UnitPassives.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
 
@@ -19,74 +22,64 @@ using S = SkillData;
 using T = TeamValues;
 using U = UnitStats;
 
-// Whom a passive reaches.
-enum Group : uint8_t { None = 0, FieldHeroes = 1, CastleHeroes = 2, Troops = 4, WallTroops = 8 };
-constexpr uint8_t kHeroes = FieldHeroes | CastleHeroes, kMelee = FieldHeroes | Troops,
-                  kRanged = CastleHeroes | WallTroops, kEveryone = kHeroes | Troops | WallTroops;
+// Whom a passive reaches. A unit may belong to several groups: souls are with the heroes, but no tankers.
+enum Group : uint8_t {
+  None = 0,
+  Heroes = 1,
+  TankerHeroes = 2,
+  CastleHeroes = 4,
+  Troops = 8,
+  WallTroops = 16
+};
+constexpr uint8_t kMelee = TankerHeroes | Troops, kRanged = CastleHeroes | WallTroops,
+                  kEveryone = Heroes | Troops | WallTroops;
 
 struct TeamPassive {
   int skill;
   float T::*value;
-  uint8_t reaches = None;  // those units carry a copy
+  const char* icon = nullptr;  // in the row of the running battle's buffs
+  uint8_t reaches = None;      // those units carry a copy
   float U::*copy = nullptr;
   PerStar<float> S::*from = &S::values;
 };
-constexpr int kBodyBomb = 116, kLordOfDarkness = 83;
+constexpr int kLordOfDarkness = 83;
+// A skill with two values has two rows, and its icon on the first.
 constexpr TeamPassive kPassives[] = {
-    {12, &T::BonusExpValue},
+    {12, &T::BonusExpValue, "star-formation"},
     {13, &T::BoxProbabilityValue},
-    {20, &T::AllCoolDownValue},
-    {27, &T::BonusGoldValue},
-    {32, &T::AllDamageUpValue, kEveryone, &U::AllDamageUpValue},
-    {33, &T::BonusExp1Value},
-    {35, &T::ArcherAsUpValue2, kRanged, &U::ArcherAsUpValue2},
-    {37, &T::ArcherDamageUpValue, kRanged, &U::ArcherDamageUpValue},
-    {48, &T::TankerBonusDamageValue, kMelee, &U::TankerBonusDamageValue},
-    {57, &T::BonusMithrilValue},
-    {67, &T::TankerBonusHPValue, kMelee, &U::bonusHpPercent1},
-    {69, &T::ArcherAsUpValue, WallTroops, &U::ArcherAsUpPercent},
-    {77, &T::ShieldOfNatureHp, kHeroes | Troops, &U::ShieldOfNatureHp},
-    {77, &T::ShieldOfNatureArmor, kHeroes | Troops, &U::ShieldOfNatureArmor, &S::values2},
-    {kLordOfDarkness, &T::LordOfDarknessValue, kHeroes, &U::LordOfDarknessValue, &S::values2},
-    {88, &T::ArcherDamageUpValue2, kRanged, &U::ArcherDamageUpValue2},
-    {90, &T::BlessOfChillValue, kEveryone, &U::BlessOfChillValue},
-    {92, &T::BonusSkillDamage},
-    {92, &T::SplashThunderRange, None, nullptr, &S::ranges},
-    {96, &T::ManaShieldValueHp, kEveryone, &U::ManaShieldValueHp},
-    {96, &T::ManaShieldValueArmor, kEveryone, &U::ManaShieldValueArmor, &S::values2},
-    {98, &T::VesselValue, kMelee, &U::Vessel},
-    {104, &T::RecitationValue, kEveryone, &U::Recitation},
-    {106, &T::MageMasterValue},
-    {110, &T::DiscernmentValue, kEveryone, &U::DiscernmentValue},
-    {112, &T::InspirationValue, kMelee, &U::InspirationValue},
-    {118, &T::PoisonMasteryValue},
-    {120, &T::PhysicalTrainingValue, kMelee, &U::PhysicalTrainingValue},
+    {20, &T::AllCoolDownValue, "stopwatch"},
+    {27, &T::BonusGoldValue, "two-coins"},
+    {32, &T::AllDamageUpValue, "sword-array", kEveryone, &U::AllDamageUpValue},
+    {33, &T::BonusExp1Value, "star-swirl"},
+    {35, &T::ArcherAsUpValue2, "bow-arrow", kRanged, &U::ArcherAsUpValue2},
+    {37, &T::ArcherDamageUpValue, "arrow-cluster", kRanged, &U::ArcherDamageUpValue},
+    {48, &T::TankerBonusDamageValue, "muscle-up", kMelee, &U::TankerBonusDamageValue},
+    {57, &T::BonusMithrilValue, "crystal-shine"},
+    {67, &T::TankerBonusHPValue, "heart-plus", kMelee, &U::bonusHpPercent1},
+    {69, &T::ArcherAsUpValue, "bowman", WallTroops, &U::ArcherAsUpPercent},
+    {77, &T::ShieldOfNatureHp, "oak-leaf", Heroes | Troops, &U::ShieldOfNatureHp},
+    {77, &T::ShieldOfNatureArmor, nullptr, Heroes | Troops, &U::ShieldOfNatureArmor, &S::values2},
+    {kLordOfDarkness, &T::LordOfDarknessValue, "evil-wings", Heroes, &U::LordOfDarknessValue, &S::values2},
+    {88, &T::ArcherDamageUpValue2, "archer", kRanged, &U::ArcherDamageUpValue2},
+    {90, &T::BlessOfChillValue, "snowflake-2", kEveryone, &U::BlessOfChillValue},
+    {92, &T::BonusSkillDamage, "lightning-arc"},
+    {92, &T::SplashThunderRange, nullptr, None, nullptr, &S::ranges},
+    {96, &T::ManaShieldValueHp, nullptr, kEveryone, &U::ManaShieldValueHp},
+    {96, &T::ManaShieldValueArmor, nullptr, kEveryone, &U::ManaShieldValueArmor, &S::values2},
+    {98, &T::VesselValue, "cauldron", kMelee, &U::Vessel},
+    {104, &T::RecitationValue, "prayer", kEveryone, &U::Recitation},
+    {106, &T::MageMasterValue, "wizard-staff"},
+    {110, &T::DiscernmentValue, "third-eye", kEveryone, &U::DiscernmentValue},
+    {112, &T::InspirationValue, "light-bulb", kMelee, &U::InspirationValue},
+    {116, &T::BodyBombMultiply, "unlit-bomb"},
+    {116, &T::BodyBombRange, nullptr, None, nullptr, &S::ranges},
+    {118, &T::PoisonMasteryValue, "poison-bottle"},
+    {120, &T::PhysicalTrainingValue, "biceps", kMelee, &U::PhysicalTrainingValue},
 };
 
-// What the player sees in a battle of the passives that work in it.
-struct PassiveIcon {
-  int skill;
-  const char* picture;
-};
-constexpr PassiveIcon kIcons[] = {
-    {12, "star-formation"},   {20, "stopwatch"},   {27, "two-coins"},      {32, "sword-array"},
-    {33, "star-swirl"},       {35, "bow-arrow"},   {37, "arrow-cluster"},  {48, "muscle-up"},
-    {57, "crystal-shine"},    {67, "heart-plus"},  {69, "bowman"},         {77, "oak-leaf"},
-    {83, "evil-wings"},       {88, "archer"},      {90, "snowflake-2"},    {92, "lightning-arc"},
-    {96, "magic-shield"},     {98, "cauldron"},    {104, "prayer"},        {106, "wizard-staff"},
-    {110, "third-eye"},       {112, "light-bulb"}, {118, "poison-bottle"}, {120, "biceps"},
-    {kBodyBomb, "unlit-bomb"}};
-
-void ShowIcons(std::span<const int> skills) {
-  for (const int skill : skills)
-    if (const auto* icon = std::ranges::find(kIcons, skill, &PassiveIcon::skill); icon != std::end(kIcons))
-      UIManager::Instance()->AttachePicture(icon->picture);
-}
-
-struct BodyBomb {
-  int heroIdx = 0;
-  float damage = 0, range = 0;
-};
+constexpr int kBodyBomb = 116, kAncientGolem = 94;
+constexpr const char* kGolemIcon = "rock-golem";
+constexpr float kGolemWakes = 0.3f;  // seconds after it rose
 
 template <class F>
 void ForEachUnit(const Ref<Object>& container, F&& visit) {
@@ -111,50 +104,105 @@ void SkillController::CheckPassiveSkill() {
   if (game.isAdMithril) AdMithrilValue = GameManager::BonusAdMithril;
   UIManager* ui = UIManager::Instance();
   ui->DetacheSkillIconAll();
+  SummonAncientGolemOff();
 
   const TroopManager& troops = *TroopManager::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
-  std::optional<BodyBomb> bomb;
-  ForEachUnit(
-      wave.isTD ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
-        const auto* info = unit.Get<HeroInfo>();
-        if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
-        if (info->m_heroIdx >= static_cast<int>(troops.heroDatas.size())) return;
-        const HeroData& hero = troops.heroDatas[info->m_heroIdx];
-        const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
-        ShowIcons(hero.skills.Items());
-        for (const int skill : hero.skills) {
-          for (const TeamPassive& passive : kPassives) {
-            if (passive.skill != skill) continue;
-            const bool inDungeon = skill == kLordOfDarkness && wave.isDg;  // far stronger there
-            this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
-          }
-          if (skill == kBodyBomb)
-            bomb = {hero.heroIdx, SkillTable()[skill].values[star], SkillTable()[skill].ranges[star]};
-        }
-      });
-
+  const bool isTown = WaveManager::Instance()->isTD();
+  const Object* summoner = nullptr;
+  ForEachUnit(isTown ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
+    const auto* info = unit.Get<HeroInfo>();
+    if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
+    if (info->m_heroIdx >= static_cast<int>(troops.heroDatas.size())) return;
+    const HeroData& hero = troops.heroDatas[info->m_heroIdx];
+    TurnOnPassiveSkill(hero);
+    if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
+  });
+  if (summoner) SummonAncientGolem(*summoner);
   if (game.isAdDamage) ui->AttachePicture("crossed-swords");
   if (game.isAdMithril) ui->AttachePicture("crystal-shine");
+  CopyToUnits();
+}
 
-  if (wave.isTD)  // the party of the town has no one behind it
-    return ForEachUnit(troops.TownGuardContainer,
-                       [&](Object&, StatController& stat) { CopyTo(stat, *this, None); });
+void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
+  const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
+  for (const int skill : hero.skills) {
+    for (const TeamPassive& passive : kPassives) {
+      if (passive.skill != skill) continue;
+      const bool inDungeon =
+          skill == kLordOfDarkness && WaveManager::Instance()->isDg();  // far stronger there
+      this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
+      if (passive.icon) UIManager::Instance()->AttachePicture(passive.icon);
+    }
+    if (skill == kBodyBomb) BodyBombHeroIdx = hero.heroIdx;
+  }
+}
+
+void SkillController::CopyToUnits() const {
+  const TroopManager& troops = *TroopManager::Instance();
+  if (WaveManager::Instance()->isTD())  // the party of the town has no one behind it
+    return ForEachUnit(troops.TownGuardContainer, [&](Object& unit, StatController& stat) {
+      if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
+      CopyTo(stat, *this, None);
+    });
 
   ForEachUnit(troops.HeroContainer, [&](Object& unit, StatController& stat) {
-    CopyTo(stat, *this, unit.tag == GameManager::TAG_CASTLE_HERO ? CastleHeroes : FieldHeroes);
+    const Group own = unit.tag == GameManager::TAG_TANKER_HERO   ? TankerHeroes
+                      : unit.tag == GameManager::TAG_CASTLE_HERO ? CastleHeroes
+                                                                 : None;
+    if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
+    CopyTo(stat, *this, Heroes | own);
   });
-  ForEachUnit(troops.TroopContainer, [&](Object& unit, StatController& stat) {
+  ForEachUnit(troops.TroopContainer, [&](Object&, StatController& stat) {
     CopyTo(stat, *this, Troops);
     if (HPController* hp = stat.hpController) {
-      hp->OnBodyBomb = bomb.has_value();
-      if (bomb)
-        std::tie(hp->BodyBombHeroIdx, hp->BodyBombMultiply, hp->BodyBombRange) =
-            std::tie(bomb->heroIdx, bomb->damage, bomb->range);
+      hp->OnBodyBomb = BodyBombMultiply > 0;
+      hp->BodyBombHeroIdx = BodyBombHeroIdx;
+      hp->BodyBombMultiply = BodyBombMultiply;
+      hp->BodyBombRange = BodyBombRange;
     }
   });
   ForEachUnit(troops.CastleTroopContainer,
               [&](Object&, StatController& stat) { CopyTo(stat, *this, WallTroops); });
+}
+
+// It stands before the gate at home, ahead of its hero in the field, and beside him underground.
+void SkillController::SummonAncientGolem(const Object& hero) {
+  const TroopManager& troops = *TroopManager::Instance();
+  const WaveManager& wave = *WaveManager::Instance();
+  const auto* caller = hero.Get<StatController>();
+  if (!AncientGolemPref || !troops.HeroContainer) return;
+  const glm::vec3 from = hero.Position();
+  const glm::vec3 place = wave.isDg() || wave.isTD()   ? glm::vec3(from.x + 2, 0, from.z)
+                          : troops.frontTroopCase != 0 ? glm::vec3(from.x + 2, 0, from.z + 15)
+                                                       : glm::vec3(0, 0, from.z + 20);
+  Object& golem = World::Current().pool.Spawn(*AncientGolemPref, troops.HeroContainer, [&](Object& o) {
+    o.SetPosition(place);
+    auto* stat = o.Get<StatController>();
+    stat->level = caller->level;
+    stat->star = caller->star;
+  });
+  ancientGolem = golem;
+  if (auto* agent = golem.Get<NavAgent>()) agent->SetEnabled(false);
+  golem.Get<StatController>()->statControllerUpdate();
+  golem.Get<HPController>()->HPreset();
+  if (auto* mover = golem.Get<TankerMoveController>()) {
+    mover->originPos = place;
+    mover->AttackPosCal();
+    mover->SetAtkPos();
+    mover->heroState = MoveBase::HeroState::Idle;
+    Routines::Run(setCompleteTrue(mover), {.owner = golem});
+  }
+  UIManager::Instance()->AttachePicture(kGolemIcon);
+}
+
+Routine SkillController::setCompleteTrue(TankerMoveController* golem) {
+  co_await Seconds(kGolemWakes);
+  golem->isSetComplete = true;
+}
+
+void SkillController::SummonAncientGolemOff() {
+  World::Current().pool.Despawn(ancientGolem);
+  ancientGolem = {};
 }
 
 }  // namespace drask

@@ -2,9 +2,13 @@
 // carry copies in their stat blocks.
 #pragma once
 
+#include "engine/object/Template.h"
 #include "engine/object/World.h"
 
 namespace drask {
+
+class TankerMoveController;
+struct HeroData;
 
 // Percent points unless said otherwise. Two heroes with the same passive do not add up: the last one counts.
 struct TeamValues {
@@ -27,6 +31,9 @@ struct TeamValues {
   float MageMasterValue = 0;     // all skill damage on enemies
   float PoisonMasteryValue = 0;  // off the poison on allies
   float PhysicalTrainingValue = 0;
+  // The fallen soldiers explode: percent of their hit points, on everyone within the range.
+  float BodyBombMultiply = 0, BodyBombRange = 0;
+  int BodyBombHeroIdx = 0;                      // who is credited
   float AdDamageValue = 0, AdMithrilValue = 0;  // paid for by watching an advertisement
 };
 
@@ -37,8 +44,18 @@ class SkillController : public engine::Component, public TeamValues {
   // Reads anew what the heroes on the field do for everybody. Whoever changes them calls it.
   void CheckPassiveSkill();
 
+  static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
+  engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there
+
   // Melee units' damage while that timed buff runs; no passive, so a rebuild leaves it alone.
   float TankerDamageUpValue = 0;
+
+ private:
+  void TurnOnPassiveSkill(const HeroData& hero);
+  void CopyToUnits() const;
+  void SummonAncientGolem(const engine::Object& hero);
+  void SummonAncientGolemOff();
+  engine::Routine setCompleteTrue(TankerMoveController* golem);
 };
 
 }  // namespace drask

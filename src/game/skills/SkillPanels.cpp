@@ -15,7 +15,7 @@ namespace {
 
 // The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not
 // steer.
-bool HasStick(const WaveManager& wave) { return wave.isDg || wave.isTD; }
+bool HasStick(const WaveManager& wave) { return wave.isDg() || wave.isTD(); }
 
 }  // namespace
 
@@ -29,7 +29,8 @@ void SkillPanels::SkillMaskOff() {
   Hide(SkillMask);
   using State = WaveManager::State;
   const WaveManager* wave = WaveManager::Instance();
-  const bool isOver = wave->state == State::Wait || wave->state == State::Clear || wave->state == State::Die;
+  const bool isOver =
+      wave->state() == State::Wait || wave->state() == State::Clear || wave->state() == State::Die;
   if (HasStick(*wave) && !isOver) Show(wave->Joystick);
 }
 

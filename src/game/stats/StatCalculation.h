@@ -6,7 +6,6 @@
 
 namespace drask {
 
-class BattleFlags;
 class GuardLevels;
 class GuildLevels;
 class HeroInfo;
@@ -54,7 +53,7 @@ struct StatSources {
   const Wallet& wallet;
   const SkillController& team;
   const TeamBonuses& bonuses;  // of towers and timed skills
-  const BattleFlags& battle;
+  bool isTD = false;           // the town is defended, with guards of its own
   float castleAttackRange = 0;
   int heroIdx = -1;  // none for others than heroes
 };

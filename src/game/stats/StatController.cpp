@@ -33,7 +33,7 @@ StatSources Sources(const HeroInfo* hero) {
           .wallet = game,
           .team = *SkillController::Instance(),
           .bonuses = game,
-          .battle = *WaveManager::Instance(),
+          .isTD = WaveManager::Instance()->isTD(),
           .castleAttackRange = game.castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }

@@ -94,8 +94,7 @@ constexpr StatTerm kPenetration[] = {
 
 // A soldier's level is that of its troop; in town defense each kind of guard has its own.
 int TroopLevel(uint32_t kind, const StatSources& from) {
-  if (!from.battle.isTD)
-    return (kind & FrontTroop) ? from.levels.frontTroopLevel : from.levels.castleTroopLevel;
+  if (!from.isTD) return (kind & FrontTroop) ? from.levels.frontTroopLevel : from.levels.castleTroopLevel;
   switch (kind) {
     case Spearman:
       return from.guards.TdSpearLv;

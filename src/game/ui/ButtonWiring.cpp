@@ -1,5 +1,6 @@
 #include "game/ui/ButtonWiring.h"
 
+#include "game/battle/modes/InfinityDefense.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
@@ -64,6 +65,7 @@ std::vector<Binding> BattleStarts(UIManager& ui) {
       {ui.AutoSaveOnOff, [] { GameManager::Instance()->ToggleAutoSave(); }},
       {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
+      {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
       {ui.DefenseModeBtn, [] { WaveManager::Instance()->DefenseModeSwitch(); }, Click::After},
       {ui.PlaySpeed1, [] { GameManager::Instance()->TimeScaler(); }},
   };

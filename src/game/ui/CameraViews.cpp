@@ -186,7 +186,7 @@ void CameraViews::MoveToTown() {
   Show(ui.PortalMage);
   HideEnemyLevel();
   TdManager* townDefense = TdManager::Instance();
-  if (std::exchange(Wave().isTD, false)) {
+  if (Wave().isTD()) {
     Show(ui.HeroPosition);
     Show(townDefense->TDpanel);
   }
@@ -296,7 +296,6 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
   Show(ui.gPointer);
   Show(ui.TimeJumpBtn, Game().GetDay() > kTimeJumpDay);
   ShowUnits();
-  Wave().isTD = false;
   ShowModeButtons();
   Show(ui.LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
 

@@ -78,7 +78,7 @@ void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
   ShowText(LRtxt, isJsRight ? "Right" : "Left");
   const WaveManager* wave = WaveManager::Instance();
-  if (wave->isDg || wave->isTD) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
+  if (wave->isDg() || wave->isTD()) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
 }
 
 void OptionPanelRoom::UpdateDifficultySlider() {

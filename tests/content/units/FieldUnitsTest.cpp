@@ -104,7 +104,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
 }
 
 TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
-  wave->isDg = true;
+  wave->Prepare<Battle>(Battle::Kind{.isDg = true});
   engine::Object& astra = Hero(kAstra, {0, 0, 20});
   for (int i = 0; i < 5; ++i) Drask(kConster, {i - 2.0f, 0, 30});
   for (int i = 0; i < 3; ++i) Drask(kRedDragon, {i * 2.0f, 0, 32});
@@ -159,10 +159,10 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   troops->floatingJoystick = stick;
   engine::Object& enemy = Drask(content::BossTemplate(kStoneGolem), {0, 0, 33}, 900);
   WalkerOf(enemy).SetEnabled(false);
-  const std::tuple<bool WaveManager::*, glm::vec3> fields[] = {{&WaveManager::isDg, {1, 0, 0}},
-                                                               {&WaveManager::isTD, {0, 0, 1}}};
-  for (const auto& [field, way] : fields) {
-    wave->*field = true;
+  const std::pair<Battle::Kind, glm::vec3> fields[] = {{{.isDg = true}, {1, 0, 0}},
+                                                       {{.isTD = true}, {0, 0, 1}}};
+  for (const auto& [kind, way] : fields) {
+    wave->Prepare<Battle>(kind).state = Battle::State::Spawning;
     engine::Object& hero = Hero(kKenshin, {0, 0, 20});
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);
@@ -176,7 +176,6 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
     stick.HandleReset();
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);
-    wave->*field = false;
     world->pool.Despawn(hero);
   }
 }

@@ -107,7 +107,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
 
 struct DraskLandTest : SpecialEnemiesTest {
   DraskLandTest() {
-    wave->state = WaveManager::State::Conquer;
+    wave->Running()->state = Battle::State::Conquer;
     troops->frontTroopCase = 1;
   }
   Object& Building(content::EnemyBuilding kind, glm::vec3 at) {
@@ -118,13 +118,13 @@ struct DraskLandTest : SpecialEnemiesTest {
 TEST_F(DraskLandTest, TowersShootAtWhoComesNear) {
   using content::EnemyBuilding;
   for (const EnemyBuilding kind : {EnemyBuilding::WarTower, EnemyBuilding::ThornNest}) {
-    wave->isWaiting = true;
+    wave->Running()->isWaiting = true;
     Object& tower = Building(kind, {0, 0, 60});
     Object& near = Dummy(FrontSoldier(0, {0, 0, 45}));
     Object& far = Dummy(FrontSoldier(0, {0, 0, 20}));
     Run(4);
     EXPECT_EQ(HpOf(near), 1'000'000u) << "the march has not begun";
-    wave->isWaiting = false;
+    wave->Running()->isWaiting = false;
     Run(4);
     EXPECT_LT(HpOf(near), 1'000'000u) << static_cast<int>(kind);
     EXPECT_EQ(HpOf(far), 1'000'000u) << static_cast<int>(kind);

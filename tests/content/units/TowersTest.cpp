@@ -32,10 +32,10 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
     for (const bool isFlyer : {true, false}) {
       Object& enemy = Standing(
           isFlyer ? content::EnemyTemplate(kRedDragon) : content::BossTemplate(kStoneGolem), {9, 0, 35});
-      wave->state = WaveManager::State::Wait;
+      wave->Running()->state = Battle::State::Wait;
       Run(2);
       EXPECT_FALSE(IsHurt(enemy)) << "tower " << kind << " before the battle";
-      wave->state = WaveManager::State::Spawning;
+      wave->Running()->state = Battle::State::Spawning;
       Run(4);
       EXPECT_EQ(IsHurt(enemy), isFlyer || kind != Air) << "tower " << kind;
       enemy.Get<EnemyHpController>()->ForceDeath();

@@ -82,7 +82,7 @@ class BattleTest : public ::testing::Test {
     game->Castle = castle->object;
     Run(0.1f);
     castle->calculateCastleStat();
-    wave->state = WaveManager::State::Spawning;
+    wave->Prepare<Battle>().state = Battle::State::Spawning;
   }
 
   void Run(float seconds, float frame = 0.02f) {

@@ -9,6 +9,7 @@ constexpr int kDraws = 100'000;
 
 // Shares of all boxes or items, by rareness.
 struct Case {
+  const char* name;
   int kind;
   std::array<double, 4> rarePicks;  // boxes with so many picks from the rarer pool
   std::array<double, 3> items;
@@ -17,7 +18,7 @@ struct Case {
 class BoxDraw : public testing::TestWithParam<Case> {};
 
 TEST_P(BoxDraw, FollowsItsOdds) {
-  const auto& [kind, wantedPicks, wantedItems] = GetParam();
+  const auto& [name, kind, wantedPicks, wantedItems] = GetParam();
   const GameData fresh;
   const std::vector<HeroData>& roster = fresh.heroDataList;
   const HeroPools pools = PoolsOf(kind, roster, false);
@@ -49,10 +50,11 @@ TEST_P(BoxDraw, FollowsItsOdds) {
 
 INSTANTIATE_TEST_SUITE_P(
     Kinds, BoxDraw,
-    testing::Values(Case{kNormalBox, {17 / 20.0, 3 / 20.0, 0, 0}, {0.9, 0.1, 0}},
-                    Case{kUniqueBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0.3, 0.6, 0.1}},
-                    Case{kLegendBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0, 0.7, 0.3}},
-                    Case{kItemBox, {}, {0.6, 0.3, 0.1}}, Case{kPremiumItemBox, {}, {0, 0.7, 0.3}}));
+    testing::Values(Case{"Normal", kNormalBox, {17 / 20.0, 3 / 20.0, 0, 0}, {0.9, 0.1, 0}},
+                    Case{"Unique", kUniqueBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0.3, 0.6, 0.1}},
+                    Case{"Legend", kLegendBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0, 0.7, 0.3}},
+                    Case{"Item", kItemBox, {}, {0.6, 0.3, 0.1}}, Case{"PremiumItem", kPremiumItemBox, {}, {0, 0.7, 0.3}}),
+    [](const testing::TestParamInfo<Case>& info) { return std::string(info.param.name); });
 
 TEST(BoxPools, LeaveOutWhoNeedsNoCards) {
   GameData record;

@@ -1,5 +1,8 @@
 // Lost battles and the ways home from them.
 #include "game/WholeGame.h"
+#include "game/battle/modes/AwayBattle.h"
+#include "game/battle/modes/DayDefense.h"
+#include "game/battle/modes/InfinityDefense.h"
 #include "game/castle/CastleManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
@@ -35,7 +38,7 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
   EXPECT_FALSE(game->isGameOver);
   EXPECT_TRUE(game->isCastleMode);
-  EXPECT_EQ(wave->state, State::Wait);
+  EXPECT_EQ(wave->state(), State::Wait);
   EXPECT_EQ(game->GetDay(), 30);
   EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
   EXPECT_EQ(castle.CastleContainer->Position(), glm::vec3(0));
@@ -79,8 +82,7 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
   QuestManager* quests = QuestManager::Instance();
   quests->QuestDailyIndex = 4;
-  wave->isInfinityMode = true;
-  wave->infinityStage = 47;
+  wave->Prepare<InfinityDefense>(47).Start();
   wave->NumDeathEnemy = 1000;
   game->SetMithril(0);
   ui->GoldEarnLv = 10;
@@ -93,12 +95,12 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   EXPECT_EQ(quests->QuestDailyCount, 1);
   EXPECT_EQ(Stored().MaxInfStage2, 48);
   EXPECT_EQ(Stored().infinityCriteria2, 2);
-  EXPECT_FALSE(wave->isInfinityMode);
 
   ui->InfinityRewardPanel->RewardBtn->Click();
   EXPECT_EQ(game->GetMithril(), 220'000);
   EXPECT_FALSE(game->isGameOver);
   EXPECT_FALSE(ui->InfinityRewardPanel->object->IsActive());
+  EXPECT_FALSE(wave->isInfinityMode());
 }
 
 TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
@@ -114,7 +116,8 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
     game->GameController(c.command);
-    wave->isTD = c.isTownDefense;
+    if (c.isTownDefense) wave->Prepare<AwayBattle>(Battle::Kind{.isTD = true});
+    else if (c.sinks) wave->Prepare<DayDefense>(60);
     ui->GoTownBtn->object->SetActive(false);
     Lose();
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
@@ -124,7 +127,6 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
     EXPECT_EQ(game->isTownMode, !c.sinks);
-    wave->isTD = false;
   }
 }
 

@@ -35,7 +35,7 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
     game->GameController(c.command);
     EXPECT_EQ(game->isRaid, c.isRaid) << c.command;
     EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
-    EXPECT_EQ(wave->state, c.state) << c.command;
+    EXPECT_EQ(wave->state(), c.state) << c.command;
     EXPECT_FALSE(game->isGameOver) << c.command;
   }
 }

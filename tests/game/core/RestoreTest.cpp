@@ -64,7 +64,7 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
   EXPECT_EQ(ui->DifficultySlider->Value(), 25);
-  EXPECT_EQ(WaveManager::Instance()->state, WaveManager::State::Wait);
+  EXPECT_EQ(WaveManager::Instance()->state(), WaveManager::State::Wait);
 }
 
 TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "HubTest.h"
+#include "game/battle/modes/DayDefense.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
@@ -79,16 +80,14 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {
   Start(Day(30));
   WaveManager* wave = WaveManager::Instance();
-  game->isGaming = wave->isRepeatPlay = true;
+  wave->Prepare<DayDefense>(29, DayDefense::Terms{.isRepeatPlay = true});
   game->SetDay(29);
   game->EarnGem(5);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);
   EXPECT_EQ(Stored().gem, 5);
 
-  game->isGaming = wave->isRepeatPlay = false;
-  wave->canClear = true;  // ten days skipped, the win still to come
-  wave->skipDay = 10;
+  wave->Prepare<DayDefense>(40, DayDefense::Terms{.skipDay = 10});  // the win is still to come
   game->SetDay(40);
   data->LocalMainSave();
   EXPECT_EQ(Stored().day2, 30);

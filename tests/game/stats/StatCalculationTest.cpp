@@ -29,7 +29,7 @@ class StatCalculationTest : public ::testing::Test {
                            .wallet = wallet,
                            .team = team,
                            .bonuses = bonuses,
-                           .battle = battle,
+                           .isTD = isTD,
                            .castleAttackRange = castleAttackRange,
                            .heroIdx = heroIdx});
   }
@@ -43,7 +43,7 @@ class StatCalculationTest : public ::testing::Test {
   Wallet wallet;
   SkillController team;
   TeamBonuses bonuses;
-  BattleFlags battle;
+  bool isTD = false;
   int heroIdx = -1;
   float castleAttackRange = 0;
 };
@@ -293,10 +293,10 @@ TEST_F(StatCalculationTest, SoldiersTakeTheLevelOfTheirTroop) {
   };
   for (const Row& row : {Row{UnitKind::Spearman, 30, 12}, Row{UnitKind::Cavalry, 30, 1},
                          Row{UnitKind::Archer, 20, 1}, Row{UnitKind::Mage, 20, 7}}) {
-    battle.isTD = false;
+    isTD = false;
     Calculate(row.kind);
     EXPECT_EQ(unit.level, row.atHome);
-    battle.isTD = true;
+    isTD = true;
     Calculate(row.kind);
     EXPECT_EQ(unit.level, row.inTown);
   }

@@ -45,6 +45,7 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   game->mithril = 9499;
   Press(tenfold);
   EXPECT_EQ(game->castleLevel, 4);
+  Press(ui->OkCancelDialog->cancel);  // not to the market
   game->mithril = 9500;
   Press(tenfold);
   EXPECT_EQ(game->castleLevel, 14);
@@ -108,7 +109,7 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     record.MinerLevel = record.StorageLevel = 1;
     record.NumGemMiner = example.gemMiners;
     record.isAutoHarvestPurchased = example.isUnlimited;
-    record.LastExitTime = static_cast<int>(std::time(nullptr)) - example.hours * 3600;
+    record.LastExitTime = static_cast<int>(now) - example.hours * 3600;
     Play(record);
     const bool isOffered = example.mithril > 0;
     ASSERT_EQ(ui->GetOfflineRewardPanel->IsActive(), isOffered) << example.hours;

@@ -60,7 +60,7 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   Press(deck->slots[0]->button);
   Press(deck->arrange);
   EXPECT_EQ(HeroOn(troops->heroTroop[0]), -1) << "released";
-  Press(deck->close);
+  Press(deck->closeBtn);
   data->LocalMainSave();
 
   Play(Stored());
@@ -106,7 +106,7 @@ TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
 
   Choose(8, 0);
   Choose(9, 1);  // tried on another slot while it stands on the first
-  Press(deck->close);
+  Press(deck->closeBtn);
   Pass(0.1f);
   EXPECT_EQ(game->tankerTowerBonusArmor, 20);
 }

@@ -16,6 +16,7 @@ class PanelTest : public HubTest {
     Store("gameData", record);
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->Build([this](engine::Object& root) {
       root.AddChild("DataController").Add<DataController>();
       root.AddChild("GameManager").Add<GameManager>();

@@ -4,8 +4,8 @@ namespace drask {
 
 using namespace engine;
 
-void BattlePanels::OpenClearPanel(std::string_view title, const ClearReward& reward, bool offersDouble,
-                                  std::function<void()> onClose) {
+void BattlePanels::OpenClearPanel(std::string_view title, const ClearReward& reward,
+                                  std::function<void()> onClose, std::function<void()> onDouble) {
   if (!ConquerRewardPanel) return;
   if (ConquerRewardTitle) ConquerRewardTitle->SetText(title);
   ConquerRewardPanel->InitRewardPanel(reward);
@@ -14,6 +14,8 @@ void BattlePanels::OpenClearPanel(std::string_view title, const ClearReward& rew
     Hide(panel);
     onClose();
   });
+  Show(ConquerRewardPanel->AdsBtn, onDouble != nullptr);
+  if (onDouble) ConquerRewardPanel->AdsBtn->Bind(std::move(onDouble));
   Show(ConquerRewardPanel);
 }
 

@@ -15,10 +15,10 @@ class BattlePanels : public virtual FieldList {
   Field<engine::Label> ConquerRewardTitle{this, "ConquerRewardTitle"};
   Field<SetGameOverUI> GameOverUI{this, "GameOverUI"};
 
-  // The panel closes by its button, which then runs the call. `offersDouble` shows the advertisement's
-  // button, as soon as there is one to watch.
-  void OpenClearPanel(std::string_view title, const ClearReward& reward, bool offersDouble,
-                      std::function<void()> onClose);
+  // The panel closes by its button, which then runs the call. The other button, which doubles the reward for
+  // an advertisement, shows only with a call of its own.
+  void OpenClearPanel(std::string_view title, const ClearReward& reward, std::function<void()> onClose,
+                      std::function<void()> onDouble);
 };
 
 }  // namespace drask

@@ -1,58 +1,46 @@
-// A day at the castle: its start, its win and its loss, yesterday's repeat, and leaving in the middle.
+// A day at the castle: the written army or a random one comes, and a win brings the next day. Yesterday may
+// be played once more, and some days may be skipped for gems, if the day jumped to is won.
 #pragma once
 
-#include "engine/object/World.h"
+#include "game/battle/modes/HomeBattle.h"
+#include "game/battle/waves/WaveTables.h"
 
 namespace drask {
 
-class DayDefense {
+class DayDefense : public HomeBattle {
  public:
-  static DayDefense& Instance();
+  // On what terms a day is played.
+  struct Terms {
+    bool isRepeatPlay;  // yesterday: the counter stands one day back until the end
+    int skipDay;        // days that were paid for; only a win keeps them
+  };
 
-  void WaveStart();    // the start button of every battle
-  void RepeatStart();  // yesterday once more, for its mithril
+  explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
 
-  // Looks every half second whether an enemy still lives.
-  void CheckClear(int day);
-  void StopCheckClear();
-  void WaveClear(int day);
-  void WaveFailed();
-  void QuitWave();
-  void MoveToCastle();
+  int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
+  void TakeReward() override;
+  void TakeDouble();  // for an advertisement
 
-  // The castle view's buttons, lessons and offers after a won day.
-  void CallWaveClearFunc(float delay);
-  // The field heroes back at their posts, alive and well.
-  void SetPositionTroop();
-  void SavePositionTroop();
-  void DestroyEnemyFunc();
-  void TakeReward();  // what a won day still owes
-
-  int tempDay = 0;           // the day that the slider chose
   int waveClearMithril = 0;  // what the won day pays when its panel closes
   int earnGemNum = 0;
 
-  engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer;
-  std::vector<engine::Ref<engine::Object>> gateObstacles;
+ protected:
+  void Play() override;
+  void Won() override;
+  void NotWon() override;
 
  private:
-  void DefenseStart();
-  void BeginHomeBattle();
-  void LeaveCastleView();
-  void RunDay(int day);
-  void ArrayTroops();
-  void StopBattle();
+  engine::Routine MonsterGenerator();
+  engine::Routine MonsterGeneratorLoop();
+  engine::Routine ShowNewEnemy();
+  engine::Routine ShowBoss();
+  bool IsRandom() const;
+  bool CountWin();
+  void OfferReward();
   void CloseRewardPanel();
-  void ReturnBorrowedDays();
-  void ShowHomeButtons();
-  engine::Routine checkClearOver(int day);
-  engine::Routine callWaveClearFunc(float delay);
-  engine::Routine WaveStartBtnHide();
-  engine::Routine DieDelayAction(engine::Ref<engine::Object> unit);
-  engine::Routine DestroyEnemy();
 
-  bool isRandomDay_ = false;  // the running battle drew its groups
-  engine::RoutineHandle startRelease_;
+  const int day_;
+  Terms terms_;
 };
 
 // What a won day pays, before it is shown and closed.

@@ -1,9 +1,7 @@
 #include "game/battle/modes/SetGameOverUI.h"
 
-#include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
-#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -21,13 +19,7 @@ void SetGameOverUI::Refresh() {
 
 void SetGameOverUI::Restart() {
   WaveManager* wave = WaveManager::Instance();
-  if (wave->isDg) {
-    wave->QuitWave();
-  } else {
-    SoundManager::Instance()->SPlayUI();
-    GameManager::Instance()->GameController("Restart");
-  }
-  StatisticsManager::Instance()->CloseStat();
+  wave->QuitWave();
   wave->MithDiscountEventDelay();
 }
 

@@ -1,11 +1,10 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 
-#include "engine/object/Show.h"
-#include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
+#include "game/quests/QuestManager.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
@@ -52,6 +51,7 @@ void SetInfinityRewardUI::KeepBest(int days) {
   if (days <= wave.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   wave.MaxInfStage2 = days;
+  QuestManager::Instance()->CheckInfinityWaveQuest();
 }
 
 void SetInfinityRewardUI::Refresh(int enemys, int days) {
@@ -78,8 +78,6 @@ void SetInfinityRewardUI::Take() {
   TakeReward();
   GameManager::Instance()->GameController("Restart");
   SoundManager::Instance()->SPlayUI();
-  Hide(object);
-  StatisticsManager::Instance()->CloseStat();
 }
 
 }  // namespace drask

@@ -7,7 +7,7 @@ namespace drask {
 void DiePos::OnFrame() {
   if (isTriggered_) return;
   using State = WaveManager::State;
-  const State state = WaveManager::Instance()->state;
+  const State state = WaveManager::Instance()->state();
   const bool isAway =
       state == State::Conquer || state == State::Raid || state == State::Event || state == State::Seige;
   if (!isDirectAction && !isAway) return;

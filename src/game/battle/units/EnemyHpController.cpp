@@ -106,7 +106,7 @@ void EnemyHpController::Count(float amount, int heroIdx) {
 // In a dungeon an enemy goes for the hero who hits it, unless it is busy.
 void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
-  if (!waveManager->isDg || !mover || !mover->agent || mover->isSkillCasting || currentHp == 0) return;
+  if (!waveManager->isDg() || !mover || !mover->agent || mover->isSkillCasting || currentHp == 0) return;
   const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = TroopManager::Instance()->HeroContainer;
   if (isBusy || !heroes) return;
@@ -147,8 +147,8 @@ void EnemyHpController::GetHealPercent(float value) {
 void EnemyHpController::HPbar() {
   HitPoints::HPbar();
   using State = WaveManager::State;
-  const bool isEvent = waveManager->state == State::Event;
-  if (!isEvent && !(isBoss_ && waveManager->state == State::Raid)) return;
+  const bool isEvent = waveManager->state() == State::Event;
+  if (!isEvent && !(isBoss_ && waveManager->state() == State::Raid)) return;
   const UIManager& ui = *UIManager::Instance();
   if (ui.RaidBossHealth)
     ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) /

@@ -81,8 +81,8 @@ void EnemyMoveController::OnEnable() {
   isSkillCasting = false;
   isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
-  isTD = instanceWM->isTD;
-  isDg = instanceWM->isDg;
+  isTD = instanceWM->isTD();
+  isDg = instanceWM->isDg();
   frontTroopCase = troops_->frontTroopCase;
   DropTarget();
 }
@@ -278,23 +278,25 @@ void EnemyMoveController::StormCastle() {
   Strike(*instanceGM->Castle);
 }
 
-// Whoever still fights at the gate comes before the wall itself.
+// Whoever still fights at the gate comes before the wall itself. Of the many who ask, few stand near enough:
+// the distance decides first.
 bool EnemyMoveController::TakeDefenderAtWall() {
-  const auto take = [&](Object* defender, float squaredReach) {
-    if (!defender->IsActive() || SquaredDistanceTo(defender->Position()) > squaredReach ||
-        !IsAlive(*defender))
-      return false;
-    Aim(*defender);
+  const auto isNear = [this](const Object& defender, float squaredReach) {
+    return defender.IsActive() && SquaredDistanceTo(defender.Position()) <= squaredReach;
+  };
+  const auto take = [this](Object& defender) {
+    if (!IsAlive(defender)) return false;
+    Aim(defender);
     heroState = HeroState::Attacking;
     StandStill();
     return true;
   };
   if (const Object* soldiers = troops_->TroopContainer)
     for (Object* soldier : soldiers->Children())
-      if (take(soldier, statController->powFinalAttackRange)) return true;
+      if (isNear(*soldier, statController->powFinalAttackRange) && take(*soldier)) return true;
   if (const Object* heroes = troops_->HeroContainer)
     for (Object* hero : heroes->Children())
-      if (CheckedHero(hero) && take(hero, statController->powDetectionRange)) return true;
+      if (isNear(*hero, statController->powDetectionRange) && CheckedHero(hero) && take(*hero)) return true;
   return false;
 }
 

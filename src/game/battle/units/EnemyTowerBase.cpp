@@ -18,7 +18,7 @@ constexpr float kLongestAim = 0.5f;  // seconds: towers that become ready togeth
 
 bool IsBattleRunning(const WaveManager& wave) {
   using State = WaveManager::State;
-  return wave.state != State::Wait && wave.state != State::Clear && wave.state != State::Die;
+  return wave.state() != State::Wait && wave.state() != State::Clear && wave.state() != State::Die;
 }
 
 }  // namespace
@@ -57,7 +57,7 @@ bool EnemyTowerBase::IsInRange(const Object& defender) const {
 }
 
 void EnemyTowerBase::FindTarget() {
-  if (waveManager_->isWaiting) return;
+  if (waveManager_->isWaiting()) return;
   const TroopManager& troops = *TroopManager::Instance();
   std::vector<Object*> inRanges;
   for (const Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()})

@@ -48,8 +48,9 @@ Routine HPController::UpdateHP() {
   totalHp = currentHp = stat->finalHp;
 }
 
+// Who stands on the wall has this component off: the castle takes the blows for him, area hits included.
 void HPController::Suffer(const Form& form, float value, float ap) {
-  if (isInvincibility) return;
+  if (!enabled() || isInvincibility) return;
   Take(form, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
        gameManager->debuffEnemyDamagePercent + stat->InspirationValue);
 }
@@ -83,7 +84,8 @@ bool HPController::IsGreat() const {
 }
 
 void HPController::Poisoning(float damagePercent) {
-  if (currentHp == 0 || object->tag == GameManager::TAG_SUMMONED || object->tag == GameManager::TAG_TOWER)
+  if (!enabled() || currentHp == 0 || object->tag == GameManager::TAG_SUMMONED ||
+      object->tag == GameManager::TAG_TOWER)
     return;
   StartPoison(damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f);
 }

@@ -22,14 +22,14 @@ void HealerMoveController::OnEnable() {
 }
 
 void HealerMoveController::OnStep() {
-  if (instanceWM->state == WaveManager::State::Wait) return;
+  if (instanceWM->state() == WaveManager::State::Wait) return;
   if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // it looks for no enemies
   TankerMoveController::OnStep();
 }
 
 // However far away.
 void HealerMoveController::FindTarget() {
-  if (instanceWM->isWaiting) return;
+  if (instanceWM->isWaiting()) return;
   if (target) {
     DropTarget();
     heroState = HeroState::Idle;

@@ -20,7 +20,7 @@ void MultishotTankerMoveController::OnEnable() {
 }
 
 void MultishotTankerMoveController::FindTargetDG() {
-  if (instanceWM->isWaiting) return;
+  if (instanceWM->isWaiting()) return;
   const TargetLists& lists = *instanceWM;
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},

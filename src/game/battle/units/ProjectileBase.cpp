@@ -34,7 +34,7 @@ glm::vec3 Direction(const glm::vec3& way) {
 }
 
 bool IsBattleOver() {
-  const auto state = WaveManager::Instance()->state;
+  const auto state = WaveManager::Instance()->state();
   return state == WaveManager::State::Clear || state == WaveManager::State::Die;
 }
 

@@ -20,7 +20,7 @@ int SuicideBomb::BombDamage() const {
 }
 
 void SuicideBomb::Fire(Object& target) {
-  const auto state = WaveManager::Instance()->state;
+  const auto state = WaveManager::Instance()->state();
   if (state == WaveManager::State::Die || state == WaveManager::State::Wait) return;
   SoundManager::Instance()->EnemyAtkSound(mobAtkSound, mobAtkVolume);
   const glm::vec3 here = object->Position();

@@ -87,8 +87,8 @@ void TankerMoveController::OnStep() {
     return;
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
-  if (instanceWM->isDg) return StepByStick(false);
-  if (instanceWM->isTD && GetWays().isSteeredInTown) return StepTown();
+  if (instanceWM->isDg()) return StepByStick(false);
+  if (instanceWM->isTD() && GetWays().isSteeredInTown) return StepTown();
   StepHome();
 }
 
@@ -153,7 +153,7 @@ void TankerMoveController::SteerTowards(const glm::vec3& aim) {
 
 // Who still holds a target lets go of it first and looks at the next step.
 bool TankerMoveController::IsFreeToLook() {
-  if (instanceWM->isWaiting) return false;
+  if (instanceWM->isWaiting()) return false;
   if (!target) return true;
   DropTarget();
   heroState = HeroState::Idle;
@@ -341,7 +341,7 @@ void TankerMoveController::ResetHero() {
   PutAt(originPos);
   object->SetRotation(originRotation);
   Routines::Kill(seigeAttackHandle_);
-  if (instanceWM->state == WaveManager::State::Wait) SetEnabled(false);
+  if (instanceWM->state() == WaveManager::State::Wait) SetEnabled(false);
 }
 
 void TankerMoveController::AttackPosCal() {
@@ -375,8 +375,8 @@ Routine TankerMoveController::_SetComplete(int time) {
   if (agent) agent->radius = kFightingRadius;
   heroState = HeroState::Idle;
   isSetComplete = true;
-  if (instanceWM->state == WaveManager::State::Wait) SetEnabled(false);
-  if (instanceWM->state == WaveManager::State::Seige)
+  if (instanceWM->state() == WaveManager::State::Wait) SetEnabled(false);
+  if (instanceWM->state() == WaveManager::State::Seige)
     Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 

@@ -26,7 +26,7 @@ void TowerBase::OnEnable() {
 
 void TowerBase::OnStep() {
   if (!attack || towerState == TowerState::destroyed) return;
-  const auto state = waveManager->state;
+  const auto state = waveManager->state();
   using State = WaveManager::State;
   state == State::Wait || state == State::Clear || state == State::Die ? Rest() : StepFighting();
 }

@@ -26,7 +26,7 @@ Object* FirstWounded(Healing whom) {
         return whom == Healing::EveryHero || unit.tag == GameManager::TAG_TANKER_HERO;
       }))
     return hero;
-  if (WaveManager::Instance()->state == WaveManager::State::Event) return nullptr;
+  if (WaveManager::Instance()->state() == WaveManager::State::Event) return nullptr;
   return first(troops.TroopContainer, [](const Object&) { return true; });
 }
 

@@ -15,11 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLateDays = 400;        // from here on groups come a second further apart
-constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
-constexpr float kLoopExtraSeconds = 1.5f;
-constexpr int kDaysARage = 50;  // random days between two stronger armies
-
 void Pose(Object& group, const Tag& trigger, MoveBase::HeroState state) {
   for (Object* enemy : group.Children()) {
     if (auto* animator = enemy->Get<Animator>()) animator->SetTrigger(trigger);
@@ -104,17 +99,15 @@ glm::vec3 EnemySpawner::DrawSpawnPoint(int points) const {
   return count > 0 ? SpawnGroundPosition[World::Current().random.Int(count)] : glm::vec3(0, 0, 88);
 }
 
-void EnemySpawner::BeginDay(int level) {
-  enemyLv = level;
-  if (EnemyLvText) EnemyLvText->SetText(std::to_string(enemyLv));
-  WaveManager::Instance()->state = WaveManager::State::Spawning;
+void EnemySpawner::BeginSpawning(int level) {
+  ShowEnemyLevel(level);
   phaseIdx = 0;
+  if (Battle* battle = WaveManager::Instance()->Running()) battle->state = Battle::State::Spawning;
 }
 
-void EnemySpawner::EndOfPhases(int day) {
-  WaveManager* wave = WaveManager::Instance();
-  wave->CheckClear(day);
-  wave->state = WaveManager::State::SpawnEnd;
+void EnemySpawner::ShowEnemyLevel(int level) {
+  enemyLv = level;
+  if (EnemyLvText) EnemyLvText->SetText(std::to_string(level));
 }
 
 void EnemySpawner::MoveToFightPosition() {
@@ -122,94 +115,21 @@ void EnemySpawner::MoveToFightPosition() {
   ui->MoveToTargetCamBasic(ui->FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
 
-// The battle stands still for a moment while the camera looks at who is new.
-Routine EnemySpawner::ShowNewEnemy(int day) {
-  UIManager* ui = UIManager::Instance();
-  ui->SetEnemyInfoPanel(day);
-  ui->WaveEnemyZoomCam();
-  const Ref<Object> group = SpawnGroup(WaveManager::Instance()->waveData->waves[day].phases[phaseIdx],
-                                       DrawSpawnPoint(1), {.poses = true});
-  Show(ui->EnemyInfoPanel);
+Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
+  const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
+  Show(panel);
   co_await Seconds(1);
-  if (group) Pose(*group, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
+  if (shown) Pose(*shown, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
   ++phaseIdx;
   co_await Seconds(2);
   MoveToFightPosition();
-  Hide(ui->EnemyInfoPanel);
-  co_await Seconds(1);
+  Hide(panel);
 }
 
-Routine EnemySpawner::ShowBoss(int day) {
-  UIManager* ui = UIManager::Instance();
-  co_await Seconds(1);
-  ui->SetKingInfoPanel(day);
-  ui->MoveToTargetCamBasic(ui->kingCamOrder == 0   ? ui->KingEnemyZoomPos
-                           : ui->kingCamOrder == 1 ? ui->KingEnemyZoomPosAir
-                                                   : ui->RaidEnemyZoomPos);
-  const Ref<Object> group = SpawnGroup(WaveManager::Instance()->waveData->waves[day].phases[phaseIdx],
-                                       DrawSpawnPoint(1), {.poses = true});
-  Show(ui->KingInfoPanel);
-  co_await Seconds(1);
-  if (group) Pose(*group, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
-  ++phaseIdx;
-  co_await Seconds(2);
-  MoveToFightPosition();
-  Hide(ui->KingInfoPanel);
+void EnemySpawner::StartDraskAlertShow(int rage) {
+  if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", rage));
+  Routines::Run(DraskAlertShow());
 }
-
-Routine EnemySpawner::MonsterGenerator(int day, int D) {
-  co_await NextFrame();  // the start lays out the battle first
-  const WaveData& table = *WaveManager::Instance()->waveData;
-  const WaveRow& row = table.waves[day];
-  const int phases = static_cast<int>(row.phases.size());
-  BeginDay(D == 0 ? ScriptedLevel(day) : (day + D * static_cast<int>(table.waves.size())) / 4 + 1);
-  phaseTermAlpha = day < kLateDays ? 0 : 1;
-
-  if (table.ShowsNewEnemy(day)) co_await ShowNewEnemy(day);
-  if (table.ShowsBoss(day) && phaseIdx < phases) co_await ShowBoss(day);
-  else co_await NextFrame();
-
-  GameManager* game = GameManager::Instance();
-  game->KeepTimeScaler();
-  UIManager::Instance()->InfoAlertTextShow(Lang::Get().SurvivalDay(day), 2, 100);
-
-  while (phaseIdx < phases) {
-    const EnemyGroup& group = row.phases[phaseIdx];
-    if (group.members.empty()) ++phaseIdx;
-    else SpawnGroup(group, DrawSpawnPoint(game->castleLevel > kThirdGateCastle ? 3 : 2), {});
-    WaveProgressBar(phaseIdx + 1, phases);
-    ++phaseIdx;
-    if (phaseIdx < phases) co_await Seconds(phaseTerm + phaseTermAlpha);
-  }
-  EndOfPhases(day);
-}
-
-Routine EnemySpawner::MonsterGeneratorLoop(int day) {
-  co_await NextFrame();
-  WaveManager* wave = WaveManager::Instance();
-  BeginDay(LoopLevel(day));
-  MoveToFightPosition();
-
-  const int randomDays = day - static_cast<int>(wave->waveData->waves.size());
-  if (randomDays % kDaysARage == 0) {
-    if (DraskLevel) DraskLevel->SetText(fmt::format("Lv. {}", randomDays / kDaysARage + 1));
-    StartDraskAlertShow();
-  }
-  UIManager::Instance()->InfoAlertTextShow(Lang::Get().SurvivalDay(day), 2, 100);
-  GameManager::Instance()->KeepTimeScaler();
-
-  while (phaseIdx < randMonLeng) {
-    const int drawn = (wave->isRepeatPlay ? exRandMon : randMon)[phaseIdx];
-    if (const EnemyGroup* group = LoopGroup(drawn))
-      SpawnGroup(*group, DrawSpawnPoint(3), {.outlinesBosses = false});
-    WaveProgressBar(phaseIdx + 1, randMonLeng);
-    ++phaseIdx;
-    if (phaseIdx < randMonLeng) co_await Seconds(phaseTerm + kLoopExtraSeconds);
-  }
-  EndOfPhases(day);
-}
-
-void EnemySpawner::StartDraskAlertShow() { Routines::Run(DraskAlertShow()); }
 
 Routine EnemySpawner::DraskAlertShow() {
   if (DraskTitle) DraskTitle->SetText(Lang::Get().DraskTitle());

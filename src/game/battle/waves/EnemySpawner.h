@@ -1,4 +1,4 @@
-// Brings the day's enemies onto the field, one group after another.
+// Brings enemies onto the field, a group at a time. Who comes when is up to the battle.
 #pragma once
 
 #include "engine/object/World.h"
@@ -36,13 +36,18 @@ class EnemySpawner {
   engine::Ref<engine::Slider> wBar;
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 
-  engine::Routine MonsterGenerator(int day, int D);
-  engine::Routine MonsterGeneratorLoop(int day);
-  void StartDraskAlertShow();
+  void BeginSpawning(int level);
+  void ShowEnemyLevel(int level);
+  // A newcomer poses for a moment while a panel tells of him; then he walks on.
+  engine::Routine PresentGroup(EnemyGroup group, engine::Ref<engine::Object> panel);
+  void MoveToFightPosition();
+  glm::vec3 DrawSpawnPoint(int points) const;
+  void StartDraskAlertShow(int rage);  // the Drask have grown stronger
   void WaveProgressBar(int a, int b);
 
   // A fresh set of groups for a random day.
   void DrawRandomDay();
+  const EnemyGroup* LoopGroup(int drawn) const;
   // How many come on a day; on a random one, those of the last that was won.
   int EnemiesOf(int day) const;
   // Puts a group around a point and hands every member its level, range and place in the target lists.
@@ -52,14 +57,7 @@ class EnemySpawner {
   static int LoopLevel(int day);
 
  private:
-  engine::Routine ShowNewEnemy(int day);
-  engine::Routine ShowBoss(int day);
   engine::Routine DraskAlertShow();
-  const EnemyGroup* LoopGroup(int drawn) const;
-  void BeginDay(int level);
-  void EndOfPhases(int day);
-  void MoveToFightPosition();
-  glm::vec3 DrawSpawnPoint(int points) const;
 };
 
 }  // namespace drask

@@ -1,7 +1,9 @@
 #include "game/battle/waves/SkipOffer.h"
 
+#include "game/battle/modes/DayDefense.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -48,18 +50,13 @@ void SkipOffer::WaveSkipFunc() {
 }
 
 void SkipOffer::SkipFunc(int i) {
-  if (i < 0 || i >= static_cast<int>(std::size(kOffers))) return;
+  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || WaveManager::Instance()->Running()) return;
+  if (!Pay({Currency::Gem, kOffers[i].gems})) return;
   GameManager* game = GameManager::Instance();
-  UIManager* ui = UIManager::Instance();
-  if (!game->UseGem(kOffers[i].gems)) {
-    ui->OfferMarket(Lang::Get().NotEnoughGemContent());
-    return;
-  }
-  skipDay = kOffers[i].days;
-  game->SetDayWithUIUpdate(game->GetDay() + skipDay);
-  ui->UpdateDifficultySlider();
-  canClear = true;
-  WaveManager::Instance()->WaveStart();
+  const int day = game->GetDay() + kOffers[i].days;
+  game->SetDayWithUIUpdate(day);
+  UIManager::Instance()->UpdateDifficultySlider();
+  WaveManager::Instance()->Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 
 void SkipOffer::DefenseModeSwitch() {

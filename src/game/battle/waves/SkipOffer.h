@@ -16,9 +16,6 @@ class SkipOffer {
   void SkipFunc(int i);  // takes one
   void DefenseModeSwitch();
 
-  bool canClear = false;  // a paid skip waits for its win
-  int skipDay = 0;        // the days that it added
-
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
   engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;
   engine::Ref<engine::Label> SkipDayTitleText, Day1, Day2, Day3;

@@ -16,8 +16,6 @@ void WaveManager::OnEnable() {
   table(tWaveData);
   table(seigeWaveData);
   table(mapData);
-  state = State::Wait;
-  isRepeatPlay = isDg = false;
   InitWaveManagerButtons();
 }
 
@@ -39,11 +37,9 @@ int WaveManager::ChildCountActive(const Object& object) {
 
 // The rooms' own doors.
 TargetLists& TargetLists::Instance() { return *WaveManager::Instance(); }
-BattleFlags& BattleFlags::Instance() { return *WaveManager::Instance(); }
+Battles& Battles::Instance() { return *WaveManager::Instance(); }
 StageNumbers& StageNumbers::Instance() { return *WaveManager::Instance(); }
 EnemySpawner& EnemySpawner::Instance() { return *WaveManager::Instance(); }
-DayDefense& DayDefense::Instance() { return *WaveManager::Instance(); }
-AwayBattles& AwayBattles::Instance() { return *WaveManager::Instance(); }
 SkipOffer& SkipOffer::Instance() { return *WaveManager::Instance(); }
 MithrilOffer& MithrilOffer::Instance() { return *WaveManager::Instance(); }
 EventEarnings& EventEarnings::Instance() { return *WaveManager::Instance(); }

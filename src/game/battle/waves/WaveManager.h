@@ -1,14 +1,13 @@
-// Runs every battle: who comes when, when it is won or lost, and what it pays.
+// The battlefield: its enemies and tables, the battle that runs there, and what surrounds it.
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/modes/AwayBattles.h"
-#include "game/battle/modes/DayDefense.h"
-#include "game/battle/waves/BattleFlags.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/SkipOffer.h"
+#include "game/battle/waves/StageNumbers.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/battle/waves/WaveTables.h"
 
@@ -16,20 +15,17 @@ namespace drask {
 
 class WaveManager : public engine::Component,
                     public TargetLists,  // whom heroes, towers and skills aim at
-                    public BattleFlags,
+                    public Battles,      // the one that runs; starts and ways out
                     public StageNumbers,
-                    public EnemySpawner,  // the day's enemies, group after group
-                    public DayDefense,    // start, win, loss, repeat and leaving
-                    public AwayBattles,
+                    public EnemySpawner,
                     public SkipOffer,  // days to skip for gems
                     public MithrilOffer,
                     public EventEarnings {  // what events pay for damage
  public:
-  enum class State { Wait, Spawning, SpawnEnd, Clear, Die, Conquer, Raid, Event, Dungeon, TownGuard, Seige };
+  using State = Battle::State;
 
   static WaveManager* Instance() { return engine::World::Single<WaveManager>("WaveManager"); }
 
-  State state = State::Wait;
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;
 

@@ -1,6 +1,8 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
+#include "game/battle/modes/InfinityDefense.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
 #include "game/market/BuyPanel.h"
 
@@ -14,7 +16,7 @@ class DayTest : public WholeGame {
  protected:
   // Every enemy falls as soon as it stands on the field.
   void Win() {
-    const auto isOver = [&] { return wave->state == State::Clear; };
+    const auto isOver = [&] { return wave->state() == State::Clear; };
     for (int i = 0; i < 1000 && !isOver(); ++i) {
       for (engine::Object* group : wave->EnemyContainer->Children())
         for (engine::Object* enemy : group->Children())
@@ -36,9 +38,9 @@ class DayTest : public WholeGame {
   // The castle view as it should always be: the next day is one press away.
   void ExpectReady(const std::string& after) {
     Pass(3);
-    EXPECT_EQ(wave->state, State::Wait) << after;
+    EXPECT_EQ(wave->state(), State::Wait) << after;
     EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
-    EXPECT_FALSE(game->isGaming || game->isGameOver || wave->isRepeatPlay || wave->canClear) << after;
+    EXPECT_FALSE(game->isGaming || game->isGameOver || wave->Running()) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
     CastleHpMpController& castle = *CastleManager::Instance()->hmController;
     castle.GetTrueDamage(10);  // by an arrow that was still in the air
@@ -87,7 +89,8 @@ TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
   }
 
   game->SetDay(60);
-  wave->isInfinityMode = true;
+  InfinityDefense::InfiStart(0);
+  Pass(1);
   Lose();
   const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
   ASSERT_GT(reward, 0);
@@ -160,6 +163,23 @@ TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
   ui->GameOverUI->RestartBtn->Click();
   for (size_t i = 0; i < posts.size(); ++i)
     EXPECT_LT(glm::distance(game->ArcherTroop[i]->Position(), posts[i]), 0.01f) << i;
+}
+
+TEST_F(DayTest, ASlamAtTheGateSparesTheWall) {
+  Open(30);
+  game->mithril = 1000;
+  game->CastleTroopUpgrade();
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  ASSERT_FALSE(game->ArcherTroop.empty());
+  for (const auto& archer : game->ArcherTroop) {
+    auto& health = *archer->Get<HPController>();
+    health.GetDamage(1e9f, 0);
+    health.GetTruePercentDamage(100);
+    health.Poisoning(100);
+  }
+  Pass(3);
+  for (const auto& archer : game->ArcherTroop) EXPECT_TRUE(archer->IsActive());
 }
 
 TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {

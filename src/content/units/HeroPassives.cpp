@@ -1,0 +1,136 @@
+#include "content/units/HeroPassives.h"
+
+#include "content/units/TintedEffects.h"
+#include "engine/look/Particles.h"
+#include "game/skills/TimedPassives.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kGold{0xffd860}, kRage{0xff5a20}, kDread{0xa050ff}, kBlast{0xff8a30};
+constexpr float kBombSeen = 9, kLastBreathSeen = 11;
+
+// Until they are switched off.
+const ParticleEffect kFire{"last power",
+                           {{.from = kRage.Lighter(0.4f),
+                             .to = kRage.WithAlpha(0),
+                             .sizeFrom = 0.45f,
+                             .sizeTo = 0.1f,
+                             .rate = 26,
+                             .seconds = 0,
+                             .life = 0.5f,
+                             .speed = 1.2f,
+                             .spread = 30,
+                             .pull = {0, 2.5f, 0},
+                             .radius = 0.12f}}};
+const ParticleEffect kShell{"invincible",
+                            {{.from = kGold.WithAlpha(0.45f),
+                              .to = kGold.WithAlpha(0),
+                              .sizeFrom = 2.6f,
+                              .sizeTo = 2.9f,
+                              .rate = 5,
+                              .seconds = 0,
+                              .life = 0.6f,
+                              .speed = 0,
+                              .pull = {0, 0, 0}},
+                             {.shape = ParticleShape::Ring,
+                              .from = kGold.Lighter(0.4f),
+                              .to = kGold.WithAlpha(0.1f),
+                              .sizeFrom = 1.5f,
+                              .sizeTo = 1.6f,
+                              .rate = 4,
+                              .seconds = 0,
+                              .life = 0.5f,
+                              .speed = 0,
+                              .pull = {0, 0, 0}},
+                             {.shape = ParticleShape::Star,
+                              .from = kGold.Lighter(0.5f),
+                              .to = kGold.WithAlpha(0),
+                              .sizeFrom = 0.3f,
+                              .sizeTo = 0.1f,
+                              .rate = 16,
+                              .seconds = 0,
+                              .life = 0.8f,
+                              .speed = 1.4f,
+                              .spread = 15,
+                              .pull = {0, 0, 0},
+                              .radius = 0.9f,
+                              .height = -0.8f}}};
+const ParticleEffect kWithering{"deathly look",
+                                {{.shape = ParticleShape::Puff,
+                                  .from = kDread.Darker(0.5f).WithAlpha(0.35f),
+                                  .to = kDread.Darker(0.7f).WithAlpha(0),
+                                  .sizeFrom = 0.8f,
+                                  .sizeTo = 2.4f,
+                                  .rate = 14,
+                                  .seconds = 0,
+                                  .life = 1.6f,
+                                  .speed = 0.5f,
+                                  .spread = 40,
+                                  .pull = {0, 0.2f, 0},
+                                  .radius = 8,
+                                  .adds = false}}};
+
+Object& AddHidden(Object& hero, const char* name, const glm::vec3& place) {
+  Object& child = hero.AddChild(name);
+  child.SetLocalPosition(place);
+  child.SetActive(false);
+  return child;
+}
+
+Object* AddFire(Object& hero, float side) {
+  Object& fire = AddHidden(hero, "Last power", {side, 1.1f, 0.25f});
+  fire.Add<Particles>(kFire);
+  return &fire;
+}
+
+Object* AddShell(Object& hero) {
+  Object& shell = AddHidden(hero, "Invincible", {0, 1, 0});
+  shell.Add<Particles>(kShell);
+  return &shell;
+}
+
+// As wide as it reaches.
+Object* AddDread(Object& hero) {
+  constexpr float kReach = 10;
+  Object& dread = AddHidden(hero, "Deathly look", {0, 0.15f, 0});
+  Line& circle = dread.Add<Line>();
+  circle.colour = kDread.WithAlpha(0.7f);
+  for (int i = 0; i <= 48; ++i) {
+    const float turn = glm::radians(7.5f * static_cast<float>(i));
+    circle.points.push_back({kReach * std::cos(turn), 0, kReach * std::sin(turn)});
+  }
+  dread.Add<Particles>(kWithering);
+  return &dread;
+}
+
+}  // namespace
+
+void AddTimedPassive(Object& hero, int skill) {
+  switch (skill) {
+    case 2:
+      hero.Add<drask::BombDeath>().BombEffect = &BurstEffect(kBlast, kBombSeen);
+      break;
+    case 3: {
+      auto& power = hero.Add<drask::LastPower>();
+      power.LastPowerEffectL = AddFire(hero, -0.5f);
+      power.LastPowerEffectR = AddFire(hero, 0.5f);
+      break;
+    }
+    case 8:
+      hero.Add<drask::SelfInvincibilityTerm>().InvParticle = AddShell(hero);
+      break;
+    case 85:
+      hero.Add<drask::LastBreath>().BombEffect = &BurstEffect(kBlast, kLastBreathSeen);
+      break;
+    case 107:
+      hero.Add<drask::NewDeathlyLook>().DeathlyLookPref = AddDread(hero);
+      break;
+    default:
+      break;
+  }
+}
+
+}  // namespace content

@@ -1,0 +1,173 @@
+#include "game/battle/modes/Battle.h"
+
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine";
+constexpr float kDefeatSeconds = 2;  // before its panel opens
+constexpr float kAutoSkillDelay = 2;
+
+WaveManager& Wave() { return *WaveManager::Instance(); }
+GameManager& Game() { return *GameManager::Instance(); }
+UIManager& Ui() { return *UIManager::Instance(); }
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+void HideBattleNews() {
+  const WaveManager& wave = Wave();
+  const UIManager& ui = Ui();
+  Hide(wave.DraskAlert, wave.WaveProgress, wave.EnemyLv, wave.MonsterNum, wave.Joystick, ui.EnemyInfoPanel,
+       ui.KingInfoPanel, ui.DgNum);
+}
+
+}  // namespace
+
+void Battle::Run(Routine routine, const Tag& tag) {
+  Routines::Run(std::move(routine), {.tag = tag, .owner = object});
+}
+
+void Battle::RunSpawner(Routine routine) { Run(std::move(routine), kSpawnTag); }
+
+void Battle::Start() {
+  WaveManager& wave = Wave();
+  isWaiting = false;
+  wave.MobListClear();
+  wave.NumDeathEnemy = wave.NumBossEnemy = wave.numOfSpawn = 0;
+  Game().isCastleMode = Game().isTownMode = false;
+  Game().isGaming = true;
+  Sound().StopBGM();
+  Sound().SPlayWaveStart();
+  SetView();
+  Play();
+  if (Game().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
+  TakePlaces();
+  Run(WaveStartBtnHide(), "WaveStart");
+}
+
+Routine Battle::WaveStartBtnHide() {
+  co_await Seconds(1.3f);
+  UIManager& ui = Ui();
+  for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
+    if (start) start->SetInteractable(false);
+  for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get(), ui.CommandHold.Get()})
+    if (order) order->SetInteractable(true);
+}
+
+bool Battle::AnyoneLives() {
+  const Object* container = Wave().EnemyContainer;
+  if (!container) return false;
+  for (const Object* group : container->Children())
+    for (const Object* enemy : group->Children())
+      if (enemy->IsActiveSelf()) return true;
+  return false;
+}
+
+void Battle::EndSpawning() {
+  state = State::SpawnEnd;
+  Run(checkClearOver(), kClearTag);
+}
+
+Routine Battle::checkClearOver() {
+  do co_await Seconds(0.5f);
+  while (AnyoneLives());
+  Cease();
+  state = State::Clear;
+  Game().isGaming = false;
+  Won();
+}
+
+void Battle::Cease() {
+  for (const Tag& tag : {kSpawnTag, kClearTag, Tag("WaveStart")}) Routines::Kill(tag);
+  Wave().KillCounter();
+  AutoSkillHelper::Instance()->AutoSkillOff();
+  if (Object* effects = Wave().SkillEffectContainer) World::Current().pool.DespawnChildren(*effects);
+  Sound().StopArrowSound();
+  World::Current().clock.SetScale(1);
+  CastleManager::Instance()->StopRegenHpMpCoroutine();
+  TroopManager::Instance()->OffHpBar();
+}
+
+void Battle::GameOver() {
+  if (IsOver()) return;
+  UIManager& ui = Ui();
+  Cease();
+  state = State::Die;
+  Game().isGameOver = true;
+  Game().isGaming = false;
+  Game().clearCount = 0;
+  Sound().SPlayGameOverBGM();
+  HideBattleNews();
+  Wave().MobListClear();
+  NotWon();
+  Game().CommandTanker(0);
+  ui.StopTrackingTroop();
+  Lost();
+
+  if (GameManager::DebrisEffect)
+    Game().tempEffect1 = World::Current().pool.Spawn(*GameManager::DebrisEffect, nullptr,
+                                                     [](Object& dust) { dust.SetPosition({}); });
+  ui.ShowCanvases(false);
+  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
+  if (ui.MainCamera) ui.MainCamera->isOrthographic = false;
+  Run(OnGameOverUI(), "GameOver");
+}
+
+void Battle::ShowDefeat() {
+  SetGameOverUI* panel = Ui().GameOverUI;
+  if (!panel) return;
+  Show(panel);
+  panel->Refresh();
+}
+
+Routine Battle::OnGameOverUI() {
+  co_await Seconds(kDefeatSeconds);
+  StatisticsManager::Instance()->ShowStatistics();
+  ShowDefeat();
+}
+
+void Battle::Quit() {
+  Sound().SPlayUI();
+  if (!IsOver()) NotWon();
+  GoHome();
+}
+
+void Battle::GoHome() {
+  WaveManager& wave = Wave();
+  UIManager& ui = Ui();
+  GameManager& game = Game();
+  Cease();
+  game.StopCamShake();
+  game.isGameOver = game.isGaming = false;
+  game.clearCount = 0;
+  World::Current().pool.Despawn(std::exchange(game.tempEffect1, {}));
+  Sound().efxSource3.Stop();
+
+  HideBattleNews();
+  Hide(ui.OptionPanel, ui.GameOverUI, ui.ConquerRewardPanel, ui.InfinityRewardPanel);
+  StatisticsManager::Instance()->CloseStat();
+  ui.ShowCanvases(true);
+  ui.StopTrackingTroop();
+
+  wave.numOfSpawn = 0;
+  wave.MobListClear();
+  wave.DestroyEnemyFunc();
+  for (const Ref<Object>& obstacle : wave.gateObstacles) Show(obstacle);
+  CastleManager::Instance()->StopSinkCastle();
+  CastleManager::Instance()->ResetCastlePosition();
+  CastleManager::Instance()->ResetHpMp();
+  wave.Forget();
+  Return();
+}
+
+}  // namespace drask

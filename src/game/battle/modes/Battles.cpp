@@ -1,0 +1,95 @@
+#include "game/battle/modes/Battles.h"
+
+#include <ranges>
+
+#include "game/battle/modes/DayDefense.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+GameManager& Game() { return *GameManager::Instance(); }
+UIManager& Ui() { return *UIManager::Instance(); }
+
+// Nobody would end such a battle while the castle of a newcomer can't fall.
+bool IsUndefended() {
+  const TroopManager& troops = *TroopManager::Instance();
+  const auto stands = [&](int slot) { return troops.UnitOn(slot) != nullptr; };
+  return Game().GetDay() <= CastleHpMpController::kSafeDays && Game().castleTroopLevel <= 1 &&
+         Game().frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+}
+
+void DestroyChildren(Object* parent) {
+  if (!parent) return;
+  for (Object* child : parent->Children()) World::Current().Destroy(child);
+}
+
+template <class F>
+void ForFieldUnits(F&& call) {
+  const GameManager& game = Game();
+  for (const auto* group : {&game.TankHeroes1, &game.TankHeroes2, &game.TankHeroes3, &game.TankHeroes4})
+    for (const Ref<Object>& unit : *group)
+      if (unit) call(*unit);
+}
+
+}  // namespace
+
+Object& Battles::Stage() {
+  Forget();
+  return WaveManager::Instance()->object->AddChild("Battle");
+}
+
+void Battles::Forget() {
+  if (const Battle* battle = std::exchange(running_, {})) World::Current().Destroy(battle->object);
+}
+
+void Battles::WaveStart() {
+  if (running_) {
+    if (running_->isWaiting) running_->Start();
+    return;
+  }
+  if (IsUndefended()) return Ui().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
+  Prepare<DayDefense>(static_cast<int>(Ui().DifficultySlider->Value())).Start();
+}
+
+void Battles::RepeatStart() {
+  if (!running_) Prepare<DayDefense>(Game().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true}).Start();
+}
+
+void Battles::QuitWave() {
+  if (running_) running_->Quit();
+}
+
+void Battles::DestroyEnemyFunc() {
+  DestroyChildren(WaveManager::Instance()->EnemyContainer);
+  DestroyChildren(SummonedContainer);
+}
+
+void Battles::SetPositionTroop() {
+  ForFieldUnits([](Object& unit) {
+    unit.SetActive(true);
+    if (auto* mover = unit.Get<TankerMoveController>()) {
+      mover->UserCommand(0);
+      mover->ResetHero();
+    }
+    if (auto* health = unit.Get<HPController>()) health->HPreset();
+  });
+}
+
+void Battles::SavePositionTroop() {
+  ForFieldUnits([](Object& unit) {
+    if (auto* mover = unit.Get<TankerMoveController>()) mover->AttackPosCal();
+  });
+}
+
+}  // namespace drask

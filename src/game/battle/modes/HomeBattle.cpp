@@ -1,0 +1,103 @@
+#include "game/battle/modes/HomeBattle.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/CamShake.h"
+#include "game/core/GameManager.h"
+#include "game/intro/TutorialManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillController.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kPotionDay = 50;  // above it the potions are at hand
+constexpr int kStatPointLevel = 4;
+
+WaveManager& Wave() { return *WaveManager::Instance(); }
+GameManager& Game() { return *GameManager::Instance(); }
+UIManager& Ui() { return *UIManager::Instance(); }
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+}  // namespace
+
+void HomeBattle::SetView() {
+  WaveManager& wave = Wave();
+  UIManager& ui = Ui();
+  for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
+    Show(potion, Game().GetDay() > kPotionDay);
+  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
+       ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
+  Show(ui.ViewBtn1);
+  Show(wave.EnemyLv);
+  for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
+    if (start) start->catchesTouches = false;
+  CastleManager::Instance()->OpenDoor(false);
+  CastleManager::Instance()->RegenerateHpMp();
+  ui.WaveStartSettingUI();
+}
+
+// Everyone alive and free to move.
+void HomeBattle::TakePlaces() {
+  TroopManager& troops = Troops();
+  troops.SetTroop();
+  troops.ResetSoulTroop();
+  Game().UnitIndexing();
+  troops.ToggleMoveScript(true);
+}
+
+void HomeBattle::Lost() {
+  for (const Ref<Object>& obstacle : Wave().gateObstacles) Hide(obstacle);
+  SoundManager::Instance()->SPlayGameOver();
+  Ui().SetDefenseLayout(false);
+  for (const auto* group : {&Game().ArcherTroop, &Game().MageTroop, &Game().CastleHeroes})
+    for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit), {.owner = unit.Get()});
+  CastleManager::Instance()->SinkCastle();
+  CamShake::Instance()->ShakeGameOverShot(10, 0.5f);
+}
+
+Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
+  co_await Seconds(World::Current().random.Float(0.2f, 1.5f));
+  if (!unit || !Game().isGameOver) co_return;
+  SoundManager::Instance()->SPlayAllyDeath1();
+  if (auto* animator = unit->Get<Animator>()) animator->SetBool(GameManager::ANIM_DIE, true);
+}
+
+void HomeBattle::Return() {
+  UIManager& ui = Ui();
+  ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  ui.UpdateDifficultySlider();  // who played an older day goes on with today's
+  Wave().SetPositionTroop();
+  // The fallen souls are back too, and the golem that a hero has called.
+  Troops().ResetSoulTroop();
+  SkillController::Instance()->CheckPassiveSkill();
+  Troops().ToggleHeroesScript(false);
+  Troops().ToggleHeroBaseScript(false);
+  ShowHomeButtons();
+  if (state != State::Die) return;
+  Game().CallResetPositionTroop();
+  if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
+}
+
+void HomeBattle::ShowHomeButtons() {
+  UIManager& ui = Ui();
+  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
+  for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
+                       ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
+    Show(item);
+  Show(ui.UserStatUpgradeObj, Game().userLevel > kStatPointLevel);
+  Show(ui.TroopArrangementBtn);
+  Show(ui.GoTownBtn);
+  Show(ui.DeckDropdown);
+  Show(ui.hcPanelBtn);
+  Show(ui.WaveStartBtn);
+  Show(ui.InfinityStartBtn);
+  Show(ui.RepeatDefenseBtn, Game().GetDay() > 1 && !Wave().isInfinityButtonMode);
+}
+
+}  // namespace drask

@@ -1,0 +1,25 @@
+// A defense of the castle itself: the camera looks down the field, wall and gate are manned, and with a
+// defeat the castle sinks.
+#pragma once
+
+#include "game/battle/modes/Battle.h"
+
+namespace drask {
+
+class HomeBattle : public Battle {
+ public:
+  using Battle::Battle;
+
+  static void ShowHomeButtons();
+
+ protected:
+  void SetView() override;
+  void TakePlaces() override;
+  void Lost() override;
+  void Return() override;
+
+ private:
+  static engine::Routine DieDelayAction(engine::Ref<engine::Object> unit);
+};
+
+}  // namespace drask

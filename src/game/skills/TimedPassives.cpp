@@ -1,0 +1,193 @@
+#include "game/skills/TimedPassives.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/units/Effects.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/GameManager.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using State = WaveManager::State;
+using S = SkillData;
+
+constexpr float kBombFuse = 0.5f, kBombSpreads = 0.3f;  // seconds
+constexpr float kLastShare = 0.1f;                      // of his hit points
+constexpr float kInvincibleCycle = 10;                  // seconds
+
+template <size_t N>
+bool IsOneOf(State state, const State (&states)[N]) {
+  return std::ranges::find(states, state) != std::end(states);
+}
+
+}  // namespace
+
+void TimedPassive::OnCreate() {
+  hpController = object->Get<HPController>();
+  stat = object->Get<StatController>();
+  heroInfo = object->Get<HeroInfo>();
+}
+
+bool TimedPassive::IsReady() const { return heroInfo->m_star >= 1 && heroInfo->m_star <= kMaxStar; }
+
+float TimedPassive::Value(PerStar<float> S::*column) const {
+  return (SkillTable()[skill_].*column)[heroInfo->m_star - 1];
+}
+
+float TimedPassive::SpellDamage(float base, float percent) const {
+  return std::trunc(base * percent * 0.01f * (stat->itemBonusSpellDamage + 100) * 0.01f);
+}
+
+// ---- Bombs
+
+void DeathBomb::OnStep() {
+  if (isFired_ || !hpController->isDead || !IsReady() || !MayBlow()) return;
+  isFired_ = true;
+  Start(Bomb());
+}
+
+Routine DeathBomb::Bomb() {
+  co_await Seconds(kBombFuse);
+  if (BombEffect) {
+    ShowEffect(BombEffect, object->Position() + object->Rotation() * glm::vec3(0, 0, 1));
+    SoundManager::Instance()->ExplosionSound();
+  }
+  co_await Seconds(kBombSpreads);
+  const float percent = Value(&S::values);
+  for (EnemyHpController* enemy :
+       Nearby<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {
+    const Tag& kind = enemy->object->tag;
+    if (kind != GameManager::TAG_ENEMY && kind != GameManager::TAG_BOSS_ENEMY) continue;
+    const float base = kind == GameManager::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;
+    enemy->GetTrueDamage(SpellDamage(base, percent), heroInfo->m_heroIdx, true, stat->itemRdOffset);
+  }
+}
+
+bool BombDeath::MayBlow() const {
+  return !IsOneOf(WaveManager::Instance()->state(), {State::Wait, State::Clear, State::Die});
+}
+
+bool LastBreath::MayBlow() const {
+  const WaveManager& wave = *WaveManager::Instance();
+  return wave.isDg() || IsOneOf(wave.state(), {State::Spawning, State::SpawnEnd, State::Conquer, State::Raid,
+                                               State::Event, State::Seige});
+}
+
+// ---- The last fight
+
+void LastPower::OnStep() {
+  if (isFired_ || hpController->totalHp == 0 || !IsReady()) return;
+  if (WaveManager::Instance()->state() == State::Wait) return;
+  const float left = static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
+  if (left >= kLastShare) return;
+  isFired_ = true;
+  StandUp();
+  Start(InitLastPower());
+}
+
+void LastPower::StandUp() {
+  HPController& hp = *hpController;
+  const bool hasFallen = hp.isDead;
+  if (hasFallen) hp.HPreset(kLastShare * 100);  // he does not leave the field yet
+  hp.currentHp = std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastShare));
+  if (auto* animator = object->Get<Animator>())
+    animator->SetTrigger(hasFallen ? GameManager::ANIM_REVIVE : GameManager::ANIM_SKILL);
+  if (auto* mover = object->Get<TankerMoveController>()) {
+    mover->DropTarget();
+    mover->heroState = MoveBase::HeroState::Idle;
+  }
+}
+
+Routine LastPower::InitLastPower() {
+  const float seconds = Value(&S::durations);
+  ShowFire(true);
+  hpController->SetInv(true, seconds);
+  TimedEffects& effects = TimedEffects::Of(*object);
+  effects.Give({.kind = "LastPowerMove",
+                .seconds = seconds,
+                .stat = &UnitStats::bonusMoveSpeedPercent,
+                .amount = Value(&S::values)});
+  effects.Give({.kind = "LastPowerSpeed",
+                .seconds = seconds,
+                .stat = &UnitStats::bonusAttackSpeedPercent,
+                .amount = Value(&S::values2)});
+  effects.Give({.kind = "LastPowerDamage",
+                .seconds = seconds,
+                .stat = &UnitStats::bonusAttackDamagePercent,
+                .amount = Value(&S::values3)});
+  SoundManager::Instance()->LastPowerSound();
+  co_await Seconds(seconds);
+  ShowFire(false);
+  // At home again he has outlived the battle.
+  if (WaveManager::Instance()->state() != State::Wait) hpController->ForceDeath();
+}
+
+void LastPower::ShowFire(bool on) {
+  for (Object* fire : {LastPowerEffectL, LastPowerEffectR})
+    if (fire) fire->SetActive(on);
+}
+
+// ---- Invincible now and then
+
+Routine SelfInvincibilityTerm::InitInvincibility() {
+  while (true) {
+    const float seconds = IsReady() ? Value(&S::durations) : 0;
+    co_await Seconds(std::max(kInvincibleCycle - seconds, 0.0f));
+    if (!IsReady()) continue;
+    hpController->SetInv(true, seconds);
+    Show(InvParticle);
+    co_await Seconds(seconds);
+    Hide(InvParticle);
+  }
+}
+
+void SelfInvincibilityTerm::OnDisable() { Hide(InvParticle); }
+
+// ---- The look that kills
+
+void NewDeathlyLook::OnStep() {
+  const State state = WaveManager::Instance()->state();
+  const bool isFighting =
+      state != State::Wait && state != State::Clear && !GameManager::Instance()->isGameOver;
+  if (DeathlyLookPref && DeathlyLookPref->IsActive() != isFighting) DeathlyLookPref->SetActive(isFighting);
+}
+
+Routine NewDeathlyLook::Init() {
+  while (true) {
+    if (!IsReady()) {
+      co_await NextFrame();
+      continue;
+    }
+    if (WaveManager::Instance()->state() != State::Wait) Wither();
+    co_await Seconds(Value(&S::values2));
+  }
+}
+
+void NewDeathlyLook::Wither() {
+  std::vector<Collider*> bodies;
+  object->world.physics->OverlapBox(object->Position(), glm::vec3(Value(&S::ranges)), {1, 0, 0, 0},
+                                    kEnemyMask, bodies);
+  for (const Collider* body : bodies) {
+    auto* enemy = body->object->Get<EnemyHpController>();
+    const Tag& kind = body->object->tag;
+    if (!enemy) continue;
+    if (kind == GameManager::TAG_BOSS_ENEMY)
+      enemy->GetTrueDamage(SpellDamage(stat->bossDamage, Value(&S::values3)), heroInfo->m_heroIdx, true,
+                           stat->itemRdOffset);
+    else if (kind == GameManager::TAG_ENEMY || kind == GameManager::TAG_FLY_ENEMY)
+      enemy->GetTruePercentDamage(Value(&S::values), heroInfo->m_heroIdx, stat->itemRdOffset);
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,186 @@
+// What heroes do without being asked: for themselves, for everybody, and at the moment they fall.
+#include "../WholeGame.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/object/Show.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SkillTable.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using engine::Object;
+using engine::Ref;
+
+struct Placed {
+  int hero, star = 1;
+};
+
+class PassivesTest : public WholeGame {
+ protected:
+  // Four stand on the castle, four on the field.
+  void Field(std::initializer_list<Placed> wall, std::initializer_list<Placed> field, int day = 60) {
+    GameData record = Day(day);
+    record.castleLevel = 200;
+    record.frontTroopLevel = 60;
+    record.castleTroopLevel = 60;
+    record.isGetSoul1 = true;
+    record.userLevel = 500;
+    int slot = 0;
+    const auto place = [&](const Placed& who) {
+      HeroData& hero = record.heroDataList.Items()[who.hero];
+      hero.isHave = true;
+      hero.star = who.star;
+      hero.placedIdx[0] = slot++;
+    };
+    for (const Placed& who : wall) place(who);
+    slot = 4;
+    for (const Placed& who : field) place(who);
+    Open(record);
+    troops = TroopManager::Instance();
+  }
+  void StartBattle() {
+    Press(ui->WaveStartBtn);
+    Pass(1);
+  }
+  template <class T>
+  T& Part(int slot) {
+    return *troops->heroTroop[slot]->Get<T>();
+  }
+  StatController& Stat(int slot) { return Part<StatController>(slot); }
+  static StatController& First(const Ref<Object>& container) {
+    return *container->Child(0)->Get<StatController>();
+  }
+  EnemyHpController& Enemy(const Object& near, const char* tag) {
+    Object& enemy = world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer, [&](Object& o) {
+      o.tag = tag;
+      o.SetPosition(near.Position() + glm::vec3(1, 0, 1));
+      o.Get<StatController>()->level = 2000;
+    });
+    enemy.Get<StatController>()->statControllerUpdate();
+    return *enemy.Get<EnemyHpController>();
+  }
+
+  TroopManager* troops = nullptr;
+};
+
+TEST_F(PassivesTest, AHeroFightsByHisOwnPassives) {
+  constexpr int kTarion = 17, kStone = 11, kThunder = 33, kSnowDragon = 32, kPoleon = 62, kSlark = 5,
+                kHector = 34;
+  Field({{kThunder, 4}, {kSnowDragon, 7}, {kPoleon, 3}},
+        {{kTarion, 7}, {kStone, 1}, {kSlark, 7}, {kHector, 2}});
+  for (int i = 0; i < 3; ++i) SkillController::Instance()->CheckPassiveSkill();  // the same, however often
+
+  const auto table = [](int skill) { return SkillTable()[skill]; };
+  EXPECT_EQ(Stat(4).AsUpPercent, table(17).values[6]);
+  EXPECT_EQ(Part<Attack>(5).deArmorPercent, table(11).values[0]);
+  EXPECT_EQ(Stat(6).bonusAttackDamagePercent, table(5).values[6] - 100);
+  EXPECT_EQ(Part<Attack>(6).splashRange, table(5).ranges[6]);
+  EXPECT_TRUE(Part<Attack>(7).isWhirlWind2);
+  EXPECT_EQ(Part<Attack>(0).hitMpCastle41, std::lrint(table(41).values[3]));
+  EXPECT_EQ(Part<Attack>(1).shot.slowPercent, table(39).values[6]);
+  EXPECT_EQ(Stat(2).birdBonusDamagePercent, table(81).values[2] - 100);
+}
+
+TEST_F(PassivesTest, MeleePassivesReachFieldHeroesAndSoldiersButNoSouls) {
+  constexpr int kGuanYu = 37;  // raises the damage of all melee units
+  Field({{43}}, {{kGuanYu, 2}});
+  StartBattle();
+  const float bonus = SkillTable()[48].values[1];
+  EXPECT_EQ(Stat(4).TankerBonusDamageValue, bonus);
+  EXPECT_EQ(First(troops->TroopContainer).TankerBonusDamageValue, bonus);
+  EXPECT_EQ(Stat(0).TankerBonusDamageValue, 0);
+  EXPECT_EQ(First(troops->CastleTroopContainer).TankerBonusDamageValue, 0);
+  EXPECT_EQ(troops->soulTroop[0]->Get<StatController>()->TankerBonusDamageValue, 0);
+}
+
+TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {
+  Field({}, {});
+  StartBattle();
+  ASSERT_TRUE(troops->soulTroop[0]);
+  troops->soulTroop[0]->Get<HPController>()->ForceDeath();
+  Pass(2);
+  ASSERT_FALSE(troops->soulTroop[0]);
+  wave->QuitWave();
+  Pass(1);
+  ASSERT_TRUE(troops->soulTroop[0]);
+  EXPECT_TRUE(troops->soulTroop[0]->IsActive());
+}
+
+TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
+  constexpr int kQuantum = 69;
+  Field({{kQuantum, 3}}, {});
+  SkillController& team = *SkillController::Instance();
+  ASSERT_TRUE(team.ancientGolem);
+  EXPECT_EQ(team.ancientGolem->Get<StatController>()->star, 3);
+  const size_t crowd = troops->HeroContainer->ChildCount();
+  team.CheckPassiveSkill();
+  EXPECT_EQ(troops->HeroContainer->ChildCount(), crowd) << "one golem, however often it is called";
+
+  troops->HeroPositionNum = 0;
+  troops->UnarrangeHero();
+  EXPECT_FALSE(team.ancientGolem);
+}
+
+TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {
+  constexpr int kShurac = 3;
+  Field({}, {{kShurac, 1}});
+  StartBattle();
+  auto& hp = Part<HPController>(4);
+  const float speed = Stat(4).finalMoveSpeed, damage = Stat(4).finalDamage;
+  hp.GetTrueDamage(1e12f);
+  EXPECT_EQ(hp.currentHp, 0u);
+  Pass(2.5f);  // longer than the dead take to leave
+  ASSERT_TRUE(troops->heroTroop[4]->IsActive());
+  EXPECT_FALSE(hp.isDead);
+  EXPECT_GT(Stat(4).finalDamage, damage);
+  const uint64_t left = hp.currentHp;
+  hp.GetTrueDamage(1e12f);
+  EXPECT_EQ(hp.currentHp, left);
+
+  Pass(SkillTable()[3].durations[0] - 2.4f);
+  EXPECT_TRUE(hp.isDead);
+  EXPECT_EQ(Stat(4).finalMoveSpeed, speed);
+  EXPECT_EQ(Stat(4).finalDamage, damage);
+  Pass(2);
+  EXPECT_FALSE(troops->heroTroop[4]->IsActive()) << "only once a life";
+}
+
+TEST_F(PassivesTest, HeBlowsUpUnderThoseOnTheGround) {
+  constexpr int kDokki = 2;
+  Field({}, {{kDokki, 1}});
+  StartBattle();
+  const Object& hero = *troops->heroTroop[4];
+  for (const auto* others : {&troops->TroopContainer, &troops->CastleTroopContainer, &troops->TowerContainer})
+    engine::Hide(*others);
+  EnemyHpController &ground = Enemy(hero, "Enemy"), &flyer = Enemy(hero, "FlyEnemy");
+  Pass(0.1f);
+  Part<HPController>(4).ForceDeath();
+  const auto blast = static_cast<uint64_t>(Stat(4).groundDamage * SkillTable()[2].values[0] * 0.01f);
+  const uint64_t whole = ground.currentHp, high = flyer.currentHp;
+  Pass(1.2f);
+  EXPECT_GE(whole - ground.currentHp, blast);
+  EXPECT_LT(high - flyer.currentHp, blast);
+}
+
+TEST_F(PassivesTest, NothingHurtsHimForAPartOfEveryTenSeconds) {
+  constexpr int kKai = 8;
+  Field({}, {{kKai, 7}}, 1);
+  const auto& hp = Part<HPController>(4);
+  for (int i = 0; i < 3; ++i) SkillController::Instance()->CheckPassiveSkill();
+  int safe = 0;
+  for (int i = 0; i < 400; ++i) {
+    Pass(0.05f);
+    safe += hp.isInvincibility;
+  }
+  EXPECT_NEAR(static_cast<float>(safe) * 0.05f, 2 * SkillTable()[8].durations[6], 0.3f);
+}
+
+}  // namespace
+}  // namespace drask
