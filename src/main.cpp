@@ -2,11 +2,18 @@
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
 #include "engine/services/Services.h"
+#include "engine/storage/FolderLock.h"
 #include "game/Title.h"
 
 int main() {
+  const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
+  const engine::FolderLock lock(home);
+  if (lock.IsTaken()) {
+    engine::ShowMessage(drask::kGameTitle, "The game is already running.");
+    return 1;
+  }
   engine::World world;
-  world.services->UseDesktop(engine::UserDataFolder("invasion-of-drask"));
+  world.services->UseDesktop(home);
   engine::App app(world, {.title = drask::kGameTitle});
   drask::OpenGame(world);
   if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);

@@ -8,7 +8,7 @@ using namespace engine;
 constexpr Colour kBoot{0x4a3426}, kBone{0xe6dcc0};
 
 // One arm and one leg on the left; the caller mirrors them.
-Shape Limbs(const FigureLook& look, Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
+Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
   Shape arm =
       Block({0.17f * thick, 0.42f, 0.18f * thick}, 0.03f).Move({0, -0.4f, 0}).Paint(sleeve).On(Joint::ArmL);
   arm +=
@@ -51,7 +51,7 @@ Shape Skirt(const FigureLook& look, Colour colour, float length) {
 
 Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
-  body += Limbs(look, look.cloth.Darker(0.1f), look.skin, look.cloth.Darker(0.45f), kBoot);
+  body += Limbs(look.cloth.Darker(0.1f), look.skin, look.cloth.Darker(0.45f), kBoot);
   // A breast piece and shoulders of the armour's colour.
   body += Block({0.34f * look.bulk, 0.26f, 0.06f}, 0.02f)
               .Move({0, 0.18f, 0.15f * look.bulk})
@@ -64,7 +64,7 @@ Shape HumanBody(const FigureLook& look) {
 Shape ArmoredBody(const FigureLook& look) {
   Shape body = Torso(look, look.armor, look.cloth, 1.06f) + Belt(look, 1.06f);
   body += Box({0.1f, 0.34f, 0.03f}).Move({0, 0.1f, 0.175f * look.bulk}).Paint(look.cloth).On(Joint::Chest);
-  body += Limbs(look, look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
+  body += Limbs(look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
   body += Pauldrons(look.armor.Lighter(0.15f), look.trim, 1.2f);
   // Cloth between the tassets.
   body += Box({0.2f, 0.34f, 0.04f}).Move({0, -0.34f, 0.15f * look.bulk}).Paint(look.cloth).On(Joint::Hips);
@@ -82,7 +82,7 @@ Shape BruteBody(const FigureLook& look) {
               .Move({0.2f * w, 0.02f, 0.2f * w})
               .Paint(look.armor)
               .On(Joint::Chest);
-  body += Limbs(look, look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kBoot, 1.28f);
+  body += Limbs(look.skin.Darker(0.06f), look.armor, look.cloth.Darker(0.2f), kBoot, 1.28f);
   body += Pauldrons(look.armor, look.trim, 1.15f);
   return body;
 }
@@ -149,8 +149,7 @@ Shape ScaledBody(const FigureLook& look) {
               .Move({0, 0.06f, 0.16f * look.bulk})
               .Paint(look.skin.Lighter(0.35f))
               .On(Joint::Chest);
-  body +=
-      Limbs(look, look.skin, look.skin.Darker(0.2f), look.skin.Darker(0.08f), look.skin.Darker(0.25f), 1.12f);
+  body += Limbs(look.skin, look.skin.Darker(0.2f), look.skin.Darker(0.08f), look.skin.Darker(0.25f), 1.12f);
   body += Pauldrons(look.armor, look.trim, 0.95f);
   Shape tail = Cone(0.13f, 0.7f, 5).Turn({-115, 0, 0}).Paint(look.skin).On(Joint::Tail);
   return body += tail;

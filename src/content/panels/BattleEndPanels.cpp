@@ -2,6 +2,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
@@ -45,6 +46,18 @@ std::pair<Button*, Button*> BuildClaims(Object& body) {
           &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
 }
 
+// What a dungeon's floor left behind.
+SetRewardPanel::Drop BuildDrop(Object& body) {
+  SetRewardPanel::Drop drop;
+  drop.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
+  drop.card = &BuildItemCard(kit::Group(*drop.row, "Card", place::At(place::Left, {10, 0}, {76, 84})));
+  drop.name = &kit::Text(*drop.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
+                   .Outlined()
+                   .Wrapped();
+  drop.row->SetActive(false);
+  return drop;
+}
+
 void BuildReward(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Reward", kSize, " ");
   MoveAside(parts);
@@ -53,7 +66,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   ui.ConquerRewardTitle = reward.Title = parts.title;
   kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown", kit::hue::Gold);
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 134));
-  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .align = place::Top});
+  reward.lines = &list.Add<Layout>(Layout::Plan{});
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
   reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
@@ -62,7 +75,9 @@ void BuildReward(Object& canvas, UIManager& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
+  reward.RewardItem1 = BuildDrop(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
+  LeaveBy(parts, *reward.CloseBtn);
 }
 
 // The same pictures in messages that pay something.
@@ -70,7 +85,6 @@ void SetPrizePictures() {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.MythicStoneImg = "rune-stone";
   rewards.JokerCardImg = "card-pick";
-  rewards.RelicImg = "gem-pendant";
 }
 
 void BuildDefeat(Object& canvas, UIManager& ui) {
@@ -100,6 +114,7 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
   result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
   result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = BuildClaims(*parts.body);
+  LeaveBy(parts, *result.RewardBtn);
 }
 
 const Template kStatisticsRow{

@@ -133,7 +133,7 @@ void BuildDaySelector(Object& castle, UIManager& ui) {
 // What the two figures count, and what the heroes of seven stars add.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
-  constexpr glm::vec2 kSheet{460, 262};
+  constexpr glm::vec2 kSheet{540, 262};
   Object& sheet =
       BuildTooltipSheet(power, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, kSheet});
   Translated(

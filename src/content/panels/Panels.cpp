@@ -40,6 +40,7 @@ UIManager& BuildInterface(Object& root) {
   BuildBoxPanel(panels);
   BuildHeroCardsPanel(panels);
   BuildFusionPanel(panels);
+  BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 

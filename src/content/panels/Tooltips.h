@@ -1,4 +1,5 @@
-// The small sheets that explain a thing while a finger rests on it.
+// The small sheets that explain a thing while a finger rests on it. What is built after the control would
+// cover them: build it last.
 #pragma once
 
 #include "engine/ui/Kit.h"

@@ -34,7 +34,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
 
 // The mine: what it pays, and a word to who has no vault yet. The vault: what it is good for.
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement corner = place::Box(206, 76, 44, 44);
+  const Placement corner = place::Box(222, 77, 44, 44);
   if (panel.building == building::Vault)
     BuildHelp(body, corner, {420, 170},
               [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
@@ -83,10 +83,10 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
              &Lang::Upgrade);
   panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
-  BuildMineAndVault(*parts.root, *parts.body, panel);
   for (const BuildingOption& option : options)
     panel.rows.push_back(
         BuildOption(*parts.body, option, rowsTop + kRow * static_cast<float>(panel.rows.size())));
+  BuildMineAndVault(*parts.root, *parts.body, panel);
 }
 
 }  // namespace

@@ -16,6 +16,12 @@ bool OpenDisplay() {
 
 }  // namespace
 
+void ShowMessage(const std::string& title, const std::string& text) {
+  fmt::print(stderr, "{}: {}\n", title, text);
+  const QuietErrors quiet;
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   if (!OpenDisplay()) {
     fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());

@@ -17,6 +17,9 @@ struct WindowOptions {
   bool vsync = true;
 };
 
+// A message of its own, for a program that does not even begin; without a display it goes to the console.
+void ShowMessage(const std::string& title, const std::string& text);
+
 class Window {
  public:
   // None, with one line on the error stream, when no window can be had.

@@ -34,11 +34,11 @@ class Component {
   virtual void OnFrame() { frames_ = false; }  // once a drawn frame, after the steps
   virtual void OnDisable() {}
   virtual void OnDestroy() {}
-  virtual void OnPause(bool paused) {}
-  virtual void OnFocus(bool focused) {}
+  virtual void OnPause(bool /*paused*/) {}
+  virtual void OnFocus(bool /*focused*/) {}
   virtual void OnQuit() {}
-  virtual void OnTriggerEnter(Object& other) {}  // one report an entry, one an exit
-  virtual void OnTriggerExit(Object& other) {}
+  virtual void OnTriggerEnter(Object& /*other*/) {}  // one report an entry, one an exit
+  virtual void OnTriggerExit(Object& /*other*/) {}
   // Engine components note what the template set, and put it back before a pooled object is handed out again.
   virtual void OnRemember() {}
   virtual void OnReuse() {}

@@ -45,6 +45,12 @@ SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& is
   return found;
 }
 
+SaveSlots::Record SaveSlots::LoadAnew(const std::string& identifier, const Check& isRecord) {
+  folder_.Flush();
+  known_.erase(identifier);
+  return Load(identifier, isRecord);
+}
+
 void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Done done) {
   const auto saved = std::make_shared<Record>();
   const auto before = std::exchange(known_[identifier], saved);
@@ -54,8 +60,9 @@ void SaveSlots::Save(const std::string& identifier, Make record, TextFolder::Don
     return Sealed((*saved)->dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
   };
   folder_.Write(identifier + ".json", text, [this, identifier, saved, done = std::move(done)](bool written) {
-    if (!written && known_[identifier] == saved)
-      known_.erase(identifier);  // the disk still holds the old one
+    const auto known = known_.find(identifier);
+    if (!written && known != known_.end() && known->second == saved)
+      known_.erase(known);  // the disk still holds the old one
     if (done) done(written);
   });
 }

@@ -22,8 +22,11 @@ class SaveSlots {
   // None when nothing sound is stored there. A record that was saved is found at once, also while the disk is
   // at work on it.
   Record Load(const std::string& identifier, const Check& isRecord = {});
+  // As the disk has it now, whoever wrote it.
+  Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
   // `done` hears in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
+  bool IsWriting() const { return folder_.IsWriting(); }
   void Flush() { folder_.Flush(); }
   void Update() { folder_.Update(); }
 

@@ -96,6 +96,11 @@ class TextFolder::Disk {
     news_.notify_all();
   }
 
+  bool IsWriting() {
+    std::lock_guard lock(mutex_);
+    return !orders_.empty();
+  }
+
   void Flush() {
     std::unique_lock lock(mutex_);
     news_.wait(lock, [&] { return orders_.empty(); });
@@ -190,6 +195,8 @@ void TextFolder::Write(const std::string& name, Text text, Done done) {
   memory_[name] = text();
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
+
+bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 void TextFolder::Flush() {
   if (disk_) disk_->Flush();

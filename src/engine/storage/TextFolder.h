@@ -30,6 +30,7 @@ class TextFolder {
                                   const std::function<bool(const std::string&)>& isSound);
   // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
   void Write(const std::string& name, Text text, Done done = {});
+  bool IsWriting() const;
   void Flush();  // returns when everything is written
   void Update();
 

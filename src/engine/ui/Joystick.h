@@ -27,7 +27,7 @@ class Joystick : public WidgetPart {
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;
-  void OnRelease(glm::vec2 point, bool inside) override { HandleReset(); }
+  void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { HandleReset(); }
   void OnDisable() override;
   void Paint(Painter& painter) override;
 

@@ -29,7 +29,7 @@ class ScrollView : public WidgetPart {
   bool KeepsDrag() const override { return true; }
   void OnPress(glm::vec2 point) override;
   void OnDrag(glm::vec2 point) override;
-  void OnRelease(glm::vec2 point, bool inside) override { isHeld_ = false; }
+  void OnRelease(glm::vec2 /*point*/, bool /*inside*/) override { isHeld_ = false; }
   bool OnWheel(float notches) override;
   void OnCreate() override;
   void OnFrame() override;

@@ -105,10 +105,10 @@ class WidgetPart : public Component {
  public:
   Widget& Place() const;
 
-  virtual void Paint(Painter& painter) {}
+  virtual void Paint(Painter& /*painter*/) {}
 
   // Places the widget's children, if this part is a layout.
-  virtual void Arrange(const Area& own) {}
+  virtual void Arrange(const Area& /*own*/) {}
 
   // Whether a finger stops here instead of reaching what lies below, and whether it then counts as "over the
   // interface". An overlay for aiming catches touches but does not count.
@@ -118,11 +118,11 @@ class WidgetPart : public Component {
   // A part that takes presses gets the finger until it is lifted. `point` is in canvas units.
   virtual bool TakesPress() const { return false; }
   virtual bool KeepsDrag() const { return false; }  // else a list around it may take over a drag
-  virtual void OnPress(glm::vec2 point) {}
-  virtual void OnDrag(glm::vec2 point) {}
-  virtual void OnRelease(glm::vec2 point, bool inside) {}
-  virtual bool OnWheel(float notches) { return false; }
-  virtual void OnHover(bool over) {}
+  virtual void OnPress(glm::vec2 /*point*/) {}
+  virtual void OnDrag(glm::vec2 /*point*/) {}
+  virtual void OnRelease(glm::vec2 /*point*/, bool /*inside*/) {}
+  virtual bool OnWheel(float /*notches*/) { return false; }
+  virtual void OnHover(bool /*over*/) {}
 
   void OnCreate() override;
   void OnEnable() override { Interface::MarkChanged(); }

@@ -8,6 +8,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -20,7 +21,7 @@ using namespace engine;
 namespace {
 
 constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
-constexpr int kPotionPrice = 2;   // gems
+constexpr Price kPotionPrice{Currency::Gem, 2};
 constexpr int kManaPotion = 150;
 constexpr int kHealPotion = 30;  // percent
 constexpr glm::vec3 kNumberPlace{0, 5, 0};
@@ -36,12 +37,12 @@ void CastleHpMpController::OnCreate() {
 void CastleHpMpController::FillPools() {
   const int level = gameManager_->castleLevel;
   const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
-  uIManager_->purchaseMp = 5 * uIManager_->purchaseMpLv * uIManager_->purchaseMpLv;
+  const int64_t manaLevel = uIManager_->purchaseMpLv;
+  uIManager_->purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
   maxHp = Truncated<uint64_t>(
       static_cast<float>((hp + uIManager_->purchaseHp) * (3 * uIManager_->MaxCastleHpLv + 100)) * 0.01f);
-  maxMp = Truncated<int>(std::ceil(
-      static_cast<float>((baseMp + termMp * level + uIManager_->purchaseMp) * (uIManager_->MaxManaLv + 100)) *
-      0.01f));
+  const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + uIManager_->purchaseMp;
+  maxMp = Truncated<int>(std::ceil(static_cast<float>(mp * (uIManager_->MaxManaLv + 100)) * 0.01f));
   currentHp = maxHp;
   currentMp = maxMp;
 }
@@ -103,31 +104,27 @@ void CastleHpMpController::Lose(uint64_t hit) {
   castleManager_->CastleHPbar();
 }
 
-bool CastleHpMpController::CanPay() const {
-  if (gameManager_->GetGem() >= kPotionPrice) return true;
-  uIManager_->AlertTextShow(Lang::Get().NotEnoughGem());
-  return false;
-}
-
 void CastleHpMpController::UseHpPotion() {
-  if (!CanPay() || maxHp - currentHp < Truncated<uint64_t>(static_cast<float>(maxHp) * 0.15f)) return;
-  gameManager_->UseGem(kPotionPrice);
+  if (!CanPay(kPotionPrice, Missing::Toast) ||
+      maxHp - currentHp < Truncated<uint64_t>(static_cast<float>(maxHp) * 0.15f))
+    return;
+  Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverHpPercent(15);
   castleManager_->ShowPotion(0);
 }
 
 void CastleHpMpController::UseMpPotion() {
-  if (!CanPay() || maxMp - currentMp < kManaPotion) return;
-  gameManager_->UseGem(kPotionPrice);
+  if (!CanPay(kPotionPrice, Missing::Toast) || maxMp - currentMp < kManaPotion) return;
+  Pay(kPotionPrice);
   SoundManager::Instance()->PotionSound();
   RecoverMp(kManaPotion);
   castleManager_->ShowPotion(1);
 }
 
 void CastleHpMpController::UseHealUnitPotion() {
-  if (!CanPay()) return;
-  gameManager_->UseGem(kPotionPrice);
+  if (!CanPay(kPotionPrice, Missing::Toast)) return;
+  Pay(kPotionPrice);
   SoundManager::Instance()->Heal2Sound();
   const TroopManager& troops = *TroopManager::Instance();
   for (Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()}) {

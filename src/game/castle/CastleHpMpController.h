@@ -43,7 +43,6 @@ class CastleHpMpController : public engine::Component {
 
  private:
   void Lose(uint64_t hit);
-  bool CanPay() const;
   void CheckSkills() const;
 
   CastleManager* castleManager_ = nullptr;

@@ -29,6 +29,12 @@ std::string TextOf(const GameData& data) {
   return data.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
+// A record always tells its day; a text that does not is none.
+bool IsRecord(const Json& stored) {
+  const auto day = stored.find("day2");
+  return day != stored.end() && day->is_number();
+}
+
 // The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
 // it before the win that it waits for.
 int SettledDay() {
@@ -54,13 +60,8 @@ void DataController::OnCreate() {
 
 // ---- Loading and handing out
 
-// A record always tells its day; a text that does not is none.
 std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
-  const auto isRecord = [](const Json& stored) {
-    const auto day = stored.find("day2");
-    return day != stored.end() && day->is_number();
-  };
-  const SaveSlots::Record stored = LocalSlots().Load(slot, isRecord);
+  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord);
   return stored ? std::optional(GameData::FromJson(*stored)) : std::nullopt;
 }
 
@@ -133,10 +134,18 @@ void DataController::CheckAgainstLiveValues() {
   check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
+// Another hand may have changed the slot since. While the disk is still at work on our own record, that one
+// counts: a frame never waits for the disk.
+int DataController::StoredDay() {
+  if (LocalSlots().IsWriting()) return storedDay_;
+  const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
+  return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
+}
+
 bool DataController::SaveUnlessBehind() {
   SetGameData();
   CheckAgainstLiveValues();
-  if (storedDay_ > gameData.day2) {
+  if (StoredDay() > gameData.day2) {
     Log("Higher data in saved file");
     return false;
   }
@@ -146,8 +155,15 @@ bool DataController::SaveUnlessBehind() {
 
 void DataController::Write(const std::string& slot, TextFolder::Done done) {
   if (slot == identifier) storedDay_ = gameData.day2;
+  if (!done) done = [this](bool written) { TellOfFailure(written); };
   LocalSlots().Save(
       slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
+}
+
+// Once for each series of saves that fail.
+void DataController::TellOfFailure(bool written) {
+  if (!written && !hasFailed_) UIManager::Instance()->AlertTextShow(Lang::Get().SaveFail());
+  hasFailed_ = !written;
 }
 
 void DataController::LocalMainSave() { SaveUnlessBehind(); }

@@ -60,6 +60,7 @@ class DataController : public engine::Component {
 
  private:
   std::optional<GameData> ReadSlot(const std::string& slot);
+  int StoredDay();
   void SetGameData();  // gathers the record
   void HandOutTo(const char* loader, Keeper keeper);
   void HandOutTimes();
@@ -74,7 +75,10 @@ class DataController : public engine::Component {
   void AfterFiveTaps(int& taps, std::function<void()> then);
   engine::Routine ForgetTaps(int& taps);
 
+  void TellOfFailure(bool written);
+
   int storedDay_ = 1;  // of the main slot
+  bool hasFailed_ = false;
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

@@ -14,6 +14,7 @@
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
+#include "game/ui/Panel.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -115,10 +116,9 @@ void GameFlow::RebuildScene() {
   ui.InitUserLevel();
   ui.UpdateDifficultySlider();
 
-  ui.MoveToCastle(Castle().castleCameraLevel);
-  SetLayout({{"castle", true}});
-  Hide(ui.Chest, ui.TownTotal, ui.GetOfflineRewardPanel);
-  Show(ui.ground_town);
+  PanelStack::Instance()->CloseAll();
+  ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
+  Hide(ui.Chest);
 
   wave.StopAll();
   wave.Forget();

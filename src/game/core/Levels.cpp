@@ -4,7 +4,9 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
 #include "game/services/SoundManager.h"
@@ -17,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kResetPrice = 50;  // gems
+constexpr Price kResetPrice{Currency::Gem, 50};
 constexpr int kStatLessonLevel = 5;
 constexpr int kLevelUpGems = 3;
 
@@ -84,14 +86,14 @@ void Levels::LevelUp() {
   for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
     if (badge) badge->SetTrigger("LevelUp");
   if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+  News::Instance().upgrades.Call();
 }
 
 void Levels::ResetUserStat() {
-  GameManager* game = GameManager::Instance();
   UIManager* ui = UIManager::Instance();
   const Lang& lang = Lang::Get();
   if (userLevel == userStatPoints + 1) return ui->AlertTextShow(lang.NotEnoughStatToReset());
-  if (!game->UseGem(kResetPrice)) return ui->OfferMarket(lang.NotEnoughGemContent());
+  if (!Pay(kResetPrice)) return;
 
   ui->AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);

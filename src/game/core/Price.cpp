@@ -29,12 +29,14 @@ const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<siz
 
 }  // namespace
 
-bool CanPay(const Price& price) { return RowOf(price.currency).covers(Wallet::Instance(), price.amount); }
-
-bool Pay(const Price& price, Missing answer) {
-  if ((Wallet::Instance().*RowOf(price.currency).use)(price.amount)) return true;
+bool CanPay(const Price& price, Missing answer) {
+  if (RowOf(price.currency).covers(Wallet::Instance(), price.amount)) return true;
   News::Instance().missing.Call(price, answer);
   return false;
+}
+
+bool Pay(const Price& price, Missing answer) {
+  return CanPay(price, answer) && (Wallet::Instance().*RowOf(price.currency).use)(price.amount);
 }
 
 const char* PictureOf(Currency currency) { return RowOf(currency).picture; }

@@ -17,11 +17,11 @@ struct Price {
 enum class Missing : uint8_t {
   Silent,
   Toast,     // a line that goes by itself
-  Question,  // a message to confirm
-  Market     // leads to where the currency is sold
+  Question,  // asks under the currency's name whether to go to the market
+  Market     // … and under the market's own
 };
 
-bool CanPay(const Price& price);
+bool CanPay(const Price& price, Missing answer = Missing::Silent);
 bool Pay(const Price& price, Missing answer = Missing::Market);
 
 const char* PictureOf(Currency currency);

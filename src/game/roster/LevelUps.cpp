@@ -6,6 +6,7 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
@@ -66,12 +67,6 @@ bool IsPanelOpen(const Ref<DespawnUpgradeBtn>& button) {
 
 }  // namespace
 
-bool LevelUps::Pay(int cost) {
-  if (GameManager::Instance()->UseMithril(cost)) return true;
-  UIManager::Instance()->OfferMarket(Lang::Get().NotEnoughMithrilContent());
-  return false;
-}
-
 void LevelUps::ShowLevelUp(const glm::vec3& place) {
   SoundManager::Instance()->SPlayHeroLevelUp();
   Despawn(LevelUpEffectInstance);
@@ -91,7 +86,8 @@ int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
 }
 
 void LevelUps::UpgradeHeroLevel(int heroIdx) {
-  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL || !Pay(HeroUpgradeCost(heroIdx, 1))) return;
+  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL || !Pay({Currency::Mithril, HeroUpgradeCost(heroIdx, 1)}))
+    return;
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
@@ -107,7 +103,7 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
   for (const Ref<DespawnUpgradeBtn>& button : buttons)
     if (button) button->ResetCounter();
   // The last levels are bought one by one.
-  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - amount || !Pay(cost)) return;
+  if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - amount || !Pay({Currency::Mithril, cost})) return;
   RaiseHero(heroIdx, amount);
   for (const Ref<DespawnUpgradeBtn>& button : buttons) OfferTenLevels(button, heroIdx);
 }
@@ -159,7 +155,7 @@ int LevelUps::SoulUpgradeCost(int soul, int amount) const {
 void LevelUps::UpgradeSoulLevel(int soul) {
   if (StoredSoulLevel(soul) >= kMaxSoulLevel)
     return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
-  if (!Pay(SoulUpgradeCost(soul))) return;
+  if (!Pay({Currency::Mithril, SoulUpgradeCost(soul)})) return;
   RaiseSoul(soul, 1);
   CountPurchase(SoulCount, CheckSoulTripleStr);
   if (SoulCount >= 2) Show(SoulLevelup10Btn);
@@ -169,7 +165,7 @@ void LevelUps::UpgradeSoulLevel(int soul) {
 void LevelUps::UpgradeSoulLevel(int soul, int amount) {
   if (StoredSoulLevel(soul) > kMaxSoulLevel - amount)
     return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
-  if (!Pay(SoulUpgradeCost(soul, amount))) return;
+  if (!Pay({Currency::Mithril, SoulUpgradeCost(soul, amount)})) return;
   RaiseSoul(soul, amount);
   if (!SoulLevelup10Btn) return;
   SoulLevelup10Btn->ResetCounter();
@@ -191,7 +187,7 @@ void LevelUps::RaiseSoul(int soul, int amount) {
 // ---- Towers
 
 void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
-  if (!Pay(cost)) return;
+  if (!Pay({Currency::Mithril, cost})) return;
   GameManager& game = *GameManager::Instance();
   TowerData& tower = towerDatas[towerIdx];
   tower.level++;

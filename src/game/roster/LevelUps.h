@@ -29,7 +29,6 @@ class LevelUps : public Placement {
   void UpgradeTowerLevel(int towerIdx, int cost);
 
  private:
-  static bool Pay(int cost);
   void RaiseHero(int heroIdx, int amount);
   void RaiseSoul(int soul, int amount);
   void OfferTenLevels(engine::Ref<DespawnUpgradeBtn> button, int heroIdx);

@@ -1,6 +1,7 @@
 #include "game/roster/Roster.h"
 
 #include "game/core/GameManager.h"
+#include "game/core/Price.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
@@ -57,11 +58,10 @@ void Roster::BuyTower(int towerIdx) {
   constexpr int kManaTower = 10;
   TowerData& tower = towerDatas[towerIdx];
   if (tower.isHave) return;
-  GameManager& game = *GameManager::Instance();
   const bool costsMithril = tower.mithrilPrice != 0;
-  const bool isPaid = towerIdx == kManaTower ||
-                      (costsMithril ? game.UseMithril(tower.mithrilPrice) : game.UseGem(tower.gemPrice));
-  if (!isPaid) {
+  const Price price =
+      costsMithril ? Price{Currency::Mithril, tower.mithrilPrice} : Price{Currency::Gem, tower.gemPrice};
+  if (towerIdx != kManaTower && !Pay(price, Missing::Silent)) {
     const Lang& lang = Lang::Get();
     UIManager::Instance()->PopOkPanel(
         "", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());

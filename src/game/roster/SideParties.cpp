@@ -7,6 +7,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
+#include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
 
@@ -59,6 +60,7 @@ void SideParties::SetHeroD(const HeroData& hero) {
   if (!unit) return;
   SwitchMover(*unit, false);
   Outline(*unit);
+  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
   if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place->position));
 }
 
@@ -93,10 +95,19 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   unit->SetLocalScale(wasEmpty ? 2.0f : 1.5f);  // the town is seen from farther away
   SwitchMover(*unit, false);
   Outline(*unit);
+  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
   if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(post.position));
 }
 
 void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
+
+UnitStats SideParties::StatCopy(int heroIdx) {
+  Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
+  const auto* stat = copy ? copy->Get<StatController>() : nullptr;
+  const UnitStats stats = stat ? static_cast<const UnitStats&>(*stat) : UnitStats();
+  Despawn(copy);
+  return stats;
+}
 
 void SideParties::SetTownGuader() {
   const TdManager& town = *TdManager::Instance();

@@ -7,6 +7,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
 #include "game/skills/SkillTable.h"
 #include "game/skills/UnitPassives.h"
 #include "game/stats/StatController.h"
@@ -93,6 +94,7 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
     if (passive.reaches & group) stat.*passive.copy = team.*passive.value;
   stat.AdDamage = team.AdDamageValue;
   stat.statControllerUpdate();
+  if (auto* skills = stat.object->Get<HeroSkills>()) skills->UpdateSkillValues();
 }
 
 }  // namespace

@@ -47,9 +47,10 @@ Object* SkillPanels::AttacheSkillIcon(const Template* icon) {
   return &World::Current().pool.Spawn(*icon, SkillIconContainer);
 }
 
-void SkillPanels::AttachePicture(const Picture& picture) {
-  if (const Object* icon = AttacheSkillIcon(PassiveIcon))
-    icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
+Object* SkillPanels::AttachePicture(const Picture& picture) {
+  Object* icon = AttacheSkillIcon(PassiveIcon);
+  if (icon) icon->FindChild("Icon")->Get<Image>()->SetSprite(picture);
+  return icon;
 }
 
 void SkillPanels::DetacheSkillIcon(Ref<Object> icon) { World::Current().pool.Despawn(icon); }

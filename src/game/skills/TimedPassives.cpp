@@ -113,19 +113,11 @@ Routine LastPower::InitLastPower() {
   const float seconds = Value(&S::durations);
   ShowFire(true);
   hpController->SetInv(true, seconds);
-  TimedEffects& effects = TimedEffects::Of(*object);
-  effects.Give({.kind = "LastPowerMove",
-                .seconds = seconds,
-                .stat = &UnitStats::bonusMoveSpeedPercent,
-                .amount = Value(&S::values)});
-  effects.Give({.kind = "LastPowerSpeed",
-                .seconds = seconds,
-                .stat = &UnitStats::bonusAttackSpeedPercent,
-                .amount = Value(&S::values2)});
-  effects.Give({.kind = "LastPowerDamage",
-                .seconds = seconds,
-                .stat = &UnitStats::bonusAttackDamagePercent,
-                .amount = Value(&S::values3)});
+  TimedEffects::Of(*object).Give({.kind = "LastPower",
+                                  .seconds = seconds,
+                                  .gains = {{&UnitStats::bonusMoveSpeedPercent, Value(&S::values)},
+                                            {&UnitStats::bonusAttackSpeedPercent, Value(&S::values2)},
+                                            {&UnitStats::bonusAttackDamagePercent, Value(&S::values3)}}});
   SoundManager::Instance()->LastPowerSound();
   co_await Seconds(seconds);
   ShowFire(false);

@@ -7,6 +7,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
@@ -76,8 +77,12 @@ void StatController::PassOn(uint32_t kind) {
   if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
   if (enemyHpController) enemyHpController->armor = finalArmor;
   if (!agent_) return;
-  agent_->speed = finalMoveSpeed;
+  SetPace();
   agent_->acceleration = 2 * finalMoveSpeed;
+}
+
+void StatController::SetPace() {
+  if (agent_) agent_->speed = MayAct(*object, TimedEffects::Move) ? finalMoveSpeed : 0;
 }
 
 void StatController::statControllerUpdate() {

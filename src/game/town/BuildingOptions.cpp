@@ -3,6 +3,7 @@
 #include "game/battle/units/Attack.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/Price.h"
 #include "game/market/Purchase.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/TextPattern.h"
@@ -187,12 +188,7 @@ void BuildingOption::Buy() const {
   GameManager& game = Game();
   if (!IsOpen() || Level() >= mostLevels) return;
   if (IsInStore()) return BuyInStore();
-  const int price = Price();
-  if (PaysGems() ? !game.UseGem(price) : !game.UseMithril(price)) {
-    const Lang& lang = Lang::Get();
-    return UIManager::Instance()->OfferMarket(PaysGems() ? lang.NotEnoughGemContent()
-                                                         : lang.NotEnoughMithrilContent());
-  }
+  if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
   if (kind == Training) game.ExCalCombatPowFTroop();
   ++Bought();
   Settle();

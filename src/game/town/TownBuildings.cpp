@@ -3,6 +3,8 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Selectable.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -53,8 +55,6 @@ int TownBuildings::MostLevels(int buildingIdx) const {
 }
 
 void TownBuildings::InitBuildings() {
-  Show(UIManager::Instance()->Portal,
-       GameManager::Instance()->frontTroopLevel >= GameManager::ConquerEntranceLevel);
   for (int i = 0; i < kTownBuildings; ++i) {
     BuildingInfo* info = InfoOf(i);
     if (!info) continue;
@@ -99,16 +99,10 @@ void TownBuildings::SelectBuilding(int buildingIdx) {
   else UIManager::Instance()->OfferBuilding(buildingIdx);
 }
 
-bool TownBuildings::PayOrOfferMarket(int price) const {
-  if (GameManager::Instance()->UseMithril(price)) return true;
-  UIManager::Instance()->OfferMarket(Lang::Get().NotEnoughMithrilContent());
-  return false;
-}
-
 void TownBuildings::PurchaseBuilding(int buildingIdx) {
   BuildingData& saved = buildingData.Items()[buildingIdx];
   if (saved.isHave) return;
-  if (buildingIdx != building::SpearCamp && !PayOrOfferMarket(saved.cost)) return;
+  if (buildingIdx != building::SpearCamp && !Pay({Currency::Mithril, saved.cost})) return;
   saved.isHave = true;
   saved.level = 1;
   SoundManager::Instance()->SPlayHouseBuild();
@@ -121,16 +115,18 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
   GameManager* game = GameManager::Instance();
   if (buildingIdx == building::Mine) game->MinerLevel = std::max(game->MinerLevel, 1);
   if (buildingIdx == building::Vault) game->StorageLevel = std::max(game->StorageLevel, 1);
+  News::Instance().upgrades.Call();
 }
 
 void TownBuildings::UpgradeBuilding(int buildingIdx) {
   BuildingInfo* info = InfoOf(buildingIdx);
   if (!info || !info->m_isHave || info->m_level >= info->m_maxLevel) return;
-  if (!PayOrOfferMarket(info->cost * info->m_level * info->m_level)) return;
+  if (!Pay({Currency::Mithril, info->cost * info->m_level * info->m_level})) return;
   buildingData.Items()[buildingIdx].level = ++info->m_level;
   Routines::Run(ShowLevelLater(info));
   SoundManager::Instance()->SPlayBuildUp();
   PlayEffects(*info, info->upgradeEffects);
+  News::Instance().upgrades.Call();
 }
 
 }  // namespace drask

@@ -34,7 +34,6 @@ class TownBuildings {
 
  private:
   BuildingInfo* InfoOf(int buildingIdx) const;
-  bool PayOrOfferMarket(int price) const;
 };
 
 }  // namespace drask

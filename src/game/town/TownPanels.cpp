@@ -2,6 +2,7 @@
 
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
+#include "game/items/SmithPanel.h"
 #include "game/market/MarketPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -86,6 +87,7 @@ const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx]
 
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
   UIManager* ui = UIManager::Instance();
+  if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));

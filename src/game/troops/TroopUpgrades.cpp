@@ -3,7 +3,9 @@
 #include "engine/object/Show.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/TroopManager.h"
@@ -37,7 +39,6 @@ struct UpgradeTrack {
 namespace {
 
 constexpr int kBatch = 10;
-constexpr int kLineUpLevel = 180;  // above it the troop has formations
 constexpr float kQuickSeconds = 2;
 
 GameManager& Game() { return *GameManager::Instance(); }
@@ -92,8 +93,6 @@ void SettleCastleTroop() {
 void SettleFrontTroop() {
   Troops().UpdateFrontTroopStat();
   SoundManager::Instance()->SPlayFrontTroopUp();
-  Show(Ui().Portal, Game().frontTroopLevel >= GameManager::ConquerEntranceLevel);
-  Show(Ui().LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
 }
 
 const UpgradeTrack kCastle{
@@ -176,8 +175,7 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
     return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
                                                  : Lang::Get().MaxLevel2());
-  if (game.GetMithril() < static_cast<float>(TrackPrice(track, level, amount)))
-    return Ui().OfferMarket(Lang::Get().NotEnoughMithrilContent());
+  if (!CanPay({Currency::Mithril, TrackPrice(track, level, amount)}, Missing::Market)) return;
 
   if (track.changesForces) game.ExCalCombatPowFTroop();
   const int before = level;
@@ -191,6 +189,7 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (track.changesForces) game.PostCalCombatPowFTroop();
   if (!isBatch) CountPress(track);
   ShowPrices(track);
+  News::Instance().upgrades.Call();
 }
 
 void TroopUpgrades::CountPress(const UpgradeTrack& track) {

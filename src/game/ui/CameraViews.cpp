@@ -5,6 +5,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
+#include "game/core/Unlocks.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -21,10 +22,6 @@ const Tag kCloseUp = "moveToTargetCam";
 constexpr float kViewSeconds = 0.5f, kCloseUpSeconds = 1.5f;
 constexpr float kBattleFov = 38.2f, kWideFov = 48, kFlatSize = 28;
 
-// From these days or levels on, the castle view offers its side modes.
-constexpr int kTimeJumpDay = 25, kModesDay = 50, kTownDefenseDay = 74, kLineUpLevel = 180;
-constexpr int kAutoSkillDay = 9;
-
 UIManager& Ui() { return *UIManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
@@ -35,45 +32,11 @@ void Set(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
 
-// The groups of the main canvas that belong to a view.
-void SetView(bool castle, bool town) {
-  Set(Ui().CanvasDefaultUIAnim, "castle", castle);
-  Set(Ui().CanvasDefaultUIAnim, "town", town);
-}
-
 void ShowUnits() {
   const TroopManager& troops = Troops();
   for (const Ref<Object>& container :
        {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
     Show(container);
-}
-
-void HideTenfoldUpgrades() {
-  Hide(Ui().CastleUpgradeBtnObj10, Ui().CastleTroopUpgradeBtnObj10, Ui().FrontTroopUpgradeBtnObj10);
-}
-
-void HideBattleWidgets() {
-  UIManager& ui = Ui();
-  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
-}
-
-void HidePotions() { Hide(Ui().HpPotionBtn, Ui().MpPotionBtn, Ui().HealBtn); }
-
-void HideEnemyLevel() {
-  Hide(Wave().EnemyLv);
-  if (Wave().EnemyLvText) Wave().EnemyLvText->SetText("0");
-}
-
-void ShowModeButtons() {
-  const bool hasModes = Game().GetDay() > kModesDay;
-  Show(Ui().DefenseModeBtn, hasModes);
-  Show(Game().AdMithrilButton, hasModes);
-  Show(Game().AdDamageButton, hasModes);
-}
-
-void ShowStartButtons() {
-  Ui().EnableStartButtons();
-  if (!Wave().isInfinityButtonMode) Show(Wave().WaveSkipBtn);
 }
 
 void DestroyEnemies() {
@@ -95,6 +58,15 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-5, 5, 11}, {-2.2f, 0, 0}};
   if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-9, 11, 22}, {-4, 1.5f, 0}};
   return SlotView{home.souls[slot - kFirstSoul], {-6, 6, 14}, {-3, 0, 0}};
+}
+
+void EnterTown() {
+  Sound().StopBGM();
+  Sound().PlayTownBGM();
+  Sound().Sbirds();
+  World::Current().clock.SetScale(1);
+  Game().isTownMode = true;
+  ShowView(View::Town);
 }
 
 // What ends every battle when the town comes into view.
@@ -150,7 +122,7 @@ Routine CameraViews::Approach(float seconds) {
 
 // Unlike the others it keeps its own target, the town.
 Routine CameraViews::moveToTownStep() {
-  Show(TdManager::Instance()->TDpanelBtn, Game().GetDay() > kTownDefenseDay);
+  Show(TdManager::Instance()->TDpanelBtn, IsOpen(Feature::TownDefense));
   SetTownFov();
   co_await NextFrame();
   if (!MainCamera || !TownBasicCam) co_return;
@@ -182,36 +154,14 @@ void CameraViews::moveToTownCam() {
 void CameraViews::MoveToTown() {
   UIManager& ui = Ui();
   ShowUnits();
-  Hide(ui.DifficultySlider, ui.gPointer, Wave().WaveSkipBtn);
-  Show(ui.PortalMage);
-  HideEnemyLevel();
-  TdManager* townDefense = TdManager::Instance();
   if (Wave().isTD()) {
     Show(ui.HeroPosition);
-    Show(townDefense->TDpanel);
+    Show(TdManager::Instance()->TDpanel);
   }
-  Show(townDefense->TDpanelBtn, Game().GetDay() > kTownDefenseDay);
-  Show(TownTotal);
-  Show(ground_town);
-  Show(ui.EventSign);
-  Hide(CastleTotal, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton, ui.TimeJumpBtn);
-
-  Sound().StopBGM();
-  Sound().PlayTownBGM();
-  World::Current().clock.SetScale(1);
-  Game().isTownMode = true;
+  EnterTown();
   Game().isCastleMode = false;
-  Show(ui.BoxOpenBtn);
-  Sound().Sbirds();
-
-  SetView(false, true);
-  Set(ui.CanvasDefaultUIAnim, "arrange", true);
-  HideTenfoldUpgrades();
-  ui.HideDeckWidgets();
   for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
     if (start) start->SetInteractable(false);
-  HideBattleWidgets();
-  Hide(ui.TroopArrangementBtn);
   moveToTownCam();
   Game().GameController("TownMode");
   LeaveBattles();
@@ -219,24 +169,9 @@ void CameraViews::MoveToTown() {
 
 void CameraViews::MoveToTownDirect() {
   UIManager& ui = Ui();
-  Hide(ui.ConquerGround, CastleTotal, Wave().EnemyLv);
-  for (Object* item : {TownTotal.Get(), ground_town.Get(), TownPeople.Get(), ui.EventSign.Get()}) Show(item);
-  Sound().StopBGM();
-  Sound().PlayTownBGM();
-  Sound().Sbirds();
-  World::Current().clock.SetScale(1);
-  Game().isTownMode = true;
-
-  Show(ui.BoxOpenBtn);
-  Show(ui.GoCastleBtn);
-  Show(ui.DeckDropdown);
-  Show(ui.hcPanelBtn);
-  ui.HideDeckWidgets();
-  SetView(false, true);
-  HideTenfoldUpgrades();
-  HidePotions();
-  HideBattleWidgets();
-  Hide(ui.TroopArrangementBtn);
+  Hide(ui.ConquerGround);
+  Show(TownPeople);
+  EnterTown();
   ShowUnits();
   Place(TownBasicCam);
   SetTownFov();
@@ -270,16 +205,12 @@ void CameraViews::moveToCastleDirect(int level) {
 }
 
 void CameraViews::MoveToCastleForPanel(int level) {
-  Show(CastleTotal);
-  Show(ground_town);
-  Hide(TownTotal, Ui().BoxOpenBtn);
   Sound().StopBGM();
   Sound().SbirdsStop();
   currentCastleCameraLv = level;
   Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
-  SetView(true, false);
+  ShowView(View::Castle);
   Game().isTownMode = false;
-  Show(Ui().TroopArrangementBtn);
   Sound().PlayArrangeBGM();
 }
 
@@ -287,17 +218,9 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
   UIManager& ui = Ui();
   ui.StopAll();
   Routines::Kill(kCloseUp);
-  Show(CastleTotal);
-  Show(gCastleContainer);
-  Show(ground_town);
-  HidePotions();
-  Hide(TownTotal, ui.EventSign, TdManager::Instance()->TDpanelBtn);
-  Show(ui.DeckDropdown);
-  Show(ui.gPointer);
-  Show(ui.TimeJumpBtn, Game().GetDay() > kTimeJumpDay);
   ShowUnits();
-  ShowModeButtons();
-  Show(ui.LineUpBtn, Game().frontTroopLevel > kLineUpLevel);
+  ShowView(View::Castle);
+  ui.EnableStartButtons();
 
   Sound().StopBGM();
   Sound().SbirdsStop();
@@ -305,12 +228,6 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
   moveToCastleDirect(level);
   Game().isTownMode = false;
   Game().isCastleMode = true;
-  SetView(true, false);
-  Set(ui.CanvasDefaultUIAnim, "arrange", false);
-  Set(ui.Pow, "isDisappear", false);
-  Show(ui.TroopArrangementBtn);
-  Hide(ui.BoxOpenBtn);
-  ShowStartButtons();
   if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
     Troops().DespawnTownGuarder();
     Troops().DespawnTownHeroes();
@@ -324,42 +241,25 @@ void CameraViews::FightFinishMoveToCastle(int level) {
   if (ui.ViewBtn1) ui.ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
   if (MainCamera) MainCamera->fieldOfView = kBattleFov;
   Sound().StopBGM();
-  Show(gCastleContainer);
-  HideEnemyLevel();
+  ShowView(View::Castle);
+  ui.EnableStartButtons();
+  if (Wave().EnemyLvText) Wave().EnemyLvText->SetText("0");
   moveToCastleDirect(level);
-  ui.SetDefenseLayout(false);
   Game().GameController("DefenseMode");
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
-  Show(ui.DeckDropdown);
   Troops().ResetHeroes();
   Troops().ResetTowers();
-
-  Show(ui.TimeJumpBtn, Game().GetDay() > kTimeJumpDay);
-  Set(ui.Pow, "isDisappear", false);
-  ShowStartButtons();
-  HidePotions();
-  ShowModeButtons();
   for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get()})
     if (order) order->SetInteractable(false);
   Game().isCastleMode = true;
 }
 
-void CameraViews::WaveStartSettingUI() {
-  UIManager& ui = Ui();
-  Hide(ui.HeroPosition, ui.TroopArrangementBtn);
-  ui.HideDeckWidgets();
-  HideTenfoldUpgrades();
-  for (Object* item : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
-                       ui.SkillIconContainer.Get()})
-    Show(item);
-  MoveToFight(CastleManager::Instance()->castleCameraLevel);
-}
+void CameraViews::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
 
 void CameraViews::MoveToFight(int level) {
   currentCastleCameraLv = level;
-  Ui().SetDefenseLayout(true);
-  Show(Ui().AutoSkillBtn, Ui().HasSkills() && Game().GetDay() > kAutoSkillDay);
+  ShowView(View::Battle);
   Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
   Game().GameController("DefenseMode");
 }

@@ -5,6 +5,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/World.h"
 #include "game/ui/FieldList.h"
+#include "game/ui/Views.h"
 
 namespace drask {
 
@@ -42,6 +43,7 @@ class CameraViews : public virtual FieldList {
   engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
   engine::Object* FightAnchor(int level) const { return At(FightZoomPos, level); }
 
+  View shownView = View::Castle;
   int currentCastleCameraLv = 0;
   int viewType = 0;
   glm::vec3 targetPosition{0};

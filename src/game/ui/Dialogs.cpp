@@ -138,20 +138,10 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughSweepContents}};
   if (answer == Missing::Silent) return;
   const Lang& lang = Lang::Get();
-  const Row& row = kRows[static_cast<size_t>(currency)];
-  if (answer == Missing::Market && goToMarket)
-    return PopOkCancelPanel((lang.*row.title)(), (lang.*row.content)(), [=, this] { goToMarket(currency); });
-  if (answer == Missing::Question) PopOkPanel((lang.*row.title)(), (lang.*row.content)());
-  else AlertTextShow((lang.*row.title)());
-}
-
-void Dialogs::OfferMarket(std::string_view content) {
-  const Lang& lang = Lang::Get();
-  const bool isGems = content == lang.NotEnoughGemContent();
-  if (goToMarket)
-    return PopOkCancelPanel(lang.Store(), content,
-                            [=, this] { goToMarket(isGems ? Currency::Gem : Currency::Mithril); });
-  AlertTextShow(isGems ? lang.NotEnoughGemTitle() : lang.NotEnoughMithrilTitle());
+  const auto& [title, content] = kRows[static_cast<size_t>(currency)];
+  if (answer == Missing::Toast || !goToMarket) return AlertTextShow((lang.*title)());
+  PopOkCancelPanel(answer == Missing::Market ? lang.Store() : (lang.*title)(), (lang.*content)(),
+                   [this, currency] { goToMarket(currency); });
 }
 
 void Dialogs::AlertTextShow(std::string_view contents) {

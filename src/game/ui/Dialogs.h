@@ -39,8 +39,6 @@ class Dialogs : public virtual FieldList {
                      OkCancelDelegate ok = {});
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, Missing answer);
-  // Something cannot be paid: asks whether to go to the market.
-  void OfferMarket(std::string_view content);
   std::function<void(Currency)> goToMarket;  // set by the market; without one, a line has to do
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows

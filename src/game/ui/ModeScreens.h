@@ -7,6 +7,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
 #include "game/battle/modes/SetInfinityRewardUI.h"
 
 namespace drask {

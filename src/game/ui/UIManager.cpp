@@ -1,6 +1,5 @@
 #include "game/ui/UIManager.h"
 
-#include "game/battle/modes/TdManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
@@ -10,14 +9,6 @@
 namespace drask {
 
 using namespace engine;
-
-namespace {
-
-constexpr int kAutoSkillDay = 10, kTimeJumpDay = 26, kTownDefenseDay = 75;
-constexpr int kModesDay = 51;      // the modes and bonuses beside the castle's defense
-constexpr int kLineUpLevel = 181;  // of the front troop
-
-}  // namespace
 
 void UIManager::OnCreate() {
   SkillMaskOff();
@@ -32,10 +23,10 @@ void UIManager::OnStart() {
   InitUserLevel();
   ShowOptions();
 
-  if (CanvasDefaultUIAnim) CanvasDefaultUIAnim->SetBool("castle", true);
-  Hide(Chest, TownTotal);
-  Show(ground_town);
+  Hide(Chest);
+  ShowView(View::Castle);
   ShowWhatIsOpen();
+  News::Instance().upgrades.Add(object, ShowNewlyOpen);
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();
@@ -45,19 +36,8 @@ void UIManager::OnStart() {
 }
 
 void UIManager::ShowWhatIsOpen() {
-  const GameManager* game = GameManager::Instance();
-  const TdManager* townDefense = TdManager::Instance();
-  const int day = game->GetDay();
-  if (game->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
-  Show(RepeatDefenseBtn, day >= 2);
-  Show(AutoSkillBtn, day >= kAutoSkillDay);
-  Show(TimeJumpBtn, day >= kTimeJumpDay);
-  Show(DefenseModeBtn, day >= kModesDay);
-  Show(game->AdMithrilButton, day >= kModesDay);
-  Show(game->AdDamageButton, day >= kModesDay);
-  Show(townDefense->TdBuilding, day >= kTownDefenseDay);
-  Show(townDefense->TdBuildingShadow, day >= kTownDefenseDay);
-  Show(LineUpBtn, game->frontTroopLevel >= kLineUpLevel);
+  if (GameManager::Instance()->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
+  ShowNewlyOpen();
   ShowAutoSkill();
 }
 

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "TemporaryFolder.h"
+#include "engine/storage/FolderLock.h"
 #include "engine/storage/Preferences.h"
 #include "engine/storage/SaveSlots.h"
 
@@ -120,6 +121,16 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
   slots.Flush();
   slots.Update();
   EXPECT_EQ(*slots.Load("main"), Record(1));
+}
+
+TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
+  const auto isTaken = [&] { return FolderLock(home.path / "new").IsTaken() ? 1 : 0; };
+  {
+    const FolderLock first(home.path / "new");
+    EXPECT_FALSE(first.IsTaken());
+    EXPECT_EQ(InChild(isTaken), 1);
+  }
+  EXPECT_EQ(InChild(isTaken), 0);
 }
 
 TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {

@@ -9,6 +9,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 namespace {
@@ -75,6 +76,30 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
   game->EarnGem(1);
   data->LocalMainSave();
   EXPECT_EQ(Stored().gem, 1);
+
+  Store("gameData", Day(50));  // by another hand, while the game runs
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day2, 50);
+}
+
+TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
+  Start(Day(40));
+  engine::Label& toast = Put(ui->AlertText);
+  const auto saySave = [&] {
+    toast.SetText("");
+    data->LocalMainSave();
+    world->services->slots.Flush();
+    Pass(0.1f);
+    return toast.Text();
+  };
+  const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
+  for (int series = 0; series < 2; ++series) {
+    std::filesystem::create_directory(obstacle);
+    EXPECT_EQ(saySave(), Lang::Get().SaveFail());
+    EXPECT_EQ(saySave(), "");
+    std::filesystem::remove(obstacle);
+    EXPECT_EQ(saySave(), "");
+  }
 }
 
 TEST_F(SaveTest, ABorrowedDayIsNotSaved) {

@@ -94,6 +94,21 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
   EXPECT_EQ(Shown(building::Archery), (std::vector{0, 1}));
 }
 
+TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
+  Open(30);
+  data->BackupSave();
+  Press(ui->GoTownBtn);
+  data->BackupLoad();
+  Pass(1);
+  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_TRUE(ui->CastleTotal->IsActive());
+  EXPECT_FALSE(ui->TownTotal->IsActive());
+  Press(ui->GoCastleBtn);  // out of sight
+  Press(ui->OkDialog->ok);
+  Press(ui->GoTownBtn);
+  EXPECT_TRUE(game->isTownMode);
+}
+
 TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
   Open(40);
   ui->DifficultySlider->SetValue(12);

@@ -102,7 +102,7 @@ TEST_F(UpgradesTest, TheVaultKeepsWhatTheMineYieldedWhileThePlayerWasAway) {
     int gems;
   };
   for (const Case& example : {Case{1, 0, true, false, 16000, 0}, Case{1, 1, true, true, 24480, 2},
-                              Case{1, 0, false, false, 0, 0}, Case{0, 0, true, false, 0, 0}}) {
+                              Case{1, 0, false, false, 0, 0}, Case{-1, 0, true, false, 0, 0}}) {
     GameData record = Day(20);
     record.buildingDataList[building::Mine].isHave = true;
     record.buildingDataList[building::Vault].isHave = example.ownsVault;

@@ -28,13 +28,14 @@ TEST_F(InterfaceShellTest, EveryFieldOfTheInterfaceIsSet) {
 TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   struct Case {
     int day;
-    bool repeats, skills;
+    bool repeats, jumps, hasModes;
   };
-  for (const Case& example :
-       {Case{1, false, false}, Case{2, true, false}, Case{9, true, false}, Case{10, true, true}}) {
+  for (const Case& example : {Case{1, false, false, false}, Case{2, true, false, false},
+                              Case{26, true, true, false}, Case{51, true, true, true}}) {
     Play(Day(example.day));
     EXPECT_EQ(ui->RepeatDefenseBtn->object->IsActiveSelf(), example.repeats) << example.day;
-    EXPECT_EQ(ui->AutoSkillBtn->object->IsActiveSelf(), example.skills) << example.day;
+    EXPECT_EQ(ui->TimeJumpBtn->object->IsActiveSelf(), example.jumps) << example.day;
+    EXPECT_EQ(game->AdMithrilButton->object->IsActiveSelf(), example.hasModes) << example.day;
     EXPECT_EQ(ui->DifficultySlider->Max(), static_cast<float>(example.day));
   }
 }

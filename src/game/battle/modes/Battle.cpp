@@ -7,6 +7,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillEffects.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -91,7 +92,7 @@ void Battle::Cease() {
   for (const Tag& tag : {kSpawnTag, kClearTag, Tag("WaveStart")}) Routines::Kill(tag);
   Wave().KillCounter();
   AutoSkillHelper::Instance()->AutoSkillOff();
-  if (Object* effects = Wave().SkillEffectContainer) World::Current().pool.DespawnChildren(*effects);
+  EndSkillEffects();
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
   CastleManager::Instance()->StopRegenHpMpCoroutine();

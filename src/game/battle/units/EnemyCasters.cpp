@@ -4,6 +4,7 @@
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 
@@ -17,6 +18,7 @@ constexpr float kFirstCast = 10;  // seconds after the enemy came
 constexpr glm::vec2 kBetweenCasts{5, 10};
 constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
 constexpr float kBulletHeight = 4;
+const Tag kCasting{"Casting"};
 const Tag kWall{"Wall"}, kHitFrame{"strike"};
 
 }  // namespace
@@ -36,7 +38,9 @@ Routine EnemyCaster::_SkillHandler() {
   co_await Seconds(kFirstCast);
   EnemyMoveController& mover = *enemyMoveController_;
   while (mover.heroState != MoveBase::HeroState::Dead) {
-    mover.isSkillCasting = true;
+    while (!mover.effects->MayCast()) co_await NextFrame();
+    mover.effects->Give(
+        {.kind = kCasting, .seconds = castingDelay, .stops = TimedEffects::Move | TimedEffects::Strike});
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Idle;
     if (mover.agent) mover.agent->SetEnabled(false);
@@ -46,7 +50,6 @@ Routine EnemyCaster::_SkillHandler() {
       animator_->SetBool(GameManager::ANIM_SKILL, true);
     }
     co_await Seconds(castingDelay);
-    mover.isSkillCasting = false;
     if (mover.heroState == MoveBase::HeroState::Dead) co_return;
     if (mover.agent) {
       mover.agent->SetEnabled(true);

@@ -8,6 +8,7 @@
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
@@ -46,7 +47,6 @@ void EnemyHpController::OnEnable() {
   totalHp = currentHp = stat->finalHp;
   armor = stat->finalArmor;
   isDead = false;
-  isPoison = false;
   bonusSkillDamage = 0;
   isBoss_ = object->tag == GameManager::TAG_BOSS_ENEMY;
   if (col) col->SetEnabled(true);
@@ -106,7 +106,7 @@ void EnemyHpController::Count(float amount, int heroIdx) {
 // In a dungeon an enemy goes for the hero who hits it, unless it is busy.
 void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
-  if (!waveManager->isDg() || !mover || !mover->agent || mover->isSkillCasting || currentHp == 0) return;
+  if (!waveManager->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
   const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = TroopManager::Instance()->HeroContainer;
   if (isBusy || !heroes) return;
@@ -122,15 +122,7 @@ void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
 
 void EnemyHpController::Poisoning(float damagePercent, int heroIdx, float rdOffset) {
   if (currentHp == 0) return;
-  if (!isPoison) {
-    poisonHero_ = heroIdx;
-    poisonOffset_ = rdOffset;
-  }
-  StartPoison(damagePercent);
-}
-
-void EnemyHpController::PoisonTick(float percent) {
-  GetTruePercentDamage(percent, poisonHero_, poisonOffset_);
+  StartPoison([=, this] { GetTruePercentDamage(damagePercent, heroIdx, rdOffset); });
 }
 
 void EnemyHpController::GetHeal(int value) {

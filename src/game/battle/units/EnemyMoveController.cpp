@@ -23,6 +23,7 @@ const Tag kFireTag{"EnemyFire1"};
 const Tag kCooldownTag{"EnemyAtkCd"};
 const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
+const Tag kBlock{"Block"};
 
 constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
 constexpr float kTownArrival = 5;   // squared
@@ -77,8 +78,6 @@ void EnemyMoveController::OnCreate() {
 void EnemyMoveController::OnEnable() {
   heroState = HeroState::Idle;
   isReadyAttack = true;
-  canMove = true;
-  isSkillCasting = false;
   isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   isTD = instanceWM->isTD();
@@ -87,10 +86,9 @@ void EnemyMoveController::OnEnable() {
   DropTarget();
 }
 
-void EnemyMoveController::OnDisable() { Unblock(); }
-
 void EnemyMoveController::OnStep() {
-  if (enemyHpController->currentHp == 0 || isSkillCasting) return;
+  if (enemyHpController->currentHp == 0) return;
+  if (!effects->MayStrike()) return StandHelpless();
   if (instanceGM->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
@@ -102,15 +100,19 @@ void EnemyMoveController::OnStep() {
       return TraceTarget();
     case HeroState::AttackCastle:
       return AttackCastle();
-    case HeroState::Freeze:
-      return LeaveMesh();
-    case HeroState::Stun:
-      if (agent) agent->isStopped = true;
-      return SetMoving(false);
     default:
       return;
   }
 }
+
+// Stunned, in ice, casting, or on show. The frozen leave room for others.
+void EnemyMoveController::StandHelpless() {
+  if (IsFrozen()) return LeaveMesh();
+  if (agent) agent->isStopped = true;
+  SetMoving(false);
+}
+
+bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
 // The castle has fallen: the enemies pour in.
 void EnemyMoveController::WalkOnAfterDefeat() {
@@ -125,7 +127,7 @@ void EnemyMoveController::StepIdle() {
     return FindTarget();
   }
   if (!isTD && HasLeftField()) return enemyHpController->ForceDeath();
-  if (canMove) MoveToCastle();
+  if (effects->MayMove()) MoveToCastle();
 }
 
 bool EnemyMoveController::HasLeftField() const {
@@ -135,7 +137,7 @@ bool EnemyMoveController::HasLeftField() const {
 
 void EnemyMoveController::StepMoving() {
   // A walk that got stuck is ordered anew.
-  if (canMove && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
+  if (effects->MayMove() && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
   FindTarget();
 }
 
@@ -227,7 +229,7 @@ void EnemyMoveController::TraceTarget() {
   if (!isReadyAttack) return;
   const glm::vec3 there = target->Position();
   if (SquaredDistanceTo(there) > statController->powFinalAttackRange) {
-    if (canMove) WalkTo(there, statController->finalMoveSpeed);
+    if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
     return;
   }
   Face(there);
@@ -268,6 +270,7 @@ void EnemyMoveController::AttackCastle() {
 // Straight on without a path until the wall is in range.
 void EnemyMoveController::StormCastle() {
   if (object->Position().z > statController->finalAttackRange) {
+    if (!effects->MayMove()) return;
     const float way = statController->finalMoveSpeed * object->world.clock.delta;
     object->SetPosition(object->Position() + object->Forward() * way);
     return;
@@ -302,13 +305,12 @@ bool EnemyMoveController::TakeDefenderAtWall() {
 
 void EnemyMoveController::Freeze(float duration) {
   if (isBoss || object->tag == GameManager::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
-  TimedEffects& effects = TimedEffects::Of(*object);
-  if (!effects.Has(kFreeze) && animator) {
+  if (!IsFrozen() && animator) {
     speedBeforeFreeze_ = animator->speed;
     animator->speed = 0;
   }
   DropTarget();
-  heroState = HeroState::Freeze;
+  heroState = HeroState::Idle;
 
   Object* ice = nullptr;
   if (GameManager::FrozenEffect) {
@@ -320,61 +322,52 @@ void EnemyMoveController::Freeze(float duration) {
                                       made.SetLocalScale(size);
                                     });
   }
-  effects.Give({.kind = kFreeze,
-                .seconds = duration,
-                .again = TimedEffects::Again::LaterEndHolds,
-                .icon = ice,
-                .onEnd = [this] { Thaw(); }});
+  effects->Give({.kind = kFreeze,
+                 .seconds = duration,
+                 .again = TimedEffects::Again::LaterEndHolds,
+                 .stops = TimedEffects::Everything,
+                 .icon = ice,
+                 .onEnd = [this] { Thaw(); }});
   ShowCold();
 }
 
 void EnemyMoveController::Thaw() {
   if (animator) animator->speed = speedBeforeFreeze_;
-  if (heroState == HeroState::Freeze) heroState = HeroState::Idle;
   ShowCold();
 }
 
 void EnemyMoveController::Slow(float slowPercent, float duration) {
   if (object->tag == GameManager::TAG_DEAD) return;
-  TimedEffects::Of(*object).Give({.kind = kSlow,
-                                  .seconds = duration,
-                                  .again = TimedEffects::Again::Adds,
-                                  .stat = &StatController::minusMoveSpeedPercent,
-                                  .amount = slowPercent,
-                                  .onEnd = [this] { ApplySlow(); }});
-  ApplySlow();
-}
-
-void EnemyMoveController::ApplySlow() {
-  isSlowed = TimedEffects::Of(*object).Has(kSlow);
-  if (agent && canMove) agent->speed = statController->finalMoveSpeed;
+  effects->Give({.kind = kSlow,
+                 .seconds = duration,
+                 .again = TimedEffects::Again::Adds,
+                 .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
+                 .onEnd = [this] { ShowCold(); }});
   ShowCold();
 }
 
 void EnemyMoveController::ShowCold() {
-  const TimedEffects& effects = TimedEffects::Of(*object);
   if (enemyStateController)
-    enemyStateController->SetStateColor(EnemyStateController::Cold,
-                                        effects.Has(kFreeze) || effects.Has(kSlow));
+    enemyStateController->SetStateColor(EnemyStateController::Cold, IsFrozen() || effects->Has(kSlow));
 }
 
-void EnemyMoveController::Block() {
-  if (!agent || !agent->enabled()) return;
-  agent->radius = kBlockedRadius;
-  agent->speed = 0;
-  canMove = false;
+void EnemyMoveController::Block(float duration, Object* wall) {
+  if (agent) agent->radius = kBlockedRadius;
+  TimedEffects::Effect block{.kind = kBlock,
+                             .seconds = duration,
+                             .again = TimedEffects::Again::LaterEndHolds,
+                             .stops = TimedEffects::Move,
+                             .onEnd = [this] {
+                               if (agent) agent->radius = originRadius;
+                             }};
+  if (wall) block.giver = wall;
+  effects->Give(std::move(block));
 }
 
-// Also one that froze meanwhile: it would stand there for ever.
-void EnemyMoveController::Unblock() {
-  canMove = true;
-  if (!agent) return;
-  agent->radius = originRadius;
-  agent->speed = statController->finalMoveSpeed;
-}
+void EnemyMoveController::Unblock() { effects->End(kBlock); }
 
 void EnemyMoveController::SetDead() {
-  if (auto* effects = object->Get<TimedEffects>()) effects->EndAll();  // the frozen fall too
+  effects->EndAll();  // the frozen fall too
   LeaveMesh();
   heroState = HeroState::Dead;
   StopAll();

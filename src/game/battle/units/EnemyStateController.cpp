@@ -15,6 +15,7 @@ using namespace engine;
 namespace {
 
 const Tag kStun{"Stun"};
+const Tag kInfection{"PoisonField"};
 constexpr float kStunHeight = 1.2f;  // above the head
 constexpr float kArmorHeight = 0.8f;
 
@@ -28,7 +29,6 @@ void EnemyStateController::OnCreate() {
 }
 
 void EnemyStateController::OnEnable() {
-  isInfectedPoisonField = false;
   isDecreasedArmor = false;
   SetStateColor(AllColours, 0);
 }
@@ -38,7 +38,7 @@ void EnemyStateController::OnDisable() { object->world.pool.Despawn(armorMark_);
 void EnemyStateController::Stun(float duration) {
   EnemyMoveController* mover = enemyMoveController_;
   if (!mover || mover->heroState == MoveBase::HeroState::Dead) return;
-  mover->heroState = MoveBase::HeroState::Stun;
+  mover->heroState = MoveBase::HeroState::Idle;
   if (mover->animator) mover->animator->Rebind();
 
   Object* stars = nullptr;
@@ -48,27 +48,20 @@ void EnemyStateController::Stun(float duration) {
         &object->world.pool.Spawn(*GameManager::StunParticle, WaveManager::Instance()->SkillEffectContainer,
                                   [&](Object& made) { made.SetPosition(place); });
   }
-  TimedEffects::Of(*object).Give({.kind = kStun, .seconds = duration, .icon = stars, .onEnd = [mover] {
-                                    if (mover->heroState != MoveBase::HeroState::Stun) return;
-                                    mover->heroState = MoveBase::HeroState::Idle;
-                                    if (mover->agent) mover->agent->isStopped = false;
-                                  }});
+  TimedEffects::Of(*object).Give(
+      {.kind = kStun, .seconds = duration, .stops = TimedEffects::Everything, .icon = stars});
 }
+
+bool EnemyStateController::IsInfected() const { return TimedEffects::Of(*object).Has(kInfection); }
 
 void EnemyStateController::PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx,
                                             float rdOffset) {
-  isInfectedPoisonField = true;
-  Start(InitPoisonField(duration, percentDmg, term, heroIdx, rdOffset));
-}
-
-Routine EnemyStateController::InitPoisonField(float duration, float percentDmg, float term, int heroIdx,
-                                              float rdOffset) {
-  for (float passed = term;; passed += term) {
-    enemyHpController_->GetTruePercentDamage(percentDmg, heroIdx, rdOffset);
-    if (passed >= duration || enemyHpController_->currentHp == 0) break;
-    co_await Seconds(term);
-  }
-  isInfectedPoisonField = false;
+  TimedEffects::Of(*object).Give({.kind = kInfection,
+                                  .seconds = duration,
+                                  .every = term,
+                                  .onTick = [hp = enemyHpController_, percentDmg, heroIdx, rdOffset] {
+                                    hp->GetTruePercentDamage(percentDmg, heroIdx, rdOffset);
+                                  }});
 }
 
 void EnemyStateController::DecreasedArmor() {

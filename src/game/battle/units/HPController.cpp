@@ -35,7 +35,7 @@ void HPController::OnEnable() {
   totalHp = stat->finalHp;
   if (!revived) currentHp = totalHp;
   armor = stat->finalArmor;
-  isDead = revived = isPoison = isInvincibility = false;
+  isDead = revived = isInvincibility = false;
   if (col) col->SetEnabled(true);
 }
 
@@ -87,7 +87,8 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == GameManager::TAG_SUMMONED ||
       object->tag == GameManager::TAG_TOWER)
     return;
-  StartPoison(damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f);
+  const float percent = damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f;
+  StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 
 float HPController::HealFactor() const {
@@ -154,7 +155,7 @@ void HPController::BeginDying() {
   if (col) col->SetEnabled(false);
   if (isDead) return;
   isDead = true;
-  if (onDying) onDying();
+  onDying.Call();
   dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 

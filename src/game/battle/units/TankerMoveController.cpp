@@ -4,6 +4,7 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
@@ -70,7 +71,6 @@ void TankerMoveController::OnReuse() {
 
 void TankerMoveController::OnEnable() {
   isWhirl = false;
-  isSkillCasting = false;
   isReadyAttack = true;
   heroState = HeroState::Idle;
   idleRange = object->tag == GameManager::TAG_SUMMONED ? kSummonedReach : kIdleReach;
@@ -80,7 +80,7 @@ void TankerMoveController::OnEnable() {
 void TankerMoveController::OnDisable() { StopAll(); }
 
 void TankerMoveController::OnStep() {
-  if (!isSetComplete || isSkillCasting) return;
+  if (!isSetComplete || !effects->MayStrike()) return;
   if (hpController->currentHp == 0) {
     if (agent) agent->isStopped = true;
     heroState = HeroState::Dead;

@@ -116,8 +116,7 @@ Enemy SmartIceTower::DrawAny() {
       {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
       object->Position(), statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
         const auto* mover = enemy.object->Get<EnemyMoveController>();
-        return !mover || mover->heroState != MoveBase::HeroState::Freeze ||
-               enemy.object->tag == GameManager::TAG_BOSS_ENEMY;
+        return !mover || !mover->IsFrozen() || enemy.object->tag == GameManager::TAG_BOSS_ENEMY;
       });
 }
 

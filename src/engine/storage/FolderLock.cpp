@@ -1,0 +1,23 @@
+#include "engine/storage/FolderLock.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
+
+namespace engine {
+
+// A folder that takes no file is free: nobody can spoil what is in it.
+FolderLock::FolderLock(const std::filesystem::path& folder) {
+  std::error_code none;
+  std::filesystem::create_directories(folder, none);
+  file_ = open((folder / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+  isTaken_ = file_ >= 0 && flock(file_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FolderLock::~FolderLock() {
+  if (file_ >= 0) close(file_);
+}
+
+}  // namespace engine
