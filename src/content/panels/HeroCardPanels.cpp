@@ -71,7 +71,7 @@ void BuildHeroCardsPanel(Object& canvas) {
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = caption(text)});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
-                              std::move(tabs), {.columns = 8, .card = {80, 92}});
+                              std::move(tabs), {.columns = 8, .card = {78, 90}});
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
@@ -109,7 +109,7 @@ void BuildFusionPanel(Object& canvas) {
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
-                              {.columns = 8, .card = {80, 92}});
+                              {.columns = 8, .card = {78, 90}});
 
   Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {

@@ -14,14 +14,38 @@ namespace {
 constexpr glm::vec2 kBetween{128, 152};
 
 CardFace FaceOf(const Reward& gain) {
-  CardFace face{.picture = PictureOf(gain), .hue = Colour(0xf4c34f), .isSilhouette = true};
+  CardFace face{.picture = PictureOf(gain), .hue = HueOf(gain), .isSilhouette = true};
   if (gain.amount > 1) face.text = GroupedNumber(gain.amount);
-  if (gain.good == Good::Item || gain.good == Good::GuardianStone) face.hue = HueOfRareness(gain.rareness);
   if (gain.good == Good::HeroCards) face.isSilhouette = false;
   return face;
 }
 
 }  // namespace
+
+Colour HueOf(const Reward& reward) {
+  switch (reward.good) {
+    case Good::Mithril:
+      return Colour(0x8fd4f5);
+    case Good::Gem:
+      return Colour(0xff8fc4);
+    case Good::MythicStone:
+    case Good::LegendWeaponBox:
+      return Colour(0xd79bff);
+    case Good::NormalBox:
+      return Colour(0xd9a066);
+    case Good::UniqueBox:
+      return Colour(0x6fb2ff);
+    case Good::LegendBox:
+      return Colour(0xff7d6b);
+    case Good::WeaponBox:
+      return Colour(0xb9c99a);
+    case Good::Item:
+    case Good::GuardianStone:
+      return HueOfRareness(reward.rareness);
+    default:
+      return Colour(0xf4c34f);
+  }
+}
 
 void GainPanel::OnCreate() {
   Panel::OnCreate();

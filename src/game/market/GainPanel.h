@@ -26,6 +26,9 @@ class GainPanel : public Panel {
   void OnCreate() override;
 };
 
+// The colour in which a good is known.
+engine::Colour HueOf(const Reward& reward);
+
 // Nothing to show is told as a success.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
 

@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/items/RewardManager.h"
+#include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/Purchase.h"
 #include "game/services/AdMediationHelper.h"
@@ -16,6 +17,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Colour kGold(0xf4c34f);
 
 MarketPanel::Tab ShelfOf(Currency currency) {
   switch (currency) {
@@ -31,18 +34,32 @@ MarketPanel::Tab ShelfOf(Currency currency) {
 
 std::string GoodsOf(const Ware& ware) {
   const Lang& lang = Lang::Get();
+  // A single good is named by the tile already.
+  if (ware.goods.size() == 1 && !ware.about)
+    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", GroupedNumber(ware.goods.front().amount));
   std::string text;
   for (const Reward& good : ware.goods)
-    text += fmt::format("{}{} <color=#F4C34F>{}</color>", text.empty() ? "" : "\n", NameOf(good),
-                        GroupedNumber(good.amount));
-  if (ware.about) text += (text.empty() ? "" : "\n") + ware.about(lang);
+    text += fmt::format("{}{} <color=#F4C34F>{}</color>", text.empty() ? ""
+                                                                       : "
+                                                                         ", NameOf(good),
+                                                              GroupedNumber(good.amount));
+  if (ware.about) text += (text.empty() ? "" : "
+") + ware.about(lang);
   return text;
 }
 
-void ShowPrice(OfferTile& tile, int gems) {
-  Show(tile.currency, gems > 0);
-  tile.currency->SetSprite(PictureOf(Currency::Gem));
-  tile.price->SetText(gems > 0 ? GroupedNumber(gems) : StorePrice());
+void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}) {
+  const bool hasCurrency = currency != Picture();
+  Show(tile.currency, hasCurrency);
+  tile.currency->SetSprite(currency);
+  tile.price->SetText(price);
+  Widget::Of(*tile.price->object).SetPlace(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
+}
+
+void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
+  tile.picture->SetSprite(picture);
+  tile.picture->SetColour(hue);
+  tile.picture->SetSilhouette(isSilhouette);
 }
 
 }  // namespace
@@ -104,9 +121,9 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
-  tile.picture->SetSilhouette(true);
-  tile.picture->SetSprite(ware.picture);
-  ShowPrice(tile, ware.gems);
+  ShowPicture(tile, ware.picture, ware.goods.size() == 1 ? HueOf(ware.goods.front()) : kGold);
+  if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
+  else ShowPrice(tile, StorePrice());
   Show(tile.buy, !isSoldOut);
   Show(tile.soldOut, isSoldOut);
   tile.buy->Bind([&ware] {
@@ -120,11 +137,8 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
   tile.about->SetText(isOpen ? lang.AdReward() : lang.RemainTimeTextRe());
-  tile.picture->SetSilhouette(true);
-  tile.picture->SetSprite("clover");
-  Show(tile.currency, true);
-  tile.currency->SetSprite("clapperboard");
-  tile.price->SetText(lang.Free());
+  ShowPicture(tile, "clover", Colour(0x8fe07a));
+  ShowPrice(tile, lang.Free(), "clapperboard");
   Show(tile.buy, isOpen);
   Show(tile.soldOut, !isOpen);
   tile.buy->Bind([] { AdMediationHelper::Instance()->Watch(OpenLuckyBox); });
@@ -138,9 +152,9 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
                : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
-  tile.picture->SetSilhouette(false);
-  tile.picture->SetSprite(hero < 0 ? Picture() : UIManager::Instance()->thumnail[hero]);
-  ShowPrice(tile, 0);
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UIManager::Instance()->thumnail[hero], colours::White,
+              hero < 0);
+  ShowPrice(tile, StorePrice());
   Show(tile.buy, !isSoldOut);
   Show(tile.soldOut, isSoldOut);
   tile.buy->Bind([this] { cardOffer.Buy(); });
