@@ -33,19 +33,14 @@ MarketPanel::Tab ShelfOf(Currency currency) {
 }
 
 std::string GoodsOf(const Ware& ware) {
-  const Lang& lang = Lang::Get();
   // A single good is named by the tile already.
   if (ware.goods.size() == 1 && !ware.about)
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", GroupedNumber(ware.goods.front().amount));
-  std::string text;
+  std::vector<std::string> lines;
   for (const Reward& good : ware.goods)
-    text += fmt::format("{}{} <color=#F4C34F>{}</color>", text.empty() ? ""
-                                                                       : "
-                                                                         ", NameOf(good),
-                                                              GroupedNumber(good.amount));
-  if (ware.about) text += (text.empty() ? "" : "
-") + ware.about(lang);
-  return text;
+    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), GroupedNumber(good.amount)));
+  if (ware.about) lines.push_back(ware.about(Lang::Get()));
+  return fmt::to_string(fmt::join(lines, "\n"));
 }
 
 void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}) {
