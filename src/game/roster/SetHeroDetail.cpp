@@ -85,7 +85,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     if (i >= hero.skills.size()) continue;
     const int skill = hero.skills[i];
     const ActiveSkill* active = FindActiveSkill(skill);
-    row.icon->SetSprite(active ? active->icon : "aura");
+    row.icon->SetSprite(active ? active->icon : SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }
@@ -93,7 +93,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
 }
 
 void SetHeroDetail::ShareSkillRoom() {
-  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  constexpr float kGap = 4, kBeside = 72, kName = 40;  // what a row needs besides its description
   const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
   std::vector<std::pair<Object*, float>> rows;
   float wanted = 0;
@@ -124,9 +124,8 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
-    items[slot]->Show(item
-                          ? FaceOf(*item)
-                          : CardFace{.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
+    items[slot]->Show(item ? FaceOf(*item)
+                           : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true});
   }
 }
 
