@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Inventory.h"
+#include "game/boxes/HeroCardsPanel.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -41,11 +42,24 @@ const ItemData* Worn(const HeroData& hero, int slot) {
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
   ArrangeBtn->Bind([this] { Arrange(); });
+  cards->Bind([this] { ShowInCollection(); });
   for (int slot = 0; slot < 3; ++slot)
     items[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SPlayUI();
       OpenInventory(hero_, slot);
     });
+}
+
+// Cards have a hall of their own: the field is left for it.
+void SetHeroDetail::ShowInCollection() {
+  const int hero = hero_;
+  SoundManager::Instance()->SPlayUI();
+  PanelStack::Instance()->CloseAll();
+  auto* collection = PanelOf<HeroCardsPanel>();
+  collection->Open();
+  collection->ShowHero(hero);
+  collection->list->ShowTab(0);
+  collection->list->Choose(hero);
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {
