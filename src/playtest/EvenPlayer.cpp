@@ -5,6 +5,8 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/SkillTable.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -67,6 +69,18 @@ class EvenPlayer {
     if (day > 1) ArriveAtDay(day);
   }
 
+  void PlayInfinity(int day) {
+    ui().DefenseModeBtn->Click();
+    ui().InfinityStartBtn->Click();
+    constexpr float kLongestRun = 3600;
+    float seconds = 0;
+    for (; seconds < kLongestRun && !game().isGameOver; seconds += kOrderSeconds) Wait(kOrderSeconds);
+    Wait(3);
+    const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
+    fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {})\n", day, seconds,
+               result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(), 250 * day);
+  }
+
   void Play(int day) {
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       SpendEvenly();
@@ -126,7 +140,32 @@ void ArriveAtDay(int day) {
   game().SetDayWithUIUpdate(day);
   game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
+  ui().ShowWhatIsOpen();
   SpendEvenly();
+}
+
+void OwnArmy(int heroes) {
+  TroopManager& troops = *TroopManager::Instance();
+  for (int i = 0; i < heroes; ++i) {
+    HeroData& hero = troops.heroDatas[i * kHeroKinds / heroes];
+    hero.isHave = true;
+    hero.level = 10 + 7 * (i % 9);
+    hero.star = 1 + i % kMaxStar;
+    hero.amountCard = 3 * i;
+  }
+  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  troops.isGetSoul1 = troops.isGetSoul4 = true;
+  troops.SetEarnedSoulTroop();
+  game().userLevel = 41;
+  game().userStatPoints = 40;
+  game().SetMithril(5e6f);
+  game().EarnGem(1000);
+  game().InitUserLevel();
+}
+
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
 }
 
 int PlayDays(int from, int to) {

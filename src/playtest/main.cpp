@@ -7,6 +7,7 @@
 //     from DAY (as a player who spent evenly until then)
 //     day N (fails on another)
 //     growth (the castle passes through all its levels, one a frame)
+//     army N (owns N heroes, and towers, souls and stat points)
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
@@ -18,6 +19,7 @@
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
+//   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
 #include "EvenPlayer.h"
@@ -61,7 +63,8 @@ class Hands {
       } else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
-      } else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
+      } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
+      else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
@@ -190,11 +193,12 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | playtest days FROM TO | playtest skills [PART OF A NAME]\n");
+        "playtest picture FILE.png [steps…] | days FROM TO | infinity DAY | skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }
