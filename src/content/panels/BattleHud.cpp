@@ -1,6 +1,7 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
@@ -140,6 +141,8 @@ void BuildOrders(Object& battle, UIManager& ui) {
 }
 
 void BuildNewcomers(Object& hud, UIManager& ui) {
+  ui.enemyDatas = content::EnemiesTold();
+  ui.bossDatas = content::BossesTold();
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;

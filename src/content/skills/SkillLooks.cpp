@@ -103,6 +103,7 @@ void InstallSkillLooks() {
   static const bool areMade = [] {
     InstallAidLooks();
     InstallFireLooks();
+    InstallBuffLooks();
     InstallIceLooks();
     InstallMeteorLooks();
     InstallThunderLooks();

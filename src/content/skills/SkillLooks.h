@@ -26,6 +26,7 @@ engine::Shape Floes(engine::Colour colour, bool isSquare = false);
 
 void InstallAidLooks();
 void InstallFireLooks();
+void InstallBuffLooks();
 void InstallIceLooks();
 void InstallMeteorLooks();
 void InstallThunderLooks();
