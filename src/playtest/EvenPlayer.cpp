@@ -5,6 +5,8 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/SkillTable.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -127,6 +129,25 @@ void ArriveAtDay(int day) {
   game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
   SpendEvenly();
+}
+
+void OwnArmy(int heroes) {
+  TroopManager& troops = *TroopManager::Instance();
+  for (int i = 0; i < heroes; ++i) {
+    HeroData& hero = troops.heroDatas[i * kHeroKinds / heroes];
+    hero.isHave = true;
+    hero.level = 10 + 7 * (i % 9);
+    hero.star = 1 + i % kMaxStar;
+    hero.amountCard = 3 * i;
+  }
+  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  troops.isGetSoul1 = troops.isGetSoul4 = true;
+  troops.SetEarnedSoulTroop();
+  game().userLevel = 41;
+  game().userStatPoints = 40;
+  game().SetMithril(5e6f);
+  game().EarnGem(1000);
+  game().InitUserLevel();
 }
 
 int PlayDays(int from, int to) {

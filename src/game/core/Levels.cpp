@@ -63,7 +63,14 @@ void Levels::UserLevelCal() {
   if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
   UIManager* ui = UIManager::Instance();
   if (ui->UserExpBar) ui->UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
-  ShowText(ui->MaxStatPoints, fmt::format(" / {}", userLevel - 1));
+}
+
+void Levels::InitUserLevel() {
+  const UIManager* ui = UIManager::Instance();
+  ShowText(ui->UserLevelText, std::to_string(userLevel));
+  ShowText(ui->UserExpText, ExpText(userExp));
+  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  News::Instance().upgrades.Call();
 }
 
 void Levels::LevelUp() {
@@ -74,11 +81,7 @@ void Levels::LevelUp() {
   ++userStatPoints;
   userExp = 0;
 
-  Show(ui->StatUpAlert);
-  ui->StatUpPointManager(userStatPoints);
-  ShowText(ui->UserLevelText, std::to_string(userLevel));
-  ShowText(ui->UserExpText, "0");
-  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  InitUserLevel();
 
   game->EarnGem(kLevelUpGems);
   game->EarnMithril(LevelUpMithril(userLevel));
@@ -97,7 +100,6 @@ void Levels::ResetUserStat() {
 
   ui->AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);
-  ui->StatUpPointManager(userStatPoints);
   ui->ResetUserStatUI();
 }
 

@@ -72,7 +72,7 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
 
 void Placement::UnarrangeHero() {
   GameManager& game = *GameManager::Instance();
-  Hide(UIManager::Instance()->HeroDetailPanel);
+  onUnarranged.Call();
   EndHeroPreview();
   game.ExCalCombatPowFTroop();
   for (const HeroData& hero : heroDatas) {
@@ -124,6 +124,7 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
 
 void Placement::UnarrangeTower() {
   GameManager& game = *GameManager::Instance();
+  onUnarranged.Call();
   EndTowerPreview();
   game.ExCalCombatPowFTroop();
   for (const TowerData& tower : towerDatas) {

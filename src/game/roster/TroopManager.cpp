@@ -1,10 +1,17 @@
 #include "game/roster/TroopManager.h"
 
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 
 namespace drask {
 
 using namespace engine;
+
+void TroopManager::OnCreate() {
+  onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
+  onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
+  onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });
+}
 
 void TroopManager::OnStart() {
   GameManager& game = *GameManager::Instance();

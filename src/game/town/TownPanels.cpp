@@ -3,6 +3,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
+#include "game/roster/TowerShopPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -85,8 +86,9 @@ void TownPanels::OfferBuilding(int buildingIdx) {
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
 
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
-  UIManager* ui = UIManager::Instance();
+  if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
+  UIManager* ui = UIManager::Instance();
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* home = GameManager::Instance()->Buildings[buildingIdx];

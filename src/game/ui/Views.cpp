@@ -53,7 +53,6 @@ std::vector<Row> Rows() {
       {ui.CastleUpgradeBtnObj, kCastle},
       {ui.CastleTroopUpgradeBtnObj, kCastle},
       {ui.FrontTroopUpgradeBtnObj, kCastle},
-      {ui.UserStatUpgradeObj, kCastle, Feature::StatPoints},
       {ui.TroopArrangementBtn, kCastle},
       {ui.HeroPosition, kCastle},
       {ui.gPointer, kCastle},
@@ -87,7 +86,6 @@ std::vector<Row> Rows() {
       // What the player opened in the view that he leaves
       {ui.DifficultySlider, kNowhere},
       {ui.LineUpPanel, kNowhere},
-      {ui.HeroDetailPanel, kNowhere},
       {wave.WaveSkipPanel, kNowhere},
       {wave.WaveSkipBlockPanel, kNowhere},
       {ui.CastleUpgradeBtnObj10, kNowhere},

@@ -31,7 +31,7 @@ void HomeBattle::SetView() {
   UIManager& ui = Ui();
   for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     Show(potion, Game().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
+  Hide(ui.LineUpPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
        ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
   Show(ui.ViewBtn1);
   Show(wave.EnemyLv);
@@ -90,7 +90,6 @@ void HomeBattle::ShowHomeButtons() {
   for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
                        ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
     Show(item);
-  Show(ui.UserStatUpgradeObj, Game().userLevel > kStatPointLevel);
   Show(ui.TroopArrangementBtn);
   Show(ui.GoTownBtn);
   Show(ui.DeckDropdown);
