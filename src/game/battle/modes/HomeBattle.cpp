@@ -17,7 +17,6 @@ using namespace engine;
 namespace {
 
 constexpr int kPotionDay = 50;  // above it the potions are at hand
-constexpr int kStatPointLevel = 4;
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
@@ -31,8 +30,8 @@ void HomeBattle::SetView() {
   UIManager& ui = Ui();
   for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     Show(potion, Game().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
-       ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
+  Hide(ui.LineUpPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton, ui.TimeJumpBtn,
+       ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
   Show(ui.ViewBtn1);
   Show(wave.EnemyLv);
   for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
