@@ -2,7 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Inventory.h"
-#include "game/items/RewardManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/ItemTexts.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
@@ -20,12 +21,6 @@ constexpr const char* kRaised = "#00ABFF";
 constexpr float kLeastRise = 0.01f;
 
 HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
-
-std::string GetRareness(int rareness) {
-  const Lang& lang = Lang::Get();
-  const std::array names{lang.Normal(), lang.Unique(), lang.Legendary(), lang.Mythic()};
-  return rareness >= 0 && rareness < 4 ? names[rareness] : std::string();
-}
 
 std::string ClassName(int heroType) {
   const Lang& lang = Lang::Get();
@@ -49,6 +44,8 @@ const ItemData* Worn(const HeroData& hero, int slot) {
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
   ArrangeBtn->Bind([this] { Arrange(); });
+  for (int slot = 0; slot < 3; ++slot)
+    items[slot]->button->Bind([this, slot] { OpenInventory(hero_, slot); });
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {
@@ -130,10 +127,9 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
       items[slot]->Show({.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
       continue;
     }
-    items[slot]->Show({.picture = RewardManager::Instance()->NewItemImage(item->itemClass),
-                       .hue = HueOfRareness(item->rareness),
-                       .text = slot == 2 ? std::string() : std::to_string(item->itemLevel),
-                       .isSilhouette = true});
+    CardFace face = FaceOf(*item);
+    face.stars = 0, face.badge = {};  // the card is small
+    items[slot]->Show(face);
   }
 }
 
