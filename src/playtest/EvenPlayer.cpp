@@ -69,6 +69,18 @@ class EvenPlayer {
     if (day > 1) ArriveAtDay(day);
   }
 
+  void PlayInfinity(int day) {
+    ui().DefenseModeBtn->Click();
+    ui().InfinityStartBtn->Click();
+    constexpr float kLongestRun = 3600;
+    float seconds = 0;
+    for (; seconds < kLongestRun && !game().isGameOver; seconds += kOrderSeconds) Wait(kOrderSeconds);
+    Wait(3);
+    const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
+    fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {})\n", day, seconds,
+               result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(), 250 * day);
+  }
+
   void Play(int day) {
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       SpendEvenly();
@@ -128,6 +140,7 @@ void ArriveAtDay(int day) {
   game().SetDayWithUIUpdate(day);
   game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
+  ui().ShowWhatIsOpen();
   SpendEvenly();
 }
 
@@ -148,6 +161,11 @@ void OwnArmy(int heroes) {
   game().SetMithril(5e6f);
   game().EarnGem(1000);
   game().InitUserLevel();
+}
+
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
 }
 
 int PlayDays(int from, int to) {

@@ -58,6 +58,9 @@ void Hud::EnableStartButtons() {
   const UIManager* ui = UIManager::Instance();
   if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
   if (ui->InfinityStartBtn) ui->InfinityStartBtn->SetInteractable(isInfinity);
+  if (ui->DefenseModeBtn)  // shows where it leads
+    ui->DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
+                                                                                      : "infinity");
   if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
   if (ui->InfinityWaveBtnRaycast) ui->InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }

@@ -37,7 +37,7 @@ std::vector<Row> Rows() {
   GameManager& game = *GameManager::Instance();
   WaveManager& wave = *WaveManager::Instance();
   TdManager& townDefense = *TdManager::Instance();
-  const bool isDayMode = !wave.isInfinityButtonMode;
+  const bool isDayMode = !wave.isInfinityButtonMode && !wave.isInfinityMode();
   return {
       // The world
       {ui.CastleTotal, kCastle | kBattle},
@@ -58,11 +58,13 @@ std::vector<Row> Rows() {
       {ui.gPointer, kCastle},
       {ui.LineUpBtn, kCastle, Feature::LineUp},
       {ui.GoTownBtn, kCastle},
-      {ui.WaveStartBtn, kCastle},
-      {ui.InfinityStartBtn, kCastle},
+      {ui.WaveStartBtn, kCastle, Feature::Always, isDayMode},
+      {ui.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
+      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {ui.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       {ui.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
       {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
-      {ui.TimeJumpBtn, kCastle, Feature::TimeJump},
+      {ui.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
       {ui.DefenseModeBtn, kCastle, Feature::Modes},
       {game.AdMithrilButton, kCastle, Feature::Modes},
       {game.AdDamageButton, kCastle, Feature::Modes},
@@ -83,6 +85,7 @@ std::vector<Row> Rows() {
       {ui.HealBtn, kBattle, Feature::Potions},
       {ui.ViewBtn1, kBattle},
       {wave.EnemyLv, kBattle},
+      {wave.MonsterNum, kBattle, Feature::Always, wave.isInfinityMode()},
       // What the player opened in the view that he leaves
       {ui.DifficultySlider, kNowhere},
       {ui.LineUpPanel, kNowhere},

@@ -5,7 +5,6 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
-#include "game/core/Unlocks.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
@@ -74,7 +73,6 @@ void AwayBattle::ReturnToTown() {
   Troops().DespawnTownGuarder();
   Troops().DespawnTownHeroes();
   Game().SwitchJoystick(1);
-  Show(Ui().LineUpBtn, IsOpen(Feature::LineUp));
 }
 
 }  // namespace drask

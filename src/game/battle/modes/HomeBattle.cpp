@@ -16,8 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 50;  // above it the potions are at hand
-
 WaveManager& Wave() { return *WaveManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
@@ -26,14 +24,7 @@ TroopManager& Troops() { return *TroopManager::Instance(); }
 }  // namespace
 
 void HomeBattle::SetView() {
-  WaveManager& wave = Wave();
   UIManager& ui = Ui();
-  for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
-    Show(potion, Game().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton, ui.TimeJumpBtn,
-       ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
-  Show(ui.ViewBtn1);
-  Show(wave.EnemyLv);
   for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
     if (start) start->catchesTouches = false;
   CastleManager::Instance()->OpenDoor(false);
@@ -77,25 +68,9 @@ void HomeBattle::Return() {
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  ShowHomeButtons();
   if (state != State::Die) return;
   Game().CallResetPositionTroop();
   if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
-}
-
-void HomeBattle::ShowHomeButtons() {
-  UIManager& ui = Ui();
-  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
-  for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
-                       ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
-    Show(item);
-  Show(ui.TroopArrangementBtn);
-  Show(ui.GoTownBtn);
-  Show(ui.DeckDropdown);
-  Show(ui.hcPanelBtn);
-  Show(ui.WaveStartBtn);
-  Show(ui.InfinityStartBtn);
-  Show(ui.RepeatDefenseBtn, Game().GetDay() > 1 && !Wave().isInfinityButtonMode);
 }
 
 }  // namespace drask

@@ -58,10 +58,7 @@ void InfinityDefense::InfiStart(int stage) {
 void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
-  Show(wave.MonsterNum);
   ShowText(wave.MonsterNumText, "0");
-  Hide(Ui().WaveNumBack);
-  Show(Ui().InfinityNumBack);
   Game().SetInfinityDay(Day());
 }
 

@@ -7,6 +7,7 @@
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/Views.h"
 
 namespace drask {
 
@@ -62,14 +63,11 @@ void SkipOffer::SkipFunc(int i) {
 void SkipOffer::DefenseModeSwitch() {
   WaveManager* wave = WaveManager::Instance();
   UIManager* ui = UIManager::Instance();
-  const bool toInfinity = ui->WaveStartBtn && ui->WaveStartBtn->IsInteractable();
+  const bool toInfinity = !wave->isInfinityButtonMode;
   wave->isInfinityButtonMode = toInfinity;
+  if (toInfinity) GameManager::Instance()->SetInfinityDay(0);
+  ShowView(View::Castle);
   ui->EnableStartButtons();
-  Show(WaveSkipBtn, !toInfinity);
-  Show(ui->WaveNumBack, !toInfinity);
-  Show(ui->InfinityNumBack, toInfinity);
-  Show(ui->RepeatDefenseBtn, !toInfinity);
-  Hide(ui->DifficultySlider);
 
   const Tag flash = "DTC";
   Routines::Kill(flash);
