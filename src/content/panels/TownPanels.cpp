@@ -4,6 +4,7 @@
 #include "content/panels/Tooltips.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"
 
 namespace drask {

@@ -8,9 +8,6 @@
 
 namespace drask {
 
-constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
-constexpr int kFieldSlot = 4;  // the first one before the gate
-
 struct DeckSlot {
   int Levels::*track;
   int level;

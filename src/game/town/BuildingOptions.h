@@ -2,10 +2,11 @@
 // gems; faster miners and a larger vault, paid in mithril. A building's level opens its options one by one.
 #pragma once
 
-#include "game/text/Lang.h"
 #include "game/town/GuildLevels.h"
 
 namespace drask {
+
+class Lang;
 
 struct BuildingOption {
   enum class Kind : uint8_t { Training, ManaCapacity, ManaRecovery, Arrows, Miners, Storage };

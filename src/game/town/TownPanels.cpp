@@ -5,6 +5,7 @@
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
+#include "game/town/BuildingPanel.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {

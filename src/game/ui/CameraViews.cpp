@@ -1,5 +1,6 @@
 #include "game/ui/CameraViews.h"
 
+#include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/boxes/BoxManager.h"

@@ -7,9 +7,13 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 
 namespace drask {
+
+class SetInfinityRewardUI;
 
 class ModeScreens {
  public:

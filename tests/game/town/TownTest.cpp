@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/BuildingPanel.h"
 
 namespace drask {
 namespace {
