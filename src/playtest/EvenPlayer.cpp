@@ -2,12 +2,18 @@
 
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
+#include "game/battle/modes/BattlePanels.h"
 #include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
-#include "game/ui/UIManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/town/TownBuildings.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/Hud.h"
+#include "game/ui/OptionPanel.h"
 
 namespace drask {
 
@@ -20,11 +26,9 @@ constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4;
 
-GameManager& game() { return *GameManager::Instance(); }
-UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
 
-bool Owns(int building) { return game().buildingData.Items()[building].isHave; }
+bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
 // The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
 void SpendEvenly() {
@@ -33,19 +37,19 @@ void SpendEvenly() {
     bool isDue;
   };
   while (true) {
-    const Need needs[] = {{1, game().castleTroopLevel >= 3},
-                          {0, game().castleTroopLevel >= 55},
-                          {2, game().frontTroopLevel >= 61},
-                          {7, game().castleTroopLevel >= 131},
-                          {3, game().frontTroopLevel >= 175}};
+    const Need needs[] = {{1, Levels::Instance().castleTroopLevel >= 3},
+                          {0, Levels::Instance().castleTroopLevel >= 55},
+                          {2, Levels::Instance().frontTroopLevel >= 61},
+                          {7, Levels::Instance().castleTroopLevel >= 131},
+                          {3, Levels::Instance().frontTroopLevel >= 175}};
     for (const Need& need : needs)
-      if (need.isDue && !Owns(need.building)) game().PurchaseBuilding(need.building);
-    const float before = game().GetMithril();
-    const int front = Owns(1) ? game().frontTroopLevel : INT_MAX;
+      if (need.isDue && !Owns(need.building)) TownBuildings::Instance().PurchaseBuilding(need.building);
+    const float before = Wallet::Instance().GetMithril();
+    const int front = Owns(1) ? Levels::Instance().frontTroopLevel : INT_MAX;
     const std::pair<int, std::function<void()>> tracks[] = {
-        {game().castleTroopLevel, [] { game().CastleTroopUpgrade(); }},
-        {front, [] { game().FrontTroopUpgrade(); }},
-        {game().castleLevel, [] { game().CastleUpgrade(); }}};
+        {Levels::Instance().castleTroopLevel, [] { TroopUpgrades::Instance().CastleTroopUpgrade(); }},
+        {front, [] { TroopUpgrades::Instance().FrontTroopUpgrade(); }},
+        {Levels::Instance().castleLevel, [] { TroopUpgrades::Instance().CastleUpgrade(); }}};
     std::vector<const std::pair<int, std::function<void()>>*> order;
     for (const auto& track : tracks)
       if (track.first != INT_MAX) order.push_back(&track);
@@ -53,9 +57,9 @@ void SpendEvenly() {
                      [](const auto* a, const auto* b) { return a->first < b->first; });
     for (const auto* track : order) {
       track->second();
-      if (game().GetMithril() < before) break;
+      if (Wallet::Instance().GetMithril() < before) break;
     }
-    if (game().GetMithril() >= before) return;
+    if (Wallet::Instance().GetMithril() >= before) return;
   }
 }
 
@@ -78,21 +82,22 @@ class EvenPlayer {
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n",
                  day, attempt, isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f,
-                 game().castleLevel, game().castleTroopLevel, game().frontTroopLevel, real.count(),
-                 seconds / real.count());
+                 Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
+                 Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
       GoHome(isWon);
       if (isWon) return;
       // He plays the day before once more and comes back richer.
-      game().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
+      Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
     }
   }
 
  private:
   float Battle() {
-    ui().WaveStartBtn->Click();
+    Hud::Instance().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
-    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear && !game().isGameOver) {
+    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
+           !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
       Wait(kOrderSeconds);
@@ -105,13 +110,13 @@ class EvenPlayer {
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
   static void Order() {
     const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
-    (walks ? ui().CommandGo : ui().CommandBack)->Click();
+    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
     Wait(3);
-    if (isWon) ui().ConquerRewardPanel->CloseBtn->Click();
-    else ui().GameOverUI->RestartBtn->Click();
+    if (isWon) BattlePanels::Instance().ConquerRewardPanel->CloseBtn->Click();
+    else BattlePanels::Instance().GameOverUI->RestartBtn->Click();
     Wait(3);
   }
   void Wait(float seconds) {
@@ -125,9 +130,9 @@ class EvenPlayer {
 }  // namespace
 
 void ArriveAtDay(int day) {
-  game().SetDayWithUIUpdate(day);
-  game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
-  ui().UpdateDifficultySlider();
+  Levels::Instance().SetDayWithUIUpdate(day);
+  Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
+  OptionPanelRoom::Instance().UpdateDifficultySlider();
   SpendEvenly();
 }
 

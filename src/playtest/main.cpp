@@ -8,12 +8,18 @@
 //     day N (fails on another)
 //     growth (the castle passes through all its levels, one a frame)
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
+//     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
+//     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
+//   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
+//   leaves
+//                                          anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
 #include "engine/services/Services.h"
@@ -21,8 +27,10 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
 
 using namespace engine;
 
@@ -55,7 +63,11 @@ class Hands {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)
           return Fail("day " + wanted, fmt::format("it is day {}", day));
-      } else if (verb == "hero") {
+      } else if (verb == "debug") {
+        const std::string name = next();
+        if (!drask::RunDebugCommand(name, std::stoi(next()))) return Fail(verb, name);
+      } else if (verb == "bag") drask::OpenInventory(std::stoi(next()), 0);
+      else if (verb == "hero") {
         const int hero = std::stoi(next()), slot = std::stoi(next());
         PlaceHero(hero, slot, std::stoi(next()));
       } else if (verb == "building") {
@@ -70,7 +82,7 @@ class Hands {
         if (!object) return Fail(verb, name);
         Interface& fingers = *Interface::Instance();
         fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
-      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+      } else if (verb == "bare") drask::Hud::Instance().TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
@@ -166,7 +178,11 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
-  else fmt::print("playtest picture FILE.png [steps…] | playtest days FROM TO\n");
+  else if (!words.empty() && words[0] == "skills")
+    result = drask::TrySkills(words.size() > 1 ? words[1] : "");
+  else
+    fmt::print(
+        "playtest picture FILE.png [steps…] | playtest days FROM TO | playtest skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

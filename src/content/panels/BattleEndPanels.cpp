@@ -2,14 +2,15 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/items/RewardManager.h"
 
 namespace drask {
@@ -48,6 +49,18 @@ std::pair<Button*, Button*> BuildClaims(Object& body) {
           &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
 }
 
+// What a dungeon's floor left behind.
+SetRewardPanel::Drop BuildDrop(Object& body) {
+  SetRewardPanel::Drop drop;
+  drop.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
+  drop.card = &BuildItemCard(kit::Group(*drop.row, "Card", place::At(place::Left, {10, 0}, {76, 84})));
+  drop.name = &kit::Text(*drop.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
+                   .Outlined()
+                   .Wrapped();
+  drop.row->SetActive(false);
+  return drop;
+}
+
 void BuildReward(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Reward", kSize, " ");
   MoveAside(parts);
@@ -56,7 +69,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   ui.ConquerRewardTitle = reward.Title = parts.title;
   kit::Icon(*parts.body, "Laurel", place::At(place::Top, {0, -44}, {84, 84}), "laurel-crown", kit::hue::Gold);
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 134));
-  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 10, .align = place::Top});
+  reward.lines = &list.Add<Layout>(Layout::Plan{});
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
   reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
@@ -65,6 +78,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
+  reward.RewardItem1 = BuildDrop(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
   LeaveBy(parts, *reward.CloseBtn);
 }
@@ -74,7 +88,6 @@ void SetPrizePictures() {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.MythicStoneImg = "rune-stone";
   rewards.JokerCardImg = "card-pick";
-  rewards.RelicImg = "gem-pendant";
 }
 
 void BuildDefeat(Object& canvas, UIManager& ui) {
@@ -160,23 +173,23 @@ void BuildStatistics(Object& canvas) {
 
 // Two packs of mithril for who has just lost a late battle.
 void BuildMithrilOffer(Object& canvas) {
-  WaveManager& wave = *WaveManager::Instance();
+  MithrilOffer& offer = MithrilOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");
   Object& body = *parts.body;
-  wave.MithrilEvent = parts.root;
-  wave.meTitle = parts.title;
-  wave.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
-                               Align::Middle, kit::hue::Gold);
+  offer.MithrilEvent = parts.root;
+  offer.meTitle = parts.title;
+  offer.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
+                                Align::Middle, kit::hue::Gold);
 
   struct Pack {
     Ref<Label>&amount, &share, &discount, &price;
     Ref<Button>& buy;
     const char* picture;
   };
-  const Pack packs[] = {{wave.meAmount1, wave.meDiscountValue1, wave.meDiscount1, wave.mePrice1,
-                         wave.mePurchaseBtn1, "crystal-shine"},
-                        {wave.meAmount2, wave.meDiscountValue2, wave.meDiscount2, wave.mePrice2,
-                         wave.mePurchaseBtn2, "crystal-cluster"}};
+  const Pack packs[] = {{offer.meAmount1, offer.meDiscountValue1, offer.meDiscount1, offer.mePrice1,
+                         offer.mePurchaseBtn1, "crystal-shine"},
+                        {offer.meAmount2, offer.meDiscountValue2, offer.meDiscount2, offer.mePrice2,
+                         offer.mePurchaseBtn2, "crystal-cluster"}};
   float x = 30;
   for (const Pack& pack : packs) {
     Object& card = kit::Well(body, place::Box(x, 106, 330, 270));
@@ -194,8 +207,8 @@ void BuildMithrilOffer(Object& canvas) {
   }
   Button& close =
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
-  wave.meCloseBtn = close;
-  wave.meCloseText = kit::LabelOf(close);
+  offer.meCloseBtn = close;
+  offer.meCloseText = kit::LabelOf(close);
   LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }

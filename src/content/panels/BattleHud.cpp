@@ -4,6 +4,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/skills/SkillButtonBase.h"
 
 namespace drask {
 
@@ -47,6 +48,39 @@ const Template kPassiveIcon{"PassiveIcon", [](Object& object) {
                               kit::Icon(object, "Icon", place::Fill(6, 6, 6, 6), "upgrade", kit::hue::Gold);
                             }};
 
+// Icon, whose skill it is, its price, and over them the share of the cool-down that is left.
+void BuildSkillButton(Object& object) {
+  constexpr float kSize = 88;
+  object.Add<Widget>(place::At(place::Middle, {0, 0}, {kSize, kSize}));
+  auto& parts = object.Add<SkillButtonBase>();
+  parts.EnabledParticles = &kit::Group(object, "Ready", place::Fill(-4, -4, -4, -4));
+  parts.EnabledParticles->Add<Image>(BoxStyle{kit::hue::Gold, kit::hue::Gold, 20}).Untouchable();
+  Object& face = kit::Group(object, "Face", place::Fill());
+  face.Add<Image>(BoxStyle{Colour(0x47608f), Colour(0x27344f), 17, 3, kit::hue::Edge});
+  parts.button = &face.Add<Button>();
+  parts.icon = &kit::Icon(face, "Icon", place::Fill(14, 20, 14, 8), "magic-swirl");
+  parts.ManaLackImg = &kit::Group(face, "ManaLack", place::Fill(3, 3, 3, 3))
+                           .Add<Image>(BoxStyle{Colour(0x20306a, 0.7f), Colour(0x101a40, 0.7f), 14})
+                           .Untouchable();
+  Object& price = kit::Group(face, "Price", place::At(place::Bottom, {0, 3}, {kSize - 8, 20}));
+  price.Add<Image>(BoxStyle{Colour(0x101828, 0.75f), Colour(0x101828, 0.75f), 9}).Untouchable();
+  parts.cost =
+      &kit::Text(price, "Cost", place::Fill(), "0", text_size::Small, Align::Middle, Colour(0x9fd0ff))
+           .Outlined();
+  parts.SkillCoolImage = &kit::Group(face, "Cool", place::Fill(3, 3, 3, 3))
+                              .Add<Image>(BoxStyle{Colour(0x0c1020, 0.78f), Colour(0x0c1020, 0.78f), 14})
+                              .Filled(FillWay::Clockwise)
+                              .Untouchable();
+  parts.RemainTime =
+      &kit::Text(*parts.SkillCoolImage->object, "Seconds", place::Fill(), "", text_size::Title).Outlined(2);
+  parts.DeathImage =
+      &kit::Icon(face, "Fallen", place::Fill(12, 12, 12, 12), "skull-crossed-bones", kit::hue::Bad);
+  Object& hero = kit::Group(object, "Hero", place::At(place::TopLeft, {-5, 5}, {36, 36}));
+  hero.Add<Image>(BoxStyle{Colour(0x6d5a48), Colour(0x40322a), 18, 2, kit::hue::Frame}).Untouchable();
+  parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").Portrait();
+}
+const Template kSkillButton{"SkillButton", BuildSkillButton};
+
 void BuildSkills(Object& battle, UIManager& ui) {
   constexpr glm::vec2 size{392, 92};
   ui.SkillPanelLeft =
@@ -58,6 +92,7 @@ void BuildSkills(Object& battle, UIManager& ui) {
   ui.SkillIconContainer =
       Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
   ui.PassiveIcon = &kPassiveIcon;
+  ui.SkillButton = &kSkillButton;
   for (Object* panel : {ui.SkillPanelLeft.Get(), ui.SkillPanelLeft2.Get(), ui.SkillPanelRight.Get(),
                         ui.SkillIconContainer.Get()})
     panel->SetActive(false);

@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace {
 
-constexpr BoxStyle kCardBox{Colour(0x5a4d78), Colour(0x3b3156), 10, 3, kPlainHue, 3};
+constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainHue, 3};
 constexpr float kTabHeight = 44;
 
 }  // namespace
@@ -23,6 +23,14 @@ Card& BuildCard(Object& cell) {
                     .Outlined();
   card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-6, 20}}, "", text_size::Small)
                    .Outlined();
+  return card;
+}
+
+Card& BuildItemCard(Object& cell) {
+  Card& card = BuildCard(cell);
+  Widget::Of(*card.picture->object).SetPlace(place::Fill(11, 34, 11, 7));
+  Widget::Of(*card.stars->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 19}, {-6, 15}});
+  Widget::Of(*card.text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 18}});
   return card;
 }
 

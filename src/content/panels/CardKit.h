@@ -9,6 +9,7 @@ namespace drask {
 inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
+Card& BuildItemCard(engine::Object& cell);  // its picture leaves room for the marks at its foot
 
 struct CardListLook {
   int columns = 6;

@@ -5,11 +5,12 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/Formations.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/ResetPlacement.h"
-#include "game/roster/TroopManager.h"
 
 namespace drask {
 
@@ -99,13 +100,13 @@ void BuildSheet(Object& root, DeckPanel& deck) {
   deck.price = kit::LabelOf(*deck.levelUp);
   deck.arrange = &kit::TextButton(sheet, "Arrange", place::Box(184, 346, 160, 52), "", kit::Tone::Go, 24);
   deck.arrangeText = kit::LabelOf(*deck.arrange);
-  TroopManager& troops = *TroopManager::Instance();
+  LevelUps& levelUps = LevelUps::Instance();
   deck.priority = &kit::PriceButton(sheet, "Priority", place::Box(184, 406, 160, 46), "archery-target", "",
                                     kit::Tone::Plain);
   deck.priorityText = kit::LabelOf(*deck.priority);
   const engine::Placement below = place::Box(12, 406, 160, 46);
-  troops.HeroLevelup10Btn = BuildTenfold(sheet, "TenHeroLevels", below);
-  troops.SoulLevelup10Btn = BuildTenfold(sheet, "TenSoulLevels", below);
+  levelUps.HeroLevelup10Btn = BuildTenfold(sheet, "TenHeroLevels", below);
+  levelUps.SoulLevelup10Btn = BuildTenfold(sheet, "TenSoulLevels", below);
   sheet.SetActive(false);
 }
 
@@ -115,7 +116,7 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
     return engine::Placement{
         place::Bottom, place::Bottom, place::BottomRight, {x, kEdge + kCard.y + 30}, {width, 44}};
   };
-  GameManager::Instance()->deckDropDown = kit::Choice(root, "Decks", above(200, 84), {"1", "2", "3"});
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(200, 84), {"1", "2", "3"});
   auto& reset = root.Add<ResetPlacement>();
   Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop),
              &Lang::ResetHeroTitle)
@@ -179,7 +180,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
     choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
                             "check-mark", kit::hue::Good)
                       .object;
-    DrawFormation(map, TroopManager::Instance()->formations[i].home);
+    DrawFormation(map, Formations::formations[i].home);
   }
 }
 

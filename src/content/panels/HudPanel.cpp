@@ -4,7 +4,7 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/DeckDoor.h"
@@ -249,7 +249,7 @@ void BuildStarts(Object& castle, UIManager& ui) {
   ui.RepeatDefenseBtn = Translated(
       kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""),
       &Lang::Repeat);
-  WaveManager::Instance()->WaveSkipBtn =
+  SkipOffer::Instance().WaveSkipBtn =
       Translated(kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""),
                  &Lang::Skip);
 }

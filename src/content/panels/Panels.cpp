@@ -37,6 +37,7 @@ UIManager& BuildInterface(Object& root) {
   BuildDeckPanels(panels, ui);
   BuildTownPanels(panels, ui);
   BuildSkipPanel(panels);
+  BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 

@@ -25,5 +25,6 @@ void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
 void BuildBuyPanel(engine::Object& canvas);
 void BuildSkipPanel(engine::Object& canvas);
+void BuildItemPanels(engine::Object& canvas);
 
 }  // namespace drask

@@ -2,6 +2,7 @@
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/skills/SkillLooks.h"
 #include "content/units/TintedEffects.h"
 #include "content/units/UnitEffects.h"
 #include "content/units/UnitMotion.h"
@@ -59,6 +60,7 @@ WaveManager& BuildBattlefield(Object& root) {
   wave.SummonedContainer = field.AddChild("Summoned");
   wave.SkillEffectContainer = field.AddChild("SkillEffects");
   wave.BackbuildContainer = field.AddChild("Background");
+  content::InstallSkillLooks();
   AddFallen(field);
   return wave;
 }

@@ -5,6 +5,7 @@
 #include "content/panels/Panels.h"
 #include "content/scenes/Battlefield.h"
 #include "content/scenes/Scenes.h"
+#include "content/skills/SkillLooks.h"
 #include "content/town/BuildTown.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
@@ -61,6 +62,7 @@ void BuildPlayScene(Object& root) {
   game.Castle = castle.object;
   content::BuildArmy(root);
   UIManager& ui = BuildInterface(root);
+  ui.SkillIndicator = content::BuildAimingMark(root);
   content::PlaceCastleCameras(root, ui);
   PlaceEye(root, ui);
   ui.OptionPanel->Get<BlurRenderer>()->blurCamera = ui.MainCamera;

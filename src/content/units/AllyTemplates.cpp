@@ -18,6 +18,7 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/RangeTankerMoveController.h"
 #include "game/core/GameData.h"
+#include "game/skills/HeroSkills.h"
 #include "game/skills/UnitPassives.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/SoulLevels.h"
@@ -76,6 +77,7 @@ void BuildHero(Object& hero, int number) {
   AddAlly(hero, HeroLooks()[number], AllyStats(row.role, row.power * kRarenessPower[record.rareness]),
           StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
   hero.Add<ItemHandler>();
+  hero.Add<HeroSkills>();
   AddFighting(hero, HeroLooks()[number], row.role, row.shot);
   hero.Add<UnitPassives>();
   for (const int skill : record.skills) AddTimedPassive(hero, skill);

@@ -81,7 +81,7 @@ constexpr ItemKind kItems[] = {
     {201, kWeaponDamage, kSomeCritical, "crossbow"},
     {202, kWeaponDamage, kSomeAttackSpeed, "pocket-bow"},
     {203, kWeaponDamage, kSomeRange, "high-shot"},
-    {204, kWeaponDamage, kSomePenetration, "bow-string"},
+    {204, kWeaponDamage, kSomePenetration, "heavy-arrow"},
     {300, kWeaponDamage, kBookHeal, "white-book"},
     {301, kWeaponDamage, kSomeDamage, "spell-book"},
     {302, kWeaponDamage, kSomeCritical, "orb-wand"},
@@ -89,7 +89,7 @@ constexpr ItemKind kItems[] = {
     {304, kWeaponDamage, kSomeCoolDown, "skull-staff"},
     {305, kWeaponDamage, kSomeRange, "magnifying-glass"},
     {400, kWeaponDamage, kWeaponMithril, "winged-scepter"},
-    {401, kWeaponDamage, kWeaponExp, "rule-book"},
+    {401, kWeaponDamage, kWeaponExp, "secret-book"},
     {500, kMuchHealth, kSomeDamage, "horned-helm"},
     {501, kMuchArmor, kSomeArmor, "templar-shield"},
     {502, kMuchArmor, kSomeHealth, "breastplate"},
@@ -99,7 +99,7 @@ constexpr ItemKind kItems[] = {
     {600, kMuchPenetration, kSomeDamage, "bracers"},
     {601, kMuchPenetration, kSomeManaSaving, "emerald-necklace"},
     {602, kMuchPenetration, kSomeCoolDown, "hood"},
-    {700, kMuchCritical, kSomeDamage, "shoulder-scales"},
+    {700, kMuchCritical, kSomeDamage, "shoulder-armor"},
     {701, kMuchCritical, kSomeCoolDown, "robe"},
     {702, kMuchCritical, kSomeManaSaving, "ring"},
     {703, kMuchCritical, kSomeAttackSpeed, "diamond-ring"},
@@ -143,7 +143,7 @@ int Square(int value) { return value * value; }
 int FewPercent(int grade) { return RoundedUp(1.5f * static_cast<float>(Square(grade + 1)) + 1.5f); }
 
 const StoneKind kStones[kStoneKinds] = {
-    {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "gems"},
+    {kArmorPercent, [](int g) { return Square(g + 2) + 5 * g + 6; }, "saphir"},
     {kHealthPercent, [](int g) { return Square(g + 2) + 3 * g + 3; }, "emerald"},
     {kCritical, FewPercent, "fire-gem"},
     {kCriticalDamage,
@@ -227,27 +227,33 @@ constexpr float kOtherTerms[kItemOptions][5] = {
 };
 
 // Options of the first days' items.
-constexpr OldOption kOldDamage{2, 10, 0.1f}, kOldAgainst{5, 15, 0.2f}, kOldSpeed{2, 5, 0.1f};
-constexpr OldOption kOldMithril{0, 30, 4}, kOldExp{0, 50, 10}, kOldStealHp{0, 50, 10},
-    kOldSaving{2, 10, 0.1f};
-constexpr OldOption kOldCastleHp{0, 20, 10}, kOldBowMp{0, 1, 1}, kOldMp{0, 1, 0.25f};
-constexpr OldOption kSword[] = {kOldDamage, kOldDamage,  kOldAgainst, kOldAgainst, kOldMithril,
-                                kOldExp,    kOldStealHp, kOldSaving,  kOldSpeed,   kOldSpeed};
-constexpr OldOption kBow[] = {kOldDamage, kOldDamage,  kOldAgainst, kOldSpeed,    kOldMithril,
-                              kOldExp,    kOldAgainst, kOldAgainst, kOldCastleHp, kOldBowMp};
-constexpr OldOption kStaff[] = {kOldDamage, kOldAgainst, kOldSpeed,   kOldMithril, kOldExp,
-                                kOldSaving, kOldSaving,  kOldAgainst, kOldAgainst, kOldMp};
-constexpr OldOption kHelm[] = {{2, 10, 0.1f}, {5, 10, 0.2f}, kOldMithril, kOldExp, kOldSaving, kOldStealHp};
-constexpr OldOption kGlove[] = {kOldSpeed, kOldMithril, kOldExp, kOldSaving, kOldAgainst, kOldAgainst};
-constexpr OldOption kRing[] = {kOldSaving, kOldSaving, kOldMithril, kOldExp, kOldAgainst, kOldMp};
+constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"}, kOldPenetration{2, 10, 0.1f, "piercing-sword"};
+constexpr OldOption kOldOnBoss{5, 15, 0.2f, "crowned-skull"}, kOldOnBuilding{5, 15, 0.2f, "stone-tower"};
+constexpr OldOption kOldOnAir{5, 15, 0.2f, "feathered-wing"}, kOldOnGround{5, 15, 0.2f, "boot-prints"};
+constexpr OldOption kOldSpeed{2, 5, 0.1f, "walking-boot"}, kOldAttackSpeed{2, 5, 0.1f, "fast-arrow"};
+constexpr OldOption kOldMithril{0, 30, 4, "crystal-shine"}, kOldExp{0, 50, 10, "graduate-cap"};
+constexpr OldOption kOldStealHp{0, 50, 10, "bleeding-heart"}, kOldCastleHp{0, 20, 10, "castle"};
+constexpr OldOption kOldCoolDown{2, 10, 0.1f, "hourglass"}, kOldMana{2, 10, 0.1f, "water-drop"};
+constexpr OldOption kOldStealMp{0, 1, 0.25f, "water-drop"}, kOldBowStealMp{0, 1, 1, "water-drop"};
+constexpr OldOption kOldArmor{2, 10, 0.1f, "checked-shield"}, kOldHealth{5, 10, 0.2f, "hearts"};
+
+constexpr OldOption kSword[] = {kOldDamage, kOldPenetration, kOldOnBoss,   kOldOnBuilding, kOldMithril,
+                                kOldExp,    kOldStealHp,     kOldCoolDown, kOldSpeed,      kOldAttackSpeed};
+constexpr OldOption kBow[] = {kOldDamage, kOldPenetration, kOldOnBoss,   kOldAttackSpeed, kOldMithril,
+                              kOldExp,    kOldOnAir,       kOldOnGround, kOldCastleHp,    kOldBowStealMp};
+constexpr OldOption kStaff[] = {kOldDamage,   kOldOnBoss, kOldAttackSpeed, kOldMithril,  kOldExp,
+                                kOldCoolDown, kOldMana,   kOldOnAir,       kOldOnGround, kOldStealMp};
+constexpr OldOption kHelm[] = {kOldArmor, kOldHealth, kOldMithril, kOldExp, kOldCoolDown, kOldStealHp};
+constexpr OldOption kGlove[] = {kOldAttackSpeed, kOldMithril, kOldExp, kOldCoolDown, kOldOnAir, kOldOnGround};
+constexpr OldOption kRing[] = {kOldMana, kOldCoolDown, kOldMithril, kOldExp, kOldOnAir, kOldStealMp};
 
 struct OldKind {
   std::span<const OldOption> options;
   const char* picture;
 };
 constexpr OldKind kOldKinds[2][3] = {
-    {{kSword, "gladius"}, {kBow, "arrow-flights"}, {kStaff, "crescent-staff"}},
-    {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "double-ringed-orb"}},
+    {{kSword, "gladius"}, {kBow, "arrow-cluster"}, {kStaff, "crescent-staff"}},
+    {{kHelm, "light-helm"}, {kGlove, "gloves"}, {kRing, "big-diamond-ring"}},
 };
 
 const OldKind* FindOldKind(int itemType, int itemClass) {

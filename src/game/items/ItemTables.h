@@ -56,6 +56,7 @@ struct StoneKind {
 struct OldOption {
   int low, high;
   float perLevel;
+  const char* picture;
 };
 
 std::span<const ItemKind> ItemKinds();  // in the order of their classes

@@ -6,7 +6,6 @@
 #include "game/core/Numbers.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -53,7 +52,7 @@ constexpr GoodRow kGoods[] = {
     {Good::DungeonTicket, [](const Reward& r) { Wallet::Instance().EarnExtraTicket(Count(r)); },
      &Lang::DungeonTicket, "ticket"},
     {Good::BonusTicket, [](const Reward& r) { Wallet::Instance().EarnBonusTicket(Count(r)); },
-     &Lang::DungeonTicket, "ticket"},
+     &Lang::GoldDgTicket, "ticket"},
     {Good::SweepTicket, [](const Reward& r) { Wallet::Instance().EarnSweepTicket(Count(r)); },
      &Lang::SweepingTicket, "ticket"},
     {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,

@@ -1,5 +1,6 @@
 #include "game/items/RewardManager.h"
 
+#include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
@@ -45,6 +46,21 @@ engine::Picture RewardManager::NewItemImage(int itemClass) const {
   return {};
 }
 
+void RewardManager::OnStart() { ModifiyHeartBreaker(); }
+
+// An old version raised this relic's second option wrongly; each installation mends its own once.
+void RewardManager::ModifiyHeartBreaker() {
+  constexpr const char* CheckModifyTag = "CheckModifyCheck";
+  constexpr int kHeartstriker = 1015;
+  engine::Preferences& preferences = object->world.services->preferences;
+  if (preferences.GetInt(CheckModifyTag) == 1) return;
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (item.itemClass == kHeartstriker)
+      item.optionBonusValues[1] =
+          ItemOptionTerm(item.rareness, item.optionTypes[1], 1) * static_cast<float>(item.itemLevel);
+  preferences.SetInt(CheckModifyTag, 1);
+}
+
 ItemData RewardManager::Add(ItemData item) {
   const bool isStone = item.itemType == kStoneSlot;
   item.itemIdx = (isStone ? nextStoneIdx : nextItemIdx)++;
@@ -86,7 +102,7 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
   const int places = options.empty() || rare < 0 || rare > kMostRare ? 0 : rare + 1;
   for (int place = 0; place < places; place++) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
-    const auto [low, high, perLevel] = options[option];
+    const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
     SetOption(item, place, option, isFixed ? static_cast<float>(high) : Draw({low, high}), isFixed ? 0 : 1);
   }

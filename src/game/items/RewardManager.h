@@ -22,7 +22,7 @@ class RewardManager : public engine::Component {
   // What missed relics of the last dungeon's floors have added to their chance, in percent.
   float bonusDropChance1 = 0, bonusDropChance2 = 0, bonusDropChance3 = 0;
 
-  engine::Picture MythicStoneImg, JokerCardImg, RelicImg;
+  engine::Picture MythicStoneImg, JokerCardImg;
   engine::Picture NewItemImage(int itemClass) const;
 
   // A weapon (type 0) or an accessory (1) of rareness 0 to 3, with random options.
@@ -35,7 +35,10 @@ class RewardManager : public engine::Component {
 
   float GetThirdOptionValue(int rareness, int optionType) const;
 
+  void OnStart() override;
+
  private:
+  void ModifiyHeartBreaker();
   ItemData Add(ItemData item);
 };
 

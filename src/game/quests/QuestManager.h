@@ -42,6 +42,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   void CheckInfinityWaveQuest() {}
   void CheckDailyQuest() {}
   void CheckDailyQuest2();
+  void CheckDailyQuest3() {}
 };
 
 }  // namespace drask

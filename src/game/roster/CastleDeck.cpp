@@ -5,6 +5,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
+#include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SoulLevels.h"
 #include "game/stats/StatController.h"
@@ -66,6 +67,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   unit = SpawnHero(hero, HeroContainer, place);
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
+  if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
   if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place));
 }
 

@@ -4,10 +4,11 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
 #include "game/core/NumberFormats.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/CombatPower.h"
 #include "game/stats/SoulLevels.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
@@ -33,7 +34,6 @@ constexpr Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0};
 constexpr int kImplingKing = 26;
 
 TroopManager& Troops() { return *TroopManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 
 }  // namespace
 
@@ -73,7 +73,7 @@ void DeckPanel::OnCreate() {
 
 void DeckPanel::OnEnable() {
   UIManager& ui = *UIManager::Instance();
-  Game().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   Hide(ui.TroopArrangementBtn, sheet);
   ui.CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = unit_ = -1;
@@ -161,7 +161,7 @@ void DeckPanel::LevelUp() {
 DeckPanel::Worth DeckPanel::WorthOf(Kind kind, int unit) const {
   const Lang& lang = Lang::Get();
   const TroopManager& troops = Troops();
-  const int deck = Game().currentDeck;
+  const int deck = Decks::Instance().currentDeck;
   if (kind == Kind::Hero) {
     const HeroData& hero = troops.heroDatas[unit];
     return {lang.HeroName(unit),

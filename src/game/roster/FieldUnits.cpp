@@ -6,9 +6,9 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/TankerMoveController.h"
+#include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -88,6 +88,7 @@ void FieldUnits::SettleAt(Object& unit, const glm::vec3& place) {
 }
 
 void FieldUnits::Despawn(Unit& unit) {
+  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
   World::Current().pool.Despawn(unit);
   unit = {};
 }

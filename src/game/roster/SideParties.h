@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/roster/CastleDeck.h"
+#include "game/stats/UnitStats.h"
 
 namespace drask {
 
@@ -16,6 +17,8 @@ class SideParties : public CastleDeck {
   void MoveHeroesD();   // on to the next level's map
   void ResetHeroesTd();
   void DespawnTownHeroes();
+
+  UnitStats StatCopy(int heroIdx);  // what a hero is worth on the field, without leaving one there
 
   void SetTownGuader();
   void DespawnTownGuarder();

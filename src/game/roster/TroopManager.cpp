@@ -1,21 +1,21 @@
 #include "game/roster/TroopManager.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/TroopOrders.h"
 
 namespace drask {
 
 using namespace engine;
 
 void TroopManager::OnStart() {
-  GameManager& game = *GameManager::Instance();
   CheckPlaceIdx();
   CalSevenStarHeroes();
   InitHeroes();
   ToggleHeroesScript(false);
-  New2SetSavedCastleTroop(game.castleTroopLevel);
+  New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
   SetEarnedSoulTroop();
   InitTowers();
-  game.UnitIndexing();
+  TroopOrders::Instance().UnitIndexing();
   OffHpBar();
 }
 

@@ -1,4 +1,5 @@
-// Casts the heroes' skills for the player while he lets it.
+// Casts the heroes' skills for the player while he lets it: every half second the first that is ready, of the
+// first hero who fights somebody.
 #pragma once
 
 #include "engine/object/World.h"
@@ -9,9 +10,12 @@ class AutoSkillHelper : public engine::Component {
  public:
   static AutoSkillHelper* Instance() { return engine::World::Single<AutoSkillHelper>("AutoSkillHelper"); }
 
-  bool isRunning = false;
-  void AutoSkillOn(int delay = 0) { isRunning = true; }
-  void AutoSkillOff() { isRunning = false; }
+  void AutoSkillOn(int delay = 0);  // seconds
+  void AutoSkillOff();
+  bool IsRunning() const { return autoSkillHandle.IsRunning(); }
+
+ private:
+  engine::RoutineHandle autoSkillHandle;
 };
 
 }  // namespace drask

@@ -19,10 +19,10 @@ class SkillPanels : public virtual FieldList {
 
   // One icon an active buff. The skill keeps the icon to give it back.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
-  void AttachePicture(const engine::Picture& picture);  // … an icon that is a picture alone
+  engine::Object* AttachePicture(const engine::Picture& picture);  // … an icon that is a picture alone
   void DetacheSkillIcon(engine::Ref<engine::Object> icon);
   void DetacheSkillIconAll();
-  const engine::Template* PassiveIcon = nullptr;
+  const engine::Template *PassiveIcon = nullptr, *SkillButton = nullptr;
 
   static std::string GetSkillname(int skillIdx);
   static std::string BoldString(std::string_view text);

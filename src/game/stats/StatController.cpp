@@ -1,13 +1,14 @@
 #include "game/stats/StatController.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
@@ -33,7 +34,7 @@ StatSources Sources(const HeroInfo* hero) {
           .wallet = game,
           .team = *SkillController::Instance(),
           .bonuses = game,
-          .isTD = WaveManager::Instance()->isTD(),
+          .isTD = Battles::Instance().isTD(),
           .castleAttackRange = game.castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }
@@ -76,8 +77,12 @@ void StatController::PassOn(uint32_t kind) {
   if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
   if (enemyHpController) enemyHpController->armor = finalArmor;
   if (!agent_) return;
-  agent_->speed = finalMoveSpeed;
+  SetPace();
   agent_->acceleration = 2 * finalMoveSpeed;
+}
+
+void StatController::SetPace() {
+  if (agent_) agent_->speed = MayAct(*object, TimedEffects::Move) ? finalMoveSpeed : 0;
 }
 
 void StatController::statControllerUpdate() {

@@ -32,6 +32,9 @@ class StatController : public engine::Component, public UnitStats {
   // the rise, a fall clips, the first refresh fills up.
   void statControllerUpdate();
 
+  // Its walk as fast as the numbers say; whoever is held stands.
+  void SetPace();
+
   void OnCreate() override;
   void OnStart() override;
   // Out of the pool a unit knows only what its template says, and works the rest out again.

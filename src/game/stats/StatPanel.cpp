@@ -1,10 +1,11 @@
 #include "game/stats/StatPanel.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stats/CombatPower.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -12,21 +13,21 @@ namespace drask {
 void StatPanel::StatUpPointManager(int points) { ShowText(StatPoints, std::to_string(points)); }
 
 void StatPanel::InitUserLevel() {
-  const GameManager* game = GameManager::Instance();
+  Levels& levels = Levels::Instance();
   const UIManager* ui = UIManager::Instance();
   const auto shown = [](auto exp) { return NumberFormats::DisplayNumberShort2(Truncated<uint64_t>(exp)); };
-  ShowText(ui->UserLevelText, std::to_string(game->userLevel));
-  ShowText(ui->UserExpText, shown(game->userExp));
-  ShowText(ui->NeedExpText, shown(Levels::ExpToLeave(game->userLevel)));
-  StatUpPointManager(game->userStatPoints);
+  ShowText(ui->UserLevelText, std::to_string(levels.userLevel));
+  ShowText(ui->UserExpText, shown(levels.userExp));
+  ShowText(ui->NeedExpText, shown(Levels::ExpToLeave(levels.userLevel)));
+  StatUpPointManager(levels.userStatPoints);
 }
 
 void StatPanel::ResetUserStatUI() {
   static_cast<StatLevels&>(*UIManager::Instance()) = StatLevels();
-  TroopManager::Instance()->UpdateArmyStat();
+  CastleDeck::Instance().UpdateArmyStat();
   CastleManager::Instance()->calculateCastleStat();
   CastleManager::Instance()->RegenerateHpMp();
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace drask

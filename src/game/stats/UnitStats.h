@@ -5,6 +5,8 @@
 namespace drask {
 
 struct UnitStats {
+  bool operator==(const UnitStats&) const = default;
+
   // ---- Authored on the unit's template: a value at level 1 and what each further level adds.
   int baseDamage = 0, termDamage = 0;
   int maxDamage = 0;  // an enemy deals no more; 0: no bound

@@ -4,8 +4,10 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/text/TextPattern.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -58,7 +60,7 @@ constexpr int kLargeMana = 15;
 GameManager& Game() { return *GameManager::Instance(); }
 
 void GiveNewArrows() {
-  const Object* wall = TroopManager::Instance()->CastleTroopContainer;
+  const Object* wall = FieldUnits::Instance().CastleTroopContainer;
   if (!wall) return;
   for (Object* unit : wall->Children())
     if (auto* attack = unit->Get<Attack>()) attack->ChangeArcherBullet();
@@ -73,7 +75,7 @@ std::span<const BuildingOption> OptionsOf(int building) {
 int& BuildingOption::Bought() const {
   switch (kind) {
     case Arrows:
-      return TroopManager::Instance()->typeArrow;
+      return CastleTroop::Instance().typeArrow;
     case Miners:
       return Game().MinerLevel;
     case Storage:
@@ -136,12 +138,11 @@ std::string BuildingOption::Standing() const {
 }
 
 void BuildingOption::Settle() const {
-  TroopManager* troops = TroopManager::Instance();
   if (kind == Arrows) return GiveNewArrows();
   if (kind == ManaCapacity || kind == ManaRecovery) return CastleManager::Instance()->calculateCastleStat();
   if (kind != Training) return;
   const bool isOnWall = building == building::Archery || building == building::Mage;
-  isOnWall ? troops->UpdateCastleTroopStat() : troops->UpdateFrontTroopStat();
+  isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
 void BuildingOption::Buy() const {

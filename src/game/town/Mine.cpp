@@ -1,8 +1,11 @@
 #include "game/town/Mine.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
-#include "game/ui/UIManager.h"
+#include "game/core/Wallet.h"
+#include "game/town/OfflinePanel.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
 
 namespace drask {
 
@@ -17,12 +20,12 @@ void Mine::StorageLimitCal() { storageLimit = 6000 * StorageLevel + 10000; }
 Routine Mine::Dig() {
   for (int minutes = 1;; ++minutes) {
     co_await RealSeconds(MITHRIL_MINE_TERM);
-    GameManager* game = GameManager::Instance();
-    if (!game->Owns(building::Mine)) continue;
+    Wallet& wallet = Wallet::Instance();
+    if (!TownBuildings::Instance().Owns(building::Mine)) continue;
     OutputMithrilCal();
     OutputGemCal();
-    game->EarnMithril2(outputMithril);
-    if (minutes % (GEM_MINE_TERM / MITHRIL_MINE_TERM) == 0) game->EarnGem(outputGem);
+    wallet.EarnMithril2(outputMithril);
+    if (minutes % (GEM_MINE_TERM / MITHRIL_MINE_TERM) == 0) wallet.EarnGem(outputGem);
   }
 }
 
@@ -32,25 +35,25 @@ void Mine::CountOffline(int64_t seconds) {
   OutputGemCal();
   seconds = std::max<int64_t>(seconds, 0);
   offlineAmount = seconds * outputMithril / MITHRIL_MINE_TERM;
-  if (!UIManager::Instance()->isAutoHarvestPurchased)
+  if (!TownPanels::Instance().isAutoHarvestPurchased)
     offlineAmount = std::min<int64_t>(offlineAmount, storageLimit);
   offlineAmountGem = static_cast<int>(seconds / GEM_MINE_TERM) * outputGem;
 }
 
 void Mine::SetOfflineMithril(int64_t time, int mutiple_reward) {
   CountOffline(time);
-  const UIManager* ui = UIManager::Instance();
-  ShowText(ui->rewardAmount, GameManager::DisplayCurrency(offlineAmount));
-  ShowText(ui->reward3Amount, GameManager::DisplayCurrency(offlineAmount * mutiple_reward));
-  ShowText(ui->rewardAmountGem, std::to_string(offlineAmountGem));
-  Show(ui->OfflineGem, offlineAmountGem > 0);
+  OfflinePanel& offline = OfflinePanel::Instance();
+  ShowText(offline.rewardAmount, NumberFormats::DisplayCurrency(offlineAmount));
+  ShowText(offline.reward3Amount, NumberFormats::DisplayCurrency(offlineAmount * mutiple_reward));
+  ShowText(offline.rewardAmountGem, std::to_string(offlineAmountGem));
+  Show(offline.OfflineGem, offlineAmountGem > 0);
 }
 
 void Mine::GetOfflineMithril(int64_t time, int mutiple_reward) {
   CountOffline(time);
-  GameManager* game = GameManager::Instance();
-  if (offlineAmount > 0) game->EarnMithril2(offlineAmount * mutiple_reward);
-  game->EarnGem(offlineAmountGem);
+  Wallet& wallet = Wallet::Instance();
+  if (offlineAmount > 0) wallet.EarnMithril2(offlineAmount * mutiple_reward);
+  wallet.EarnGem(offlineAmountGem);
   getOfflineMithrilSuccess = true;
 }
 

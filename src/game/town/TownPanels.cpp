@@ -2,11 +2,13 @@
 
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
+#include "game/items/SmithPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingPanel.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -85,11 +87,11 @@ void TownPanels::OfferBuilding(int buildingIdx) {
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
 
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
-  UIManager* ui = UIManager::Instance();
+  if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
   BuildingPanel* panel = BuildingPanels[buildingIdx];
-  if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
+  if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* home = GameManager::Instance()->Buildings[buildingIdx];
-  if (home) ui->MoveToTargetCam(home->Get<BuildingInfo>()->view);
+  if (home) CameraViews::Instance().MoveToTargetCam(home->Get<BuildingInfo>()->view);
   SoundManager* sound = SoundManager::Instance();
   sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
   panel->Open();

@@ -24,11 +24,17 @@ Colour HueOfRareness(int rareness) {
 
 void Card::Show(const CardFace& face, bool isChosen) {
   constexpr Colour kDim(0x6b6478);
+  constexpr float kBorder = 3, kChosenBorder = 5;
   BoxStyle box = frame->Box();
+  box.border = isChosen ? kChosenBorder : kBorder;
   box.borderColour = isChosen ? kChosenHue : face.hue;
+  const bool isPlain = face.ground == kNoColour;
+  box.top = isPlain ? kCardTop : face.ground.Darker(0.5f);
+  box.bottom = isPlain ? kCardBottom : face.ground.Darker(0.75f);
   frame->SetBox(box);
 
-  const Colour full = face.isSilhouette ? face.hue : colours::White;
+  const Colour ink = face.ink == kNoColour ? face.hue : face.ink;
+  const Colour full = face.isSilhouette ? ink : colours::White;
   engine::Show(picture, face.picture != Picture());
   picture->SetSprite(face.picture);
   picture->SetSilhouette(face.isSilhouette);
@@ -61,6 +67,7 @@ void CardList::OnCreate() {
                           const int item = shown_[index];
                           Card& card = *cell.Get<Card>();
                           card.Show(face(item), item == chosen_);
+                          if (onShow) onShow(cell, item);
                           card.button->Bind([this, item] {
                             SoundManager::Instance()->SPlayUI();
                             Choose(item);

@@ -11,7 +11,8 @@ namespace drask {
 
 // Rarity as the player learns to read it: normal, unique, legendary, mythic.
 engine::Colour HueOfRareness(int rareness);
-inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0};
+inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0}, kNoColour{0x000000, 0};
+inline constexpr engine::Colour kCardTop{0x5a4d78}, kCardBottom{0x3b3156};
 
 // What one card shows.
 struct CardFace {
@@ -25,6 +26,8 @@ struct CardFace {
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
   bool isDim = false;         // not owned
   bool isSilhouette = false;  // an icon, tinted by `hue`; false shows a portrait
+  engine::Colour ground = kNoColour,
+                 ink = kNoColour;  // of the card itself and of its icon, where they tell something
 };
 
 class Card : public engine::Component {
@@ -55,6 +58,7 @@ class CardList : public engine::Component {
   std::function<std::vector<int>()> items;  // what there is, in the order to show it
   std::function<CardFace(int item)> face;
   std::function<void(int item)> onChoose;
+  std::function<void(engine::Object& cell, int item)> onShow;  // fills what a cell has beside its card
   std::function<std::string()> emptyText;
 
   void DataChanged();     // lists and draws anew; the place in the list stays

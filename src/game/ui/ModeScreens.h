@@ -8,8 +8,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
 
 namespace drask {
 

@@ -1,9 +1,10 @@
 #include "game/ui/UIManager.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/OutsideHooks.h"
 #include "game/services/SoundManager.h"
+#include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
 
 namespace drask {
@@ -36,7 +37,7 @@ void UIManager::OnStart() {
 }
 
 void UIManager::ShowWhatIsOpen() {
-  if (GameManager::Instance()->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
+  if (OutsideHooks::Instance().isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
   ShowNewlyOpen();
   ShowAutoSkill();
 }
@@ -45,7 +46,7 @@ void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
-  GameManager::Instance()->NameBuildings();
+  TownBuildings::Instance().NameBuildings();
   ShowLanguage();
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen

@@ -1,6 +1,7 @@
 // The great ones that stop, raise their arms and strike everybody around them.
 #include "ArmyTest.h"
 #include "game/battle/units/EnemyCasters.h"
+#include "game/battle/units/TimedEffects.h"
 
 namespace drask {
 namespace {
@@ -18,9 +19,9 @@ TEST_F(CastersTest, ACastStrikesEveryoneAroundAndLetsTheCasterGo) {
     for (Object* unit : {&enemy, &near}) unit->Get<engine::NavAgent>()->speed = 0;
     near.Get<HPController>()->SetInv(true, 10);
     const engine::Ref<Object> victim = near;
-    EXPECT_TRUE(RunUntil([&] { return WalkerOf(enemy).isSkillCasting; }, 11)) << made.name;
+    EXPECT_TRUE(RunUntil([&] { return !WalkerOf(enemy).effects->MayStrike(); }, 11)) << made.name;
     EXPECT_TRUE(RunUntil([&] { return !victim || HpOf(near) == 0; }, 4)) << made.name;
-    EXPECT_TRUE(RunUntil([&] { return !WalkerOf(enemy).isSkillCasting; }, 5)) << made.name;
+    EXPECT_TRUE(RunUntil([&] { return WalkerOf(enemy).effects->MayStrike(); }, 5)) << made.name;
     enemy.Get<EnemyHpController>()->ForceDeath();
     Run(3);
   }

@@ -46,6 +46,18 @@ TEST_F(EnemiesTest, SlowsAddUpAndAFreezeHoldsToTheLaterEnd) {
   EXPECT_LT(enemy.Position().z, held.z);
 }
 
+TEST_F(EnemiesTest, AShortStunLeavesTheFrozenInTheirIce) {
+  engine::Object& enemy = Drask(kConster, {0, 0, 80});
+  Run(0.5f);
+  WalkerOf(enemy).Freeze(3);
+  enemy.Get<EnemyStateController>()->Stun(0.5f);
+  const glm::vec3 held = enemy.Position();
+  Run(2.5f);
+  EXPECT_EQ(enemy.Position(), held);
+  Run(1.5f);
+  EXPECT_LT(enemy.Position().z, held.z);
+}
+
 TEST_F(EnemiesTest, TheDeadAreNotStunnedBackToLife) {
   engine::Object& enemy = Drask(kConster, {0, 0, 60});
   Run(0.2f);

@@ -62,7 +62,7 @@ class AnHour : public ArmyTest {
           state.PoisonFieldStart(3, 1, 1, 1, 0);
           break;
         default:
-          WalkerOf(enemy).Block(), walled_.push_back(enemy);
+          WalkerOf(enemy).Block(60, nullptr), walled_.push_back(enemy);
       }
     }
   }

@@ -72,7 +72,7 @@ TEST_F(SpecialEnemiesTest, AVolleyPassesSoldiersAndStrikesTheHeroBehindThem) {
 TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
   Object& enemy = Drask(0, {0, 0, 60});
   Run(1);
-  WalkerOf(enemy).Block();
+  WalkerOf(enemy).Block(60, nullptr);
   Run(1);
   const float held = enemy.Position().z;
   Run(1);
@@ -82,6 +82,22 @@ TEST_F(SpecialEnemiesTest, WhoFreezesBeforeAWallWalksOnWhenItIsGone) {
   WalkerOf(enemy).Unblock();
   Run(3);
   EXPECT_LT(enemy.Position().z, held - 4);
+}
+
+TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
+  Object& enemy = Drask(0, {0, 0, 60});
+  Object& wall = world->Root().AddChild("Wall");
+  Run(1);
+  WalkerOf(enemy).Block(60, &wall);
+  enemy.Get<StatController>()->calculateStat();
+  WalkerOf(enemy).Slow(20, 2);
+  Run(1);
+  const float held = enemy.Position().z;
+  Run(2);
+  EXPECT_NEAR(enemy.Position().z, held, 0.1f);
+  wall.SetActive(false);
+  Run(2);
+  EXPECT_LT(enemy.Position().z, held - 2) << "the wall has fallen";
 }
 
 TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {

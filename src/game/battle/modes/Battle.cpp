@@ -7,9 +7,10 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillEffects.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -94,11 +95,11 @@ void Battle::Cease() {
   for (const Tag& tag : {kSpawnTag, kClearTag, Tag("WaveStart")}) Routines::Kill(tag);
   Wave().KillCounter();
   AutoSkillHelper::Instance()->AutoSkillOff();
-  if (Object* effects = Wave().SkillEffectContainer) World::Current().pool.DespawnChildren(*effects);
+  EndSkillEffects();
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
   CastleManager::Instance()->StopRegenHpMpCoroutine();
-  TroopManager::Instance()->OffHpBar();
+  FieldUnits::Instance().OffHpBar();
 }
 
 void Battle::GameOver() {

@@ -22,6 +22,11 @@ class BattlePanels : public virtual FieldList {
   // an advertisement, shows only with a call of its own.
   void OpenClearPanel(std::string_view title, const ClearReward& reward, std::function<void()> onClose,
                       std::function<void()> onDouble);
+  // Of a dungeon's floor, whose drop is drawn and paid here.
+  void OpenDungeonClearPanel(std::string_view title, int mithril, int gems, std::function<void()> onClose);
+
+ private:
+  void OpenReward(std::string_view title, std::function<void()> onClose, std::function<void()> onDouble);
 };
 
 }  // namespace drask

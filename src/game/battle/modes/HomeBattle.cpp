@@ -1,9 +1,13 @@
 #include "game/battle/modes/HomeBattle.h"
 
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/AdBonuses.h"
 #include "game/core/CamShake.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/TroopOrders.h"
 #include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
@@ -20,7 +24,6 @@ constexpr int kPotionDay = 50;  // above it the potions are at hand
 constexpr int kStatPointLevel = 4;
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
@@ -30,9 +33,10 @@ void HomeBattle::SetView() {
   WaveManager& wave = Wave();
   UIManager& ui = Ui();
   for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
-    Show(potion, Game().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, Game().AdMithrilButton, Game().AdDamageButton,
-       ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel, wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
+    Show(potion, Levels::Instance().GetDay() > kPotionDay);
+  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, AdBonuses::Instance().AdMithrilButton,
+       AdBonuses::Instance().AdDamageButton, ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel,
+       wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
   Show(ui.ViewBtn1);
   Show(wave.EnemyLv);
   for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
@@ -47,7 +51,7 @@ void HomeBattle::TakePlaces() {
   TroopManager& troops = Troops();
   troops.SetTroop();
   troops.ResetSoulTroop();
-  Game().UnitIndexing();
+  TroopOrders::Instance().UnitIndexing();
   troops.ToggleMoveScript(true);
 }
 
@@ -55,7 +59,8 @@ void HomeBattle::Lost() {
   for (const Ref<Object>& obstacle : Wave().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Ui().SetDefenseLayout(false);
-  for (const auto* group : {&Game().ArcherTroop, &Game().MageTroop, &Game().CastleHeroes})
+  for (const auto* group : {&TroopOrders::Instance().ArcherTroop, &TroopOrders::Instance().MageTroop,
+                            &TroopOrders::Instance().CastleHeroes})
     for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit), {.owner = unit.Get()});
   CastleManager::Instance()->SinkCastle();
   CamShake::Instance()->ShakeGameOverShot(10, 0.5f);
@@ -63,9 +68,9 @@ void HomeBattle::Lost() {
 
 Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
   co_await Seconds(World::Current().random.Float(0.2f, 1.5f));
-  if (!unit || !Game().isGameOver) co_return;
+  if (!unit || !GameFlow::Instance().isGameOver) co_return;
   SoundManager::Instance()->SPlayAllyDeath1();
-  if (auto* animator = unit->Get<Animator>()) animator->SetBool(GameManager::ANIM_DIE, true);
+  if (auto* animator = unit->Get<Animator>()) animator->SetBool(UnitNames::ANIM_DIE, true);
 }
 
 void HomeBattle::Return() {
@@ -80,7 +85,7 @@ void HomeBattle::Return() {
   Troops().ToggleHeroBaseScript(false);
   ShowHomeButtons();
   if (state != State::Die) return;
-  Game().CallResetPositionTroop();
+  TroopOrders::Instance().CallResetPositionTroop();
   if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
 }
 
@@ -90,14 +95,14 @@ void HomeBattle::ShowHomeButtons() {
   for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
                        ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
     Show(item);
-  Show(ui.UserStatUpgradeObj, Game().userLevel > kStatPointLevel);
+  Show(ui.UserStatUpgradeObj, Levels::Instance().userLevel > kStatPointLevel);
   Show(ui.TroopArrangementBtn);
   Show(ui.GoTownBtn);
   Show(ui.DeckDropdown);
   Show(ui.hcPanelBtn);
   Show(ui.WaveStartBtn);
   Show(ui.InfinityStartBtn);
-  Show(ui.RepeatDefenseBtn, Game().GetDay() > 1 && !Wave().isInfinityButtonMode);
+  Show(ui.RepeatDefenseBtn, Levels::Instance().GetDay() > 1 && !Wave().isInfinityButtonMode);
 }
 
 }  // namespace drask

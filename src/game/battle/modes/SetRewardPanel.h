@@ -1,11 +1,15 @@
-// Shows what a won battle pays, an amount a line; what is not paid is hidden. Stands on the reward panel.
+// Shows what a won battle pays, an amount a line; what is not paid is hidden. A dungeon's floor may leave
+// something more. Stands on the reward panel.
 #pragma once
 
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
 
 namespace drask {
+
+class Card;
 
 struct ClearReward {
   int mithril = 0, gems = 0, mythicStones = 0, jokerCards = 0, bonusTickets = 0;
@@ -19,9 +23,21 @@ class SetRewardPanel : public engine::Component {
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
   std::array<engine::Label*, 3> Boxes{};
+  engine::Layout* lines = nullptr;
+  struct Drop {
+    engine::Object* row = nullptr;
+    Card* card = nullptr;
+    engine::Label* name = nullptr;
+  } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
   void InitRewardPanel(const ClearReward& reward);  // pays nothing: the caller does
+  // The mithril and gems are paid already; the floor's drop is drawn, paid and saved here.
+  void InitRewardPanelDg(int myth, int dia);
+
+ private:
+  void DgReward();
+  void MakeRoom();
 };
 
 }  // namespace drask

@@ -10,10 +10,9 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/troops/CastleTroop.h"
 
 namespace drask {
 
@@ -44,7 +43,7 @@ void Attack::SetAttackSpeed(float speed) {
 }
 
 void Attack::ChangeArcherBullet() {
-  const auto tier = static_cast<size_t>(TroopManager::Instance()->typeArrow);
+  const auto tier = static_cast<size_t>(CastleTroop::Instance().typeArrow);
   if (object->tag == GameManager::TAG_ARCHER && tier < Bullets.size()) Bullet = Bullets[tier];
 }
 

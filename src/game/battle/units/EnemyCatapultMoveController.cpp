@@ -1,18 +1,18 @@
 #include "game/battle/units/EnemyCatapultMoveController.h"
 
 #include "game/battle/units/EnemyHpController.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
 
 void EnemyCatapultMoveController::OnStep() {
-  if (enemyHpController->currentHp == 0 || isSkillCasting) return;
-  if (instanceGM->isGameOver) return WalkOnAfterDefeat();
-  if (heroState != HeroState::Idle) return EnemyMoveController::OnStep();
+  const bool isFree = effects->MayMove() && !instanceGM->isGameOver;
+  if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
+    return EnemyMoveController::OnStep();
   if (!IsHomeBattle()) return;  // away from home it has nothing to shoot at
   if (HasLeftField()) return enemyHpController->ForceDeath();
-  if (canMove) MoveToCastle();
+  MoveToCastle();
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {

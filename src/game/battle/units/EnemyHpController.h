@@ -40,7 +40,6 @@ class EnemyHpController : public HitPoints {
   float Scaled(const Form& form, float amount) const override;
   void Count(float amount, int heroIdx) override;
   void OnHurt(const Form& form, int heroIdx) override;
-  void PoisonTick(float percent) override;
   void Die() override;
   bool IsGreat() const override { return isBoss_; }
 
@@ -53,8 +52,6 @@ class EnemyHpController : public HitPoints {
   EnemyMoveController* enemyMoveController = nullptr;
   WaveManager* waveManager = nullptr;
   bool isBoss_ = false;
-  int poisonHero_ = 0;
-  float poisonOffset_ = 0;
 };
 
 }  // namespace drask

@@ -8,8 +8,9 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameConstants.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 
@@ -23,6 +24,7 @@ const Tag kFireTag{"EnemyFire1"};
 const Tag kCooldownTag{"EnemyAtkCd"};
 const Tag kFreeze{"Freeze"};
 const Tag kSlow{"Slow"};
+const Tag kBlock{"Block"};
 
 constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
 constexpr float kTownArrival = 5;   // squared
@@ -77,9 +79,7 @@ void EnemyMoveController::OnCreate() {
 void EnemyMoveController::OnEnable() {
   heroState = HeroState::Idle;
   isReadyAttack = true;
-  canMove = true;
-  isSkillCasting = false;
-  isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
+  isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   isTD = instanceWM->isTD();
   isDg = instanceWM->isDg();
@@ -87,10 +87,9 @@ void EnemyMoveController::OnEnable() {
   DropTarget();
 }
 
-void EnemyMoveController::OnDisable() { Unblock(); }
-
 void EnemyMoveController::OnStep() {
-  if (enemyHpController->currentHp == 0 || isSkillCasting) return;
+  if (enemyHpController->currentHp == 0) return;
+  if (!effects->MayStrike()) return StandHelpless();
   if (instanceGM->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
@@ -102,15 +101,19 @@ void EnemyMoveController::OnStep() {
       return TraceTarget();
     case HeroState::AttackCastle:
       return AttackCastle();
-    case HeroState::Freeze:
-      return LeaveMesh();
-    case HeroState::Stun:
-      if (agent) agent->isStopped = true;
-      return SetMoving(false);
     default:
       return;
   }
 }
+
+// Stunned, in ice, casting, or on show. The frozen leave room for others.
+void EnemyMoveController::StandHelpless() {
+  if (IsFrozen()) return LeaveMesh();
+  if (agent) agent->isStopped = true;
+  SetMoving(false);
+}
+
+bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
 // The castle has fallen: the enemies pour in.
 void EnemyMoveController::WalkOnAfterDefeat() {
@@ -125,7 +128,7 @@ void EnemyMoveController::StepIdle() {
     return FindTarget();
   }
   if (!isTD && HasLeftField()) return enemyHpController->ForceDeath();
-  if (canMove) MoveToCastle();
+  if (effects->MayMove()) MoveToCastle();
 }
 
 bool EnemyMoveController::HasLeftField() const {
@@ -135,7 +138,7 @@ bool EnemyMoveController::HasLeftField() const {
 
 void EnemyMoveController::StepMoving() {
   // A walk that got stuck is ordered anew.
-  if (canMove && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
+  if (effects->MayMove() && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
   FindTarget();
 }
 
@@ -198,7 +201,7 @@ Object* EnemyMoveController::PickRandomDefender() {
 
 // Heroes on the castle are out of reach; common enemies do not see those who guard themselves with shadow.
 Object* EnemyMoveController::CheckedHero(Object* hero) const {
-  if (!hero || hero->tag == GameManager::TAG_CASTLE_HERO) return nullptr;
+  if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
   if (isBoss) return hero;
   const auto* info = hero->Get<HeroInfo>();
   return info && info->HasShadowGuard() ? nullptr : hero;
@@ -227,7 +230,7 @@ void EnemyMoveController::TraceTarget() {
   if (!isReadyAttack) return;
   const glm::vec3 there = target->Position();
   if (SquaredDistanceTo(there) > statController->powFinalAttackRange) {
-    if (canMove) WalkTo(there, statController->finalMoveSpeed);
+    if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
     return;
   }
   Face(there);
@@ -244,10 +247,10 @@ void EnemyMoveController::Strike(Object& victim) {
 
 void EnemyMoveController::MoveToCastle() {
   const glm::vec3 here = object->Position();
-  glm::vec3 destination = GameManager::townCenterPos;
+  glm::vec3 destination = GameConstants::townCenterPos;
   if (!isTD) {
     // They converge on the castle but keep a hundredth of their place in the line.
-    destination = GameManager::castleFakePosition;
+    destination = GameConstants::castleFakePosition;
     destination.x = here.x * 0.01f;
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);
@@ -268,6 +271,7 @@ void EnemyMoveController::AttackCastle() {
 // Straight on without a path until the wall is in range.
 void EnemyMoveController::StormCastle() {
   if (object->Position().z > statController->finalAttackRange) {
+    if (!effects->MayMove()) return;
     const float way = statController->finalMoveSpeed * object->world.clock.delta;
     object->SetPosition(object->Position() + object->Forward() * way);
     return;
@@ -301,80 +305,70 @@ bool EnemyMoveController::TakeDefenderAtWall() {
 }
 
 void EnemyMoveController::Freeze(float duration) {
-  if (isBoss || object->tag == GameManager::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
-  TimedEffects& effects = TimedEffects::Of(*object);
-  if (!effects.Has(kFreeze) && animator) {
+  if (isBoss || object->tag == UnitNames::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
+  if (!IsFrozen() && animator) {
     speedBeforeFreeze_ = animator->speed;
     animator->speed = 0;
   }
   DropTarget();
-  heroState = HeroState::Freeze;
+  heroState = HeroState::Idle;
 
   Object* ice = nullptr;
-  if (GameManager::FrozenEffect) {
+  if (EffectTemplates::FrozenEffect) {
     const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
     const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
-    ice = &object->world.pool.Spawn(*GameManager::FrozenEffect, instanceWM->SkillEffectContainer,
+    ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, instanceWM->SkillEffectContainer,
                                     [&](Object& made) {
                                       made.SetPosition(place);
                                       made.SetLocalScale(size);
                                     });
   }
-  effects.Give({.kind = kFreeze,
-                .seconds = duration,
-                .again = TimedEffects::Again::LaterEndHolds,
-                .icon = ice,
-                .onEnd = [this] { Thaw(); }});
+  effects->Give({.kind = kFreeze,
+                 .seconds = duration,
+                 .again = TimedEffects::Again::LaterEndHolds,
+                 .stops = TimedEffects::Everything,
+                 .icon = ice,
+                 .onEnd = [this] { Thaw(); }});
   ShowCold();
 }
 
 void EnemyMoveController::Thaw() {
   if (animator) animator->speed = speedBeforeFreeze_;
-  if (heroState == HeroState::Freeze) heroState = HeroState::Idle;
   ShowCold();
 }
 
 void EnemyMoveController::Slow(float slowPercent, float duration) {
-  if (object->tag == GameManager::TAG_DEAD) return;
-  TimedEffects::Of(*object).Give({.kind = kSlow,
-                                  .seconds = duration,
-                                  .again = TimedEffects::Again::Adds,
-                                  .stat = &StatController::minusMoveSpeedPercent,
-                                  .amount = slowPercent,
-                                  .onEnd = [this] { ApplySlow(); }});
-  ApplySlow();
-}
-
-void EnemyMoveController::ApplySlow() {
-  isSlowed = TimedEffects::Of(*object).Has(kSlow);
-  if (agent && canMove) agent->speed = statController->finalMoveSpeed;
+  if (object->tag == UnitNames::TAG_DEAD) return;
+  effects->Give({.kind = kSlow,
+                 .seconds = duration,
+                 .again = TimedEffects::Again::Adds,
+                 .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
+                 .onEnd = [this] { ShowCold(); }});
   ShowCold();
 }
 
 void EnemyMoveController::ShowCold() {
-  const TimedEffects& effects = TimedEffects::Of(*object);
   if (enemyStateController)
-    enemyStateController->SetStateColor(EnemyStateController::Cold,
-                                        effects.Has(kFreeze) || effects.Has(kSlow));
+    enemyStateController->SetStateColor(EnemyStateController::Cold, IsFrozen() || effects->Has(kSlow));
 }
 
-void EnemyMoveController::Block() {
-  if (!agent || !agent->enabled()) return;
-  agent->radius = kBlockedRadius;
-  agent->speed = 0;
-  canMove = false;
+void EnemyMoveController::Block(float duration, Object* wall) {
+  if (agent) agent->radius = kBlockedRadius;
+  TimedEffects::Effect block{.kind = kBlock,
+                             .seconds = duration,
+                             .again = TimedEffects::Again::LaterEndHolds,
+                             .stops = TimedEffects::Move,
+                             .onEnd = [this] {
+                               if (agent) agent->radius = originRadius;
+                             }};
+  if (wall) block.giver = wall;
+  effects->Give(std::move(block));
 }
 
-// Also one that froze meanwhile: it would stand there for ever.
-void EnemyMoveController::Unblock() {
-  canMove = true;
-  if (!agent) return;
-  agent->radius = originRadius;
-  agent->speed = statController->finalMoveSpeed;
-}
+void EnemyMoveController::Unblock() { effects->End(kBlock); }
 
 void EnemyMoveController::SetDead() {
-  if (auto* effects = object->Get<TimedEffects>()) effects->EndAll();  // the frozen fall too
+  effects->EndAll();  // the frozen fall too
   LeaveMesh();
   heroState = HeroState::Dead;
   StopAll();

@@ -16,8 +16,6 @@ class EnemyMoveController : public MoveBase {
   bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
 
   bool isBoss = false;
-  bool canMove = true;  // false while a summoned wall blocks the way
-  bool isSlowed = false;
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;
@@ -25,7 +23,6 @@ class EnemyMoveController : public MoveBase {
   void OnCreate() override;
   void OnEnable() override;
   void OnStep() override;
-  void OnDisable() override;
 
   // Sends the enemy towards the castle; in town defense to the town's centre.
   virtual void MoveToCastle();
@@ -36,14 +33,16 @@ class EnemyMoveController : public MoveBase {
   void Freeze(float duration);
   // Slows add up; each takes its own share back.
   void Slow(float slowPercent, float duration);
-  // A summoned wall stops the enemy on the spot, and lets it go.
-  void Block();
+  bool IsFrozen() const;
+  // A summoned wall stops the enemy on the spot, for as long as it stands.
+  void Block(float duration, engine::Object* wall);
   void Unblock();
   void SetDead();
   void DropTarget();
 
  protected:
   void WalkOnAfterDefeat();
+  void StandHelpless();
   bool HasLeftField() const;
   void StormCastle();
   bool IsHomeBattle() const { return frontTroopCase == 0; }
@@ -67,7 +66,6 @@ class EnemyMoveController : public MoveBase {
   engine::Object* CheckedHero(engine::Object* hero) const;
   void Aim(engine::Object& victim);
   void Thaw();
-  void ApplySlow();
   void ShowCold();
 
   HPController* targetHp_ = nullptr;  // of the target, while there is one

@@ -18,7 +18,6 @@ class EnemyStateController : public engine::Component {
  public:
   enum StateColour { AllColours, Cold, Poisoned, Marked };
 
-  bool isInfectedPoisonField = false;
   bool isDecreasedArmor = false;  // the mark is shown once a life
 
   void OnCreate() override;
@@ -28,13 +27,12 @@ class EnemyStateController : public engine::Component {
   // The unit stands still; a second stun starts the count again. The dead stay as they are.
   void Stun(float duration);
   // A share of the unit's hit points, at once and then every `term` seconds.
+  bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();
   void SetStateColor(int type, int value);  // a StateColour, on (1) or off
 
  private:
-  engine::Routine InitPoisonField(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
-
   EnemyMoveController* enemyMoveController_ = nullptr;  // none on allies
   EnemyHpController* enemyHpController_ = nullptr;
   StatController* stat_ = nullptr;

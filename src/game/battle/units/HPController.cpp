@@ -6,13 +6,13 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
 
 namespace drask {
 
@@ -35,7 +35,7 @@ void HPController::OnEnable() {
   totalHp = stat->finalHp;
   if (!revived) currentHp = totalHp;
   armor = stat->finalArmor;
-  isDead = revived = isPoison = isInvincibility = false;
+  isDead = revived = isInvincibility = false;
   if (col) col->SetEnabled(true);
 }
 
@@ -80,18 +80,19 @@ void HPController::Count(float amount, int heroIdx) {
 }
 
 bool HPController::IsGreat() const {
-  return object->tag == GameManager::TAG_TANKER_HERO || object->tag == GameManager::TAG_TOWER;
+  return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 
 void HPController::Poisoning(float damagePercent) {
-  if (!enabled() || currentHp == 0 || object->tag == GameManager::TAG_SUMMONED ||
-      object->tag == GameManager::TAG_TOWER)
+  if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
+      object->tag == UnitNames::TAG_TOWER)
     return;
-  StartPoison(damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f);
+  const float percent = damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f;
+  StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 
 float HPController::HealFactor() const {
-  return 1 + 0.03f * static_cast<float>(UIManager::Instance()->HpRegenLv);
+  return 1 + 0.03f * static_cast<float>(StatLevels::Instance().HpRegenLv);
 }
 
 void HPController::GetHeal(float value) {
@@ -111,7 +112,7 @@ void HPController::StandUp() {
   if (isDead) KillDieCoroutine();
   if (isDead && col) col->SetEnabled(true);
   isDead = false;
-  if (animator) animator->SetBool(GameManager::ANIM_DIE, false);
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, false);
 }
 
 void HPController::HPreset() {
@@ -150,11 +151,11 @@ void HPController::ForceDeath() {
 }
 
 void HPController::BeginDying() {
-  if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   if (col) col->SetEnabled(false);
   if (isDead) return;
   isDead = true;
-  if (onDying) onDying();
+  onDying.Call();
   dying_ = Routines::Run(_AllyDieDelay(), {.tag = "Dying", .owner = object});
 }
 
@@ -169,7 +170,7 @@ Routine HPController::_AllyDieDelay() {
   if (OnBodyBomb) Explode();
 
   HPreset();
-  if (object->tag != GameManager::TAG_SUMMONED) {
+  if (object->tag != UnitNames::TAG_SUMMONED) {
     object->SetActive(false);
     co_return;
   }

@@ -3,6 +3,7 @@
 
 #include "engine/object/Template.h"
 #include "engine/sound/AudioClip.h"
+#include "engine/ui/Signal.h"
 #include "game/battle/units/HitPoints.h"
 
 namespace drask {
@@ -16,7 +17,7 @@ class HPController : public HitPoints {
   engine::AudioClip deathSound;                       // none: the common sound
   const engine::Template* MirrorDieEffect = nullptr;  // where a summoned unit vanishes
 
-  std::function<void()> onDying;  // the unit's skills switch off their buttons
+  engine::Signal<> onDying;  // once a death, as the unit begins to fall
 
   // Armed by a passive: the fallen explode.
   bool OnBodyBomb = false;
@@ -53,7 +54,6 @@ class HPController : public HitPoints {
  protected:
   float Scaled(const Form& form, float amount) const override;
   void Count(float amount, int heroIdx) override;
-  void PoisonTick(float percent) override { GetTruePercentDamage(percent); }
   void Die() override;
   bool IsGreat() const override;
 

@@ -3,6 +3,7 @@
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/stats/StatController.h"
@@ -14,6 +15,7 @@ using namespace engine;
 namespace {
 
 constexpr float kHalvingArmor = 500;
+const Tag kPoison{"Poison"};
 constexpr int kPoisonTicks = 5;
 constexpr float kPoisonPause = 3;
 
@@ -64,44 +66,26 @@ void HitPoints::Heal(uint64_t amount) {
   currentHp += std::min(amount, totalHp - std::min(currentHp, totalHp));
 }
 
-void HitPoints::StartPoison(float percent) {
-  GivePoisonEffect();
-  poisonCount_ = 0;
-  if (isPoison) return;
-  isPoison = true;
-  poison_ = Start(PoisonTicks(percent));
+bool HitPoints::IsPoisoned() const { return TimedEffects::Of(*object).Has(kPoison); }
+
+void HitPoints::StartPoison(std::function<void()> bite) {
+  Object* fumes = nullptr;
+  if (GameManager::PoisonEffect && !IsPoisoned())
+    fumes = &object->world.pool.Spawn(*GameManager::PoisonEffect, object);
+  const auto tint = [state = enemyStateController](int share) {
+    if (state) state->SetStateColor(EnemyStateController::Poisoned, share);
+  };
+  tint(1);
+  TimedEffects::Of(*object).Give({.kind = kPoison,
+                                  .seconds = kPoisonTicks * kPoisonPause,
+                                  .again = TimedEffects::Again::Renews,
+                                  .icon = fumes,
+                                  .every = kPoisonPause,
+                                  .onTick = std::move(bite),
+                                  .onEnd = [tint] { tint(0); }});
 }
 
-void HitPoints::StopPoison() {
-  if (isPoison) Routines::Kill(poison_);
-  isPoison = false;
-  EndPoisonEffect();
-}
-
-Routine HitPoints::PoisonTicks(float percent) {
-  while (poisonCount_ < kPoisonTicks) {
-    PoisonTick(percent);
-    if (!isPoison) co_return;  // it was deadly
-    co_await Seconds(kPoisonPause);
-    ++poisonCount_;
-  }
-  isPoison = false;
-  EndPoisonEffect();
-}
-
-void HitPoints::GivePoisonEffect() {
-  if (isPoisonShown_) return;
-  isPoisonShown_ = true;
-  if (GameManager::PoisonEffect) poisonEffect_ = object->world.pool.Spawn(*GameManager::PoisonEffect, object);
-  if (enemyStateController) enemyStateController->SetStateColor(EnemyStateController::Poisoned, 1);
-}
-
-void HitPoints::EndPoisonEffect() {
-  if (!isPoisonShown_) return;
-  isPoisonShown_ = false;
-  object->world.pool.Despawn(poisonEffect_);
-  if (enemyStateController) enemyStateController->SetStateColor(EnemyStateController::Poisoned, 0);
-}
+void HitPoints::StopPoison() { TimedEffects::Of(*object).End(kPoison); }
 
 void HitPoints::HPbar() { HpBars::Instance()->Show(*this); }
 

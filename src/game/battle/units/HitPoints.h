@@ -22,16 +22,14 @@ class HitPoints : public engine::Component {
   uint64_t totalHp = 0, currentHp = 0;  // 0: dead
   float armor = 0;
   bool isDead = false;  // set once a death, until the unit stands again
-  bool isPoison = false;
-  float Volume = 1;  // of its own death sound
+  float Volume = 1;     // of its own death sound
 
   void OnCreate() override;
   void OnDisable() override;
 
   virtual void HPbar();  // shows what is left over the unit's head
   void KillHpBar();
-  void GivePoisonEffect();
-  void EndPoisonEffect();
+  bool IsPoisoned() const;
 
  protected:
   // A row a kind of damage.
@@ -49,13 +47,12 @@ class HitPoints : public engine::Component {
   void Heal(uint64_t amount);
   // Five ticks, three seconds apart. Poisoned again, the unit counts anew, and the first poison's strength
   // stays.
-  void StartPoison(float percent);
+  void StartPoison(std::function<void()> bite);
   void StopPoison();
 
   virtual float Scaled(const Form& form, float amount) const = 0;  // by the side's own factors
   virtual void Count(float amount, int heroIdx) = 0;
   virtual void OnHurt(const Form& /*form*/, int /*heroIdx*/) {}
-  virtual void PoisonTick(float percent) = 0;
   virtual void Die() = 0;
   virtual bool IsGreat() const = 0;  // its common hits show their numbers too
 
@@ -64,14 +61,6 @@ class HitPoints : public engine::Component {
   engine::Collider* col = nullptr;
   EnemyStateController* enemyStateController = nullptr;
   GameManager* gameManager = nullptr;
-
- private:
-  engine::Routine PoisonTicks(float percent);
-
-  engine::Ref<engine::Object> poisonEffect_;
-  bool isPoisonShown_ = false;
-  int poisonCount_ = 0;
-  engine::RoutineHandle poison_;
 };
 
 }  // namespace drask

@@ -3,6 +3,7 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/SuicideBomb.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/stats/StatController.h"
@@ -13,6 +14,7 @@ using namespace engine;
 
 void MoveBase::OnCreate() {
   statController = object->Get<StatController>();
+  effects = &TimedEffects::Of(*object);
   attack = object->Get<Attack>();
   suicideBomb = object->Get<SuicideBomb>();
   agent = object->Get<NavAgent>();

@@ -12,6 +12,7 @@ class GameManager;
 class HPController;
 class StatController;
 class SuicideBomb;
+class TimedEffects;
 class WaveManager;
 
 // Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start.
@@ -24,26 +25,24 @@ class MoveBase : public engine::Component {
     Moving,     // walks to a commanded point; an enemy: to the castle
     Attacking,  // chases and strikes its target
     Dead,
-    Back,     // walks home
-    Go,       // marches to the battle's attack position
-    Revival,  // a skill gave back control: takes an enemy nearby
-    Freeze,
+    Back,          // walks home
+    Go,            // marches to the battle's attack position
+    Revival,       // a skill gave back control: takes an enemy nearby
     AttackCastle,  // an enemy at the castle wall
-    Stun,
   };
 
   HeroState heroState = HeroState::Idle;
   engine::Ref<engine::Object> target;
   glm::vec3 originPos{0};
   glm::quat originRotation{1, 0, 0, 0};
-  bool isReadyAttack = true;    // no cool-down runs
-  bool isSetComplete = false;   // stands on its place and may act
-  bool isSkillCasting = false;  // a skill holds the unit still
+  bool isReadyAttack = true;   // no cool-down runs
+  bool isSetComplete = false;  // stands on its place and may act
 
   // The unit's own parts. Some have none of the last four.
   engine::NavAgent* agent = nullptr;
   engine::Animator* animator = nullptr;
   StatController* statController = nullptr;
+  TimedEffects* effects = nullptr;  // whether it may move, strike and cast
   Attack* attack = nullptr;
   SuicideBomb* suicideBomb = nullptr;  // strikes instead of an absent attack
   HPController* hpController = nullptr;

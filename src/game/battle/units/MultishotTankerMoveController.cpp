@@ -1,7 +1,6 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 
 #include "game/battle/units/Volley.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {

@@ -4,8 +4,10 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
@@ -49,8 +51,8 @@ Lane LaneOf(float x) {
 
 // These are called up for each battle: they may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
-  return tag == GameManager::TAG_SPEARMAN || tag == GameManager::TAG_CAVALRY ||
-         tag == GameManager::TAG_SHIELDMAN || tag == GameManager::TAG_SUMMONED;
+  return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
+         tag == UnitNames::TAG_SUMMONED;
 }
 
 }  // namespace
@@ -70,17 +72,16 @@ void TankerMoveController::OnReuse() {
 
 void TankerMoveController::OnEnable() {
   isWhirl = false;
-  isSkillCasting = false;
   isReadyAttack = true;
   heroState = HeroState::Idle;
-  idleRange = object->tag == GameManager::TAG_SUMMONED ? kSummonedReach : kIdleReach;
+  idleRange = object->tag == UnitNames::TAG_SUMMONED ? kSummonedReach : kIdleReach;
   if (!WaitsForPlacement(object->tag)) isSetComplete = true;
 }
 
 void TankerMoveController::OnDisable() { StopAll(); }
 
 void TankerMoveController::OnStep() {
-  if (!isSetComplete || isSkillCasting) return;
+  if (!isSetComplete || !effects->MayStrike()) return;
   if (hpController->currentHp == 0) {
     if (agent) agent->isStopped = true;
     heroState = HeroState::Dead;
@@ -120,7 +121,7 @@ void TankerMoveController::StepTown() {
     isCallCenter = false;
   }
   if (!isCallCenter) return StepByStick(true);
-  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameManager::townCenterPos));
+  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameConstants::townCenterPos));
   StepHome();
 }
 
@@ -269,7 +270,7 @@ void TankerMoveController::UserCommand(int order) {
     if (SquaredDistanceTo(originPos) <= kHomeArrival) return;
     DropTarget();
     heroState = HeroState::Back;
-    if (animator && animator->GetBool(GameManager::ANIM_CHANNELING)) return;
+    if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
     Face(originPos);
     LeaveMesh();
     SetMoving(true);
@@ -291,7 +292,7 @@ void TankerMoveController::CommandGo() {
 void TankerMoveController::CommandBack() {
   isGo = false;
   DropTarget();
-  if (animator && animator->GetBool(GameManager::ANIM_CHANNELING)) {
+  if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) {
     if (!agent) return;
     agent->SetEnabled(true);
     agent->isStopped = false;
@@ -334,8 +335,8 @@ void TankerMoveController::ResetHero() {
   isGo = false;
   if (animator) {
     SetMoving(false);
-    animator->ResetTrigger(GameManager::ANIM_ATTACK_A);
-    animator->ResetTrigger(GameManager::ANIM_ATTACK_B);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_A);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_B);
   }
   heroState = HeroState::Idle;
   PutAt(originPos);
@@ -384,7 +385,7 @@ Routine TankerMoveController::_SetComplete(int time) {
 Routine TankerMoveController::_checkEnemyAlive() {
   while (true) {
     co_await Seconds(kSeigeLook);
-    if (!target || target->tag != GameManager::TAG_BUILDING_ENEMY) continue;
+    if (!target || target->tag != UnitNames::TAG_BUILDING_ENEMY) continue;
     if (instanceWM->spawnedMobList.empty() && instanceWM->spawnedBossMobList.empty()) continue;
     DropTarget();
     heroState = HeroState::Idle;

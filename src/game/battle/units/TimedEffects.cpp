@@ -7,22 +7,41 @@ namespace drask {
 
 using namespace engine;
 
+namespace {
+
+constexpr float kAlmostOver = 1e-3f;  // a sum of steps never meets its end exactly
+
+}  // namespace
+
 TimedEffects& TimedEffects::Of(Object& unit) {
   auto* own = unit.Get<TimedEffects>();
   return own ? *own : unit.Add<TimedEffects>();
 }
 
+bool MayAct(const Object& unit, TimedEffects::Act act) {
+  const auto* effects = unit.Get<TimedEffects>();
+  return !effects || effects->May(act);
+}
+
 void TimedEffects::Give(Effect effect) {
   const auto running = std::find_if(effects_.begin(), effects_.end(),
                                     [&](const Effect& other) { return other.kind == effect.kind; });
+  if (running != effects_.end() && effect.again == Again::Renews) {
+    // Its ticks keep their beat; as many follow as after the first one.
+    running->seconds = effect.seconds - effect.every + running->untilTick;
+    object->world.pool.Despawn(effect.icon);
+    return;
+  }
   if (running != effects_.end() && effect.again != Again::Adds) {
     if (effect.again == Again::LaterEndHolds) effect.seconds = std::max(effect.seconds, running->seconds);
-    Effect replaced = std::move(*running);
+    const Effect replaced = std::move(*running);
     effects_.erase(running);
     TakeBack(replaced);
   }
-  if (effect.stat) Change(effect.stat, effect.amount);
-  effects_.push_back(std::move(effect));
+  effects_.push_back({std::move(effect), 0});
+  CountStops();
+  Change(effects_.back().gains, 1);
+  RunTicks();
 }
 
 bool TimedEffects::Has(const Tag& kind) const {
@@ -41,8 +60,25 @@ void TimedEffects::EndAll() {
 void TimedEffects::OnStep() {
   if (effects_.empty()) return;
   const float passed = object->world.clock.delta;
-  for (Effect& effect : effects_) effect.seconds -= passed;
-  FinishWhere([](const Effect& effect) { return effect.seconds <= 0; });
+  for (Running& effect : effects_) {
+    effect.seconds -= passed;
+    effect.untilTick -= passed;
+  }
+  FinishWhere([](const Effect& effect) {
+    return effect.seconds <= kAlmostOver || (effect.giver && !(*effect.giver && (*effect.giver)->IsActive()));
+  });
+  RunTicks();
+}
+
+// A tick may kill the unit, which ends all its effects.
+void TimedEffects::RunTicks() {
+  for (size_t i = 0; i < effects_.size(); ++i) {
+    Running& effect = effects_[i];
+    if (!effect.onTick || effect.untilTick > 0) continue;
+    effect.untilTick += effect.every;
+    const std::function<void()> tick = effect.onTick;
+    tick();
+  }
 }
 
 // An ending may give or end others: each is taken out of the list before anybody hears of it.
@@ -53,7 +89,7 @@ void TimedEffects::FinishWhere(F&& isOver) {
       ++i;
       continue;
     }
-    Effect ended = std::move(effects_[i]);
+    const Effect ended = std::move(effects_[i]);
     effects_.erase(effects_.begin() + static_cast<std::ptrdiff_t>(i));
     TakeBack(ended);
     if (ended.onEnd) ended.onEnd();
@@ -61,14 +97,27 @@ void TimedEffects::FinishWhere(F&& isOver) {
 }
 
 void TimedEffects::TakeBack(const Effect& effect) {
-  if (effect.stat) Change(effect.stat, -effect.amount);
+  CountStops();
+  Change(effect.gains, -1);
   object->world.pool.Despawn(effect.icon);
 }
 
-void TimedEffects::Change(float UnitStats::*stat, float by) {
+void TimedEffects::Change(const Gains& gains, float sign) {
   auto* stats = object->Get<StatController>();
-  stats->*stat += by;
+  if (!stats) return;
+  if (!gains[0].stat) return stats->SetPace();
+  for (const Gain& gain : gains) {
+    if (!gain.stat) break;
+    float& value = stats->*gain.stat;
+    value += sign * gain.amount;
+    if (std::abs(value) < 1e-4f) value = 0;  // what rounding leaves of equal amounts
+  }
   stats->calculateStat();
+}
+
+void TimedEffects::CountStops() {
+  stopped_ = None;
+  for (const Effect& effect : effects_) stopped_ |= effect.stops;
 }
 
 }  // namespace drask

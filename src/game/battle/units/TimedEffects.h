@@ -1,5 +1,9 @@
-// What lies on a unit for a while: slows, freezes, stuns, and every boost of a skill. What an effect gave is
-// taken back exactly, at its end or when the unit leaves the field.
+// All that lies on a unit for a while: freezes, stuns, slows, poisons, walls that hold it, and every boost of
+// a skill. What an effect gave is taken back exactly, at its end or when the unit leaves the field; whether
+// the unit may move, strike or cast follows from the effects that still run.
+//
+//   TimedEffects::Of(unit).Give({.kind = "ArmorUp", .seconds = 10,
+//                                .gains = {{&UnitStats::bonusArmorPercent, 50}}, .giver = hero});
 #pragma once
 
 #include "engine/object/Object.h"
@@ -11,16 +15,37 @@ struct UnitStats;
 class TimedEffects : public engine::Component {
  public:
   // What a second effect of the same kind does to the first.
-  enum class Again { Adds, LaterEndHolds, StartsOver };
+  enum class Again {
+    Adds,
+    LaterEndHolds,
+    StartsOver,
+    Renews,  // the first one's strength stays and counts anew; the second is dropped
+  };
+  static constexpr float kForEver = 1e9f;
+  // What a unit can be kept from.
+  enum Act : uint8_t { None = 0, Move = 1, Strike = 2, Cast = 4, Everything = 7 };
+
+  struct Gain {
+    float UnitStats::*stat = nullptr;
+    float amount = 0;
+  };
+  struct Gains : std::array<Gain, 4> {
+    Gains(std::initializer_list<Gain> list = {}) : std::array<Gain, 4>{} {
+      std::copy_n(list.begin(), std::min(list.size(), size()), begin());
+    }
+  };
 
   struct Effect {
     engine::Tag kind{};
     float seconds = 0;
     Again again = Again::StartsOver;
-    float UnitStats::*stat = nullptr;  // raised by `amount` meanwhile
-    float amount = 0;
-    engine::Ref<engine::Object> icon{};  // goes back to the pool at the end
-    std::function<void()> onEnd{};       // not called for an effect that a second one replaces
+    Gains gains{};                                       // raised by so much meanwhile
+    uint8_t stops = None;                                // Acts
+    engine::Ref<engine::Object> icon{};                  // goes back to the pool at the end
+    std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when he leaves the field
+    float every = 0;                                     // seconds between two ticks; the first is at once
+    std::function<void()> onTick{};
+    std::function<void()> onEnd{};  // not called for an effect that a second one replaces
   };
 
   // The unit's own list; made when it has none.
@@ -31,16 +56,32 @@ class TimedEffects : public engine::Component {
   void End(const engine::Tag& kind);  // before its time
   void EndAll();
 
+  bool May(Act act) const { return !(stopped_ & act); }
+  bool MayMove() const { return May(Move); }
+  bool MayStrike() const { return May(Strike); }
+  bool MayCast() const { return May(Cast); }
+  size_t Count() const { return effects_.size(); }
+
   void OnStep() override;
   void OnDisable() override { EndAll(); }
 
  private:
+  struct Running : Effect {
+    float untilTick = 0;
+  };
+
   template <class F>
   void FinishWhere(F&& isOver);
+  void RunTicks();
   void TakeBack(const Effect& effect);
-  void Change(float UnitStats::*stat, float by);
+  void Change(const Gains& gains, float sign);
+  void CountStops();
 
-  std::vector<Effect> effects_;  // `seconds` counts down
+  std::vector<Running> effects_;  // `seconds` counts down
+  uint8_t stopped_ = None;
 };
+
+// The same question to a unit that may have no such list.
+bool MayAct(const engine::Object& unit, TimedEffects::Act act);
 
 }  // namespace drask

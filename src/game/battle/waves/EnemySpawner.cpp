@@ -1,13 +1,14 @@
 #include "game/battle/waves/EnemySpawner.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/look/Visible.h"
-#include "game/battle/units/MoveBase.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
@@ -15,11 +16,24 @@ using namespace engine;
 
 namespace {
 
-void Pose(Object& group, const Tag& trigger, MoveBase::HeroState state) {
-  for (Object* enemy : group.Children()) {
+void Pose(Object& group, const Tag& trigger) {
+  for (Object* enemy : group.Children())
     if (auto* animator = enemy->Get<Animator>()) animator->SetTrigger(trigger);
-    if (auto* mover = enemy->Get<MoveBase>()) mover->heroState = state;
-  }
+}
+
+const Tag kOnShow{"OnShow"};
+
+void BeginShow(Object& group) {
+  Pose(group, UnitNames::ANIM_ATTACK_A);
+  for (Object* enemy : group.Children())
+    TimedEffects::Of(*enemy).Give(
+        {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+}
+
+void EndShow(Object* group) {
+  if (!group) return;
+  Pose(*group, UnitNames::ANIM_ATTACK_B);
+  for (Object* enemy : group->Children()) TimedEffects::Of(*enemy).End(kOnShow);
 }
 
 }  // namespace
@@ -87,10 +101,10 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     WaveManager::Instance()->AddEnemy(enemy);
     if (auto* figure = enemy.GetInChildren<Visible>())
-      figure->look.outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
-                             (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
+      figure->look.outline = enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+                             (enemy.tag == UnitNames::TAG_BOSS_ENEMY && rule.outlinesBosses);
   }
-  if (rule.poses) Pose(holder, GameManager::ANIM_ATTACK_A, MoveBase::HeroState::Freeze);
+  if (rule.poses) BeginShow(holder);
   return &holder;
 }
 
@@ -111,15 +125,15 @@ void EnemySpawner::ShowEnemyLevel(int level) {
 }
 
 void EnemySpawner::MoveToFightPosition() {
-  UIManager* ui = UIManager::Instance();
-  ui->MoveToTargetCamBasic(ui->FightAnchor(CastleManager::Instance()->castleCameraLevel));
+  CameraViews& views = CameraViews::Instance();
+  views.MoveToTargetCamBasic(views.FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
   Show(panel);
   co_await Seconds(1);
-  if (shown) Pose(*shown, GameManager::ANIM_ATTACK_B, MoveBase::HeroState::Idle);
+  EndShow(shown);
   ++phaseIdx;
   co_await Seconds(2);
   MoveToFightPosition();

@@ -1,12 +1,14 @@
 #include "game/battle/waves/SkipOffer.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/DayDefense.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/OptionPanel.h"
 
 namespace drask {
 
@@ -50,35 +52,35 @@ void SkipOffer::WaveSkipFunc() {
 }
 
 void SkipOffer::SkipFunc(int i) {
-  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || WaveManager::Instance()->Running()) return;
+  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || Battles::Instance().Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
-  GameManager* game = GameManager::Instance();
-  const int day = game->GetDay() + kOffers[i].days;
-  game->SetDayWithUIUpdate(day);
-  UIManager::Instance()->UpdateDifficultySlider();
-  WaveManager::Instance()->Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
+  Levels& levels = Levels::Instance();
+  const int day = levels.GetDay() + kOffers[i].days;
+  levels.SetDayWithUIUpdate(day);
+  OptionPanelRoom::Instance().UpdateDifficultySlider();
+  Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 
 void SkipOffer::DefenseModeSwitch() {
-  WaveManager* wave = WaveManager::Instance();
-  UIManager* ui = UIManager::Instance();
-  const bool toInfinity = ui->WaveStartBtn && ui->WaveStartBtn->IsInteractable();
-  wave->isInfinityButtonMode = toInfinity;
-  ui->EnableStartButtons();
+  Hud& hud = Hud::Instance();
+  ModeScreens& screens = ModeScreens::Instance();
+  const bool toInfinity = hud.WaveStartBtn && hud.WaveStartBtn->IsInteractable();
+  Battles::Instance().isInfinityButtonMode = toInfinity;
+  hud.EnableStartButtons();
   Show(WaveSkipBtn, !toInfinity);
-  Show(ui->WaveNumBack, !toInfinity);
-  Show(ui->InfinityNumBack, toInfinity);
-  Show(ui->RepeatDefenseBtn, !toInfinity);
-  Hide(ui->DifficultySlider);
+  Show(hud.WaveNumBack, !toInfinity);
+  Show(screens.InfinityNumBack, toInfinity);
+  Show(hud.RepeatDefenseBtn, !toInfinity);
+  Hide(hud.DifficultySlider);
 
   const Tag flash = "DTC";
   Routines::Kill(flash);
-  Hide(ui->DefenseModeTitle, ui->InfinityModeTitle);
-  Label* title = toInfinity ? ui->InfinityModeTitleText : ui->DefenseModeTitleText;
+  Hide(screens.DefenseModeTitle, screens.InfinityModeTitle);
+  Label* title = toInfinity ? screens.InfinityModeTitleText : screens.DefenseModeTitleText;
   if (title)
     title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity()
                               : Lang::Get().DefenseModeTitleNormal());
-  Routines::Run(DefenseTitleChange(toInfinity ? ui->InfinityModeTitle : ui->DefenseModeTitle),
+  Routines::Run(DefenseTitleChange(toInfinity ? screens.InfinityModeTitle : screens.DefenseModeTitle),
                 {.tag = flash});
 }
 

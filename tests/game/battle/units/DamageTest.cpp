@@ -138,7 +138,7 @@ TEST_F(DamageTest, PoisonBitesFiveTimesAndCountsAnewWhenRenewed) {
                     }),
               ::testing::ElementsAre(0, 3, 6, 9, 12));
   EXPECT_EQ(enemy.currentHp, kHp - 5 * 20'000);
-  EXPECT_FALSE(enemy.isPoison);
+  EXPECT_FALSE(enemy.IsPoisoned());
 
   HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
   Run(0.1f);

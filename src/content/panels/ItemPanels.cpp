@@ -1,0 +1,356 @@
+// The bag of a hero, the blacksmith's bench and the guardian stones.
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/PopIn.h"
+#include "game/core/Inventory.h"
+#include "game/items/BagPanel.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/Smith.h"
+#include "game/items/SmithPanel.h"
+#include "game/items/StonePanel.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/BalanceText.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kTop = kit::kTitleHeight;
+constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
+
+// ---- What the panels share
+
+ItemSheet::Plate BuildPlate(Object& parent, const Placement& where) {
+  Object& plate = kit::Group(parent, "Plate", where);
+  auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
+  return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
+}
+
+ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
+  Object& row = kit::Well(parent, where);
+  ItemSheet::Option option{.row = &row};
+  option.picture =
+      &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
+  option.name =
+      &kit::Text(row, "Name", place::Fill(42, 2, 144, 2), "", text_size::Small, Align::Left).Wrapped();
+  option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {132, -4}}, "",
+                            text_size::Normal, Align::Right, kit::hue::Good);
+  return option;
+}
+
+constexpr float kSheetHeight = 338;
+
+// Fills the width of its parent, kSheetHeight high.
+ItemSheet& BuildItemSheet(Object& parent) {
+  Object& home = kit::Group(parent, "Sheet", {{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {0, kSheetHeight}});
+  auto& sheet = home.Add<ItemSheet>();
+  sheet.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
+  const auto line = [](float y, float height) {
+    return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
+  };
+  sheet.name = &kit::Text(home, "Name", line(12, 32), "", 24, Align::Left).Outlined();
+  sheet.rareness = BuildPlate(home, place::Box(132, 50, 116, 26));
+  sheet.heroClass = BuildPlate(home, place::Box(254, 50, 104, 26));
+  sheet.level = &kit::Text(home, "Level", place::Box(132, 82, 96, 26), "", text_size::Normal, Align::Left,
+                           kit::hue::Gold);
+  Object& wearer = kit::Group(home, "Wearer", line(106, 24));
+  kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
+  sheet.wearer =
+      &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);
+  sheet.description = &kit::Text(home, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
+                                 text_size::Small, Align::Left, kit::hue::Muted)
+                           .Wrapped();
+  float y = 190;
+  for (ItemSheet::Option& option : sheet.options) {
+    option = BuildOption(home, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, 44}});
+    y += 49;
+  }
+  return sheet;
+}
+
+// All, then one a rareness; the last are relics.
+std::vector<CardList::Tab> RarenessTabs() {
+  std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
+  for (int rareness = 0; rareness <= kRelicRareness; ++rareness)
+    tabs.push_back({.caption = [rareness] { return GetRareness(rareness); }});
+  return tabs;
+}
+
+// A caption over a button that names a price.
+Button& BuildPriced(Object& parent, const char* name, const Placement& where, const char* currency,
+                    TranslatedText::Text caption, kit::Tone tone) {
+  Button& button = kit::PriceButton(parent, name, where, currency, "0", tone);
+  Translated(kit::Text(*button.object, "Caption", {{0, 1}, {1, 1}, {0.5f, 0}, {0, 3}, {0, 22}}, "",
+                       text_size::Small, Align::Middle, kit::hue::Muted),
+             std::move(caption));
+  return button;
+}
+
+// What the player has, beside the title.
+void BuildBalances(Object& body) {
+  float x = 24;
+  for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
+    Object& plate = kit::Well(body, place::Box(x, 14, 166, 36));
+    kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
+              currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
+    kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
+        .object->Add<BalanceText>(currency);
+    x += 174;
+  }
+}
+
+// ---- The bag
+
+constexpr glm::vec2 kRowSize{302, 104};
+
+// A card on the left, what it does beside it.
+void BuildBagRow(Object& cell) {
+  Card& card = BuildCard(cell);
+  Widget::Of(*card.picture->object).SetPlace(place::Box(15, 10, 60, 50));
+  Widget::Of(*card.text->object).SetPlace(place::Box(8, 80, 74, 20));
+  Widget::Of(*card.stars->object).SetPlace(place::Box(8, 62, 74, 18));
+  auto& row = cell.Add<BagRow>();
+  row.name =
+      &kit::Text(cell, "Name", place::Box(92, 6, 202, 24), "", text_size::Small, Align::Left).Outlined();
+  row.wearer = &kit::Text(cell, "Wearer", place::Box(92, 78, 202, 22), "", text_size::Small, Align::Left,
+                          kit::hue::Sky);
+  float x = 92;
+  for (BagRow::Option& option : row.options) {
+    option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::hue::Gold);
+    option.value =
+        &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
+    x += 68;
+  }
+}
+
+BagPanel::Number BuildNumber(Object& parent, const Placement& where) {
+  Object& row = kit::Group(parent, "Number", where);
+  BagPanel::Number number;
+  number.name =
+      &kit::Text(row, "Name", place::Fill(0, 0, 196, 0), "", text_size::Small, Align::Left, kit::hue::Muted);
+  const auto column = [](float right, float width) {
+    return Placement{{1, 0}, {1, 1}, {1, 0.5f}, {-right, 0}, {width, 0}};
+  };
+  number.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
+  number.way =
+      &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
+  number.then = &kit::Text(row, "Then", column(0, 84), "", text_size::Small, Align::Right);
+  return number;
+}
+
+void BuildBag(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Bag", {1220, 676}, " ");
+  Object& body = *parts.body;
+  auto& bag = parts.root->Add<BagPanel>();
+  bag.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::Inventory);
+
+  Object& who = kit::Card(body, place::Box(20, kTop, 124, 592));
+  bag.hero = &BuildCard(kit::Group(who, "Hero", place::Box(17, 14, 90, 102)));
+  bag.heroName = &kit::Text(who, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
+  const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
+  for (int slot = 0; slot < 3; ++slot) {
+    const float y = 172 + 138 * static_cast<float>(slot);
+    bag.worn[slot] = &BuildItemCard(kit::Group(who, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
+    Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 22), "", text_size::Small, Align::Middle,
+                         kit::hue::Muted),
+               captions[slot]);
+    bag.kinds[slot] = &kit::TextButton(body, fmt::format("Kind{}", slot),
+                                       place::Box(156 + 210 * static_cast<float>(slot), kTop, 204, 42), "",
+                                       kit::Tone::Quiet);
+    bag.kinds[slot]->isTab = true;
+    Translated(*bag.kinds[slot], captions[slot]);
+  }
+  bag.list = &BuildCardList(body, "Items", place::Box(156, kTop + 48, 632, 544), RarenessTabs(),
+                            {.columns = 2, .card = kRowSize});
+  bag.list->makeCard = BuildBagRow;
+
+  Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
+  bag.content = &kit::Group(right, "Content", place::Fill());
+  bag.sheet = &BuildItemSheet(*bag.content);
+  float y = kSheetHeight + 4;
+  for (BagPanel::Number& number : bag.numbers) {
+    number = BuildNumber(*bag.content, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+    y += 27;
+  }
+  const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
+  bag.wear =
+      &Translated(kit::TextButton(*bag.content, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
+  bag.takeOff =
+      &Translated(kit::TextButton(*bag.content, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
+}
+
+// ---- The smith
+
+void BuildFusion(Object& right, SmithPanel::Fusion& fusion) {
+  fusion.page = &kit::Group(right, "Fusion", place::Fill());
+  Object& page = *fusion.page;
+  fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
+                           kit::hue::Muted)
+                     .Wrapped();
+  fusion.offer = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
+  Object& offer = *fusion.offer;
+  fusion.name = &kit::Text(offer, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
+  fusion.from = &BuildItemCard(kit::Group(offer, "From", place::Box(40, 60, 104, 116)));
+  kit::Text(offer, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
+  fusion.to = &BuildItemCard(kit::Group(offer, "To", place::Box(256, 60, 104, 116)));
+  fusion.toRareness = &kit::Text(offer, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
+  fusion.bar = &kit::Bar(offer, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
+  fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
+  fusion.fuse =
+      &BuildPriced(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
+}
+
+void BuildResult(Object& root, SmithPanel::Result& result) {
+  result.page = &kit::Group(root, "Result", place::Fill());
+  result.page->Add<Image>(BoxStyle{Colour(0x0b0814, 0.72f), Colour(0x0b0814, 0.72f)});
+  Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
+  card.Add<PopIn>();
+  Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
+                       kit::hue::Gold)
+                 .Outlined(),
+             &Lang::TransmutedComment);
+  result.sheet = &BuildItemSheet(kit::Group(card, "Item", place::Fill(20, 90, 20, 64)));
+  result.close = &Translated(
+      kit::TextButton(card, "Accept", place::At(place::Bottom, {0, 18}, {220, 58}), "", kit::Tone::Go, 24),
+      &Lang::OK);
+  result.page->SetActive(false);
+}
+
+void BuildSmith(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Smith", {1220, 676}, " ");
+  Object& body = *parts.body;
+  auto& smith = parts.root->Add<SmithPanel>();
+  smith.closeBtn = parts.close;
+  smith.title = parts.title;
+  BuildBalances(body);
+
+  const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{
+      &Lang::All, &Lang::Tanker, &Lang::Archer, &Lang::Mage, &Lang::UsingHero};
+  for (int kind = 0; kind < SmithPanel::kKinds; ++kind) {
+    const float width = kind == SmithPanel::kWorn ? 150.0f : 106.0f;
+    smith.kinds[kind] =
+        &Translated(kit::TextButton(body, fmt::format("Kind{}", kind),
+                                    place::Box(20 + 110 * static_cast<float>(kind), kTop, width, 42), "",
+                                    kit::Tone::Quiet),
+                    captions[kind]);
+    smith.kinds[kind]->isTab = true;
+  }
+  smith.mode = &kit::TextButton(body, "Mode", place::Box(632, kTop - 2, 156, 46), "");
+  smith.list = &BuildCardList(body, "Items", place::Box(20, kTop + 48, 768, 544), RarenessTabs(),
+                              {.columns = 8, .card = {87, 100}, .gap = {6, 6}});
+
+  smith.list->makeCard = [](Object& cell) { BuildItemCard(cell); };
+
+  Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
+  smith.page = &kit::Group(right, "Item", place::Fill());
+  smith.sheet = &BuildItemSheet(*smith.page);
+  smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
+                               kit::Tone::Go);
+  smith.sell =
+      &BuildPriced(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
+  Button& ten = BuildPriced(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril, &Lang::Upgrade,
+                            kit::Tone::Go);
+  auto& tenfold = ten.object->Add<DespawnUpgradeBtn>();
+  tenfold.price = kit::LabelOf(ten);
+  kit::Text(*ten.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10", text_size::Normal,
+            Align::Middle, kit::hue::Gold)
+      .Outlined(2);
+  ten.object->SetActive(false);
+  Smith::Instance().ItemLevelupBtn10 = tenfold;
+  smith.needsSmith = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
+                                       "anvil", "", kit::Tone::Plain);
+  Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
+
+  BuildFusion(right, smith.fusion);
+  Button& filter = kit::TextButton(body, "OnlyComplete", place::Box(20, kTop, 250, 42), "", kit::Tone::Quiet);
+  smith.fusion.onlyComplete = &filter;
+  kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kFused));
+  smith.fusion.mark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
+                                 "check-mark", kit::hue::Good);
+  BuildResult(*parts.root, smith.result);
+}
+
+// ---- The guardian stones
+
+void BuildStones(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Stones", {1060, 676}, " ");
+  Object& body = *parts.body;
+  auto& stones = parts.root->Add<StonePanel>();
+  stones.closeBtn = parts.close;
+  BuildBalances(body);
+  Translated(*parts.title, &Lang::GuardianStone);
+
+  constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
+  Object& grid = kit::Well(body, place::Box(20, kTop, 676, 592));
+  for (int grade = 0; grade < kStoneGrades; ++grade)
+    kit::Text(grid, "Grade", place::Box(10 + kStep.x * static_cast<float>(grade), 4, kCell.x, 26),
+              GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
+        .Outlined();
+  for (int kind = 0; kind < kStoneKinds; ++kind)
+    for (int grade = 0; grade < kStoneGrades; ++grade) {
+      const glm::vec2 at = glm::vec2(10, 32) + kStep * glm::vec2(grade, kind);
+      Object& place =
+          kit::Group(grid, fmt::format("Stone{}-{}", kind, grade), place::Box(at.x, at.y, kCell.x, kCell.y));
+      StonePanel::Cell& cell = stones.cells[kind][grade];
+      cell.card = &BuildCard(place);
+      Widget::Of(*cell.card->picture->object).SetPlace(place::Fill(14, 24, 14, 4));
+      cell.bar = &kit::Bar(place, "Bar", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-12, 6}}, kit::hue::Good);
+      Widget::Of(*cell.card->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 9}, {-6, 20}});
+    }
+  stones.effect = &kit::Group(grid, "Effect", place::Box(0, 0, kCell.x, kCell.y));
+  stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})
+      .Untouchable();
+
+  Object& right = kit::Card(body, place::Box(708, kTop, 332, 592));
+  stones.stone = &BuildCard(kit::Group(right, "Stone", place::Box(101, 18, 130, 144)));
+  stones.value = &kit::Text(right, "Value", place::Box(16, 168, 300, 44), "", text_size::Title, Align::Middle,
+                            kit::hue::Good)
+                      .Outlined();
+  stones.option = &kit::Text(right, "Option", place::Box(16, 212, 300, 30), "", text_size::Normal);
+  const auto row = [&](float y, TranslatedText::Text caption) {
+    Object& line = kit::Well(right, place::Box(16, y, 300, 38));
+    Translated(kit::Text(line, "Caption", place::Fill(12, 2, 100, 2), "", text_size::Small, Align::Left,
+                         kit::hue::Muted),
+               std::move(caption));
+    return &kit::Text(line, "Amount", place::Fill(170, 2, 12, 2), "", text_size::Normal, Align::Right);
+  };
+  stones.total = row(254, &Lang::StoneTotalAmount);
+  stones.free = row(296, &Lang::UpgradeAmount);
+  Translated(kit::Text(right, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small, Align::Left,
+                       kit::hue::Muted),
+             &Lang::UsingHero);
+  stones.heroes = &kit::Text(right, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
+                             Align::Left, kit::hue::Sky)
+                       .Wrapped();
+  stones.upgrade =
+      &BuildPriced(right, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion, kit::Tone::Go);
+  stones.sell =
+      &BuildPriced(right, "Sell", place::Box(172, 510, 140, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
+}
+
+}  // namespace
+
+void BuildItemPanels(Object& canvas) {
+  BuildBag(canvas);
+  BuildSmith(canvas);
+  BuildStones(canvas);
+  AddEntry({.name = "BagEntry",
+            .picture = "knapsack",
+            .caption = &Lang::Inventory,
+            .opens = Feature::Bag,
+            .open = [] { PanelOf<SmithPanel>()->Open(); }});
+  AddEntry({.name = "StonesEntry",
+            .picture = "gems",
+            .caption = &Lang::GuardianStone,
+            .opens = Feature::Bag,
+            .open = [] { PanelOf<StonePanel>()->Open(); }});
+}
+
+}  // namespace drask

@@ -1,0 +1,27 @@
+// What the heroes' skills look like on the field, a file a family.
+#pragma once
+
+#include "engine/look/Mesh.h"
+#include "engine/look/Particles.h"
+#include "engine/object/Template.h"
+
+namespace content {
+
+// Particles, and a glowing or fading mesh where one is given. Sizes are for a reach of 1: the skill scales
+// them to its own.
+struct SkillLook {
+  std::string_view name;
+  std::vector<engine::Emitter> emitters;
+  engine::MeshLibrary::Recipe shape{};
+  engine::Colour tint{};
+};
+const engine::Template* MakeLook(SkillLook look);
+
+void InstallFireLooks();
+
+void InstallSkillLooks();  // all of them
+
+// Lies on the ground under the finger that aims. Made for a reach of 1.
+engine::Object& BuildAimingMark(engine::Object& root);
+
+}  // namespace content

@@ -1,0 +1,195 @@
+#include "game/items/BagPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/items/GuardianStones.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/Wearing.h"
+#include "game/roster/Roster.h"
+#include "game/roster/SideParties.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Colour kBetter{0x8fe07a}, kWorse{0xff7d6b}, kSame{0xbfb2a4};
+
+const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
+
+// His numbers if he wore the item in that slot; -1 for an empty one.
+UnitStats StatsWith(int heroIdx, int slot, int itemIdx) {
+  int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
+  const int before = std::exchange(worn, itemIdx);
+  const UnitStats stats = SideParties::Instance().StatCopy(heroIdx);
+  worn = before;
+  return stats;
+}
+
+struct NumberRow {
+  const std::string& (*name)(const Lang& lang);
+  float (*value)(const UnitStats& stats);
+  int decimals;
+};
+constexpr NumberRow kNumbers[] = {{[](const Lang& lang) -> auto& {return lang.AttackDamage();
+}  // namespace
+, [](const UnitStats& s) { return s.finalDamage; }, 0
+}  // namespace drask
+, {[](const Lang& lang) -> auto& {return lang.AttackSpeed();
+}
+, [](const UnitStats& s) { return s.finalAttackSpeed; }, 2
+}
+, {[](const Lang& lang) -> auto& {return lang.Health();
+}
+, [](const UnitStats& s) { return static_cast<float>(s.finalHp); }, 0
+}
+, {[](const Lang& lang) -> auto& {return lang.Armor();
+}
+, [](const UnitStats& s) { return s.finalArmor; }, 0
+}
+, {[](const Lang& lang) -> auto& {return lang.Penetration();
+}
+, [](const UnitStats& s) { return s.finalAp; }, 0
+}
+, {[](const Lang& lang) -> auto& {return lang.ItemOptionNameNew(1);
+}
+, [](const UnitStats& s) { return s.criticalProbability; }, 1
+}
+,
+}
+;
+
+std::string Written(float value, int decimals) {
+  return decimals == 0 ? GroupedNumber(std::lrint(value)) : fmt::format("{:.{}f}", value, decimals);
+}
+
+}  // namespace
+
+void OpenInventory(int heroIdx, int itemType) {
+  if (auto* bag = PanelOf<BagPanel>()) bag->OpenFor(heroIdx, itemType);
+}
+
+void BagPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().items);
+  Follow(News::Instance().heroes);
+  for (int kind = 0; kind < static_cast<int>(kinds.size()); ++kind) {
+    kinds[kind]->Bind([this, kind] { FilterInventory(kind); });
+    worn[kind]->button->Bind([this, kind] { FilterInventory(kind); });
+  }
+  list->items = [this] { return Listed(); };
+  list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
+  list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
+  list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->onChoose = [this](int itemIdx) {
+    chosen_ = itemIdx;
+    ShowChosen();
+  };
+  for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(kind_, chosen_, heroIdx_); });
+}
+
+void BagPanel::OpenFor(int heroIdx, int itemType) {
+  heroIdx_ = heroIdx;
+  FilterInventory(itemType);
+  Open();
+}
+
+void BagPanel::FilterInventory(int itemType) {
+  kind_ = itemType;
+  const ItemData* item = WornBy(heroIdx_, kind_);
+  chosen_ = item ? item->itemIdx : -1;
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1);
+  list->ShowTab(0);
+  if (IsOpen()) Refresh();
+}
+
+bool BagPanel::Fits(const ItemData& item) const {
+  const int heroType = HeroOf(heroIdx_).heroType;
+  if (item.itemType != kind_) return false;
+  if (item.itemClass < kCurrentModel) return item.itemClass == heroType;
+  return item.heroType == heroType || item.heroType == kAnyHero;
+}
+
+std::vector<int> BagPanel::Listed() const {
+  std::vector<int> listed;
+  if (kind_ == kStoneSlot) {
+    for (const ItemData& stone : DisplayedStoneList()) listed.push_back(stone.itemIdx);
+    return listed;
+  }
+  const int rareness = list->ShownTab() - 1;  // the first tab shows all
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (Fits(item) && (rareness == -1 || item.rareness == rareness)) listed.push_back(item.itemIdx);
+  return listed;
+}
+
+void BagPanel::Refresh() {
+  heroName->SetText(Lang::Get().HeroName(heroIdx_));
+  hero->Show({.picture = ModeScreens::Instance().thumnail[heroIdx_],
+              .hue = HueOfRareness(HeroOf(heroIdx_).rareness)});
+  kinds[kind_]->Select();
+  for (int slot = 0; slot < static_cast<int>(worn.size()); ++slot) {
+    constexpr std::array kEmpty{"broadsword", "ring", "gems"};
+    const ItemData* item = WornBy(heroIdx_, slot);
+    worn[slot]->Show(
+        item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true},
+        slot == kind_);
+  }
+  for (const CardList::Tab& tab : list->tabs) engine::Show(tab.button, kind_ != kStoneSlot);
+  list->DataChanged();
+  if (!Inventory::Instance()->Find(kind_, chosen_)) chosen_ = -1;
+  if (chosen_ == -1 && !list->Shown().empty()) chosen_ = list->Shown().front();
+  list->Choose(chosen_);
+  ShowChosen();
+}
+
+void BagPanel::ShowRow(Object& cell, int itemIdx) const {
+  const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
+  const BagRow& row = *cell.Get<BagRow>();
+  row.name->SetText(kind_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
+  row.wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
+  for (int place = 0; place < static_cast<int>(row.options.size()); ++place) {
+    const OptionText text = OptionOf(item, place);
+    engine::Show(row.options[place].picture, !text.value.empty());
+    row.options[place].picture->SetSprite(text.picture);
+    row.options[place].value->SetText(text.shortValue);
+  }
+}
+
+void BagPanel::ShowChosen() {
+  const ItemData* item = Inventory::Instance()->Find(kind_, chosen_);
+  engine::Show(content, item != nullptr);
+  if (!item) return;
+  sheet->Show(*item);
+  engine::Show(wear, item->heroIdx != heroIdx_);
+  engine::Show(takeOff, item->heroIdx == heroIdx_);
+  ShowChange(*item);
+}
+
+// Somebody who wears it already sees what it would cost him to lose it.
+void BagPanel::ShowChange(const ItemData& item) {
+  const int worn = HeroOf(heroIdx_).items[kind_];
+  const UnitStats now = StatsWith(heroIdx_, kind_, worn);
+  const UnitStats then = StatsWith(heroIdx_, kind_, worn == item.itemIdx ? -1 : item.itemIdx);
+  for (size_t i = 0; i < numbers.size(); ++i) {
+    const auto& [name, value, decimals] = kNumbers[i];
+    const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);
+    const bool changes = before != after, isBetter = value(then) > value(now);
+    const Colour colour = !changes ? kSame : isBetter ? kBetter : kWorse;
+    numbers[i].name->SetText(name(Lang::Get()));
+    numbers[i].now->SetText(before);
+    numbers[i].then->SetText(after);
+    numbers[i].then->SetColour(colour);
+    numbers[i].way->SetColour(colour);
+    engine::Show(numbers[i].then, changes);
+    engine::Show(numbers[i].way, changes);
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,60 @@
+// What a hero could wear: the items that fit him and the guardian stones. The chosen one's sheet shows how
+// his numbers would change, and puts it on.
+#pragma once
+
+#include "game/items/ItemSheet.h"
+#include "game/stats/UnitStats.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+// The bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone.
+void OpenInventory(int heroIdx, int itemType);
+
+class BagPanel : public Panel {
+ public:
+  // A number of the hero, as it is and as it would be.
+  struct Number {
+    engine::Label *name = nullptr, *now = nullptr, *way = nullptr, *then = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Label* heroName = nullptr;
+  Card* hero = nullptr;
+  std::array<engine::Button*, 3> kinds{};  // FilterWeapon, FilterAcc, FilterStone
+  std::array<Card*, 3> worn{};
+  CardList* list = nullptr;  // its tabs are the rarities
+  engine::Object *content = nullptr, *stoneTabs = nullptr;
+  ItemSheet* sheet = nullptr;
+  std::array<Number, 6> numbers{};
+  engine::Button *wear = nullptr, *takeOff = nullptr;
+
+  void OpenFor(int heroIdx, int itemType);
+  void FilterInventory(int itemType);
+  int Chosen() const { return chosen_; }
+
+  void OnCreate() override;
+  void Refresh() override;
+
+ private:
+  std::vector<int> Listed() const;
+  bool Fits(const ItemData& item) const;
+  void ShowRow(engine::Object& cell, int itemIdx) const;
+  void ShowChosen();
+  void ShowChange(const ItemData& item);
+
+  int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
+};
+
+// A cell of the bag's list: beside its card stands what the item does.
+class BagRow : public engine::Component {
+ public:
+  struct Option {
+    engine::Image* picture = nullptr;
+    engine::Label* value = nullptr;
+  };
+  engine::Label *name = nullptr, *wearer = nullptr;
+  std::array<Option, 3> options;
+};
+
+}  // namespace drask

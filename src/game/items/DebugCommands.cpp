@@ -1,0 +1,79 @@
+#include "game/items/DebugCommands.h"
+
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
+
+namespace drask {
+namespace {
+
+engine::Random& Chance() { return engine::World::Current().random; }
+RewardManager& Rewards() { return *RewardManager::Instance(); }
+
+template <class F>
+void ForEachHero(F&& change) {
+  for (HeroData& hero : Roster::Instance().heroDatas) change(hero);
+}
+
+void GodMode() {
+  constexpr int kEndless = 9999, kSoulLevel = 200;
+  ForEachHero([](HeroData& hero) { hero.level = kEndless, hero.star = 7; });
+  Levels& levels = Levels::Instance();
+  Wallet& wallet = Wallet::Instance();
+  levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kEndless;
+  CastleDeck& castleDeck = CastleDeck::Instance();
+  castleDeck.isGetSSoul.fill(true);
+  castleDeck.isGetSImpling = true;
+  levels.sSoulTroopLevel.fill(kSoulLevel);
+  levels.sSoulTroopLevel4 = kSoulLevel;
+  wallet.SetGem(99'999);
+  wallet.SetMithril(1e11f);
+}
+
+struct Command {
+  std::string_view name;
+  void (*run)(int value);
+};
+constexpr Command kCommands[] = {
+    {"GenerateNewItemDebug",
+     [](int) { Rewards().GenerateItemNew(kWeaponSlot, 2, GetRandomItemClass(kWeaponSlot)); }},
+    {"GenerateRelicDebug",
+     [](int) {
+       const int type = Chance().Int(2);
+       Rewards().GenerateRelic(type, kRelicRareness, Chance().Int(kFirstRelic, 1019));
+     }},
+    {"GenerateStoneDebug",
+     [](int) {
+       const int kind = Chance().Int(kStoneKinds);
+       Rewards().GenerateStone(kind, Chance().Int(3));
+     }},
+    {"GetAllHeroDebug", [](int) { ForEachHero([](HeroData& hero) { hero.isHave = true; }); }},
+    {"GodModeDebug", [](int) { GodMode(); }},
+    {"SetHeroLevelDebug", [](int level) { ForEachHero([&](HeroData& hero) { hero.level = level; }); }},
+    {"SetHeroStarDebug", [](int star) { ForEachHero([&](HeroData& hero) { hero.star = star; }); }},
+    // A bit of everything, for a look at the panels.
+    {"FillBag",
+     [](int amount) {
+       for (int i = 0; i < amount; i++) {
+         const int type = Chance().Int(2);
+         Rewards().GenerateItemNew(type, Chance().Int(4), GetRandomItemClass(type));
+         Rewards().GenerateStone(Chance().Int(kStoneKinds), std::min(Chance().Int(7), Chance().Int(7)));
+       }
+       for (const RelicKind& relic : RelicKinds())
+         Rewards().GenerateRelic(relic.slot, kRelicRareness, relic.itemClass);
+     }},
+};
+
+}  // namespace
+
+bool RunDebugCommand(std::string_view name, int value) {
+  const auto* command = std::ranges::find(kCommands, name, &Command::name);
+  if (command == std::end(kCommands)) return false;
+  command->run(value);
+  return true;
+}
+
+}  // namespace drask

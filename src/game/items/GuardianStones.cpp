@@ -1,0 +1,72 @@
+#include "game/items/GuardianStones.h"
+
+#include <set>
+
+#include "game/core/Inventory.h"
+#include "game/core/Price.h"
+#include "game/core/Wallet.h"
+#include "game/items/RewardManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+namespace {
+
+// The first free stones of a kind and grade, in the order in which they were found.
+std::vector<int> FreeStones(int stoneClass, int rare, int most) {
+  std::vector<int> free;
+  for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
+    if (static_cast<int>(free.size()) == most) break;
+    if (stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == rare)
+      free.push_back(stone.itemIdx);
+  }
+  return free;
+}
+
+}  // namespace
+
+StoneCounts CountStones() {
+  StoneCounts counts;
+  for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
+    StoneCount& count = counts[stone.itemClass][stone.rareness];
+    count.total++;
+    if (stone.heroIdx == -1) count.free++;
+    else count.heroes += Lang::Get().HeroName(stone.heroIdx) + " ";
+  }
+  return counts;
+}
+
+std::vector<ItemData> DisplayedStoneList() {
+  std::vector<ItemData> shown;
+  std::set<std::pair<int, int>> free;
+  for (const ItemData& stone : Inventory::Instance()->stoneDatas)
+    if (stone.heroIdx != -1 || free.insert({stone.itemClass, stone.rareness}).second) shown.push_back(stone);
+  std::ranges::stable_sort(shown, {}, [](const ItemData& stone) {
+    return std::tuple(stone.itemClass, -stone.rareness, stone.heroIdx == -1);
+  });
+  return shown;
+}
+
+bool UpgradeStone(int stoneClass, int rare) {
+  if (rare >= kStoneGrades - 1) return false;
+  const std::vector<int> stones = FreeStones(stoneClass, rare, kFusedStones);
+  if (static_cast<int>(stones.size()) < kFusedStones) {
+    Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughGS());
+    return false;
+  }
+  if (!Pay({Currency::Gem, UpgradeStonePrice(rare)})) return false;
+  for (int stone : stones) Inventory::Instance()->RemoveStone(stone);
+  RewardManager::Instance()->GenerateStone(stoneClass, rare + 1);
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->Fusion, 1);
+  return true;
+}
+
+bool SellStone(int stoneClass, int rare) {
+  const std::vector<int> stones = FreeStones(stoneClass, rare, 1);
+  if (stones.empty() || !Inventory::Instance()->RemoveStone(stones.front())) return false;
+  Wallet::Instance().EarnMithril(static_cast<float>(SellStonePrice(rare)));
+  return true;
+}
+
+}  // namespace drask

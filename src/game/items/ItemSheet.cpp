@@ -1,0 +1,55 @@
+#include "game/items/ItemSheet.h"
+
+#include "engine/object/Show.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/Smith.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+void Fill(const ItemSheet::Plate& plate, Colour colour, const std::string& text) {
+  engine::Show(plate.box, !text.empty());
+  BoxStyle box = plate.box->Box();
+  box.top = colour.Darker(0.45f), box.bottom = colour.Darker(0.6f), box.borderColour = colour;
+  plate.box->SetBox(box);
+  plate.text->SetText(text);
+}
+
+std::string LevelOf(const ItemData& item) {
+  if (item.itemType == kStoneSlot) return {};
+  return item.itemLevel >= Smith::ITEM_MAX_LEVEL ? "Lv. MAX" : fmt::format("Lv. {}", item.itemLevel);
+}
+
+}  // namespace
+
+void ItemSheet::Show(const ItemData& item) {
+  const bool isStone = item.itemType == kStoneSlot;
+  CardFace face = FaceOf(item);
+  if (!isStone) face.text.clear();  // the level stands beside it
+  card->Show(face);
+  name->SetText(NameOf(item));
+  level->SetText(LevelOf(item));
+  description->SetText(DescriptionOf(item));
+  if (isStone) Fill(rareness, StoneRareColor(item.rareness), GetStoneGrade(item.rareness));
+  else Fill(rareness, RareColor(item.rareness), GetRareness(item.rareness));
+  const int heroType = item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
+  Fill(heroClass, ClassColor(heroType), isStone ? std::string() : GetClass(heroType));
+  wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
+  engine::Show(wearer->object->Parent(), item.heroIdx != -1);
+
+  for (int place = 0; place < static_cast<int>(options.size()); ++place) {
+    const OptionText text = OptionOf(item, place);
+    const Option& row = options[place];
+    engine::Show(row.row, !text.value.empty());
+    row.picture->SetSprite(text.picture);
+    row.name->SetText(text.name);
+    row.value->SetText(text.value);
+  }
+}
+
+}  // namespace drask

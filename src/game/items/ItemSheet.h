@@ -1,0 +1,31 @@
+// One item or stone in full: picture, name, level, what it does and who wears it. The bag and the smith both
+// have one.
+#pragma once
+
+#include "game/core/ValueRecords.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+class ItemSheet : public engine::Component {
+ public:
+  struct Plate {
+    engine::Image* box = nullptr;
+    engine::Label* text = nullptr;
+  };
+  struct Option {
+    engine::Object* row = nullptr;
+    engine::Image* picture = nullptr;
+    engine::Label *name = nullptr, *value = nullptr;
+  };
+
+  // Set by the builder.
+  Card* card = nullptr;
+  engine::Label *name = nullptr, *level = nullptr, *description = nullptr, *wearer = nullptr;
+  Plate rareness, heroClass;
+  std::array<Option, 3> options;
+
+  void Show(const ItemData& item);
+};
+
+}  // namespace drask

@@ -1,0 +1,192 @@
+#include "game/items/ItemTexts.h"
+
+#include "game/core/Levels.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using engine::Colour;
+
+namespace {
+
+using OptionList = const std::string& (Lang::*)(int option) const;
+constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
+                                          {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
+// The option of the first days' items that keeps pace with the player.
+constexpr int kOldMithril[2][3] = {{4, 4, 3}, {2, 1, 2}};
+constexpr int kMithril = 9;
+
+constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
+constexpr Colour kRareColours[] = {Colour(0xffdd77), Colour(0x3399ff), Colour(0xf925ff), Colour(0xee0651),
+                                   Colour(0xfe7b00)};
+
+bool IsOld(const ItemData& item) { return item.itemType != kStoneSlot && item.itemClass < kCurrentModel; }
+bool IsOldKind(int itemType, int itemClass) {
+  return (itemType == kWeaponSlot || itemType == kAccessorySlot) && itemClass >= 0 && itemClass <= 2;
+}
+
+bool GrowsWithPlayer(const ItemData& item, int option) {
+  if (item.itemType == kStoneSlot) return false;
+  if (!IsOld(item)) return option == kMithril;
+  return IsOldKind(item.itemType, item.itemClass) && option == kOldMithril[item.itemType][item.itemClass];
+}
+
+const char* PictureOfClass(int heroType) {
+  constexpr const char* kPictures[] = {"checked-shield", "bow-arrow", "wizard-staff"};
+  return kPictures[std::clamp(heroType, 0, 2)];
+}
+
+std::string Unit(int optionUnit) { return optionUnit == 0 ? "" : "%"; }
+
+template <size_t count>
+Colour ColourAt(const Colour (&colours)[count], int index) {
+  return index < 0 || index >= static_cast<int>(count) ? kWhite : colours[index];
+}
+
+}  // namespace
+
+std::string NameOf(const ItemData& item) {
+  const Lang& lang = Lang::Get();
+  if (item.itemType == kStoneSlot) return lang.GuardianStone();
+  return IsOld(item) ? lang.ItemName(item.itemType, item.itemClass) : lang.ItemNameNew(item.itemClass);
+}
+
+std::string DescriptionOf(const ItemData& item) {
+  const Lang& lang = Lang::Get();
+  if (item.itemType == kStoneSlot) return {};
+  return IsOld(item) ? lang.ItemDescription(item.itemType, item.itemClass, item.rareness)
+                     : lang.ItemDescriptionNew(item.itemClass);
+}
+
+std::string GetRareness(int rareness) {
+  const Lang& lang = Lang::Get();
+  const std::array names{&lang.Normal(), &lang.Unique(), &lang.Legendary(), &lang.Mythic(), &lang.Relics()};
+  return rareness < 0 || rareness >= static_cast<int>(names.size()) ? std::string() : *names[rareness];
+}
+
+std::string GetClass(int heroType) {
+  const Lang& lang = Lang::Get();
+  switch (heroType) {
+    case 0:
+      return lang.Tanker();
+    case 1:
+      return lang.Archer();
+    case 2:
+      return lang.Mage();
+    case kAnyHero:
+      return lang.Common();
+    default:
+      return lang.Unknown();
+  }
+}
+
+std::string GetStoneGrade(int rare) {
+  constexpr const char* kGrades[kStoneGrades] = {"D", "C", "B", "A", "S", "SS", "SSS"};
+  return rare < 0 || rare >= kStoneGrades ? "" : kGrades[rare];
+}
+
+Colour RareColor(int rareness) { return ColourAt(kRareColours, rareness); }
+
+Colour StoneRareColor(int grade) {
+  constexpr int kRepeats = 5;  // the two best grades take the colours of the unique and the legendary
+  if (grade == kRepeats || grade == kRepeats + 1) return RareColor(grade - kRepeats + 1);
+  return RareColor(grade);
+}
+
+Colour ClassColor(int heroType) {
+  constexpr Colour kColours[] = {kBrown, Colour(0x65bc7c), Colour(0x4cfffb), Colour(0x8e1600)};
+  return ColourAt(kColours, heroType);
+}
+
+Colour StoneColour(int kind) {
+  constexpr Colour kColours[] = {Colour(0x5aa9ff), Colour(0x63d66b), Colour(0xff9d3c),
+                                 Colour(0xb77bff), Colour(0xff5f57), Colour(0xffe05a)};
+  return ColourAt(kColours, kind);
+}
+
+engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType) {
+  const std::span<const OldOption> options = OldOptions(itemType, itemClass);
+  const bool isKnown = optionType >= 0 && optionType < static_cast<int>(options.size());
+  return isKnown ? engine::Picture(options[optionType].picture) : engine::Picture();
+}
+
+std::string GetOptionName(int itemType, int itemClass, int optionType) {
+  if (optionType == -1) return {};
+  if (!IsOldKind(itemType, itemClass)) return "Unknown";
+  return (Lang::Get().*kOldOptions[itemType][itemClass])(optionType);
+}
+
+std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit) {
+  if (optionValue == -1) return {};
+  if (bonusValue == 0) return PlainNumber(optionValue) + Unit(optionUnit);
+  return fmt::format("{:.1f}(+{:.1f}){}", optionValue + bonusValue, bonusValue, Unit(optionUnit));
+}
+
+std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit) {
+  if (optionValue == -1) return {};
+  if (bonusValue == 0) return PlainNumber(optionValue) + Unit(optionUnit);
+  return fmt::format("{:.1f}{}", optionValue + bonusValue, Unit(optionUnit));
+}
+
+OptionText OptionOf(const ItemData& item, int place) {
+  const int option = item.optionTypes[place];
+  const float value = item.optionValues[place], bonus = item.optionBonusValues[place];
+  if (option == -1 || value == -1) return {};
+  OptionText text;
+  text.name = IsOld(item) ? GetOptionName(item.itemType, item.itemClass, option)
+                          : Lang::Get().ItemOptionNameNew(option);
+  text.picture = IsOld(item) ? GetOptionOldIcon(item.itemType, item.itemClass, option)
+                             : engine::Picture(OptionPicture(option));
+  if (GrowsWithPlayer(item, option)) {
+    const float growth = static_cast<float>(Levels::Instance().userLevel * (item.rareness + 1)) * 0.25f;
+    text.value = fmt::format("{:.1f}(+{:.1f})", value + bonus + growth, bonus + growth);
+    text.shortValue = GroupedNumber(std::lrint(value + bonus + growth));
+  } else {
+    text.value = GetOptionDetail(value, bonus, item.optionUnits[place]);
+    text.shortValue = GetOptionDetailShort(value, bonus, item.optionUnits[place]);
+  }
+  return text;
+}
+
+CardFace FaceOfKind(int itemClass, int rareness) {
+  const RelicKind* relic = FindRelicKind(itemClass);
+  const int heroType = relic ? relic->heroType : HeroTypeOf(itemClass);
+  const Colour rare = RareColor(rareness);
+  return {.picture = RewardManager::Instance()->NewItemImage(itemClass),
+          .hue = rare,
+          .stars = rareness + 1,
+          .badge = heroType == kAnyHero ? engine::Picture() : engine::Picture(PictureOfClass(heroType)),
+          .isSilhouette = true,
+          .ground = rare,
+          .ink = rare.Lighter(0.5f)};
+}
+
+CardFace FaceOf(const ItemData& item) {
+  if (item.itemType == kStoneSlot) return FaceOfStone(item.itemClass, item.rareness);
+  CardFace face = FaceOfKind(item.itemClass, item.rareness);
+  face.text = std::to_string(item.itemLevel);
+  if (IsOld(item)) {
+    face.picture = OldItemPicture(item.itemType, item.itemClass);
+    face.badge = PictureOfClass(item.itemClass);
+  }
+  return face;
+}
+
+CardFace FaceOf(const Reward& reward) {
+  if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
+  if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
+  return {.picture = PictureOf(reward), .hue = engine::Colour(0xf4c34f), .isSilhouette = true};
+}
+
+CardFace FaceOfStone(int kind, int grade) {
+  return {.picture = StoneKindOf(kind).picture,
+          .hue = StoneRareColor(grade),
+          .text = GetStoneGrade(grade),
+          .isSilhouette = true,
+          .ground = StoneRareColor(grade),
+          .ink = StoneColour(kind)};
+}
+
+}  // namespace drask

@@ -1,0 +1,42 @@
+// Items and stones in words, colours and pictures: every screen that shows one asks here.
+#pragma once
+
+#include "game/core/ValueRecords.h"
+#include "game/items/Reward.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+std::string NameOf(const ItemData& item);
+std::string DescriptionOf(const ItemData& item);
+std::string GetRareness(int rareness);  // empty for one that there is not
+std::string GetClass(int heroType);     // 999: everyone's
+std::string GetStoneGrade(int rare);    // "D" to "SSS"
+
+engine::Colour RareColor(int rareness);
+engine::Colour StoneRareColor(int grade);
+engine::Colour ClassColor(int heroType);
+engine::Colour StoneColour(int kind);
+
+// One option as a player reads it; empty texts for an empty place.
+struct OptionText {
+  engine::Picture picture;
+  std::string name;
+  std::string value;       // with what the item's level adds: 12.5(+2.5)%
+  std::string shortValue;  // 12.5%
+};
+OptionText OptionOf(const ItemData& item, int place);
+
+engine::Picture GetOptionOldIcon(int itemType, int itemClass, int optionType);
+std::string GetOptionName(int itemType, int itemClass, int optionType);  // of the first days' items
+std::string GetOptionDetail(float optionValue, float bonusValue, int optionUnit);
+std::string GetOptionDetailShort(float optionValue, float bonusValue, int optionUnit);
+
+// A card says what the item is without a word: the picture its kind, the frame its rareness, the badge whom
+// it fits, the foot its level or grade.
+CardFace FaceOf(const ItemData& item);
+CardFace FaceOfKind(int itemClass, int rareness);
+CardFace FaceOfStone(int kind, int grade);
+CardFace FaceOf(const Reward& reward);
+
+}  // namespace drask

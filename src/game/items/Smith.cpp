@@ -1,0 +1,182 @@
+#include "game/items/Smith.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/core/Numbers.h"
+#include "game/core/Price.h"
+#include "game/core/Wallet.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/items/Wearing.h"
+#include "game/quests/QuestManager.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTen = 10;
+constexpr float kQuickSeconds = 2;
+const Tag itemLvUpChk{"itemLvUpChk"};
+
+// Of a price, in percent: what the player's stat points save.
+float Share() { return 100 + static_cast<float>(StatLevels::Instance().ItemCostSaveLv) * -0.5f; }
+
+int LevelPrice(int level, int rareness) {
+  const int whole = level * Smith::UPGRADE_COST * (rareness + 1) * (rareness + 1);
+  return Rounded<int>(Share() * static_cast<float>(whole) * 0.01f);
+}
+
+float LevelTerm(const ItemData& item, int place) {
+  const int option = item.optionTypes[place];
+  if (item.itemClass >= kCurrentModel) return ItemOptionTerm(item.rareness, option, place);
+  const std::span<const OldOption> options = OldOptions(item.itemType, item.itemClass);
+  return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
+}
+
+void Sound(const AudioClip& clip) { SoundManager::Instance()->SbasicUI(clip, 1); }
+
+}  // namespace
+
+int Smith::UpgradePrice(const ItemData& item, int levels) {
+  int64_t price = 0;
+  for (int i = 0; i < levels; i++) price += LevelPrice(item.itemLevel + i, item.rareness);
+  return Truncated<int>(price);
+}
+
+int Smith::SellPrice(const ItemData& item) {
+  const float worth =
+      1000 + static_cast<float>(UPGRADE_COST) * 0.8f * static_cast<float>(item.itemLevel) * Share() * 0.01f;
+  return Rounded<int>(worth * static_cast<float>((item.rareness + 1) * (item.rareness + 1)));
+}
+
+// ---- Levels
+
+void Smith::UpgradeItem(int itemIdx) {
+  ItemData* item = Inventory::Instance()->FindItem(itemIdx);
+  if (!item) return;
+  if (item->itemLevel >= ITEM_MAX_LEVEL) return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
+  if (!drask::Pay({Currency::Mithril, UpgradePrice(*item)})) return;
+  Raise(*item, 1);
+
+  Routines::Kill(itemLvUpChk);
+  ItemLevelupCount++;
+  if (ItemLevelupCount >= 2) Show(ItemLevelupBtn10);
+  Routines::Run(itemLevelupChecker(), {.tag = itemLvUpChk, .owner = object});
+  if (ItemLevelupBtn10 && ItemLevelupBtn10->IsOffered()) OfferTenLevels(*item);
+}
+
+void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
+  if (ItemLevelupBtn10) ItemLevelupBtn10->ResetCounter();
+  ItemData* item = Inventory::Instance()->FindItem(itemIdx);
+  if (!item) return;
+  // The last levels are bought one by one.
+  if (item->itemLevel >= ITEM_MAX_LEVEL - amount)
+    return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
+  if (!drask::Pay({Currency::Mithril, upgradeCost})) return;
+  Raise(*item, amount);
+  OfferTenLevels(*item);
+}
+
+void Smith::Raise(ItemData& item, int levels) {
+  constexpr int kUpgradeQuest = 1;
+  QuestManager& quests = *QuestManager::Instance();
+  if (quests.QuestDaily3Index == kUpgradeQuest) {
+    quests.QuestDaily3Count += levels;
+    quests.CheckDailyQuest3();
+  }
+  item.itemLevel += levels;
+  for (int place = 0; place < static_cast<int>(item.optionTypes.size()); place++)
+    if (item.optionTypes[place] != -1)
+      item.optionBonusValues[place] = LevelTerm(item, place) * static_cast<float>(item.itemLevel);
+  Sound(SoundManager::Instance()->ItemUpgrade);
+  News::Instance().items.Call();
+}
+
+void Smith::OfferTenLevels(const ItemData& item) {
+  if (!ItemLevelupBtn10) return;
+  const int price = UpgradePrice(item, kTen);
+  ItemLevelupBtn10->Offer(price,
+                          [this, itemIdx = item.itemIdx, price] { UpgradeItem(itemIdx, kTen, price); });
+}
+
+Routine Smith::itemLevelupChecker() {
+  co_await Seconds(kQuickSeconds);
+  ItemLevelupCount = 0;
+}
+
+// ---- Fusion
+
+bool Smith::CanCombine(const ItemData& item) {
+  return item.heroIdx == -1 && item.itemClass >= kCurrentModel && item.rareness < kMythic;
+}
+
+std::vector<int> Smith::EqualItems(const ItemData& item) {
+  std::vector<const ItemData*> equals;
+  for (const ItemData& other : Inventory::Instance()->itemDatas)
+    if (CanCombine(other) && other.itemClass == item.itemClass && other.rareness == item.rareness)
+      equals.push_back(&other);
+  std::ranges::stable_sort(equals, {}, &ItemData::itemLevel);
+  std::vector<int> numbers;
+  for (const ItemData* other : equals) numbers.push_back(other->itemIdx);
+  return numbers;
+}
+
+int Smith::CombineItem(int itemIdx) {
+  constexpr int kFusionQuest = 2;
+  const Inventory& owned = *Inventory::Instance();
+  const ItemData* found = owned.FindItem(itemIdx);
+  if (!found || !CanCombine(*found)) return -1;
+  const ItemData item = *found;
+
+  std::vector<int> others = EqualItems(item);
+  std::erase(others, itemIdx);
+  if (static_cast<int>(others.size()) < kFused - 1) return -1;
+  if (!drask::Pay({Currency::Gem, GetCombinePrice(item.rareness)}, Missing::Silent)) return -1;
+
+  owned.RemoveItem(itemIdx);
+  for (int i = 0; i < kFused - 1; i++) owned.RemoveItem(others[i]);
+  const ItemData made =
+      RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
+
+  QuestManager& quests = *QuestManager::Instance();
+  if (quests.QuestDaily3Index == kFusionQuest) {
+    quests.QuestDaily3Count++;
+    quests.CheckDailyQuest3();
+  }
+  return made.itemIdx;
+}
+
+// ---- Sale
+
+void Smith::SellItem(int itemIdx) {
+  const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
+  if (!item) return;
+  const Lang& lang = Lang::Get();
+  const auto sell = [this, itemIdx] { Pay(itemIdx); };
+  const auto askWearer = [sell, isWorn = item->heroIdx != -1] {
+    if (!isWorn) return sell();
+    Dialogs::Instance().SimplePanel(Lang::Get().Warning(), Lang::Get().SellContinue(), sell, [] {});
+  };
+  if (item->rareness < kMythic) return askWearer();
+  Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askWearer, [] {});
+}
+
+void Smith::Pay(int itemIdx) {
+  const Inventory& owned = *Inventory::Instance();
+  const ItemData* item = owned.FindItem(itemIdx);
+  if (!item) return;
+  const int price = SellPrice(*item);
+  if (item->heroIdx != -1) TakeOff(item->heroIdx, item->itemType);
+  if (!owned.RemoveItem(itemIdx)) return;
+  Wallet::Instance().EarnMithril(static_cast<float>(price));
+  SoundManager::Instance()->GetCoinSound();
+}
+
+}  // namespace drask

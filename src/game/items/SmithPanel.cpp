@@ -1,0 +1,199 @@
+#include "game/items/SmithPanel.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/Smith.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const ItemData* Find(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
+
+int HeroTypeOf(const ItemData& item) {
+  return item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
+}
+
+// One for each group that is complete, its fifth; or everything that may take part.
+std::vector<int> Combinable(bool onlyComplete) {
+  std::map<std::pair<int, int>, int> counts;
+  std::vector<int> listed;
+  for (const ItemData& item : Inventory::Instance()->itemDatas) {
+    if (!Smith::CanCombine(item)) continue;
+    const int count = ++counts[{item.rareness, item.itemClass}];
+    if (!onlyComplete || count == Smith::kFused) listed.push_back(item.itemIdx);
+  }
+  return listed;
+}
+
+}  // namespace
+
+void SmithPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().items);
+  Follow(News::Instance().upgrades);
+  for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
+  list->items = [this] { return Listed(); };
+  list->face = [](int itemIdx) { return FaceOf(*Find(itemIdx)); };
+  list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
+  upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
+  sell->Bind([this] { Smith::Instance().SellItem(selectedIdx_); });
+  needsSmith->Bind([] { TownPanels::Instance().OfferBuilding(building::Smith); });
+  mode->Bind([this] { SwitchMode(); });
+  fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
+  fusion.fuse->Bind([this] { Combine(); });
+  result.close->Bind([this] { Back(); });
+}
+
+void SmithPanel::OnEnable() {
+  Panel::OnEnable();
+  SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
+}
+
+// ---- What is listed
+
+void SmithPanel::FilterItemListType(int typeOption) {
+  showsWorn_ = typeOption == kWorn;
+  if (showsWorn_) list->ShowTab(0);  // of every rarity
+  else type_ = typeOption;
+  Refresh();
+}
+
+std::vector<int> SmithPanel::Listed() {
+  if (isCombineMode_) return Combinable(onlyComplete_);
+  if (std::exchange(rareness_, list->ShownTab()) != list->ShownTab()) showsWorn_ = false;
+  std::vector<int> listed;
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (Passes(item)) listed.push_back(item.itemIdx);
+  return listed;
+}
+
+bool SmithPanel::Passes(const ItemData& item) const {
+  if (showsWorn_) return item.heroIdx != -1;
+  const int heroType = HeroTypeOf(item);
+  const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;
+  return fits && (rareness_ == 0 || item.rareness == rareness_ - 1);
+}
+
+// ---- What is chosen
+
+void SmithPanel::Choose(int itemIdx) {
+  if (std::exchange(selectedIdx_, itemIdx) != itemIdx) Hide(Smith::Instance().ItemLevelupBtn10);
+  isCombineMode_ ? ShowFusion() : ShowItem();
+}
+
+// After a sale the neighbour is chosen: the next number, else the one before.
+void SmithPanel::ChooseNext() {
+  const std::vector<int>& shown = list->Shown();
+  if (selectedIdx_ != -1 && Find(selectedIdx_)) return;
+  const auto next = std::ranges::find_if(shown, [this](int itemIdx) { return itemIdx > selectedIdx_; });
+  selectedIdx_ = next != shown.end() ? *next : shown.empty() ? -1 : shown.back();
+  Hide(Smith::Instance().ItemLevelupBtn10);
+}
+
+void SmithPanel::Refresh() {
+  const Lang& lang = Lang::Get();
+  const bool hasSmith = TownBuildings::Instance().Owns(building::Smith);
+  title->SetText(hasSmith ? lang.BuildingName(building::Smith) : lang.Inventory());
+  engine::Show(needsSmith, !hasSmith);
+  for (Button* button : {mode, upgrade, sell}) engine::Show(button, hasSmith);
+  kit::LabelOf(*mode)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
+
+  for (Button* kind : kinds) engine::Show(kind, !isCombineMode_);
+  for (const CardList::Tab& tab : list->tabs) engine::Show(tab.button, !isCombineMode_);
+  engine::Show(fusion.onlyComplete, isCombineMode_);
+  engine::Show(fusion.mark, onlyComplete_);
+  list->DataChanged();
+  if (!showsWorn_) kinds[type_]->Select();
+  if (!isCombineMode_) ChooseNext();
+  else if (!Find(selectedIdx_)) selectedIdx_ = -1;
+  list->Choose(selectedIdx_);
+
+  engine::Show(fusion.page, isCombineMode_);
+  isCombineMode_ ? ShowFusion() : ShowItem();
+}
+
+void SmithPanel::ShowItem() {
+  const ItemData* item = Find(selectedIdx_);
+  engine::Show(page, item && !isCombineMode_);
+  if (!item) return;
+  sheet->Show(*item);
+  const bool isGrown = item->itemLevel >= Smith::ITEM_MAX_LEVEL;
+  const auto written = [](int price) { return NumberFormats::DisplayNumberShort(price); };
+  kit::LabelOf(*upgrade)->SetText(isGrown ? "Lv. MAX" : written(Smith::UpgradePrice(*item)));
+  upgrade->SetInteractable(!isGrown);
+  kit::LabelOf(*sell)->SetText(written(Smith::SellPrice(*item)));
+}
+
+// ---- Fusion
+
+void SmithPanel::SwitchMode() {
+  SoundManager::Instance()->SPlayUI();
+  isCombineMode_ = !isCombineMode_;
+  onlyComplete_ = true;
+  showsWorn_ = false;
+  selectedIdx_ = -1;
+  list->ShowTab(0);
+  Refresh();
+}
+
+void SmithPanel::ToggleCombineFilter() {
+  onlyComplete_ = !onlyComplete_;
+  Refresh();
+}
+
+void SmithPanel::ShowFusion() {
+  engine::Show(page, false);
+  fusion.info->SetText(Lang::Get().TransmutedTip());
+  const ItemData* item = Find(selectedIdx_);
+  engine::Show(fusion.offer, item != nullptr);
+  if (!item) return;
+  ItemData next = *item;
+  next.rareness++;
+  next.itemLevel = 1;
+  fusion.from->Show(FaceOf(*item));
+  fusion.to->Show(FaceOf(next));
+  fusion.name->SetText(NameOf(*item));
+  fusion.toRareness->SetText(GetRareness(next.rareness));
+  fusion.toRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
+  const int equals = static_cast<int>(Smith::EqualItems(*item).size());
+  fusion.amount->SetText(fmt::format("{} / {}", equals, Smith::kFused));
+  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals) / Smith::kFused));
+  kit::LabelOf(*fusion.fuse)->SetText(std::to_string(Smith::GetCombinePrice(item->rareness)));
+}
+
+void SmithPanel::Combine() {
+  constexpr float kFuseSeconds = 2;
+  const int made = Smith::Instance().CombineItem(selectedIdx_);
+  if (made == -1) return;
+  selectedIdx_ = -1;
+  result.sheet->Show(*Find(made));
+  engine::Show(result.page);
+  SoundManager::Instance()->PlayShotDelay(SoundManager::Instance()->Fuse, kFuseSeconds);
+  Refresh();
+}
+
+void SmithPanel::Back() {
+  if (result.page->IsActive()) return Hide(result.page);
+  Close();
+}
+
+void SmithPanel::OnDisable() {
+  Panel::OnDisable();
+  isCombineMode_ = false;
+  if (result.page) Hide(result.page);
+}
+
+}  // namespace drask

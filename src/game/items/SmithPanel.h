@@ -1,0 +1,69 @@
+// Everything that the player owns to wear, and what the blacksmith makes of it: higher levels, one better
+// item for five equal ones, mithril for the rest. Until there is a blacksmith, the items can only be looked
+// at.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/items/ItemSheet.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class SmithPanel : public Panel {
+ public:
+  enum Kind { kAllKinds, kTankers, kArchers, kMages, kWorn, kKinds };
+
+  // Five equal items on their way to one.
+  struct Fusion {
+    engine::Object *page = nullptr, *offer = nullptr;  // the offer shows once an item is chosen
+    Card *from = nullptr, *to = nullptr;
+    engine::Label *name = nullptr, *toRareness = nullptr, *amount = nullptr, *info = nullptr;
+    engine::Slider* bar = nullptr;
+    engine::Button *fuse = nullptr, *onlyComplete = nullptr;
+    engine::Image* mark = nullptr;  // on the filter's button, while it is on
+  };
+  struct Result {
+    engine::Object* page = nullptr;
+    ItemSheet* sheet = nullptr;
+    engine::Button* close = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Label* title = nullptr;
+  std::array<engine::Button*, kKinds> kinds{};
+  CardList* list = nullptr;  // its tabs are the rarities
+  engine::Object* page = nullptr;
+  ItemSheet* sheet = nullptr;
+  engine::Button *upgrade = nullptr, *sell = nullptr;
+  engine::Button* needsSmith = nullptr;
+  engine::Button* mode = nullptr;  // levels or fusion
+  Fusion fusion;
+  Result result;
+
+  void FilterItemListType(int typeOption);
+  void ToggleCombineFilter();
+  int Chosen() const { return selectedIdx_; }
+  bool IsCombineMode() const { return isCombineMode_; }
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void Refresh() override;
+  void Back() override;
+  void OnDisable() override;
+
+ private:
+  std::vector<int> Listed();
+  bool Passes(const ItemData& item) const;
+  void Choose(int itemIdx);
+  void ChooseNext();
+  void ShowItem();
+  void ShowFusion();
+  void SwitchMode();
+  void Combine();
+
+  int selectedIdx_ = -1;
+  int type_ = kAllKinds, rareness_ = 0;  // the tabs that are remembered
+  bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
+};
+
+}  // namespace drask

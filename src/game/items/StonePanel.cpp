@@ -1,0 +1,99 @@
+#include "game/items/StonePanel.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Colour kEnough{0x6ffc03}, kFew{0xfff1d6}, kNone{0x8d8499};
+
+// The stones' short names for their options: a percentage is a percentage.
+int TitleOf(int kind) {
+  constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
+  return kTitles[kind];
+}
+
+std::string ValueOf(int kind, int grade) {
+  const StoneKind& stone = StoneKindOf(kind);
+  return fmt::format("{}{}", stone.value(grade), GetOptionUnit(stone.option) ? "%" : "");
+}
+
+void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
+  CardFace face = FaceOfStone(kind, grade);
+  face.isDim = count.total == 0;
+  if (face.isDim) face.hue = face.hue.Darker(0.45f), face.ground = face.ground.Darker(0.55f);
+  const bool isTop = grade == kStoneGrades - 1;
+  face.text = isTop ? std::to_string(count.free) : fmt::format("{}/{}", count.free, kFusedStones);
+  cell.card->Show(face, isChosen);
+  cell.card->text->SetColour(count.free == 0 ? kNone : count.free < kFusedStones || isTop ? kFew : kEnough);
+  cell.bar->SetValue(std::min(1.0f, static_cast<float>(count.free) / kFusedStones));
+}
+
+}  // namespace
+
+void StonePanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().items);
+  for (int kind = 0; kind < kStoneKinds; ++kind)
+    for (int grade = 0; grade < kStoneGrades; ++grade)
+      cells[kind][grade].card->button->Bind([this, kind, grade] {
+        SoundManager::Instance()->SPlayUI();
+        UpdateStoneDetail(kind, grade);
+      });
+  upgrade->Bind([this] { Fuse(); });
+  sell->Bind([this] { SellStone(kind_, grade_); });
+}
+
+void StonePanel::OnEnable() {
+  Panel::OnEnable();
+  Hide(effect);
+}
+
+void StonePanel::UpdateStoneDetail(int stoneClass, int rareness) {
+  kind_ = stoneClass;
+  grade_ = rareness;
+  Refresh();
+}
+
+void StonePanel::Refresh() {
+  const StoneCounts counts = CountStones();
+  for (int kind = 0; kind < kStoneKinds; ++kind)
+    for (int grade = 0; grade < kStoneGrades; ++grade)
+      ShowCell(cells[kind][grade], counts[kind][grade], kind, grade, kind == kind_ && grade == grade_);
+
+  const StoneCount& count = counts[kind_][grade_];
+  stone->Show(FaceOfStone(kind_, grade_));
+  option->SetText(Lang::Get().ItemOptionNameNew(TitleOf(kind_)));
+  value->SetText("+" + ValueOf(kind_, grade_));
+  total->SetText(std::to_string(count.total));
+  free->SetText(std::to_string(count.free));
+  heroes->SetText(count.heroes);
+  engine::Show(upgrade, grade_ < kStoneGrades - 1);
+  kit::LabelOf(*upgrade)->SetText(std::to_string(UpgradeStonePrice(grade_)));
+  kit::LabelOf(*sell)->SetText(NumberFormats::DisplayNumberShort(SellStonePrice(grade_)));
+}
+
+void StonePanel::Fuse() {
+  if (!UpgradeStone(kind_, grade_)) return;
+  Widget::Of(*effect).SetPlace(Widget::Of(*cells[kind_][grade_ + 1].card->object).Place());
+  engine::Show(effect);
+  StopAll();
+  Start(DespawnEffect());
+}
+
+Routine StonePanel::DespawnEffect() {
+  co_await Seconds(1);
+  Hide(effect);
+}
+
+}  // namespace drask

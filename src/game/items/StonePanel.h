@@ -1,0 +1,38 @@
+// All guardian stones by kind and grade. Ten free ones make one of the next grade; single ones can be sold.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/items/GuardianStones.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class StonePanel : public Panel {
+ public:
+  struct Cell {
+    Card* card = nullptr;  // its text is the free stones' number
+    engine::Slider* bar = nullptr;
+  };
+
+  // Set by the builder.
+  std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
+  Card* stone = nullptr;
+  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr;
+  engine::Button *upgrade = nullptr, *sell = nullptr;
+  engine::Object* effect = nullptr;  // over the stone just made
+
+  void UpdateStoneDetail(int stoneClass, int rareness);
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void Refresh() override;
+
+ private:
+  void Fuse();
+  engine::Routine DespawnEffect();
+
+  int kind_ = 0, grade_ = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,84 @@
+#include "game/items/Wearing.h"
+
+#include "game/core/Decks.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Roster.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/CombatPower.h"
+#include "game/stats/StatController.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx].items[slot]; }
+
+// Heroes on the castle fight with what they wear at once; the others when they are called.
+void Recompute(int heroIdx) {
+  const int place = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
+  const Ref<Object> unit = place == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[place];
+  if (auto* stat = unit ? unit->Get<StatController>() : nullptr) stat->statControllerUpdate();
+}
+
+void Announce(int heroIdx) {
+  Recompute(heroIdx);
+  Roster::Instance().onHeroChanged.Call(heroIdx);
+}
+
+void PutOn(int heroIdx, int slot, int itemIdx) {
+  const ItemData* item = Inventory::Instance()->Find(slot, itemIdx);
+  if (!item) return;  // sold while the player was asked
+  const int before = item->heroIdx;
+  Wear(heroIdx, slot, itemIdx);
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->equip, 1);
+  if (before != -1 && before != heroIdx) Announce(before);
+  Announce(heroIdx);
+  CombatPower::Instance().PostCalCombatPowFTroop();
+}
+
+}  // namespace
+
+ItemData* WornBy(int heroIdx, int slot) {
+  const int itemIdx = SlotOf(heroIdx, slot);
+  return itemIdx == -1 ? nullptr : Inventory::Instance()->Find(slot, itemIdx);
+}
+
+void Wear(int heroIdx, int slot, int itemIdx) {
+  ItemData* item = Inventory::Instance()->Find(slot, itemIdx);
+  if (!item) return;
+  if (item->heroIdx != -1) TakeOff(item->heroIdx, slot);
+  TakeOff(heroIdx, slot);
+  item->heroIdx = heroIdx;
+  SlotOf(heroIdx, slot) = itemIdx;
+  News::Instance().items.Call();
+}
+
+void TakeOff(int heroIdx, int slot) {
+  if (ItemData* worn = WornBy(heroIdx, slot)) worn->heroIdx = -1;
+  SlotOf(heroIdx, slot) = -1;
+  News::Instance().items.Call();
+}
+
+void EquipItem(int itemType, int itemIdx, int heroIdx) {
+  const ItemData* item = Inventory::Instance()->Find(itemType, itemIdx);
+  if (!item) return;
+  CombatPower::Instance().ExCalCombatPowFTroop();
+  if (item->heroIdx == -1) return PutOn(heroIdx, itemType, itemIdx);
+  const Lang& lang = Lang::Get();
+  if (item->heroIdx != heroIdx)
+    return Dialogs::Instance().PopOkCancelPanel(
+        "", lang.AskEquipContinue(), [heroIdx, itemType, itemIdx] { PutOn(heroIdx, itemType, itemIdx); });
+  Dialogs::Instance().PopOkCancelPanel("", lang.AskUnequip(), [heroIdx, itemType] {
+    TakeOff(heroIdx, itemType);
+    Announce(heroIdx);
+    CombatPower::Instance().PostCalCombatPowFTroop();
+  });
+}
+
+}  // namespace drask

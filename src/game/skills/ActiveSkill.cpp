@@ -1,0 +1,43 @@
+#include "game/skills/ActiveSkill.h"
+
+#include "game/core/Numbers.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+CasterPower CasterPower::Of(const StatController& stat) {
+  return {.damage = stat.finalDamage,
+          .normal = stat.normalDamage,
+          .ground = stat.groundDamage,
+          .boss = stat.bossDamage,
+          .fly = stat.flyDamage,
+          .spellBonus = stat.itemBonusSpellDamage,
+          .healBonus = stat.healEfficiency,
+          .rdOffset = stat.itemRdOffset};
+}
+
+float Cast::ShareOf(float base, float percent) const {
+  return std::trunc(base * percent * 0.01f * (power.spellBonus + 100) * 0.01f);
+}
+
+Blow Cast::Share(float percent) const {
+  return {.ground = {.damage = ShareOf(power.ground, percent)},
+          .boss = {.damage = ShareOf(power.boss, percent)},
+          .fly = {.damage = ShareOf(power.fly, percent)}};
+}
+
+const ActiveSkill* FindActiveSkill(int id) {
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& skill : family)
+      if (skill.id == id && !skill.isRetired) return &skill;
+  return nullptr;
+}
+
+const ActiveSkill* FindActiveSkill(std::string_view name) {
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& skill : family)
+      if (name == skill.name) return &skill;
+  return nullptr;
+}
+
+}  // namespace drask

@@ -1,0 +1,52 @@
+#include "game/skills/AutoSkillHelper.h"
+
+#include "game/battle/modes/Battles.h"
+#include "game/roster/FieldUnits.h"
+#include "game/skills/HeroSkills.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kPause = 0.5f;
+
+std::span<const FieldUnits::Unit> Party() {
+  const FieldUnits& units = FieldUnits::Instance();
+  Battles& battles = Battles::Instance();
+  if (battles.isDg()) return units.dungeonTroop;
+  if (battles.isTD()) return units.tdTroop;
+  return units.heroTroop;
+}
+
+bool CastsOne(const Object& hero) {
+  const auto* skills = hero.Get<HeroSkills>();
+  if (!skills || !skills->Target()) return false;
+  for (const auto& skill : skills->Skills()) {
+    if (skill->isCool || !skill->Row().hasButton || !skill->CheckMpEnough()) continue;
+    skill->AutoCast();
+    return true;
+  }
+  return false;
+}
+
+Routine _autoSkillCor(int delay) {
+  if (delay > 0) co_await Seconds(static_cast<float>(delay));
+  const std::span<const FieldUnits::Unit> heroes = Party();
+  while (true) {
+    for (const FieldUnits::Unit& hero : heroes)
+      if (hero && hero->IsActive() && CastsOne(*hero)) break;
+    co_await Seconds(kPause);
+  }
+}
+
+}  // namespace
+
+void AutoSkillHelper::AutoSkillOn(int delay) {
+  Routines::Replace(autoSkillHandle, _autoSkillCor(delay), {.owner = object});
+}
+
+void AutoSkillHelper::AutoSkillOff() { Routines::Kill(autoSkillHandle); }
+
+}  // namespace drask

@@ -1,0 +1,115 @@
+#include "game/skills/HeroSkills.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroBase.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/skills/SkillAiming.h"
+#include "game/stats/ItemHandler.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kPause{"SkillPause"};
+
+// On his way again, or looking for an enemy nearby.
+void Resume(TankerMoveController& mover, bool wasPinned) {
+  if (!mover.object->IsActive() || mover.hpController->currentHp == 0) return;
+  mover.agent->SetEnabled(true);
+  mover.agent->isStopped = false;
+  if (mover.isGo) {
+    mover.heroState = MoveBase::HeroState::Attacking;
+  } else if (wasPinned) {
+    mover.DropTarget();
+    mover.heroState = MoveBase::HeroState::Revival;
+  }
+}
+
+}  // namespace
+
+void HeroSkills::OnCreate() {
+  heroInfo = object->Get<HeroInfo>();
+  hpController = object->Get<HPController>();
+  stat = object->Get<StatController>();
+  itemHandler = object->Get<ItemHandler>();
+  if (!hpController) return;
+  hpController->onDying.Add([this] {
+    for (const auto& skill : skills_) skill->DisableSkillButton();
+  });
+}
+
+void HeroSkills::TakePlace() {
+  LeavePlace();
+  for (const int id : heroInfo->m_skills)
+    if (const ActiveSkill* skill = FindActiveSkill(id)) Learn(*skill);
+}
+
+void HeroSkills::LeavePlace() {
+  for (const auto& skill : skills_) skill->OffSkillButton();
+  skills_.clear();
+}
+
+void HeroSkills::Learn(const ActiveSkill& skill) {
+  skills_.push_back(std::make_unique<SkillBase>(*this, skill));
+  skills_.back()->UpdateSkillValue();
+  skills_.back()->InitSkillButton();
+}
+
+void HeroSkills::UpdateSkillValues() {
+  for (const auto& skill : skills_) skill->UpdateSkillValue();
+}
+
+SkillBase* HeroSkills::Find(const ActiveSkill& skill) const {
+  for (const auto& mine : skills_)
+    if (&mine->Row() == &skill) return mine.get();
+  return nullptr;
+}
+
+Object* HeroSkills::Target() const {
+  if (object->tag == UnitNames::TAG_CASTLE_HERO) {
+    const auto* wall = object->Get<HeroBase>();
+    return wall ? wall->target.Get() : nullptr;
+  }
+  const auto* mover = object->Get<TankerMoveController>();
+  return mover ? mover->target.Get() : nullptr;
+}
+
+void HeroSkills::StopInSkillMotion(float duration, bool isPinned) {
+  auto* mover = object->Get<TankerMoveController>();
+  if (!mover || !mover->agent || !mover->agent->enabled()) return;
+  mover->agent->isStopped = true;
+  if (isPinned) mover->agent->SetEnabled(false);
+  mover->effects->Give({.kind = kPause,
+                        .seconds = duration,
+                        .again = TimedEffects::Again::LaterEndHolds,
+                        .stops = TimedEffects::Move | TimedEffects::Strike,
+                        .onEnd = [mover, isPinned] { Resume(*mover, isPinned); }});
+}
+
+// Also revived: whatever cooled down is ready.
+void HeroSkills::OnEnable() {
+  for (const auto& skill : skills_) skill->ResetSkill();
+}
+
+void HeroSkills::OnDisable() {
+  SkillAiming* aiming = SkillAiming::Instance();
+  for (const auto& skill : skills_) {
+    if (aiming) aiming->CancelOf(*skill);
+    skill->DisableSkillButton();
+  }
+}
+
+void HeroSkills::OnFrame() {
+  const float passed = object->world.clock.delta;
+  for (const auto& skill : skills_) skill->OnFrame(passed);
+}
+
+void HeroSkills::OnReuse() { LeavePlace(); }
+
+}  // namespace drask

@@ -1,0 +1,91 @@
+#include "game/skills/SkillAiming.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Interface.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/skills/SkillBase.h"
+#include "game/skills/SkillPanels.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kMarkHeight = 0.5f;
+constexpr float kSmallestMark = 3;  // for skills without a range of their own
+
+// Where the ray meets the ground; a ray into the sky meets it nowhere.
+std::optional<glm::vec3> GroundPoint(glm::vec2 screen) {
+  const std::optional<Ray> ray = Interface::Instance()->ScreenRay(screen);
+  if (!ray || ray->direction.y >= 0) return {};
+  return ray->origin - ray->direction * (ray->origin.y / ray->direction.y);
+}
+
+}  // namespace
+
+void SkillAiming::OnCreate() {
+  Interface& fingers = *Interface::Instance();
+  fingers.onFingerDown.Add(object, [this](const Finger& finger) { HandleFingerDown(finger); });
+  fingers.onFingerUp.Add(object, [this](const Finger& finger) { HandleFingerUp(finger); });
+}
+
+void SkillAiming::Arm(SkillBase& skill) {
+  Cancel();
+  skill_ = &skill;
+  SkillPanels::Instance().SkillMaskOn();
+}
+
+void SkillAiming::Cancel() {
+  if (!skill_) return;
+  skill_ = nullptr;
+  SkillPanels& panels = SkillPanels::Instance();
+  Hide(panels.SkillIndicator);
+  if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);
+  panels.SkillMaskOff();
+}
+
+void SkillAiming::CancelOf(const SkillBase& skill) {
+  if (skill_ == &skill) Cancel();
+}
+
+void SkillAiming::HandleFingerDown(const Finger& finger) {
+  if (!IsActivated()) return;
+  finger_ = finger.index;
+  SkillPanels& panels = SkillPanels::Instance();
+  panels.SkillPanelSet(0);
+  if (Object* mark = panels.SkillIndicator) {
+    const float range = std::max(skill_->Range(), kSmallestMark);
+    mark->SetLocalScale({range, 1, range});
+    mark->SetActive(true);
+  }
+  PlaceMark(finger.position);
+}
+
+void SkillAiming::HandleFingerUp(const Finger& finger) {
+  if (finger.index != finger_) return;
+  SkillBase& skill = *skill_;
+  const glm::vec3 point = point_;
+  Cancel();
+  if (!finger.isOverInterface) skill.CastAt(point);
+}
+
+void SkillAiming::PlaceMark(glm::vec2 screen) {
+  const std::optional<glm::vec3> ground = GroundPoint(screen);
+  if (!ground) return;
+  point_ = {ground->x, kMarkHeight, ground->z};
+  if (Object* mark = SkillPanels::Instance().SkillIndicator) mark->SetPosition(point_);
+}
+
+void SkillAiming::OnStep() {
+  if (!skill_) return;
+  const WaveManager::State state = WaveManager::Instance()->state();
+  if (state == WaveManager::State::Die || state == WaveManager::State::Clear) Cancel();
+}
+
+void SkillAiming::OnFrame() {
+  if (!IsLocked()) return;
+  if (const Finger* finger = Interface::Instance()->FindFinger(finger_)) PlaceMark(finger->position);
+}
+
+}  // namespace drask

@@ -1,0 +1,39 @@
+// Aims a skill: after the tap on its button a finger goes down on the field, moves the mark, and lets the
+// skill fall where it is lifted. Lifted over the interface it casts nothing.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace engine {
+struct Finger;
+}
+
+namespace drask {
+
+class SkillBase;
+
+class SkillAiming : public engine::Component {
+ public:
+  static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
+
+  void Arm(SkillBase& skill);  // the field darkens; nothing is paid yet
+  void Cancel();
+  void CancelOf(const SkillBase& skill);  // … if it is the one
+  bool IsActivated() const { return skill_ && finger_ < 0; }
+  bool IsLocked() const { return finger_ >= 0; }  // the mark follows a finger
+
+  void OnCreate() override;
+  void OnStep() override;
+  void OnFrame() override;
+
+ private:
+  void HandleFingerDown(const engine::Finger& finger);
+  void HandleFingerUp(const engine::Finger& finger);
+  void PlaceMark(glm::vec2 screen);
+
+  SkillBase* skill_ = nullptr;  // cancelled before it goes
+  int finger_ = -1;
+  glm::vec3 point_{0};
+};
+
+}  // namespace drask

@@ -1,0 +1,188 @@
+#include "game/skills/SkillBase.h"
+
+#include "engine/animation/Animator.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Wallet.h"
+#include "game/skills/HeroSkills.h"
+#include "game/skills/SkillAiming.h"
+#include "game/skills/SkillButtonBase.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/SkillPanels.h"
+#include "game/skills/SkillTable.h"
+#include "game/stats/ItemHandler.h"
+#include "game/stats/StatController.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kMostCoolDown = 50, kMostCostDown = 80;  // percent
+constexpr size_t kPanelRoom = 4;
+constexpr glm::vec3 kOffGround{0, 0.15f, 0};
+
+SkillNumbers FromTable(int id, int star) {
+  const SkillData& row = SkillTable()[id];
+  const int at = std::clamp(star, 1, kMaxStar) - 1;
+  return {.value = row.values[at],
+          .value2 = row.values2[at],
+          .value3 = row.values3[at],
+          .duration = row.durations[at],
+          .range = row.ranges[at],
+          .coolTime = row.coolTimes[at],
+          .cost = row.costs[at]};
+}
+
+// In the parties of dungeons and the town everyone's skills lie on the left.
+Object* PanelFor(int heroType) {
+  const SkillPanels& panels = SkillPanels::Instance();
+  Battles& battles = Battles::Instance();
+  if (heroType == 0 && !battles.isDg() && !battles.isTD()) return panels.SkillPanelRight;
+  Object* first = panels.SkillPanelLeft;
+  return first && first->ChildCount() < kPanelRoom ? first : panels.SkillPanelLeft2.Get();
+}
+
+}  // namespace
+
+void SkillBase::UpdateSkillValue() {
+  const HeroInfo& hero = *owner_->heroInfo;
+  if (hero.m_star == 0) return;
+  numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
+  power_ = CasterPower::Of(*owner_->stat);
+  coolTime = numbers_.coolTime;
+  manaCost = numbers_.cost;
+  if (!skill_->paysMithril) CalculateCooltime();
+  isInit_ = true;
+  if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
+}
+
+void SkillBase::CalculateCooltime() {
+  const ItemHandler* items = owner_->itemHandler;
+  const float quicker = (items ? items->coolDownPercent : 0) +
+                        static_cast<float>(StatLevels::Instance().SkillCoolDownLv) +
+                        SkillController::Instance()->AllCoolDownValue;
+  coolTime = coolTime * (100 - std::min(quicker, kMostCoolDown)) * 0.01f;
+  const float cheaper = items ? items->costDownPercent : 0;
+  const auto price = static_cast<float>(manaCost);
+  manaCost =
+      static_cast<int>(std::ceil(cheaper >= kMostCostDown ? price * 0.2f : price * (100 - cheaper) * 0.01f));
+}
+
+bool SkillBase::CheckMpEnough() {
+  isMpEnough_ = skill_->paysMithril ? Wallet::Instance().GetMithril() >= static_cast<float>(manaCost)
+                                    : CastleManager::Instance()->hmController->currentMp >= manaCost;
+  if (button_ && !isCool) button_->ShowManaLack(!isMpEnough_);
+  return isMpEnough_;
+}
+
+bool SkillBase::CanCast() {
+  if (!isInit_) UpdateSkillValue();
+  const bool isUp = !owner_->hpController || owner_->hpController->currentHp > 0;
+  if (!isInit_ || !isUp || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
+  if (CheckMpEnough()) return isReady;
+  if (Animator* bar = TroopUpgrades::Instance().MpAnim; bar && !skill_->paysMithril)
+    bar->SetTrigger("isLack");
+  return false;
+}
+
+void SkillBase::CastSkill() {
+  if (!CanCast()) return;
+  if (skill_->aim == Aim::Ground) SkillAiming::Instance()->Arm(*this);
+  else Launch(owner_->object->Position());
+}
+
+bool SkillBase::CastAt(const glm::vec3& point) {
+  if (!CanCast()) return false;
+  Launch(point);
+  return true;
+}
+
+void SkillBase::AutoCast() {
+  if (skill_->aim == Aim::None) return CastSkill();
+  if (const Object* target = owner_->Target()) CastAt(target->Position() + kOffGround);
+}
+
+void SkillBase::Launch(const glm::vec3& point) {
+  if (skill_->paysMithril) Wallet::Instance().UseMithril(manaCost);
+  else CastleManager::Instance()->hmController->UseMp(manaCost);
+  StartCooldown();
+
+  Object& hero = *owner_->object;
+  if (skill_->swings)
+    if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
+  if (skill_->holds > 0) owner_->StopInSkillMotion(skill_->holds, skill_->isPinned);
+  if (!skill_->cast) return;
+
+  Cast cast;
+  static_cast<SkillNumbers&>(cast) = numbers_;
+  cast.hero = hero;
+  cast.skill = skill_;
+  cast.point = point;
+  cast.heroIdx = owner_->heroInfo->m_heroIdx;
+  cast.level = owner_->heroInfo->m_level;
+  cast.star = owner_->heroInfo->m_star;
+  cast.power = skill_->isFresh ? CasterPower::Of(*owner_->stat) : power_;
+  if (skill_->outlivesHero) RunOnField(skill_->cast(cast));
+  else RunOnField(skill_->cast(cast), hero);
+}
+
+void SkillBase::StartCooldown() {
+  coolLeft_ = coolTime;
+  isReady = false;
+  isCool = true;
+  OnFrame(0);
+}
+
+void SkillBase::OnFrame(float passed) {
+  if (!isCool) {
+    if (button_) CheckMpEnough();
+    return;
+  }
+  coolLeft_ -= passed;
+  if (coolLeft_ <= 0) return ResetSkill();
+  if (button_) button_->ShowCooling(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
+}
+
+void SkillBase::ResetSkill() {
+  isCool = false;
+  isReady = true;
+  if (!button_) return;
+  button_->ShowReady();
+  CheckMpEnough();
+}
+
+void SkillBase::InitSkillButton() {
+  const SkillPanels& panels = SkillPanels::Instance();
+  Object* panel = PanelFor(owner_->heroInfo->m_heroType);
+  if (!skill_->hasButton || !panels.SkillButton || !panel) return;
+  if (!isInit_) UpdateSkillValue();
+  Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
+  button_ = made.Get<SkillButtonBase>();
+  button_->icon->SetSprite(skill_->icon);
+  button_->portrait->SetSprite(ModeScreens::Instance().thumnail[owner_->heroInfo->m_heroIdx]);
+  button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
+  button_->button->RemoveAllListeners();
+  button_->button->AddListener([this] { CastSkill(); });
+  ResetSkill();
+}
+
+void SkillBase::OffSkillButton() {
+  if (button_) World::Current().pool.Despawn(button_->object);
+  button_ = {};
+}
+
+void SkillBase::DisableSkillButton() {
+  if (button_) button_->ShowFallen();
+}
+
+}  // namespace drask

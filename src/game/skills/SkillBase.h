@@ -1,0 +1,52 @@
+// One castable skill of a hero on the field: its price and cool-down, whether it is ready, and its button.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+class HeroSkills;
+class SkillButtonBase;
+
+class SkillBase {
+ public:
+  SkillBase(HeroSkills& owner, const ActiveSkill& skill) : skill_(&skill), owner_(&owner) {}
+
+  const ActiveSkill& Row() const { return *skill_; }
+  HeroSkills& Owner() const { return *owner_; }
+  float Range() const { return numbers_.range; }
+
+  int manaCost = 0;
+  float coolTime = 0;  // seconds
+  bool isReady = true;
+  bool isCool = false;  // cools down
+
+  void CastSkill();                     // what the button does: aimed skills wait for the finger
+  bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
+  void AutoCast();                      // aimed skills fall on the hero's target
+  bool CheckMpEnough();                 // shows on the button whether the castle can pay
+  void UpdateSkillValue();              // reads its numbers and the hero's strength anew
+  void ResetSkill();                    // ready again
+
+  void InitSkillButton();
+  void OffSkillButton();      // the hero leaves his slot
+  void DisableSkillButton();  // the hero falls
+  void OnFrame(float passed);
+
+ private:
+  bool CanCast();
+  void CalculateCooltime();
+  void StartCooldown();
+  void Launch(const glm::vec3& point);
+
+  const ActiveSkill* skill_;
+  HeroSkills* owner_;
+  SkillNumbers numbers_;
+  CasterPower power_;
+  bool isInit_ = false;
+  bool isMpEnough_ = true;
+  float coolLeft_ = 0;
+  engine::Ref<SkillButtonBase> button_;
+};
+
+}  // namespace drask

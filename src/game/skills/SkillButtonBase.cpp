@@ -1,0 +1,36 @@
+#include "game/skills/SkillButtonBase.h"
+
+#include "engine/object/Show.h"
+
+namespace drask {
+
+using namespace engine;
+
+void SkillButtonBase::ShowReady() {
+  Hide(SkillCoolImage);
+  Hide(DeathImage);
+  Show(EnabledParticles);
+  button->SetInteractable(true);
+}
+
+void SkillButtonBase::ShowCooling(float share, int secondsLeft) {
+  Show(SkillCoolImage);
+  Hide(ManaLackImg);
+  Hide(EnabledParticles);
+  button->SetInteractable(false);
+  SkillCoolImage->SetFill(share);
+  if (std::exchange(shownSeconds_, secondsLeft) != secondsLeft)
+    RemainTime->SetText(std::to_string(secondsLeft));
+}
+
+void SkillButtonBase::ShowFallen() {
+  button->SetInteractable(false);
+  Hide(SkillCoolImage);
+  Hide(ManaLackImg);
+  Hide(EnabledParticles);
+  Show(DeathImage);
+}
+
+void SkillButtonBase::ShowManaLack(bool isShort) { Show(ManaLackImg, isShort); }
+
+}  // namespace drask

@@ -1,0 +1,31 @@
+// A skill's button: its icon, whose it is, what it costs, and how long it still cools down.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class SkillButtonBase : public engine::Component {
+ public:
+  // Set by the template.
+  engine::Button* button = nullptr;
+  engine::Image *icon = nullptr, *portrait = nullptr;
+  engine::Image* SkillCoolImage = nullptr;  // a dark share that shrinks
+  engine::Image* DeathImage = nullptr;
+  engine::Image* ManaLackImg = nullptr;
+  engine::Label *RemainTime = nullptr, *cost = nullptr;
+  engine::Object* EnabledParticles = nullptr;  // the glow of a ready skill
+
+  void ShowReady();
+  void ShowCooling(float share, int secondsLeft);
+  void ShowFallen();
+  void ShowManaLack(bool isShort);
+  void OnEnable() override { shownSeconds_ = -1; }
+
+ private:
+  int shownSeconds_ = -1;
+};
+
+}  // namespace drask

@@ -1,0 +1,40 @@
+// What a skill shows on the field. Every look goes back to the pool: with the routine that holds it, after
+// its time, or with the battle.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace drask {
+
+// A look that stands as long as the routine that holds it:
+//   const ShownEffect flames(FireLooks::FireStorm, cast.point);
+class ShownEffect {
+ public:
+  // Without a template nothing is shown. `scale` 0 keeps the template's own size.
+  ShownEffect(const engine::Template* look, const glm::vec3& place, float scale = 0);
+  ~ShownEffect();
+  ShownEffect(const ShownEffect&) = delete;
+  ShownEffect& operator=(const ShownEffect&) = delete;
+
+  engine::Object* Get() const { return object_; }
+  void MoveTo(const glm::vec3& place) const {
+    if (object_) object_->SetPosition(place);
+  }
+
+ private:
+  engine::Ref<engine::Object> object_;
+};
+
+// A look that is forgotten: it goes after so many seconds.
+void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds, float scale = 0);
+
+// Something that comes down from the sky behind the castle, faster and faster, and has arrived when this
+// ends.
+engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed);
+
+// Runs until the battle ends, or the given hero falls.
+void RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
+// With the battle end all its spells.
+void EndSkillEffects();
+
+}  // namespace drask

@@ -1,0 +1,83 @@
+#include "game/skills/Strike.h"
+
+#include "engine/physics/Physics.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/battle/waves/TargetLists.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Hurt* HurtOf(const Object& enemy, const Blow& blow) {
+  if (enemy.tag == UnitNames::TAG_ENEMY) return &blow.ground;
+  if (enemy.tag == UnitNames::TAG_BOSS_ENEMY) return &blow.boss;
+  return enemy.tag == UnitNames::TAG_FLY_ENEMY ? &blow.fly : nullptr;
+}
+
+const EnemyList& ListOf(Kind kind) {
+  TargetLists& targets = TargetLists::Instance();
+  return kind == Kind::Ground ? targets.spawnedMobList
+         : kind == Kind::Fly  ? targets.spawnedFlyMobList
+                              : targets.spawnedBossMobList;
+}
+
+}  // namespace
+
+bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
+  const Hurt* hurt = HurtOf(enemy, blow);
+  auto* hp = enemy.Get<EnemyHpController>();
+  if (!hurt || !*hurt || !hp) return false;
+  if (hurt->damage > 0) hp->GetTrueDamage(hurt->damage, cast.heroIdx, true, cast.power.rdOffset);
+  if (hurt->hpShare > 0) hp->GetTruePercentDamage(hurt->hpShare, cast.heroIdx, cast.power.rdOffset);
+  if (hurt->stun > 0)
+    if (auto* state = enemy.Get<EnemyStateController>()) state->Stun(hurt->stun);
+  if (hurt->freeze > 0)
+    if (auto* mover = enemy.Get<EnemyMoveController>()) mover->Freeze(hurt->freeze);
+  return true;
+}
+
+std::vector<Object*> EnemiesIn(const Zone& zone) {
+  static thread_local std::vector<Collider*> bodies;
+  PhysicsSpace& space = *World::Current().physics;
+  if (zone.isBox) space.OverlapBox(zone.middle, zone.reach, glm::quat(1, 0, 0, 0), kEnemyMask, bodies);
+  else space.OverlapSphere(zone.middle, zone.reach.x, kEnemyMask, bodies);
+  std::vector<Object*> found;
+  for (const Collider* body : bodies) found.push_back(body->object);
+  return found;
+}
+
+int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
+  int hits = 0;
+  for (Object* enemy : EnemiesIn(zone)) hits += Strike(cast, *enemy, blow);
+  return hits;
+}
+
+Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds) {
+  std::vector<Object*> inside;
+  for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
+    std::vector<Object*> now = EnemiesIn(zone);
+    for (Object* enemy : now)
+      if (std::ranges::find(inside, enemy) == inside.end()) Strike(cast, *enemy, blow);
+    inside = std::move(now);
+    co_await NextFrame();
+  }
+}
+
+std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {
+  const bool isNearOnly = Battles::Instance().isDg() && cast.hero;
+  std::vector<Ref<Object>> found;
+  for (Object* enemy : ListOf(kind)) {
+    if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;
+    if (isNearOnly && glm::distance(enemy->Position(), cast.hero->Position()) > dungeonReach) continue;
+    found.emplace_back(enemy);
+  }
+  return found;
+}
+
+}  // namespace drask

@@ -1,0 +1,33 @@
+// Who is struck with what. A blow names a hurt for ground enemies, bosses and flyers; whoever's hurt is empty
+// is passed over, and so are buildings.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+// A ball or a box on the field.
+struct Zone {
+  glm::vec3 middle{0};
+  glm::vec3 reach{0};  // a ball's radius in x, or half a box's edges
+  bool isBox = false;
+
+  static Zone Ball(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
+  static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
+};
+
+// True if the blow concerns this enemy. Damage passes armor; a stun or freeze follows it.
+bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
+int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
+inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, const Blow& blow) {
+  return StrikeIn(cast, Zone::Ball(place, range), blow);
+}
+// Everyone inside now and everyone who comes in meanwhile, once for each time he enters.
+engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);
+
+std::vector<engine::Object*> EnemiesIn(const Zone& zone);
+// All of a kind on the whole field, or, in a dungeon, near the hero only. A copy: blows may empty the lists.
+enum class Kind : uint8_t { Ground, Fly, Boss };
+std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach);
+
+}  // namespace drask

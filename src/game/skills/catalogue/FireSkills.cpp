@@ -1,0 +1,96 @@
+#include "game/skills/catalogue/FireSkills.h"
+
+#include "game/core/CamShake.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using Sound = void (SoundEffects::*)();
+
+constexpr float kEmbers = 0.3f;  // seconds that the fire is still seen after its last strike
+
+void Play(Sound sound) {
+  if (sound) (SoundManager::Instance()->*sound)();
+}
+
+// Strikes once a second.
+Routine Burn(Cast cast, const Template* look, int strikes, Sound atStrike) {
+  const ShownEffect flames(look, cast.point, cast.range);
+  const Blow blow = cast.Share(cast.value).Low();
+  for (int i = 0; i < strikes; ++i) {
+    if (i > 0) co_await Seconds(1);
+    StrikeAround(cast, cast.point, cast.range, blow);
+    Play(atStrike);
+  }
+  co_await Seconds(kEmbers);
+}
+
+int Rounded(float seconds) { return std::max(static_cast<int>(std::nearbyint(seconds)), 1); }
+
+Routine FireStorm(Cast cast) {
+  Play(&SoundEffects::FireWallSound);
+  return Burn(cast, FireLooks::FireStorm, static_cast<int>(cast.duration) + 1, &SoundEffects::MeteorSound);
+}
+
+Routine DarknessFlame(Cast cast) {
+  Play(&SoundEffects::FireWallSound);
+  return Burn(cast, FireLooks::DarknessFlame, static_cast<int>(cast.duration) + 1,
+              &SoundEffects::MeteorSound);
+}
+
+Routine DarkFlame(Cast cast) {
+  return Burn(cast, FireLooks::DarkFlame, Rounded(cast.duration), &SoundEffects::DarkFlameSound);
+}
+
+Routine FlameCloud(Cast cast) {
+  Play(&SoundEffects::FlameCloudSound);
+  return Burn(cast, FireLooks::FlameCloud, Rounded(cast.duration), nullptr);
+}
+
+// Bosses lose a tenth of the share, and keep their feet.
+Routine HellFire(Cast cast) {
+  constexpr float kRises = 1, kBurnsOut = 1.5f;
+  const ShownEffect fire(FireLooks::HellFire, cast.point, cast.range);
+  Play(&SoundEffects::HellFireSound);
+  co_await Seconds(kRises);
+  Blow blow = cast.Share(cast.value).Low();
+  blow.ground.hpShare = cast.value2;
+  blow.ground.stun = cast.duration;
+  blow.boss.hpShare = cast.value2 * 0.1f;
+  StrikeAround(cast, cast.point, cast.range, blow);
+  CamShake::Instance()->ShakeShot(0.3f, 0.2f);
+  co_await Seconds(kBurnsOut);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 21, .name = "FireStorm", .icon = "fire-zone", .aim = Aim::Ground, .cast = FireStorm},
+    {.id = 82, .name = "DarkFlame", .icon = "burning-skull", .aim = Aim::Ground, .cast = DarkFlame},
+    {.id = 82,
+     .name = "DarknessFlame",
+     .icon = "burning-skull",
+     .aim = Aim::Ground,
+     .cast = DarknessFlame,
+     .isRetired = true},
+    {.id = 87,
+     .name = "HellFire",
+     .icon = "fire-shrine",
+     .aim = Aim::Ground,
+     .cast = HellFire,
+     .outlivesHero = true},
+    {.id = 106,
+     .name = "FlameCloud",
+     .icon = "fluffy-flame",
+     .aim = Aim::Ground,
+     .cast = FlameCloud,
+     .isRetired = true},
+};
+
+}  // namespace
+
+SkillRows FireSkills() { return kSkills; }
+
+}  // namespace drask

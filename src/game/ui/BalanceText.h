@@ -1,0 +1,23 @@
+// Keeps a label at the player's mithril or gems, in panels that spend them. Stands on the
+// label's object.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/core/Price.h"
+
+namespace drask {
+
+class BalanceText : public engine::Component {
+ public:
+  explicit BalanceText(Currency currency) : currency_(currency) {}
+
+  void OnCreate() override;
+  void OnEnable() override { Write(); }
+
+ private:
+  void Write();
+
+  Currency currency_;
+};
+
+}  // namespace drask

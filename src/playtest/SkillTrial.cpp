@@ -1,0 +1,288 @@
+#include "SkillTrial.h"
+
+#include "content/skills/SkillLooks.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/navigation/Navigation.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HeroBase.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameData.h"
+#include "game/skills/HeroSkills.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kStep = 0.02f;
+constexpr float kLongest = 60;  // seconds until everything must be as it was
+constexpr int kLevel = 100;
+constexpr int kTestHero = 0, kTestArcher = 43;
+constexpr float kToughness = 300;  // an enemy's hit points, in blows of the caster
+const Tag kStandstill{"Standstill"};
+
+// What must be the same before and after.
+struct Condition {
+  UnitStats stats;
+  size_t effects = 0;
+  glm::vec3 scale{1};
+  float pace = 1;  // of its movements
+  float walk = 0, radius = 0;
+  const Template* bullet = nullptr;
+  float splash = 0, shotRange = 0, thorns = 0;
+  bool isInvincible = false;
+
+  static Condition Of(const Object& unit) {
+    Condition now;
+    now.stats = *unit.Get<StatController>();
+    now.scale = unit.LocalScale();
+    if (const auto* list = unit.Get<TimedEffects>()) now.effects = list->Count();
+    if (const auto* animator = unit.Get<Animator>()) now.pace = animator->speed;
+    if (const auto* agent = unit.Get<NavAgent>()) now.walk = agent->speed, now.radius = agent->radius;
+    if (const auto* attack = unit.Get<Attack>())
+      now.bullet = attack->Bullet, now.splash = attack->splashRange, now.shotRange = attack->shot.range;
+    if (const auto* hp = unit.Get<HPController>())
+      now.thorns = hp->thornDamagePercent, now.isInvincible = hp->isInvincibility;
+    return now;
+  }
+  std::string Difference(const Condition& before) const {
+    if (!(stats == before.stats)) return "stats";
+    if (effects != before.effects) return "effects";
+    if (scale != before.scale) return "size";
+    if (pace != before.pace || walk != before.walk || radius != before.radius) return "pace";
+    if (bullet != before.bullet || splash != before.splash || shotRange != before.shotRange) return "arrows";
+    return thorns != before.thorns || isInvincible != before.isInvincible ? "armor" : "";
+  }
+};
+
+// A castle, some defenders, and a crowd of Drask that stands still before them.
+class Yard {
+ public:
+  Yard() {
+    world_.random.Seed(7);
+    constexpr NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}}};
+    world_.navigation->Build(ground);
+    game_->day2 = 1;
+    const auto container = [&](const char* name) { return &world_.Root().AddChild(name); };
+    troops_->HeroContainer = container("Heroes");
+    troops_->TroopContainer = container("Troop");
+    troops_->CastleTroopContainer = container("Wall");
+    wave_->EnemyContainer = container("Enemies");
+    wave_->SummonedContainer = container("Summoned");
+    wave_->SkillEffectContainer = container("Effects");
+    world_.Build([&](Object& root) {
+      content::InstallSkillLooks();
+      Object& castle = root.AddChild("Castle");
+      castle.tag = UnitNames::TAG_CASTLE;
+      castle.Add<CastleManager>();
+      castle.Add<CastleHpMpController>();
+      game_->Castle = castle;
+    });
+    wave_->Prepare<Battle>().state = Battle::State::Spawning;
+  }
+
+  // True if nothing is left behind.
+  bool Try(const ActiveSkill& skill, int star) {
+    Object& hero = PlaceHero(skill, star);
+    PlaceFriends();
+    PlaceCrowd(hero.Get<StatController>()->finalDamage);
+    Calm();
+    Pass(0.2f);
+    Settle();
+    auto& own = *hero.Get<HeroSkills>();
+    own.Learn(skill);
+    SkillBase& cast = *own.Skills().front();
+    cast.UpdateSkillValue();
+
+    auto& castle = *CastleManager::Instance()->hmController;
+    castle.currentMp = castle.maxMp = 100'000;
+    game_->mithril = 1e6f;
+    StatisticsManager::Instance()->SumDmg.fill(0);
+    const size_t objects = Count(world_.Root());
+    Measures seen;
+    Aim(hero);
+    cast.AutoCast();
+    const int paid = skill.paysMithril ? static_cast<int>(1e6f - game_->mithril) : 100'000 - castle.currentMp;
+    std::string left = "never paid";
+    for (float at = 0; at < kLongest && !(left.empty() && at > 1); at += kStep) {
+      Watch(seen);
+      world_.Advance(kStep);
+      if (paid > 0 || cast.manaCost == 0) left = LeftBehind(objects);
+    }
+    float damage = 0;
+    for (const float sum : StatisticsManager::Instance()->SumDmg) damage += sum;
+    fmt::print("{:<22}{:>2}{:>7}{:>7.1f}{:>7}{:>10.1f}{:>7}{:>7}{:>6}{:>7}  {}\n", skill.name, star, paid,
+               cast.coolTime, seen.hits, damage / hero.Get<StatController>()->finalDamage, seen.killed,
+               seen.healed, seen.held, seen.boosted, left.empty() ? "-" : left);
+    Clear();
+    return left.empty();
+  }
+
+ private:
+  struct Measures {
+    int hits = 0, killed = 0, healed = 0;
+    int held = 0, boosted = 0;  // the most at once
+  };
+  struct Known {
+    Ref<Object> unit;
+    Condition before;
+    uint64_t hp = 0;
+    bool isEnemy = false;
+  };
+
+  Object& Place(const Template& made, Object* parent, const glm::vec3& at, int star = 1) {
+    Object& unit = world_.pool.Spawn(made, parent, [&](Object& o) {
+      o.SetPosition(at);
+      auto& stats = *o.Get<StatController>();
+      stats.level = kLevel;
+      stats.star = star;
+      stats.calculateStat();
+      if (auto* info = o.Get<HeroInfo>()) info->m_level = kLevel, info->m_star = star;
+      if (auto* mover = o.Get<TankerMoveController>()) mover->originPos = at;
+    });
+    units_.push_back({unit, {}, 0, parent == wave_->EnemyContainer});
+    return unit;
+  }
+
+  Object& PlaceHero(const ActiveSkill& skill, int star) {
+    static const GameData record;
+    int owner = kTestHero;
+    for (const HeroData& hero : record.heroDataList)
+      if (!skill.isRetired && std::ranges::find(hero.skills, skill.id) != hero.skills.end())
+        owner = hero.heroIdx;
+    const Template& made = content::HeroTemplate(owner);
+    const bool onWall = world_.pool.Prototype(made).tag == UnitNames::TAG_CASTLE_HERO;
+    Object& hero =
+        Place(made, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
+    hero.Get<HeroInfo>()->m_heroIdx = owner;
+    return hero;
+  }
+  void PlaceFriends() {
+    for (int i = 0; i < 3; ++i)
+      Place(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 3});
+    Place(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
+    Place(content::HeroTemplate(kTestArcher), troops_->HeroContainer, {5, 5, -2});
+    Place(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
+    Place(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
+  }
+  void PlaceCrowd(float blow) {
+    const auto add = [&](const Template& made, const glm::vec3& at) {
+      Object& enemy = Place(made, wave_->EnemyContainer, at);
+      auto& stats = *enemy.Get<StatController>();
+      stats.baseHp = static_cast<uint64_t>(kToughness * blow);
+      stats.termHp = 0;
+      stats.calculateStat();
+      wave_->AddEnemy(enemy);
+      TimedEffects::Of(enemy).Give(
+          {.kind = kStandstill, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
+    };
+    constexpr int kFoot = 0;
+    for (int i = 0; i < 12; ++i)
+      add(content::EnemyTemplate(kFoot), {2.0f * static_cast<float>(i % 4) - 3, 0, 10 + 2 * (i / 4)});
+    int flyer = 0;
+    while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != UnitNames::TAG_FLY_ENEMY) ++flyer;
+    for (int i = 0; i < 4; ++i) add(content::EnemyTemplate(flyer), {3.0f * static_cast<float>(i) - 4, 0, 13});
+    add(content::BossTemplate(0), {0, 0, 17});
+  }
+
+  // They only stand there; what follows is the skill's work.
+  void Calm() {
+    for (const Known& known : units_) {
+      if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
+      if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
+      if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // those on the wall too
+    }
+  }
+  void Settle() {
+    for (Known& known : units_) {
+      Object& unit = *known.unit;
+      unit.Get<StatController>()->calculateStat();
+      HitPoints& hp = *unit.Get<HitPoints>();
+      hp.totalHp = unit.Get<StatController>()->finalHp;
+      hp.currentHp = known.isEnemy ? hp.totalHp : hp.totalHp / 2;
+      known.before = Condition::Of(unit);
+      known.hp = unit.Get<HitPoints>()->currentHp;
+    }
+  }
+  void Aim(Object& hero) {
+    Object* target = wave_->spawnedMobList.front();
+    if (auto* mover = hero.Get<TankerMoveController>()) mover->target = target;
+    if (auto* wall = hero.Get<HeroBase>()) wall->target = target;
+  }
+
+  void Watch(Measures& seen) {
+    int held = 0, boosted = 0;
+    for (Known& known : units_) {
+      if (!known.unit) continue;
+      const uint64_t hp = known.unit->Get<HitPoints>()->currentHp;
+      if (known.isEnemy && hp < known.hp) ++seen.hits, seen.killed += hp == 0;
+      if (!known.isEnemy && hp > known.hp) ++seen.healed;
+      known.hp = hp;
+      const bool isTouched = known.unit->Get<TimedEffects>()->Count() > known.before.effects;
+      (known.isEnemy ? held : boosted) += isTouched;
+    }
+    seen.held = std::max(seen.held, held);
+    seen.boosted = std::max(seen.boosted, boosted);
+  }
+
+  std::string LeftBehind(size_t objects) {
+    size_t gone = 0;
+    for (const Known& known : units_) {
+      if (!known.unit || known.unit->Get<HitPoints>()->currentHp == 0) {
+        if (known.unit) return "a corpse";
+        ++gone;
+        continue;
+      }
+      if (std::string changed = Condition::Of(*known.unit).Difference(known.before); !changed.empty())
+        return fmt::format("{} of {}", changed, known.unit->SpawnedFrom()->name);
+    }
+    if (wave_->SkillEffectContainer->ChildCount() > 0)
+      return fmt::format("effect {}", wave_->SkillEffectContainer->Child(0)->name);
+    if (wave_->SummonedContainer->ChildCount() > 0) return "a summoned unit";
+    return Count(world_.Root()) > objects - gone ? "objects" : "";
+  }
+  static size_t Count(const Object& parent) {
+    size_t count = 0;
+    for (const Object* child : parent.Children())
+      if (!child->Get<HitPoints>()) count += (child->SpawnedFrom() != nullptr) + Count(*child);
+    return count;
+  }
+
+  void Clear() {
+    for (const Known& known : units_) world_.pool.Despawn(known.unit);
+    units_.clear();
+    wave_->MobListClear();
+    Pass(0.2f);
+  }
+  void Pass(float seconds) {
+    for (float at = 0; at < seconds; at += kStep) world_.Advance(kStep);
+  }
+
+  World world_;
+  std::vector<Known> units_;
+};
+
+}  // namespace
+
+int TrySkills(const std::string& only) {
+  Yard yard;
+  fmt::print("{:<22}{:>2}{:>7}{:>7}{:>7}{:>10}{:>7}{:>7}{:>6}{:>7}  left behind\n", "skill", "*", "mana",
+             "cool", "hits", "blows", "killed", "healed", "held", "boosted");
+  bool isClean = true;
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& skill : family)
+      if (std::string_view(skill.name).find(only) != std::string_view::npos)
+        for (const int star : {1, 7}) isClean &= yard.Try(skill, star);
+  return isClean ? 0 : 1;
+}
+
+}  // namespace drask

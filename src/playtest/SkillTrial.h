@@ -1,0 +1,11 @@
+// Every active skill cast once, at the first and the last star, against the same crowd.
+#pragma once
+
+#include <string>
+
+namespace drask {
+
+// Prints a row a cast; fails if a skill leaves anything behind. `only`: a part of the wanted skills' names.
+int TrySkills(const std::string& only);
+
+}  // namespace drask

@@ -1,0 +1,244 @@
+// The bag, the smith and the guardian stones, worked with the finger from a record with items.
+#include "game/core/Inventory.h"
+#include "game/items/BagPanel.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/items/Smith.h"
+#include "game/items/SmithPanel.h"
+#include "game/items/StonePanel.h"
+#include "game/items/Wearing.h"
+#include "game/roster/TroopManager.h"
+#include "game/stats/StatController.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+constexpr int kTanker = 3, kOther = 4;
+
+class ItemPanelsTest : public PanelTest {
+ protected:
+  void Play(const GameData& record) {
+    PanelTest::Play(record);
+    owned = Inventory::Instance();
+    rewards = RewardManager::Instance();
+    smith = PanelOf<SmithPanel>();
+    bag = PanelOf<BagPanel>();
+    troops = TroopManager::Instance();
+  }
+  static GameData Owner() {
+    GameData record = Day(60);
+    record.mithril = 1e6f;
+    record.gem = 1000;
+    for (int hero : {kTanker, kOther}) record.heroDataList[hero].isHave = true;
+    record.heroDataList[kTanker].placedIdx[0] = 4;
+    record.buildingDataList[building::Smith].isHave = true;
+    return record;
+  }
+  int Make(int itemClass, int rareness, int level = 1) {
+    const int number = rewards->GenerateItemNew(FindItemKind(itemClass)->Slot(), rareness, itemClass).itemIdx;
+    owned->FindItem(number)->itemLevel = level;
+    return number;
+  }
+  template <class P>
+  void OpenPanel(P* panel) {
+    panel->Open();
+    Pass(0.5f);
+  }
+  void Choose(const CardList& list, int itemIdx) {
+    const auto at = std::ranges::find(list.Shown(), itemIdx) - list.Shown().begin();
+    ASSERT_LT(at, static_cast<std::ptrdiff_t>(list.Shown().size())) << itemIdx << " is not listed";
+    list.grid->ShowItem(static_cast<int>(at));
+    Pass(0.1f);
+    Press(*list.grid->CellOf(static_cast<int>(at)));
+    Pass(0.1f);
+  }
+  void Answer(bool yes) {
+    ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+    Press(yes ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
+    Pass(0.3f);
+  }
+  float DamageOf(int hero) const { return troops->StatCopy(hero).finalDamage; }
+
+  Inventory* owned = nullptr;
+  RewardManager* rewards = nullptr;
+  SmithPanel* smith = nullptr;
+  BagPanel* bag = nullptr;
+  TroopManager* troops = nullptr;
+};
+
+// Wear, upgrade, combine, sell, fuse; and after a restart all is as it was.
+TEST_F(ItemPanelsTest, ADayAtTheSmith) {
+  Play(Owner());
+  const int sword = Make(100, 2);
+  std::vector<int> shields, junk;
+  for (int i = 0; i < 6; i++) shields.push_back(Make(501, 1, i + 1));
+  for (int i = 0; i < 3; i++) junk.push_back(Make(300, 0));
+  for (int i = 0; i < 11; i++) rewards->GenerateStone(4, 2);
+
+  const float damage = troops->heroTroop[4]->Get<StatController>()->finalDamage;
+  OpenInventory(kTanker, kWeaponSlot);
+  Pass(0.5f);
+  Choose(*bag->list, sword);
+  EXPECT_NE(bag->numbers[0].then->Text(), bag->numbers[0].now->Text()) << "what it would change";
+  Press(bag->wear);
+  EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
+  EXPECT_GT(troops->heroTroop[4]->Get<StatController>()->finalDamage, damage) << "he fights with it at once";
+  Press(bag->closeBtn);
+
+  OpenPanel(smith);
+  Choose(*smith->list, sword);
+  for (int i = 0; i < 10; i++) Press(smith->upgrade);
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 11);
+  EXPECT_EQ(owned->FindItem(sword)->optionBonusValues[0], 110);
+
+  Press(smith->mode);
+  Pass(0.1f);
+  ASSERT_EQ(smith->list->Shown(), std::vector{shields[4]}) << "a complete group shows its fifth";
+  Choose(*smith->list, shields[4]);
+  Press(smith->fusion.fuse);
+  Pass(0.3f);
+  const ItemData made = owned->itemDatas.back();
+  EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));
+  EXPECT_EQ(game->gem, 950);
+  EXPECT_TRUE(owned->FindItem(shields[5])) << "the highest level is spared";
+  Press(smith->result.close);
+  Press(smith->mode);
+  Pass(0.1f);
+
+  for (int item : junk) {
+    const float before = game->mithril;
+    Choose(*smith->list, item);
+    Press(smith->sell);
+    Pass(0.1f);
+    EXPECT_EQ(game->mithril, before + 1080);
+  }
+  EXPECT_EQ(owned->itemDatas.size(), 3u);
+  Press(smith->closeBtn);
+
+  auto* stones = PanelOf<StonePanel>();
+  OpenPanel(stones);
+  Press(stones->cells[4][2].card->button);
+  Press(stones->upgrade);
+  EXPECT_EQ(owned->stoneDatas.size(), 2u);
+  EXPECT_EQ(owned->stoneDatas.back().rareness, 3);
+  EXPECT_EQ(game->gem, 950 - 27);
+
+  const std::vector<ItemData> items = owned->itemDatas, gems = owned->stoneDatas;
+  const float mithril = game->mithril;
+  data->LocalMainSave();
+  Play(Stored());
+  EXPECT_EQ(owned->itemDatas.Items(), items);
+  EXPECT_EQ(owned->stoneDatas.Items(), gems);
+  EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
+  EXPECT_NEAR(game->mithril, mithril, 1);
+}
+
+TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
+  Play(Owner());
+  const int first = Make(100, 0), second = Make(101, 0);
+  EquipItem(kWeaponSlot, first, kTanker);
+  EquipItem(kWeaponSlot, second, kTanker);
+  EXPECT_EQ(owned->FindItem(first)->heroIdx, -1) << "replaced without a question";
+  EquipItem(kWeaponSlot, first, kOther);
+
+  EquipItem(kWeaponSlot, first, kTanker);
+  Answer(false);
+  EXPECT_EQ(owned->FindItem(first)->heroIdx, kOther);
+  EquipItem(kWeaponSlot, first, kTanker);
+  Answer(true);
+  EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, first);
+  EXPECT_EQ(WornBy(kOther, kWeaponSlot), nullptr);
+  EXPECT_EQ(owned->FindItem(second)->heroIdx, -1);
+
+  EquipItem(kWeaponSlot, first, kTanker);
+  Answer(true);
+  EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
+  EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
+}
+
+// A precious item that is worn needs two answers, and pays only after both.
+TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
+  Play(Owner());
+  const int sword = Make(100, 3);
+  Wear(kTanker, kWeaponSlot, sword);
+  const float before = game->mithril;
+  Smith::Instance().SellItem(sword);
+  Answer(true);
+  EXPECT_TRUE(owned->FindItem(sword));
+  Answer(true);
+  EXPECT_FALSE(owned->FindItem(sword));
+  EXPECT_EQ(game->mithril, before + 17280);
+  EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
+}
+
+TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
+  Play(Owner());
+  struct Case {
+    int level, rareness, saving, upgrade, sale;
+  };
+  for (const Case& c :
+       {Case{1, 0, 0, 100, 1080}, Case{10, 2, 20, 8100, 15480}, Case{3, 0, 1, 298, 1239},
+        Case{1, 0, 1, 100, 1080}, Case{99, 4, 0, 247500, 223000}, Case{50, 3, 0, 80000, 80000}}) {
+    ui->ItemCostSaveLv = c.saving;
+    const ItemData item{.itemLevel = c.level, .rareness = c.rareness};
+    EXPECT_EQ(Smith::UpgradePrice(item), c.upgrade) << c.level;
+    EXPECT_EQ(Smith::SellPrice(item), c.sale) << c.level;
+  }
+}
+
+TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
+  Play(Owner());
+  const int sword = Make(100, 0);
+  OpenPanel(smith);
+  Press(smith->upgrade);
+  const auto& ten = Smith::Instance().ItemLevelupBtn10;
+  EXPECT_FALSE(ten->IsOffered());
+  Press(smith->upgrade);
+  ASSERT_TRUE(ten->IsOffered());
+  EXPECT_EQ(ten->price->Text(), "7,500");
+  Press(ten->object->Get<engine::Button>());
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 13);
+  owned->FindItem(sword)->itemLevel = 90;
+  Press(ten->object->Get<engine::Button>());
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 90);
+}
+
+// Nine free ones and three that are worn are not ten.
+TEST_F(ItemPanelsTest, WornStonesAreNeverFused) {
+  Play(Owner());
+  for (int i = 0; i < 12; i++) rewards->GenerateStone(0, 0);
+  for (int hero = 0; hero < 3; hero++) Wear(hero, kStoneSlot, hero);
+  EXPECT_FALSE(UpgradeStone(0, 0));
+  EXPECT_EQ(game->gem, 1000);
+  const std::vector<ItemData> listed = DisplayedStoneList();
+  ASSERT_EQ(listed.size(), 4u);
+  EXPECT_EQ(listed.back().heroIdx, -1) << "one free stone stands for all, after the worn";
+}
+
+TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {
+  Play(Owner());
+  for (int i = 0; i < 2000; i++) {
+    const int type = i % 2;
+    rewards->GenerateItemNew(type, i % 4, GetRandomItemClass(type));
+  }
+  Pass(0.1f);
+  const auto measure = [](auto&& open) {
+    const auto start = std::chrono::steady_clock::now();
+    open();
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+  };
+  const double smithTime = measure([&] { smith->Open(); });
+  smith->Close();
+  const double bagTime = measure([&] { OpenInventory(kTanker, kWeaponSlot); });
+  bag->list->grid->ShowItem(400);
+  const double scrollTime = measure([&] { world->Advance(0.016f); });
+  fmt::print("smith {:.1f} ms, bag {:.1f} ms, a scrolled frame {:.1f} ms\n", smithTime, bagTime, scrollTime);
+  EXPECT_LT(smithTime, 33);
+  EXPECT_LT(bagTime, 33);
+  EXPECT_LT(scrollTime, 33);
+}
+
+}  // namespace
+}  // namespace drask
