@@ -10,10 +10,12 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameData.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 
@@ -82,7 +84,7 @@ class Yard {
     world_.Build([&](Object& root) {
       content::InstallSkillLooks();
       Object& castle = root.AddChild("Castle");
-      castle.tag = UnitNames::TAG_CASTLE;
+      castle.tag = GameManager::TAG_CASTLE;
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
       game_->Castle = castle;
@@ -160,7 +162,7 @@ class Yard {
       if (!skill.isRetired && std::ranges::find(hero.skills, skill.id) != hero.skills.end())
         owner = hero.heroIdx;
     const Template& made = content::HeroTemplate(owner);
-    const bool onWall = world_.pool.Prototype(made).tag == UnitNames::TAG_CASTLE_HERO;
+    const bool onWall = world_.pool.Prototype(made).tag == GameManager::TAG_CASTLE_HERO;
     Object& hero =
         Place(made, troops_->HeroContainer, onWall ? glm::vec3(0, 5, -2) : glm::vec3(0, 0, 6), star);
     hero.Get<HeroInfo>()->m_heroIdx = owner;
@@ -189,7 +191,7 @@ class Yard {
     for (int i = 0; i < 12; ++i)
       add(content::EnemyTemplate(kFoot), {2.0f * static_cast<float>(i % 4) - 3, 0, 10 + 2 * (i / 4)});
     int flyer = 0;
-    while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != UnitNames::TAG_FLY_ENEMY) ++flyer;
+    while (world_.pool.Prototype(content::EnemyTemplate(flyer)).tag != GameManager::TAG_FLY_ENEMY) ++flyer;
     for (int i = 0; i < 4; ++i) add(content::EnemyTemplate(flyer), {3.0f * static_cast<float>(i) - 4, 0, 13});
     add(content::BossTemplate(0), {0, 0, 17});
   }
@@ -268,6 +270,9 @@ class Yard {
   }
 
   World world_;
+  GameManager* game_ = GameManager::Instance();
+  WaveManager* wave_ = WaveManager::Instance();
+  TroopManager* troops_ = TroopManager::Instance();
   std::vector<Known> units_;
 };
 

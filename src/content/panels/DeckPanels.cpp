@@ -180,7 +180,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
     choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
                             "check-mark", kit::hue::Good)
                       .object;
-    DrawFormation(map, Formations::formations[i].home);
+    DrawFormation(map, Formations::Instance().formations[i].home);
   }
 }
 

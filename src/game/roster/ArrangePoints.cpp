@@ -9,7 +9,7 @@ namespace drask {
 
 void ArrangePoints::OnFrame() {
   CastleDeck& castleDeck = CastleDeck::Instance();
-  const bool isHome = !GameFlow::Instance().isGaming && Formations::frontTroopCase == 0;
+  const bool isHome = !GameFlow::Instance().isGaming && Formations::Instance().frontTroopCase == 0;
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   for (int slot = 0; slot < kDeckSlots; slot++) {

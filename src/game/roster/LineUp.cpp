@@ -16,7 +16,7 @@ void LineUp::OnCreate() {
 }
 
 void LineUp::FormationChange(int type) {
-  Formations::FormType = type;
+  Formations::Instance().FormType = type;
   CastleDeck::Instance().FormationChangeTroop();
   SwitchPos();
 }
@@ -24,7 +24,7 @@ void LineUp::FormationChange(int type) {
 void LineUp::SwitchPos() {
   if (Title) Title->SetText(Lang::Get().BattleFormation());
   for (size_t i = 0; i < choices.size(); i++) {
-    const bool inUse = static_cast<int>(i) == Formations::FormType;
+    const bool inUse = static_cast<int>(i) == Formations::Instance().FormType;
     Show(choices[i].picture, inUse);
     Show(choices[i].done, inUse);
   }

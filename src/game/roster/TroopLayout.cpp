@@ -37,8 +37,8 @@ void TroopLayout::convertingFrontTroops() {
   if (!Battles::Instance().isTD())
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (Formations::frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
-  if (Formations::frontTroopCase != 0) return;
+  if (Formations::Instance().frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
+  if (Formations::Instance().frontTroopCase != 0) return;
   Show(fieldUnits.TowerContainer);
   CastleDeck::Instance().ResetTowers();
 }

@@ -20,6 +20,7 @@ void TroopManager::OnStart() {
 }
 
 // The rooms' own doors.
+Formations& Formations::Instance() { return *TroopManager::Instance(); }
 Roster& Roster::Instance() { return *TroopManager::Instance(); }
 FieldUnits& FieldUnits::Instance() { return *TroopManager::Instance(); }
 FrontTroop& FrontTroop::Instance() { return *TroopManager::Instance(); }

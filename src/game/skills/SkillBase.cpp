@@ -18,6 +18,7 @@
 #include "game/skills/SkillTable.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/StatController.h"
+#include "game/stats/StatLevels.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/ModeScreens.h"
 

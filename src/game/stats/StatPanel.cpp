@@ -2,6 +2,7 @@
 
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/roster/CastleDeck.h"

@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
 #include "game/roster/FieldUnits.h"
+#include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"

@@ -1,5 +1,6 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
 #include "game/WholeGame.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"

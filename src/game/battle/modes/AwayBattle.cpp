@@ -22,7 +22,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHome = 0;  // Formations::frontTroopCase
+constexpr int kHome = 0;  // Formations::Instance().frontTroopCase
 constexpr float kHomeRange = 15;
 
 void ReturnToTheWall(Object& hero) {
@@ -61,7 +61,7 @@ void AwayBattle::Return() {
   if (kind.isTD) {
     ReturnToTown();
   } else {
-    Formations::frontTroopCase = kHome;
+    Formations::Instance().frontTroopCase = kHome;
     CameraViews::Instance().MoveToTownDirect();
     SetLayout({{"box", true}, {"conquer", false}});
     Show(ModeScreens::Instance().Portal);

@@ -1,5 +1,6 @@
 #include "game/battle/modes/DayDefense.h"
 
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"

@@ -2,6 +2,7 @@
 
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/core/GameManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {

@@ -14,6 +14,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/GameManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/roster/FieldUnits.h"

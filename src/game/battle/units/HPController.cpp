@@ -8,6 +8,7 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"

@@ -1,6 +1,7 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 
 #include "game/battle/units/Volley.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -20,7 +21,7 @@ void MultishotTankerMoveController::OnEnable() {
 
 void MultishotTankerMoveController::FindTargetDG() {
   if (instanceWM->isWaiting()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
                        object->Position(), kVolleyReach);

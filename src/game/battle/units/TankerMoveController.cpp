@@ -8,6 +8,7 @@
 #include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
