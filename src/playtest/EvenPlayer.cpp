@@ -3,13 +3,14 @@
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/modes/BattlePanels.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
+#include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Hud.h"
@@ -134,6 +135,26 @@ void ArriveAtDay(int day) {
   Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   OptionPanelRoom::Instance().UpdateDifficultySlider();
   SpendEvenly();
+}
+
+void OwnArmy(int heroes) {
+  Roster& roster = Roster::Instance();
+  CastleDeck& castleDeck = CastleDeck::Instance();
+  for (int i = 0; i < heroes; ++i) {
+    HeroData& hero = roster.heroDatas[i * kHeroKinds / heroes];
+    hero.isHave = true;
+    hero.level = 10 + 7 * (i % 9);
+    hero.star = 1 + i % kMaxStar;
+    hero.amountCard = 3 * i;
+  }
+  for (int tower = 0; tower < 5; ++tower) roster.towerDatas[tower].isHave = true;
+  castleDeck.isGetSoul1 = castleDeck.isGetSoul4 = true;
+  castleDeck.SetEarnedSoulTroop();
+  Levels::Instance().userLevel = 41;
+  Levels::Instance().userStatPoints = 40;
+  Wallet::Instance().SetMithril(5e6f);
+  Wallet::Instance().EarnGem(1000);
+  Levels::Instance().InitUserLevel();
 }
 
 int PlayDays(int from, int to) {

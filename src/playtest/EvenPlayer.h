@@ -6,6 +6,9 @@ namespace drask {
 // The running game goes on at a later day; what the days before have paid is spent at once.
 void ArriveAtDay(int day);
 
+// He owns the first heroes of every rarity, some towers, two souls, and points to spend.
+void OwnArmy(int heroes);
+
 // Prints a row a day; the result is the program's.
 int PlayDays(int from, int to);
 

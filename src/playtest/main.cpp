@@ -7,6 +7,7 @@
 //     from DAY (as a player who spent evenly until then)
 //     day N (fails on another)
 //     growth (the castle passes through all its levels, one a frame)
+//     army N (owns N heroes, and towers, souls and stat points)
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
@@ -58,7 +59,8 @@ class Hands {
       } else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
-      } else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
+      } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
+      else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
         const int day = drask::GameManager::Instance()->GetDay();
         if (const std::string wanted = next(); std::to_string(day) != wanted)

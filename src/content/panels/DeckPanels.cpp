@@ -3,14 +3,22 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/DetailSheets.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
 #include "game/core/Decks.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/FieldUnits.h"
 #include "game/roster/Formations.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/ResetPlacement.h"
+#include "game/roster/Roster.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/roster/SetSoulDetail.h"
+#include "game/roster/SetTowerDetail.h"
+#include "game/roster/UnitFaces.h"
 
 namespace drask {
 
@@ -19,123 +27,116 @@ using namespace engine;
 namespace {
 
 constexpr float kEdge = 12;
-constexpr glm::vec2 kCard{74, 84};
-constexpr BoxStyle kCardBox{Colour(0x5a4d78), Colour(0x3b3156), 10, 3, Colour(0x7d6ca3), 3};
+constexpr glm::vec2 kSlot{70, 84};
+constexpr float kStrip = kSlot.y + 20, kAboveStrip = kEdge + kStrip + 8;
 
-UnitCard& BuildCard(Object& cell) {
-  auto& card = cell.Add<UnitCard>();
-  card.frame = &cell.Add<Image>(kCardBox);
-  card.button = &cell.Add<Button>();
-  card.portrait = &kit::Icon(cell, "Portrait", place::Fill(4, 4, 4, 4), "swordman").Portrait();
-  card.level = &kit::Text(cell, "Level", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-10, 20}}, "", text_size::Small)
-                    .Outlined();
-  const engine::Placement middle = place::At(place::Middle, {0, 0}, {34, 34});
-  card.free = kit::Icon(cell, "Free", middle, "health-normal", kit::hue::Good).object;
-  card.lock = kit::Icon(cell, "Lock", middle, "padlock", kit::hue::Muted).object;
-  card.placed =
-      kit::Icon(cell, "Placed", place::At(place::TopRight, {-5, -5}, {20, 20}), "check-mark", kit::hue::Good)
-          .object;
-  card.placed->SetActive(false);
-  card.free->SetActive(false);
-  card.lock->SetActive(false);
-  return card;
-}
-
+// Fifteen slots in a row, and before each kind its sign.
 void BuildSlots(Object& root, DeckPanel& deck) {
-  constexpr float kGap = 5, kBetweenGroups = 14;
+  constexpr float kGap = 4, kSign = 34;
   struct Group {
     int first;
     Picture picture;
   };
   const Group groups[] = {
       {0, "castle"}, {kFieldSlot, "swordman"}, {kHeroSlots, "white-tower"}, {kDeckSlots, "rock-golem"}};
-  const float width = kRosterSlots * (kCard.x + kGap) + std::size(groups) * kBetweenGroups;
-  Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kCard.y + 20}));
+  const float width = kRosterSlots * (kSlot.x + kGap) + std::size(groups) * kSign + 6;
+  Object& strip = kit::Card(root, place::At(place::Bottom, {0, kEdge}, {width, kStrip}));
   strip.name = "DeckSlots";
-  float x = 0;
+  float x = 4;
   for (int slot = 0; slot < kRosterSlots; slot++) {
     const Group* group = std::ranges::find(groups, slot, &Group::first);
     if (group != std::end(groups)) {
-      x += kBetweenGroups;
-      const engine::Placement above{
-          place::Bottom, place::Bottom, place::BottomLeft, {x - width / 2, kEdge + kCard.y + 26}, {46, 36}};
-      Object& tab = kit::Group(root, "Kind", above);
-      tab.Add<Image>(kPlate).Untouchable();
-      kit::Icon(tab, "Icon", place::Fill(8, 3, 8, 3), group->picture, kit::hue::Cream);
+      kit::Icon(strip, "Kind", place::Box(x + 2, kStrip / 2 - 14, 28, 28), group->picture, kit::hue::Muted);
+      x += kSign;
     }
-    Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kCard.x, kCard.y));
+    Object& cell = kit::Group(strip, fmt::format("Slot{}", slot), place::Box(x, 10, kSlot.x, kSlot.y));
     deck.slots[slot] = &BuildCard(cell);
-    x += kCard.x + kGap;
+    x += kSlot.x + kGap;
   }
 }
 
-DespawnUpgradeBtn& BuildTenfold(Object& sheet, const char* name, const engine::Placement& where) {
-  Button& button = kit::PriceButton(sheet, name, where, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
-      .Outlined();
-  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
-  tenfold.price = kit::LabelOf(button);
-  button.object->SetActive(false);
-  return tenfold;
+// Who could stand on the chosen slot.
+void BuildLists(Object& root, DeckPanel& deck) {
+  constexpr float kWidth = 424, kTop = 136, kHead = 46;
+  const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kAboveStrip}, {kWidth, -kTop - kAboveStrip}};
+  const auto sheet = [&](const char* name) -> Object& {
+    Object& card = kit::Card(root, left);
+    card.name = name;
+    return card;
+  };
+  constexpr CardListLook kLook{.columns = 5, .card = {74, 88}, .gap = {5, 6}};
+
+  std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
+  for (int rareness = 0; rareness < 4; rareness++)
+    tabs.push_back(
+        {.caption = [] { return std::string("\u2605"); },
+         .belongs =
+             [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
+  Object& heroes = sheet("Heroes");
+  Translated(
+      kit::Text(heroes, "Title", place::Box(14, 6, 240, 36), "", text_size::Normal, Align::Left).Outlined(),
+      &Lang::SelectHero);
+  for (int heroType = 0; heroType < 3; heroType++) {
+    const float x = -10 - 46 * static_cast<float>(2 - heroType);
+    deck.classes[heroType] = &kit::IconButton(heroes, fmt::format("Class{}", heroType),
+                                              place::At(place::TopRight, {x, -5}, {42, 38}),
+                                              PictureOfClass(heroType), kit::Tone::Quiet);
+    deck.classes[heroType]->isTab = true;
+  }
+  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), kLook);
+  for (int rareness = 0; rareness < 4; rareness++)
+    kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
+
+  Object& towers = sheet("Towers");
+  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, 8), {}, kLook);
+  deck.heroList = &heroes;
+  deck.towerList = &towers;
 }
 
-void BuildSheet(Object& root, DeckPanel& deck) {
-  Object& sheet = kit::Card(root, place::At(place::TopRight, {-kEdge, -76}, {356, 462}));
-  deck.sheet = &sheet;
-  deck.name =
-      &kit::Text(sheet, "Name", place::Box(16, 10, 228, 34), "", text_size::Large, Align::Left).Outlined();
-  deck.level = &kit::Text(sheet, "Level", place::Box(244, 12, 96, 30), "", text_size::Normal, Align::Right,
-                          kit::hue::Gold);
-  deck.stats =
-      &kit::Text(sheet, "Stats", place::Box(16, 46, 324, 90), "", text_size::Small, Align::Left).Wrapped();
-  deck.hint = &kit::Text(sheet, "Hint", place::Box(16, 46, 324, 80), "", text_size::Large).Outlined();
-
-  Object& well = kit::Well(sheet, place::Box(12, 142, 332, 196));
-  ScrollView& scroll = kit::Scroll(well, "Candidates", place::Fill(4, 4, 4, 4));
-  deck.candidates =
-      &scroll.object->Add<ListView>(ListView::Grid{.cell = kCard, .gap = {5, 6}, .columns = 4, .margin = 5});
-  deck.makeCard = [](Object& cell) { BuildCard(cell); };
-
-  deck.levelUp = &kit::PriceButton(sheet, "LevelUp", place::Box(12, 346, 160, 52), "crystal-shine", "0");
-  deck.price = kit::LabelOf(*deck.levelUp);
-  deck.arrange = &kit::TextButton(sheet, "Arrange", place::Box(184, 346, 160, 52), "", kit::Tone::Go, 24);
-  deck.arrangeText = kit::LabelOf(*deck.arrange);
+void BuildSheets(Object& root, DeckPanel& deck) {
+  const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kSheetSize);
   LevelUps& levelUps = LevelUps::Instance();
-  deck.priority = &kit::PriceButton(sheet, "Priority", place::Box(184, 406, 160, 46), "archery-target", "",
-                                    kit::Tone::Plain);
-  deck.priorityText = kit::LabelOf(*deck.priority);
-  const engine::Placement below = place::Box(12, 406, 160, 46);
-  levelUps.HeroLevelup10Btn = BuildTenfold(sheet, "TenHeroLevels", below);
-  levelUps.SoulLevelup10Btn = BuildTenfold(sheet, "TenSoulLevels", below);
-  sheet.SetActive(false);
+  const auto hero = BuildHeroSheet(root, right);
+  deck.heroSheet = &hero.sheet;
+  deck.closeHero = &hero.close;
+  levelUps.HeroLevelup10Btn = hero.tenfold;
+  const auto tower = BuildTowerSheet(root, right);
+  deck.towerSheet = &tower.sheet;
+  deck.closeTower = &tower.close;
+  const auto soul = BuildSoulSheet(root, right);
+  deck.soulSheet = &soul.sheet;
+  deck.closeSoul = &soul.close;
+  soul.sheet.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
+  levelUps.SoulLevelup10Btn = soul.tenfold;
+  deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, {kSheetSize.x, 366}));
 }
 
 // The three decks, a fresh start, and the way back.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
-    return engine::Placement{
-        place::Bottom, place::Bottom, place::BottomRight, {x, kEdge + kCard.y + 30}, {width, 44}};
+    return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
   };
-  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(200, 84), {"1", "2", "3"});
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-144, 84), {"1", "2", "3"});
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(546, 186), "", kit::Tone::Stop),
-             &Lang::ResetHeroTitle)
+  Translated(kit::TextButton(root, "ResetHeroes", above(0, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.closeBtn = &kit::TextButton(root, "CloseDeck", above(616, 60), "\u00d7", kit::Tone::Stop, 38);
+  deck.closeBtn = &kit::TextButton(root, "CloseDeck", above(136, 64), "\u00d7", kit::Tone::Stop, 38);
 }
 
 void BuildDeck(Object& canvas, UIManager& ui) {
-  Object& root = kit::Group(canvas, "Deck", place::Fill());
-  auto& deck = root.Add<DeckPanel>();
-  ui.ArrangementPanel = root;
-  BuildSlots(root, deck);
-  BuildDeckBar(root, deck);
-  BuildSheet(root, deck);
-  ui.HeroDetailPanel = deck.sheet;
   for (size_t hero = 0; hero < content::HeroLooks().size(); hero++)
     ui.thumnail[hero] = content::FigurePortrait(content::HeroLooks()[hero]);
-  for (int tower = 0; tower < kTowerKinds; tower++) deck.towerThumnail[tower] = content::TowerPortrait(tower);
-  for (int soul = 0; soul < kSouls; soul++) deck.soulThumnail[soul] = content::SoulPortrait(soul);
+  UnitFaces& faces = *UnitFaces::Instance();
+  for (int tower = 0; tower < kTowerKinds; tower++)
+    faces.towerThumnail[tower] = content::TowerPortrait(tower);
+  for (int soul = 0; soul < kSouls; soul++) faces.soulThumnail[soul] = content::SoulPortrait(soul);
+
+  Object& root = kit::Group(canvas, "Deck", place::Fill());
+  auto& deck = root.Add<DeckPanel>();
+  BuildSlots(root, deck);
+  BuildLists(root, deck);
+  BuildSheets(root, deck);
+  BuildDeckBar(root, deck);
   root.SetActive(false);
 }
 

@@ -35,7 +35,9 @@ UIManager& BuildInterface(Object& root) {
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels, ui);
+  BuildStatPanel(panels);
   BuildTownPanels(panels, ui);
+  BuildTowerShop(panels);
   BuildSkipPanel(panels);
   BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);

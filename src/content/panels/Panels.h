@@ -20,6 +20,8 @@ void BuildHouseAd(engine::Object& canvas);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
 void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
+void BuildStatPanel(engine::Object& canvas);
+void BuildTowerShop(engine::Object& canvas);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);
 void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);

@@ -105,6 +105,8 @@ const engine::Template& TowerTemplate(int towerIdx) {
   return templates[towerIdx];
 }
 
+engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
+
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx),
                                    [towerIdx](engine::DrawList& list) {

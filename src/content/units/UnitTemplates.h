@@ -18,6 +18,8 @@ const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main,
 const engine::Template& TownGuardTemplate(int guard);          // spear, shield, cavalry, archer, mage
 const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
 
+engine::MeshId TowerModel(int towerIdx);  // a tower without its wits, for show
+
 engine::Picture SoulPortrait(int soul);
 engine::Picture TowerPortrait(int towerIdx);
 

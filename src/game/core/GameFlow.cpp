@@ -112,7 +112,8 @@ void GameFlow::RebuildScene() {
   World::Current().clock.SetScale(1);
   game.UpgradeCostInit();
   game.EarnExp(0);
-  ui.InitUserLevel();
+  game.InitUserLevel();
+  ui.InitStatPoint();
   ui.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();

@@ -4,14 +4,13 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/News.h"
-#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatPanel.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
@@ -69,26 +68,29 @@ void Levels::UserLevelCal() {
   if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
   Hud& hud = Hud::Instance();
   if (hud.UserExpBar) hud.UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
-  ShowText(StatPanel::Instance().MaxStatPoints, fmt::format(" / {}", userLevel - 1));
+}
+
+void Levels::InitUserLevel() {
+  Hud& hudRoom = Hud::Instance();
+  ShowText(hudRoom.UserLevelText, std::to_string(userLevel));
+  ShowText(hudRoom.UserExpText, ExpText(userExp));
+  ShowText(hudRoom.NeedExpText,
+           NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  News::Instance().upgrades.Call();
 }
 
 void Levels::LevelUp() {
   Wallet& wallet = Wallet::Instance();
-  Hud& hud = Hud::Instance();
   SoundManager::Instance()->SPlayUserLevelUp();
   ++userLevel;
   ++userStatPoints;
   userExp = 0;
 
-  Show(ModeScreens::Instance().StatUpAlert);
-  StatPanel::Instance().StatUpPointManager(userStatPoints);
-  ShowText(hud.UserLevelText, std::to_string(userLevel));
-  ShowText(hud.UserExpText, "0");
-  ShowText(hud.NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  InitUserLevel();
 
   wallet.EarnGem(kLevelUpGems);
   wallet.EarnMithril(LevelUpMithril(userLevel));
-  Routines::Run(ShowIndicator(hud.LevelUpIndicator, 2));
+  Routines::Run(ShowIndicator(Hud::Instance().LevelUpIndicator, 2));
   for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
     if (badge) badge->SetTrigger("LevelUp");
   if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
@@ -97,15 +99,13 @@ void Levels::LevelUp() {
 
 void Levels::ResetUserStat() {
   Dialogs& dialogs = Dialogs::Instance();
-  StatPanel& statPanel = StatPanel::Instance();
   const Lang& lang = Lang::Get();
   if (userLevel == userStatPoints + 1) return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
   if (!Pay(kResetPrice)) return;
 
   dialogs.AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);
-  statPanel.StatUpPointManager(userStatPoints);
-  statPanel.ResetUserStatUI();
+  StatLevels::Instance().ResetUserStatUI();
 }
 
 Routine Levels::ShowIndicator(Ref<Object> G, float t) {

@@ -43,6 +43,7 @@ class Levels {
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for what is not a number
   void UserLevelCal();        // at most one level at a time; the surplus is dropped
+  void InitUserLevel();       // shows level and experience as they stand
   void ResetUserStat();       // gives all spent stat points back, for gems
 
   static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);

@@ -5,12 +5,16 @@
 #include "game/battle/units/TowerInfo.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Decks.h"
-#include "game/core/NumberFormats.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/roster/SetSoulDetail.h"
+#include "game/roster/SetTowerDetail.h"
 #include "game/roster/TroopManager.h"
+#include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/CombatPower.h"
-#include "game/stats/SoulLevels.h"
-#include "game/stats/StatController.h"
+#include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -19,64 +23,78 @@ using namespace engine;
 
 namespace {
 
-// A tower's next level costs its level times this much.
-struct TowerPrice {
-  int perLevel;
-  int lastLevel;
-};
-constexpr TowerPrice kTowerPrices[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
-                                                  {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
-                                                  {60'000, 20}, {5000, 999}, {600'000, 5}};
-constexpr int kMaxSoulLevel = 200;
-
-constexpr std::array kRarenessHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
-constexpr Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0};
-constexpr int kImplingKing = 26;
-
 TroopManager& Troops() { return *TroopManager::Instance(); }
+
+bool IsHeroSlot(int slot) { return slot >= 0 && slot < kHeroSlots; }
+bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
 
 }  // namespace
 
-DeckPanel::Kind DeckPanel::KindOf(int slot) {
-  return slot < kHeroSlots ? Kind::Hero : slot < kDeckSlots ? Kind::Tower : Kind::Soul;
-}
+// ---- What answers to what
 
 void DeckPanel::OnCreate() {
   Panel::OnCreate();
+  const auto click = [](Button* button, std::function<void()> action) {
+    button->Bind([action = std::move(action)] {
+      SoundManager::Instance()->SPlayUI();
+      action();
+    });
+  };
   for (int slot = 0; slot < kRosterSlots; slot++)
     slots[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SHeroPosion();
       ChooseSlot(slot);
     });
-  candidates->SetAdapter({.count = [this] { return static_cast<int>(shown_.size()); },
-                          .make = makeCard,
-                          .bind =
-                              [this](Object& cell, int index) {
-                                const UnitCard& card = *cell.Get<UnitCard>();
-                                const int unit = shown_[index];
-                                ShowCard(card, KindOf(slot_), unit, unit == unit_);
-                                Show(card.placed, WorthOf(KindOf(slot_), unit).isPlaced);
-                                card.button->Bind([this, unit] { Consider(unit); });
-                              }});
+  for (int heroType = 0; heroType < 3; heroType++)
+    click(classes[heroType], [this, heroType] { FilterClass(heroType); });
+  click(closeBtn, [this] { Close(); });
+  click(closeHero, [this] { HeroDetailPanelClose(); });
+  click(closeTower, [this] { TowerDetailPanelClose(); });
+  click(closeSoul, [this] { SoulDetailPanelClose(); });
   if (Object* open = UIManager::Instance()->TroopArrangementBtn)
-    open->Get<Button>()->Bind([this] {
-      SoundManager::Instance()->SPlayUI();
-      Open();
-    });
-  levelUp->Bind([this] { LevelUp(); });
-  arrange->Bind([this] { Arrange(); });
-  priority->Bind([this] { Troops().ToggleTowerMode(unit_); });
-  for (Signal<int>* changed : {&Troops().onHeroChanged, &Troops().onTowerChanged, &Troops().onSoulChanged})
-    changed->Add(object, [this](int) { Refresh(); });
+    click(open->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
+  SetUpLists();
+
+  News& news = News::Instance();
+  for (Signal<>* changed : {&news.heroes, &news.towers, &news.souls, &news.items, &news.upgrades})
+    Follow(*changed);
+  Troops().onUnarranged.Add(object, [this] { CloseSheets(); });
   Troops().onDeckSpawned.Add(object, [this] { ShowNewDeck(); });
 }
 
+void DeckPanel::SetUpLists() {
+  heroes->items = [this] { return HeroesForSlot(); };
+  heroes->face = [](int hero) {
+    const HeroData& record = Troops().heroDatas[hero];
+    CardFace face = UnitFaces::Instance()->OfHero(record);
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    return face;
+  };
+  heroes->onChoose = [this](int hero) { HeroDetailPanelOpen(hero); };
+  heroes->emptyText = [] { return Lang::Get().SummonHero(); };
+
+  towers->items = [] {
+    std::vector<int> owned;
+    for (const TowerData& tower : Troops().towerDatas)
+      if (tower.isHave) owned.push_back(tower.towerIdx);
+    return owned;
+  };
+  towers->face = [](int tower) {
+    const TowerData& record = Troops().towerDatas[tower];
+    CardFace face = UnitFaces::Instance()->OfTower(record);
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    return face;
+  };
+  towers->onChoose = [this](int tower) { TowerDetailPanelOpen(tower); };
+  towers->emptyText = [] { return Lang::Get().BuildingName(building::TowerShop); };
+}
+
 void DeckPanel::OnEnable() {
-  UIManager& ui = *UIManager::Instance();
   CombatPower::Instance().ExCalCombatPowFTroop();
-  Hide(ui.TroopArrangementBtn, sheet);
-  ui.CanvasDefaultUIAnim->SetBool("arrange", true);
-  slot_ = unit_ = -1;
+  UIManager::Instance()->CanvasDefaultUIAnim->SetBool("arrange", true);
+  slot_ = -1;
+  Hide(heroList, towerList);
+  CloseSheets();
   Panel::OnEnable();
 }
 
@@ -85,213 +103,190 @@ void DeckPanel::OnDisable() {
   UIManager* ui = UIManager::Instance();
   if (!ui) return;  // the game ends
   Troops().EndPreviews();
-  Hide(sheet);
-  Show(ui->TroopArrangementBtn);
   ui->CanvasDefaultUIAnim->SetBool("arrange", false);
   ui->InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
 
-int DeckPanel::StandsOn(int slot) const {
-  if (KindOf(slot) == Kind::Soul) return Troops().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
-  const auto& unit = Troops().UnitOn(slot);
-  if (!unit) return -1;
-  return KindOf(slot) == Kind::Hero ? unit->Get<HeroInfo>()->m_heroIdx : unit->Get<TowerInfo>()->m_towerIdx;
+void DeckPanel::Back() {
+  if (soldiers->object->IsActive()) return Close();
+  SoundManager::Instance()->SPlayUI();
+  CloseSheets();
+}
+
+// ---- Slots
+
+void DeckPanel::TroopArrangementPanelDirectOpen(int i) {
+  if (GameFlow::Instance().isTownMode) return;
+  Open();
+  ChooseSlot(i);
+}
+
+void DeckPanel::TowerArrangementPanelDirectOpen(int posIdx) {
+  Open();
+  ChooseSlot(kHeroSlots + posIdx);
+}
+
+void DeckPanel::SoulUpgradeDirectOpen(int i) {
+  Open();
+  ChooseSlot(kDeckSlots + i);
 }
 
 void DeckPanel::ChooseSlot(int slot) {
-  TroopManager& troops = Troops();
-  if (slot < kDeckSlots && !troops.IsSlotOpen(slot)) {
+  if (slot < kDeckSlots && !Troops().IsSlotOpen(slot)) {
     if (const auto need = kDeckPlaces[slot].need) UIManager::Instance()->AlertTextShow((Lang::Get().*need)());
     return;
   }
-  troops.EndPreviews();
+  if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
+  if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
+  SoulDetailPanelOpen(slot - kDeckSlots);
+}
+
+int DeckPanel::StandsOn(int slot) const {
+  if (slot >= kDeckSlots) return Troops().HasSoul(slot - kDeckSlots) ? slot - kDeckSlots : -1;
+  const auto& unit = Troops().UnitOn(slot);
+  if (!unit) return -1;
+  return IsHeroSlot(slot) ? unit->Get<HeroInfo>()->m_heroIdx : unit->Get<TowerInfo>()->m_towerIdx;
+}
+
+void DeckPanel::Mark(int slot) {
+  Troops().EndPreviews();
+  Hide(Troops().HeroLevelup10Btn, Troops().SoulLevelup10Btn);
   slot_ = slot;
-  if (KindOf(slot) == Kind::Hero) troops.HeroPositionNum = slot;
-  if (KindOf(slot) == Kind::Tower) troops.selectedTowerPositionIdx = slot - kHeroSlots;
-  Hide(troops.HeroLevelup10Btn, troops.SoulLevelup10Btn);
-  unit_ = StandsOn(slot);
+  Show(heroList, IsHeroSlot(slot));
+  Show(towerList, IsTowerSlot(slot));
   UIManager::Instance()->MoveToArrangeCam(slot);
-  Show(sheet);
+}
+
+// ---- Heroes
+
+void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
+  CombatPower::Instance().ExCalCombatPowFTroop();
+  Mark(posNum);
+  Troops().HeroPositionNum = posNum;
+  if (std::exchange(filter_, filter) != filter) class_ = -1;
+  for (int heroType = 0; heroType < 3; heroType++)
+    Show(classes[heroType], filter == kEveryone || (filter == kRanged && heroType != 0));
+  const int hero = StandsOn(posNum);
+  if (hero != -1) return HeroDetailPanelOpen(hero);
+  CloseSheets();
   Refresh();
 }
 
-void DeckPanel::Consider(int unit) {
+bool DeckPanel::Suits(const HeroData& hero) const {
+  if (class_ != -1 && hero.heroType != class_) return false;
+  return filter_ == kEveryone || (hero.heroType == 0) == (filter_ == kTankers);
+}
+
+// The finest first.
+std::vector<int> DeckPanel::HeroesForSlot() const {
+  std::vector<int> shown;
+  const auto& records = Troops().heroDatas;
+  for (const HeroData& hero : records)
+    if (hero.isHave && Suits(hero)) shown.push_back(hero.heroIdx);
+  std::ranges::stable_sort(shown, std::greater(), [&](int hero) { return records[hero].rareness; });
+  return shown;
+}
+
+void DeckPanel::FilterClass(int heroType) {
+  class_ = class_ == heroType ? -1 : heroType;
+  Refresh();
+}
+
+void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   TroopManager& troops = Troops();
-  if (unit != unit_) Hide(troops.HeroLevelup10Btn);  // it would still sell the other hero's levels
-  unit_ = unit;
+  if (heroIdx != heroSheet->Hero()) Hide(troops.HeroLevelup10Btn);  // it would still sell the other's levels
   troops.EndPreviews();
-  if (!IsArranged()) KindOf(slot_) == Kind::Hero ? troops.SetHeroInPlace(unit) : troops.SetTowerInPlace(unit);
+  if (StandsOn(slot_) != heroIdx) troops.SetHeroInPlace(heroIdx);
+  heroSheet->UpdateDetailPanel(heroIdx);
+  ShowSheet(heroSheet);
+  heroes->Choose(heroIdx);
   Refresh();
 }
 
-void DeckPanel::Arrange() {
-  TroopManager& troops = Troops();
-  if (unit_ == -1) return;
-  const bool isHero = KindOf(slot_) == Kind::Hero;
-  if (IsArranged()) {
-    isHero ? troops.UnarrangeHero() : troops.UnarrangeTower();
-    unit_ = -1;
-  } else if (isHero) {
-    troops.UpdateHeroPlacement(unit_);
-    SoundManager::Instance()->SPlayHeroArrange();
-  } else {
-    troops.UpdateTowerPlacement(unit_);
-    SoundManager::Instance()->SetTowerSound();
-  }
-  Show(sheet);  // whoever leaves a slot takes the sheet along
+void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
+
+// ---- Towers
+
+void DeckPanel::TowerListPanelOpen(int i) {
+  CombatPower::Instance().ExCalCombatPowFTroop();
+  Mark(kHeroSlots + i);
+  Troops().selectedTowerPositionIdx = i;
+  const int tower = StandsOn(slot_);
+  if (tower != -1) return TowerDetailPanelOpen(tower);
+  CloseSheets();
   Refresh();
 }
 
-void DeckPanel::LevelUp() {
-  TroopManager& troops = Troops();
-  if (unit_ == -1) return;
-  const Worth worth = WorthOf(KindOf(slot_), unit_);
-  switch (KindOf(slot_)) {
-    case Kind::Hero:
-      return troops.UpgradeHeroLevel(unit_);
-    case Kind::Soul:
-      return troops.UpgradeSoulLevel(unit_);
-    case Kind::Tower:
-      if (!worth.isGrown) troops.UpgradeTowerLevel(unit_, worth.price);
-  }
+void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
+  Troops().EndPreviews();
+  if (StandsOn(slot_) != towerIdx) Troops().SetTowerInPlace(towerIdx);
+  towerSheet->UpdateDetailPanel(towerIdx);
+  ShowSheet(towerSheet);
+  towers->Choose(towerIdx);
+  Refresh();
 }
+
+void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
+
+// ---- Souls
+
+void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
+  if (!Troops().HasSoul(soulIdx)) return;
+  CombatPower::Instance().ExCalCombatPowFTroop();
+  Mark(kDeckSlots + soulIdx);
+  soulSheet->UpdateSoulPanel(soulIdx);
+  ShowSheet(soulSheet);
+  Refresh();
+}
+
+void DeckPanel::SoulDetailPanelClose() { CloseSheets(); }
 
 // ---- What it shows
 
-DeckPanel::Worth DeckPanel::WorthOf(Kind kind, int unit) const {
-  const Lang& lang = Lang::Get();
-  const TroopManager& troops = Troops();
-  const int deck = Decks::Instance().currentDeck;
-  if (kind == Kind::Hero) {
-    const HeroData& hero = troops.heroDatas[unit];
-    return {lang.HeroName(unit),
-            hero.level,
-            hero.level >= TroopManager::HERO_MAX_LEVEL,
-            troops.HeroUpgradeCost(unit, 1),
-            UIManager::Instance()->thumnail[unit],
-            kRarenessHues[std::clamp(hero.rareness, 0, 3)],
-            hero.placedIdx[deck] != -1};
-  }
-  if (kind == Kind::Tower) {
-    const TowerData& tower = troops.towerDatas[unit];
-    const int level = tower.level;
-    const auto [perLevel, lastLevel] = kTowerPrices[unit];
-    return {lang.TowerName(unit), level,     level >= lastLevel,         level * perLevel,
-            towerThumnail[unit],  kPlainHue, tower.placedIdx[deck] != -1};
-  }
-  const std::array names{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
-                         lang.DraskBossName(kImplingKing)};
-  return {names[unit],
-          SoulLevel(unit, troops.IsSuperSoul(unit)),
-          troops.SoulLevelOf(unit) >= kMaxSoulLevel,
-          troops.SoulUpgradeCost(unit),
-          soulThumnail[unit],
-          kPlainHue};
+void DeckPanel::ShowSheet(const Component* sheet) {
+  for (const Component* other : std::initializer_list<const Component*>{heroSheet, towerSheet, soulSheet})
+    other->object->SetActive(other == sheet);
+  Show(soldiers, !sheet);
 }
 
-// Heroes come finest first.
-std::vector<int> DeckPanel::Candidates() const {
-  std::vector<int> units;
-  if (slot_ == -1 || KindOf(slot_) == Kind::Soul) return units;
-  if (KindOf(slot_) == Kind::Tower) {
-    for (const TowerData& tower : Troops().towerDatas)
-      if (tower.isHave) units.push_back(tower.towerIdx);
-    return units;
-  }
-  const auto& heroes = Troops().heroDatas;
-  for (const HeroData& hero : heroes)
-    if (hero.isHave && CastleDeck::Suits(hero, slot_)) units.push_back(hero.heroIdx);
-  std::ranges::stable_sort(units, std::greater(), [&](int hero) { return heroes[hero].rareness; });
-  return units;
+// Another deck, or the same one anew: who is looked at stays on show.
+void DeckPanel::ShowNewDeck() {
+  if (!IsOpen()) return;
+  if (heroSheet->object->IsActive()) HeroDetailPanelOpen(heroSheet->Hero());
+  else if (towerSheet->object->IsActive()) TowerDetailPanelOpen(towerSheet->Tower());
+  else Refresh();
+}
+
+void DeckPanel::CloseSheets() {
+  Troops().EndPreviews();
+  heroSheet->ResetDetailPanel(false);
+  heroes->Choose(-1);
+  towers->Choose(-1);
+  ShowSheet(nullptr);
 }
 
 void DeckPanel::Refresh() {
-  if (!object->IsActive()) return;
-  for (int slot = 0; slot < kRosterSlots; slot++) ShowSlot(slot);
-  if (slot_ == -1) return;
-  shown_ = Candidates();
-  candidates->object->Parent()->SetActive(!shown_.empty());
-  candidates->DataChanged();
-  ShowSheet();
+  for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
+  if (heroList->IsActive()) heroes->DataChanged();
+  if (towerList->IsActive()) towers->DataChanged();
+  for (int heroType = 0; heroType < 3; heroType++)
+    if (class_ == heroType) classes[heroType]->Select();
+  if (heroSheet->object->IsActive()) heroSheet->UpdateDetailPanel2(heroSheet->Hero());
+  if (towerSheet->object->IsActive()) towerSheet->UpdateDetailPanel(towerSheet->Tower());
+  if (soulSheet->object->IsActive()) soulSheet->UpdateSoulPanel(soulSheet->Soul());
+  if (soldiers->object->IsActive()) soldiers->SetUnitDetailItems();
 }
 
-void DeckPanel::ShowNewDeck() {
-  if (!object->IsActive()) return;
-  Troops().EndPreviews();
-  if (slot_ != -1) unit_ = StandsOn(slot_);
-  Refresh();
-}
-
-void DeckPanel::ShowCard(const UnitCard& card, Kind kind, int unit, bool isChosen) const {
-  BoxStyle frame = card.frame->Box();
-  frame.borderColour = kPlainHue;
-  Show(card.portrait, unit != -1);
-  Show(card.level, unit != -1);
-  if (unit != -1) {
-    const Worth worth = WorthOf(kind, unit);
-    frame.borderColour = worth.hue;
-    card.portrait->SetSprite(worth.portrait);
-    card.level->SetText(std::to_string(worth.level));
-  }
-  if (isChosen) frame.borderColour = kChosenHue;
-  card.frame->SetBox(frame);
-}
-
-void DeckPanel::ShowSlot(int slot) const {
-  const UnitCard& card = *slots[slot];
+CardFace DeckPanel::FaceOfSlot(int slot) const {
   const int unit = StandsOn(slot);
-  const bool isOpen = KindOf(slot) == Kind::Soul ? unit != -1 : Troops().IsSlotOpen(slot);
-  ShowCard(card, KindOf(slot), unit, slot == slot_);
-  Show(card.free, isOpen && unit == -1);
-  Show(card.lock, !isOpen);
-}
-
-Object* DeckPanel::Field() const {
-  const TroopManager& troops = Troops();
-  if (KindOf(slot_) == Kind::Soul) return troops.soulTroop[unit_];
-  if (IsArranged()) return troops.UnitOn(slot_);
-  return KindOf(slot_) == Kind::Hero ? troops.TempHeroTroop : troops.TempTowerTroop;
-}
-
-void DeckPanel::ShowStats() const {
-  const Lang& lang = Lang::Get();
-  const Object* unit = Field();
-  const auto* stat = unit ? unit->Get<StatController>() : nullptr;
-  std::string text;
-  if (KindOf(slot_) == Kind::Tower) {
-    text = lang.TowerDescription(unit_, Troops().towerDatas[unit_].level);
-    if (const auto captions = lang.TowerStatName(unit_); stat && captions.size() == 2)
-      text += fmt::format("\n{}  {:.0f}\n{}  {:.3f}", captions[0], stat->finalDamage, captions[1],
-                          stat->finalAttackSpeed);
-  } else if (stat)
-    text = fmt::format("{}  {:.0f}\n{}  {:.2f}\n{}  {:.0f}\n{}  {}", lang.AttackDamage(), stat->finalDamage,
-                       lang.AttackSpeed(), stat->finalAttackSpeed, lang.Armor(), stat->finalArmor,
-                       lang.Health(), stat->finalHp);
-  stats->SetText(text);
-}
-
-void DeckPanel::ShowSheet() {
-  const Lang& lang = Lang::Get();
-  const Kind kind = KindOf(slot_);
-  const bool hasUnit = unit_ != -1;
-  Show(hint, !hasUnit);
-  for (Component* part : std::initializer_list<Component*>{name, level, stats, levelUp}) Show(part, hasUnit);
-  Show(arrange, hasUnit && kind != Kind::Soul);
-  hint->SetText(kind == Kind::Tower ? lang.Arrange()
-                : shown_.empty()    ? lang.SummonHero()
-                                    : lang.SelectHero());
-  // Towers that shoot have a damage and a pace; the others only help.
-  Show(priority, hasUnit && kind == Kind::Tower && lang.TowerStatName(unit_).size() == 2);
-  if (!hasUnit) return;
-  if (kind == Kind::Tower)
-    priorityText->SetText(Troops().towerDatas[unit_].mode == 1 ? lang.Boss() : lang.Default());
-
-  const Worth worth = WorthOf(kind, unit_);
-  name->SetText(worth.name);
-  level->SetText(fmt::format("Lv {}", worth.level));
-  price->SetText(worth.isGrown ? lang.Max() : NumberFormats::DisplayNumberShort(worth.price));
-  arrangeText->SetText(IsArranged() ? lang.Release() : lang.Arrange());
-  ShowStats();
+  const UnitFaces& faces = *UnitFaces::Instance();
+  if (unit == -1) {
+    const bool isOpen = slot < kDeckSlots && Troops().IsSlotOpen(slot);
+    return {.mark = isOpen ? CardFace::Mark::Free : CardFace::Mark::Locked};
+  }
+  if (IsHeroSlot(slot)) return faces.OfHero(Troops().heroDatas[unit]);
+  if (IsTowerSlot(slot)) return faces.OfTower(Troops().towerDatas[unit]);
+  return faces.OfSoul(unit);
 }
 
 }  // namespace drask

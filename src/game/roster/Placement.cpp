@@ -16,7 +16,6 @@
 #include "game/stats/CombatPower.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -75,7 +74,7 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
 
 void Placement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
-  Hide(ModeScreens::Instance().HeroDetailPanel);
+  onUnarranged.Call();
   EndHeroPreview();
   power.ExCalCombatPowFTroop();
   for (const HeroData& hero : heroDatas) {
@@ -126,6 +125,7 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
 
 void Placement::UnarrangeTower() {
   CombatPower& power = CombatPower::Instance();
+  onUnarranged.Call();
   EndTowerPreview();
   power.ExCalCombatPowFTroop();
   for (const TowerData& tower : towerDatas) {

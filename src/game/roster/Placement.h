@@ -13,6 +13,8 @@ class Placement : public SideParties {
   int HeroPositionNum = 0;           // the hero slot tapped last
   int selectedTowerPositionIdx = 0;  // … and the tower slot
 
+  engine::Signal<> onUnarranged;  // somebody has left the chosen slot
+
   void SetHeroInPlace(int heroIdx);       // only shows it
   void UpdateHeroPlacement(int heroIdx);  // places it; whoever stands there leaves
   void UnarrangeHero();                   // the slot is free again

@@ -102,6 +102,31 @@ void SideParties::SetHeroTD(const HeroData& hero) {
 
 void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }
 
+// One hero an entry, one entry a hero; whoever stood there leaves.
+void SideParties::Enter(int deck, int entry, int heroIdx) {
+  int& place = heroDatas[heroIdx].placedIdx[deck];
+  if (place == entry) return;
+  for (const HeroData& hero : heroDatas)
+    if (hero.placedIdx[deck] == entry) Leave(deck, hero.heroIdx);
+  place = entry;
+  onHeroChanged.Call(heroIdx);
+}
+
+void SideParties::Leave(int deck, int heroIdx) {
+  if (std::exchange(heroDatas[heroIdx].placedIdx[deck], -1) != -1) onHeroChanged.Call(heroIdx);
+}
+
+void SideParties::ArrangeDungeonHero(int heroIdx) {
+  Enter(GameManager::Instance()->dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
+}
+void SideParties::UnarrangeDungeonHero(int heroIdx) {
+  Leave(GameManager::Instance()->dungeonDeckIdx, heroIdx);
+}
+void SideParties::ArrangeTdHero(int heroIdx) {
+  Enter(GameManager::Instance()->tdDeckIdx, SelectedTdEntryIdx, heroIdx);
+}
+void SideParties::UnarrangeTdHero(int heroIdx) { Leave(GameManager::Instance()->tdDeckIdx, heroIdx); }
+
 UnitStats SideParties::StatCopy(int heroIdx) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
   const auto* stat = copy ? copy->Get<StatController>() : nullptr;

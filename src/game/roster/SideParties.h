@@ -18,6 +18,12 @@ class SideParties : public CastleDeck {
   void ResetHeroesTd();
   void DespawnTownHeroes();
 
+  // Lining up a party: the place that is being filled, who takes it, and who leaves.
+  int SelectedDungeonEntryIdx = 0, SelectedTdEntryIdx = 0;
+  void ArrangeDungeonHero(int heroIdx);
+  void UnarrangeDungeonHero(int heroIdx);
+  void ArrangeTdHero(int heroIdx);
+  void UnarrangeTdHero(int heroIdx);
   UnitStats StatCopy(int heroIdx);  // what a hero is worth on the field, without leaving one there
 
   void SetTownGuader();
@@ -26,6 +32,8 @@ class SideParties : public CastleDeck {
  private:
   void SetHeroD(const HeroData& hero);
   void SetHeroTD(const HeroData& hero);
+  void Enter(int deck, int entry, int heroIdx);
+  void Leave(int deck, int heroIdx);
 };
 
 }  // namespace drask

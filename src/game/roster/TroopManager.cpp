@@ -1,11 +1,18 @@
 #include "game/roster/TroopManager.h"
 
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/TroopOrders.h"
 
 namespace drask {
 
 using namespace engine;
+
+void TroopManager::OnCreate() {
+  onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
+  onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
+  onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });
+}
 
 void TroopManager::OnStart() {
   CheckPlaceIdx();

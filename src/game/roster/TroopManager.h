@@ -25,6 +25,7 @@ class TroopManager : public engine::Component, public LevelUps {
 
   engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
+  void OnCreate() override;
   // The interface builds the front troop itself, once it stands.
   void OnStart() override;
 };

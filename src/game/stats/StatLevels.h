@@ -23,6 +23,61 @@ class StatLevels {
   int CastleUpSaveLv = 0, HeroUpSaveLv = 0, AntiToxicLv = 0;
   int SummonSkeletonLv = 0, DeArmorLv = 0, RangeAtkPercentLv = 0;
   int TankerAtkPercentLv = 0, TankerHpPercentLv = 0, TankerArmorPercentLv = 0;
+
+  // No level beyond its cap, whatever a record says.
+  void InitStatPoint();
+  void ResetUserStatUI();  // every stat back to level 0
+
+  // A point buys a level. With c = 1 all levels up to the cap, or none if the points don't reach that far.
+  void ExpUp(int c) { Upgrade(0, c); }
+  void ManaRegenUp(int c) { Upgrade(1, c); }
+  void HpRegenUp(int c) { Upgrade(2, c); }
+  void GoldEarnUp(int c) { Upgrade(3, c); }
+  void ArcherAtkSpeedUp(int c) { Upgrade(4, c); }
+  void SkillCoolDown(int c) { Upgrade(5, c); }
+  void FrontTroopDefenseUp(int c) { Upgrade(6, c); }
+  void BossDamageUp(int c) { Upgrade(7, c); }
+  void EnergyVolumeUp(int c) { Upgrade(8, c); }
+  void CastleHpRegenUp(int c) { Upgrade(9, c); }
+  void MageAtkSpeedUp(int c) { Upgrade(10, c); }
+  void CastleDefenseUp(int c) { Upgrade(11, c); }
+  void MaxManaUp(int c) { Upgrade(12, c); }
+  void MaxCastleHpUp(int c) { Upgrade(13, c); }
+  void ArcherAtkDmgUp(int c) { Upgrade(14, c); }
+  void MageAtkDmgUp(int c) { Upgrade(15, c); }
+  void FrontTroopAttackUp(int c) { Upgrade(16, c); }
+  void TowerAttackUp(int c) { Upgrade(17, c); }
+  void FlyEnemyAttackUp(int c) { Upgrade(18, c); }
+  void GolemSoulUp(int c) { Upgrade(19, c); }
+  void SlowEnemyUp(int c) { Upgrade(20, c); }
+  void TowerAttackSpeedUp(int c) { Upgrade(21, c); }
+  void TankerHeroCriticalUp(int c) { Upgrade(22, c); }
+  void CastleHeroCriticalUp(int c) { Upgrade(23, c); }
+  void HeroHpUp(int c) { Upgrade(24, c); }
+  void HeroSpeedUp(int c) { Upgrade(25, c); }
+  void TankerHpUp(int c) { Upgrade(26, c); }
+  void ImplingSoulUp(int c) { Upgrade(27, c); }
+  void SpearAtkSpeedUp(int c) { Upgrade(28, c); }
+  void ShieldAtkSpeedUp(int c) { Upgrade(29, c); }
+  void CavalryAtkSpeedUp(int c) { Upgrade(30, c); }
+  void ItemCostSaveUp(int c) { Upgrade(31, c); }
+  void FrontUpSaveUp(int c) { Upgrade(32, c); }
+  void CastleTroopUpSaveUp(int c) { Upgrade(33, c); }
+  void HeroUpSaveUp(int c) { Upgrade(34, c); }
+  void AntiToxicUp(int c) { Upgrade(35, c); }
+  void CastleUpSaveUp(int c) { Upgrade(36, c); }
+  void SummonSkeletonUp(int c) { Upgrade(37, c); }
+  void DeArmorUp(int c) { Upgrade(38, c); }
+  void SuperGolemSoulUp(int c) { Upgrade(39, c); }
+  void WeakenDUp(int c) { Upgrade(40, c); }
+  void WeakenDxUp(int c) { Upgrade(41, c); }
+  void WeakenSmUp(int c) { Upgrade(42, c); }
+  void SuperImplingSoulUp(int c) { Upgrade(43, c); }
+  void RangeAtkPercentUp(int c) { Upgrade(44, c); }
+  void TankerAtkPercentUp(int c) { Upgrade(45, c); }
+  void TankerHpPercentUp(int c) { Upgrade(46, c); }
+  void TankerArmorPercentUp(int c) { Upgrade(47, c); }
+  void Upgrade(int stat, int c);
 };
 
 }  // namespace drask

@@ -1,34 +1,88 @@
 #include "game/stats/StatPanel.h"
 
-#include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
-#include "game/core/NumberFormats.h"
-#include "game/core/Numbers.h"
-#include "game/core/ShowText.h"
-#include "game/roster/CastleDeck.h"
-#include "game/stats/CombatPower.h"
-#include "game/ui/UIManager.h"
+#include "game/core/News.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/AccountStats.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
-void StatPanel::StatUpPointManager(int points) { ShowText(StatPoints, std::to_string(points)); }
+using namespace engine;
 
-void StatPanel::InitUserLevel() {
-  Levels& levels = Levels::Instance();
-  const UIManager* ui = UIManager::Instance();
-  const auto shown = [](auto exp) { return NumberFormats::DisplayNumberShort2(Truncated<uint64_t>(exp)); };
-  ShowText(ui->UserLevelText, std::to_string(levels.userLevel));
-  ShowText(ui->UserExpText, shown(levels.userExp));
-  ShowText(ui->NeedExpText, shown(Levels::ExpToLeave(levels.userLevel)));
-  StatUpPointManager(levels.userStatPoints);
+namespace {
+
+// A page's colour on its cards.
+constexpr std::array kPageHues{Colour(0xf0a04b), Colour(0x8fd4f5), Colour(0xf4c34f),
+                               Colour(0xb99cf5), Colour(0xff8f7d), Colour(0x8fe07a)};
+static_assert(kPageHues.size() == static_cast<size_t>(StatPage::Count));
+
+Colour HueOf(const AccountStat& stat) { return kPageHues[static_cast<size_t>(stat.page)]; }
+
+int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level; }
+
+std::string Progress(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
+
+CardFace FaceOf(int idx) {
+  const AccountStat& stat = AccountStats()[idx];
+  const bool isFull = LevelOf(stat) >= stat.cap;
+  return {.picture = stat.picture,
+          .hue = HueOf(stat),
+          .text = Progress(stat),
+          .mark = isFull ? CardFace::Mark::Done : CardFace::Mark::None,
+          .badge = stat.badge,
+          .isSilhouette = true};
 }
 
-void StatPanel::ResetUserStatUI() {
-  static_cast<StatLevels&>(*UIManager::Instance()) = StatLevels();
-  CastleDeck::Instance().UpdateArmyStat();
-  CastleManager::Instance()->calculateCastleStat();
-  CastleManager::Instance()->RegenerateHpMp();
-  CombatPower::Instance().PostCalCombatPowFTroop();
+}  // namespace
+
+void StatPanel::OnCreate() {
+  Panel::OnCreate();
+  stats->items = [] {
+    std::vector<int> all(kAccountStats);
+    std::iota(all.begin(), all.end(), 0);
+    return all;
+  };
+  stats->face = FaceOf;
+  stats->onChoose = [this](int idx) { SelectStat(idx); };
+  StatUpgradeBtn->Bind([this] { Buy(0); });
+  MaxStatUpgradeBtn->Bind([this] { Buy(1); });
+  Follow(News::Instance().upgrades);
+}
+
+void StatPanel::SelectStat(int idx) {
+  chosen_ = std::clamp(idx, 0, kAccountStats - 1);
+  stats->Choose(chosen_);
+  UpdateStatDescription(chosen_);
+}
+
+void StatPanel::statPageSet(int i) {
+  stats->ShowTab(i >= 0 && i < static_cast<int>(StatPage::Count) ? i : 0);
+}
+
+void StatPanel::Buy(int c) {
+  SoundManager& sound = *SoundManager::Instance();
+  StatLevels::Instance().Upgrade(chosen_, c);
+  sound.SbasicUI(sound.UpgradeSkill, 1);
+  Refresh();
+}
+
+void StatPanel::Refresh() {
+  const Levels& player = Levels::Instance();
+  StatPoints->SetText(std::to_string(player.userStatPoints));
+  MaxStatPoints->SetText(fmt::format(" / {}", std::max(player.userLevel - 1, 0)));
+  stats->DataChanged();
+  SelectStat(chosen_);
+}
+
+void StatPanel::UpdateStatDescription(int idx) {
+  const AccountStat& stat = AccountStats()[idx];
+  picture->SetSprite(stat.picture);
+  picture->SetColour(HueOf(stat));
+  badge->SetSprite(stat.badge);
+  StatDescription->SetText(Lang::Get().StatDescription(idx).value_or(""));
+  level->SetText(Progress(stat));
+  progress->SetValue(static_cast<float>(LevelOf(stat)) / static_cast<float>(stat.cap));
 }
 
 }  // namespace drask

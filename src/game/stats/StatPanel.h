@@ -1,23 +1,34 @@
-// The player's level and the points that it gives to spend on stats.
+// Where the player spends the points that his levels bring: 48 stats on six pages, and beside them what the
+// chosen one does and what the next point would change.
 #pragma once
 
-#include "engine/object/Object.h"
-
-namespace engine {
-class Label;
-}  // namespace engine
+#include "engine/ui/Slider.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
-class StatPanel {
+class StatPanel : public Panel {
  public:
-  static StatPanel& Instance();
+  // Set by the builder. The list's tabs are the pages.
+  CardList* stats = nullptr;
+  engine::Label *StatPoints = nullptr, *MaxStatPoints = nullptr;  // unspent, and all that were earned
+  engine::Image *picture = nullptr, *badge = nullptr;
+  engine::Label *StatDescription = nullptr, *level = nullptr;
+  engine::Slider* progress = nullptr;
+  engine::Button *StatUpgradeBtn = nullptr, *MaxStatUpgradeBtn = nullptr;
 
-  engine::Ref<engine::Label> StatPoints, MaxStatPoints;
+  void SelectStat(int idx);
+  void statPageSet(int i);
 
-  void StatUpPointManager(int points);  // shows the unspent ones
-  void InitUserLevel();                 // level, experience and points as they stand
-  void ResetUserStatUI();               // every stat back to level 0
+  void Refresh() override;
+  void OnCreate() override;
+
+ private:
+  void UpdateStatDescription(int idx);
+  void Buy(int c);
+
+  int chosen_ = 0;
 };
 
 }  // namespace drask

@@ -7,7 +7,7 @@
 #include "game/core/GameConstants.h"
 #include "game/roster/Roster.h"
 #include "game/skills/SkillTable.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/AccountStats.h"
 
 namespace drask {
 namespace {
@@ -54,62 +54,6 @@ LangId ChosenLanguage() {
   if (stored == -1) return LanguageBy(&LanguageRow::systemLanguage, services.systemLanguage);
   return stored > 0 && stored < static_cast<int>(LangId::Count) ? static_cast<LangId>(stored) : LangId::EN;
 }
-
-// What a point in each commander stat is worth, in the order of the stat panel.
-struct StatRow {
-  int StatLevels::*level;
-  double step;
-};
-constexpr StatRow kStats[] = {
-    {&StatLevels::ExpUpLv, 1},
-    {&StatLevels::ManaRegenLv, 1},
-    {&StatLevels::HpRegenLv, 1},
-    {&StatLevels::GoldEarnLv, 1},
-    {&StatLevels::ArcherAtkSpeedLv, 1},
-    {&StatLevels::SkillCoolDownLv, 1},
-    {&StatLevels::FrontTroopDefenseUpLv, 1},
-    {&StatLevels::BossDamageUpLv, 1},
-    {&StatLevels::EnergyVolumeLv, 1},
-    {&StatLevels::CastleHpRegenLv, 3},
-    {&StatLevels::MageAtkSpeedLv, 1},
-    {&StatLevels::CastleDefenseLv, 1},
-    {&StatLevels::MaxManaLv, 1},
-    {&StatLevels::MaxCastleHpLv, 3},
-    {&StatLevels::ArcherAtkDmgLv, 1},
-    {&StatLevels::MageAtkDmgLv, 1},
-    {&StatLevels::FrontTroopAttackUpLv, 1},
-    {&StatLevels::TowerAttackUpLv, 1},
-    {&StatLevels::FlyEnemyAttackUpLv, 1},
-    {&StatLevels::GolemSoulLv, 3},
-    {&StatLevels::SlowEnemyLv, 1},
-    {&StatLevels::TowerAttackSpeedLv, 1},
-    {&StatLevels::TankerHeroCriticalLv, 0.1},
-    {&StatLevels::CastleHeroCriticalLv, 0.1},
-    {&StatLevels::HeroHpLv, 30},
-    {&StatLevels::HeroSpeedLv, 1},
-    {&StatLevels::TankerHpLv, 1},
-    {&StatLevels::ImplingSoulLv, 3},
-    {&StatLevels::SpearAtkSpeedLv, 1},
-    {&StatLevels::ShieldAtkSpeedLv, 1},
-    {&StatLevels::CavalryAtkSpeedLv, 1},
-    {&StatLevels::ItemCostSaveLv, 0.5},
-    {&StatLevels::FrontUpSaveLv, 0.5},
-    {&StatLevels::CastleTroopUpSaveLv, 0.5},
-    {&StatLevels::HeroUpSaveLv, 0.5},
-    {&StatLevels::AntiToxicLv, 0.5},
-    {&StatLevels::CastleUpSaveLv, 0.5},
-    {&StatLevels::SummonSkeletonLv, 5},
-    {&StatLevels::DeArmorLv, 3},
-    {&StatLevels::SuperGolemSoulLv, 3},
-    {&StatLevels::WeakenDLv, 0.5},
-    {&StatLevels::WeakenDxLv, 0.5},
-    {&StatLevels::WeakenSmLv, 0.5},
-    {&StatLevels::SuperImplingSoulLv, 2},
-    {&StatLevels::RangeAtkPercentLv, 0.1},
-    {&StatLevels::TankerAtkPercentLv, 0.2},
-    {&StatLevels::TankerHpPercentLv, 0.5},
-    {&StatLevels::TankerArmorPercentLv, 0.2},
-};
 
 }  // namespace
 
@@ -276,8 +220,8 @@ std::string Lang::TowerDescription(int idx, int level) const {
 std::optional<std::string> Lang::StatDescription(int statIdx) const {
   const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
   if (!pattern) return std::nullopt;
-  const StatRow& stat = kStats[statIdx];
-  const int level = UIManager::Instance()->*stat.level;
+  const AccountStat& stat = AccountStats()[statIdx];
+  const int level = StatLevels::Instance().*stat.level;
   return FillPattern(pattern->front(), {{"now", PlainNumber(stat.step * level)},
                                         {"next", PlainNumber(stat.step * (level + 1))}});
 }

@@ -65,8 +65,8 @@ void TownBuildings::InitBuildings() {
     if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
     info->ShowLevel();
-    // Nobody can forge or buy towers yet: their sites stay out of the town.
-    if (i == building::Smith || i == building::TowerShop) info->object->SetActive(saved.isHave);
+    // Nobody can forge yet: the site stays out of the town.
+    if (i == building::Smith) info->object->SetActive(saved.isHave);
   }
   NameBuildings();
 }

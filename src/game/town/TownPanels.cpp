@@ -3,10 +3,10 @@
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
+#include "game/roster/TowerShopPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
-#include "game/town/BuildingPanel.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 
@@ -87,6 +87,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }
 
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
+  if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));

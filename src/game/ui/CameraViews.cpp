@@ -46,8 +46,8 @@ void DestroyEnemies() {
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
-// A place on the field, and how the camera stands to whoever fills it: left of the middle, beside the deck's
-// panel.
+// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck panel's
+// lists and sheets.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -57,9 +57,11 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const TroopManager& troops = Troops();
   const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, 3)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
-  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-5, 5, 11}, {-2.2f, 0, 0}};
-  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-9, 11, 22}, {-4, 1.5f, 0}};
-  return SlotView{home.souls[slot - kFirstSoul], {-6, 6, 14}, {-3, 0, 0}};
+  constexpr int kOnTheWall = 4;
+  if (slot < kOnTheWall) return SlotView{home.heroes[slot], {0, 5, 9}, {0, 0.4f, 0}};
+  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3, 4, 9}, {0, 0.4f, 0}};
+  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-7, 9, 18}, {0, 1.6f, 0}};
+  return SlotView{home.souls[slot - kFirstSoul], {-4, 5, 12}, {0, 0.6f, 0}};
 }
 
 void EnterTown() {

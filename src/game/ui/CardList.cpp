@@ -7,15 +7,13 @@ namespace drask {
 
 using namespace engine;
 
-namespace {
-
-std::string Stars(int count) {
+std::string StarText(int count) {
+  constexpr const char* kStar = "\u2605";
+  if (count > 5) return fmt::format("{}{}", kStar, count);
   std::string stars;
-  for (int i = 0; i < std::min(count, 7); ++i) stars += "\u2605";
+  for (int i = 0; i < count; ++i) stars += kStar;
   return stars;
 }
-
-}  // namespace
 
 Colour HueOfRareness(int rareness) {
   constexpr std::array kHues{Colour(0xc9a06a), Colour(0x4f9cf0), Colour(0xb05cf0), Colour(0xf0503c)};
@@ -42,7 +40,7 @@ void Card::Show(const CardFace& face, bool isChosen) {
   engine::Show(badge, face.badge != Picture());
   badge->SetSprite(face.badge);
   text->SetText(face.text);
-  stars->SetText(Stars(face.stars));
+  stars->SetText(StarText(face.stars));
 
   struct Sign {
     Picture picture;

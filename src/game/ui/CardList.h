@@ -14,6 +14,9 @@ engine::Colour HueOfRareness(int rareness);
 inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0}, kNoColour{0x000000, 0};
 inline constexpr engine::Colour kCardTop{0x5a4d78}, kCardBottom{0x3b3156};
 
+// One to five stars one by one, then as a number.
+std::string StarText(int count);
+
 // What one card shows.
 struct CardFace {
   enum class Mark : uint8_t { None, Done, Locked, Free, New };

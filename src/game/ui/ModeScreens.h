@@ -23,8 +23,8 @@ class ModeScreens {
 
   // Decks and placing
   Ref<engine::Animator> DeckDropdown;
-  Ref<Object> HeroPosition, TroopArrangementBtn, ArrangementPanel, HeroDetailPanel, LineUpPanel,
-      UserStatPanel, gPointer;
+  Ref<Object> HeroPosition, TroopArrangementBtn, LineUpPanel,
+      gPointer;
   Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
   Ref<Object> Paper, PaperBack, PaperBack2;
 
@@ -34,9 +34,6 @@ class ModeScreens {
   Ref<Object> InfinityNumBack, DefenseModeTitle, InfinityModeTitle;
   Ref<SetInfinityRewardUI> InfinityRewardPanel;
   Ref<engine::Label> InfinityWaveText, DefenseModeTitleText, InfinityModeTitleText;
-
-  // Stat points
-  Ref<Object> UserStatUpgradeObj, StatUpAlert;
 
   // Cards and boxes
   Ref<engine::Camera> BoxCamera, HeroCardCamera;

@@ -21,7 +21,8 @@ void UIManager::OnStart() {
       object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
-  InitUserLevel();
+  GameManager::Instance()->InitUserLevel();
+  InitStatPoint();
   ShowOptions();
 
   Hide(Chest);
@@ -58,7 +59,6 @@ void UIManager::WriteTexts() {
 StatLevels& StatLevels::Instance() { return *UIManager::Instance(); }
 GuildLevels& GuildLevels::Instance() { return *UIManager::Instance(); }
 Hud& Hud::Instance() { return *UIManager::Instance(); }
-StatPanel& StatPanel::Instance() { return *UIManager::Instance(); }
 Dialogs& Dialogs::Instance() { return *UIManager::Instance(); }
 OptionPanelRoom& OptionPanelRoom::Instance() { return *UIManager::Instance(); }
 OfflinePanel& OfflinePanel::Instance() { return *UIManager::Instance(); }

@@ -8,7 +8,6 @@
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
 #include "game/stats/StatLevels.h"
-#include "game/stats/StatPanel.h"
 #include "game/town/GuildLevels.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownPanels.h"
@@ -27,7 +26,6 @@ class UIManager : public engine::Component,
                   public StatLevels,       // what the player's stat points bought
                   public GuildLevels,      // what the town's guilds sell
                   public Hud,              // balances, levels, buttons
-                  public StatPanel,        // the player's level and points
                   public Dialogs,          // questions, messages, toasts
                   public OptionPanelRoom,  // switches, language, day selector
                   public OfflinePanel,     // what the mine brought while the player was away

@@ -62,7 +62,6 @@ std::vector<Row> Rows() {
       {hud.CastleUpgradeBtnObj, kCastle},
       {hud.CastleTroopUpgradeBtnObj, kCastle},
       {hud.FrontTroopUpgradeBtnObj, kCastle},
-      {screens.UserStatUpgradeObj, kCastle, Feature::StatPoints},
       {screens.TroopArrangementBtn, kCastle},
       {screens.HeroPosition, kCastle},
       {screens.gPointer, kCastle},
@@ -96,7 +95,6 @@ std::vector<Row> Rows() {
       // What the player opened in the view that he leaves
       {hud.DifficultySlider, kNowhere},
       {screens.LineUpPanel, kNowhere},
-      {screens.HeroDetailPanel, kNowhere},
       {skips.WaveSkipPanel, kNowhere},
       {skips.WaveSkipBlockPanel, kNowhere},
       {hud.CastleUpgradeBtnObj10, kNowhere},

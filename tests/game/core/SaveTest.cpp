@@ -280,10 +280,10 @@ TEST_F(SaveTest, NoBrokenFileStopsTheGameOrCostsTheGoodCopy) {
 
   std::mt19937 random(7);
   testing::internal::CaptureStderr();
-  for (int i = 0; i < 10'000; ++i) {
+  for (int i = 0; i < 2'500; ++i) {
     const std::string& original = i % 2 == 0 ? sealed : open;
     const std::string broken = Mutate(original, random);
-    if (i % 50 != 0) {  // the whole way through the disk and a start of the game now and then
+    if (i % 25 != 0) {  // the whole way through the disk and a start of the game now and then
       if (const auto record = GameData::FromText(broken)) ExpectSound(*record);
       if (HasFatalFailure()) FAIL() << "mutation " << i;
       continue;

@@ -1,10 +1,18 @@
 // Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
 // restart.
+#include "engine/ui/Kit.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/roster/SetSoulDetail.h"
+#include "game/roster/SetTowerDetail.h"
+#include "game/roster/TowerShopPanel.h"
 #include "game/roster/TroopManager.h"
+#include "game/stats/AccountStats.h"
 #include "game/stats/StatController.h"
+#include "game/stats/StatPanel.h"
+#include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/PanelTest.h"
 
 using namespace engine;
@@ -18,7 +26,7 @@ class DeckPanelTest : public PanelTest {
  protected:
   void Play(const GameData& record) {
     PanelTest::Play(record);
-    deck = world->Root().GetInChildren<DeckPanel>();
+    deck = PanelOf<DeckPanel>();
     troops = TroopManager::Instance();
   }
   static GameData Owner() {
@@ -30,10 +38,24 @@ class DeckPanelTest : public PanelTest {
     record.towerDatas.Items()[kTankerStatue].isHave = true;
     return record;
   }
-  void Choose(int slot, int candidate) {
-    Press(deck->slots[slot]->button);
+  void Reopen() {
+    world.reset();
+    const auto left = SaveSlots(TextFolder(home.path / "saves")).Load("gameData");
+    ASSERT_TRUE(left);
+    Play(GameData::FromJson(*left));
+  }
+  void Tap(const Component* button) {
+    Press(button);
     Pass(0.1f);
-    Press(*deck->candidates->CellOf(candidate));
+  }
+  void OpenDeck() {
+    Press(*ui->TroopArrangementBtn);
+    Pass(0.5f);
+  }
+  void Choose(int slot, int candidate) {
+    Tap(deck->slots[slot]->button);
+    const CardList& list = slot < kHeroSlots ? *deck->heroes : *deck->towers;
+    Press(*list.grid->CellOf(candidate));
     Pass(0.1f);
   }
   static int HeroOn(const Ref<Object>& unit) { return unit ? unit->Get<HeroInfo>()->m_heroIdx : -1; }
@@ -44,22 +66,22 @@ class DeckPanelTest : public PanelTest {
 
 TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   Play(Owner());
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
+  OpenDeck();
   Choose(0, 0);
-  Press(deck->arrange);
+  Tap(deck->heroSheet->ArrangeBtn);
   EXPECT_EQ(HeroOn(troops->heroTroop[0]), kArcher);
 
   Choose(5, 0);
-  Press(deck->arrange);
-  Press(deck->levelUp);
-  Press(deck->levelUp);
+  Tap(deck->heroSheet->ArrangeBtn);
+  Tap(deck->heroSheet->UpgradeBtn);
+  Tap(deck->heroSheet->UpgradeBtn);
   Press(troops->HeroLevelup10Btn);
   EXPECT_EQ(troops->heroDatas[kTanker].level, 13);
 
-  Press(deck->slots[0]->button);
-  Press(deck->arrange);
+  Tap(deck->slots[0]->button);
+  Tap(deck->heroSheet->ArrangeBtn);
   EXPECT_EQ(HeroOn(troops->heroTroop[0]), -1) << "released";
+  EXPECT_FALSE(deck->heroSheet->object->IsActive());
   Press(deck->closeBtn);
   data->LocalMainSave();
 
@@ -69,61 +91,181 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->level, 13);
 }
 
+// Twenty heroes, two souls, and no key pressed.
+TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
+  GameData record = Owner();
+  record.castleLevel = 250;
+  record.frontTroopLevel = 400;
+  record.userLevel = 41;
+  record.userStatPoints = 40;
+  record.gem = 50;
+  record.isGetSoul1 = record.isGetSoul4 = true;
+  record.buildingDataList.Items()[building::TowerShop].isHave = true;
+  int owned = 0;
+  for (HeroData& hero : record.heroDataList.Items())
+    hero.isHave = owned < 20 && hero.heroIdx % 4 == 3 && ++owned;
+  Play(record);
+
+  OpenDeck();
+  for (int slot = 0; slot < kHeroSlots; ++slot) {
+    Choose(slot, slot % 4);
+    Tap(deck->heroSheet->ArrangeBtn);
+    ASSERT_TRUE(troops->heroTroop[slot]) << slot;
+  }
+  const int first = HeroOn(troops->heroTroop[4]), second = HeroOn(troops->heroTroop[5]);
+  // Two change places: the second comes to the first one's, and the first goes where he came from.
+  Choose(4, 1);
+  Tap(deck->heroSheet->ArrangeBtn);
+  Choose(5, 0);
+  Tap(deck->heroSheet->ArrangeBtn);
+  EXPECT_EQ(HeroOn(troops->heroTroop[4]), second);
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), first);
+
+  Tap(deck->slots[5]->button);
+  const int level = troops->heroDatas[first].level;
+  for (int i = 0; i < 10; ++i) Tap(deck->heroSheet->UpgradeBtn);
+  EXPECT_EQ(troops->heroDatas[first].level, level + 10);
+  Tap(deck->slots[kDeckSlots + 3]->button);
+  EXPECT_TRUE(deck->soulSheet->object->IsActive());
+  Tap(deck->closeBtn);
+
+  ui->OpenBuildingPanel(building::TowerShop);
+  Pass(0.2f);
+  auto* shop = PanelOf<TowerShopPanel>();
+  EXPECT_FALSE(troops->towerDatas[1].isHave);
+  Tap(shop->items->CellOf(1)->Get<TowerShopItem>()->build);
+  const int price = troops->towerDatas[1].mithrilPrice;
+  const float before = game->mithril;
+  Tap(ui->OkCancelDialog->ok);
+  EXPECT_TRUE(troops->towerDatas[1].isHave);
+  EXPECT_EQ(game->mithril, before - static_cast<float>(price));
+  Tap(shop->closeBtn);
+
+  auto* stats = PanelOf<StatPanel>();
+  Press(*world->FindByName("StatEntry"));
+  Pass(0.3f);
+  for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
+  EXPECT_EQ(game->userStatPoints, 10);
+  EXPECT_EQ(ui->ArcherAtkSpeedLv + ui->ExpUpLv, 30);
+  Tap(game->ResetUserStatBtn);
+  Tap(ui->OkCancelDialog->ok);
+  EXPECT_EQ(game->userStatPoints, 40);
+  EXPECT_EQ(stats->StatPoints->Text(), "40");
+  for (int i = 0; i < 3; ++i) Tap(stats->StatUpgradeBtn);
+
+  Reopen();  // the window is closed in the middle of it
+  EXPECT_EQ(HeroOn(troops->heroTroop[4]), second);
+  EXPECT_EQ(HeroOn(troops->heroTroop[5]), first);
+  EXPECT_EQ(troops->heroDatas[first].level, level + 10);
+  EXPECT_TRUE(troops->towerDatas[1].isHave);
+  EXPECT_EQ(game->userStatPoints, 37);
+  EXPECT_TRUE(troops->soulTroop[3]);
+}
+
 TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   Play(Owner());
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
-  Press(deck->slots[6]->button);
+  OpenDeck();
+  Tap(deck->slots[6]->button);
   EXPECT_EQ(ui->AlertText->Text(), Lang::Get().F3Tooltip());
-  EXPECT_FALSE(deck->sheet->IsActive());
+  EXPECT_FALSE(deck->heroList->IsActive());
+  EXPECT_TRUE(deck->soldiers->object->IsActive());
+}
+
+TEST_F(DeckPanelTest, TheListShowsWhoSuitsTheSlotTheFinestFirst) {
+  GameData record = Owner();
+  auto& heroes = record.heroDataList.Items();
+  const std::array kinds{4, 12, 46, 60, 70, 75};
+  for (int hero : kinds) heroes[hero].isHave = true;
+  Play(record);
+  OpenDeck();
+  const auto check = [&](int slot, bool wantsTankers) {
+    Tap(deck->slots[slot]->button);
+    int rareness = 3;
+    EXPECT_FALSE(deck->heroes->Shown().empty());
+    for (const int hero : deck->heroes->Shown()) {
+      EXPECT_EQ(troops->heroDatas[hero].heroType == 0, wantsTankers) << hero;
+      EXPECT_LE(troops->heroDatas[hero].rareness, rareness);
+      rareness = troops->heroDatas[hero].rareness;
+    }
+  };
+  check(4, true);
+  check(0, false);
+  const size_t all = deck->heroes->Shown().size();
+  Tap(deck->classes[2]);
+  for (const int hero : deck->heroes->Shown()) EXPECT_EQ(troops->heroDatas[hero].heroType, 2);
+  EXPECT_LT(deck->heroes->Shown().size(), all);
+  Tap(deck->classes[2]);
+  EXPECT_EQ(deck->heroes->Shown().size(), all);
 }
 
 TEST_F(DeckPanelTest, TheTenLevelsOnOfferAreThoseOfTheHeroOnShow) {
   GameData record = Owner();
   record.heroDataList.Items()[7].isHave = true;
   Play(record);
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
+  OpenDeck();
   Choose(4, 0);
-  Press(deck->levelUp);
-  Press(deck->levelUp);
+  Tap(deck->heroSheet->UpgradeBtn);
+  Tap(deck->heroSheet->UpgradeBtn);
   ASSERT_TRUE(troops->HeroLevelup10Btn->IsOffered());
-  Press(*deck->candidates->CellOf(1));
+  Press(*deck->heroes->grid->CellOf(1));
   EXPECT_FALSE(troops->HeroLevelup10Btn->IsOffered());
 }
 
 TEST_F(DeckPanelTest, ATowerSharesItsBonusWhileItStands) {
   Play(Owner());
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
+  OpenDeck();
   Choose(8, 1);
   EXPECT_EQ(game->tankerTowerBonusArmor, 0) << "only tried";
-  Press(deck->arrange);
-  Pass(0.1f);
+  Tap(deck->towerSheet->ArrangeBtn);
   EXPECT_EQ(game->tankerTowerBonusArmor, 10);
-  Press(deck->levelUp);
+  Tap(deck->towerSheet->UpgradeBtn);
   EXPECT_EQ(game->tankerTowerBonusArmor, 20);
 
   Choose(8, 0);
   Choose(9, 1);  // tried on another slot while it stands on the first
-  Press(deck->closeBtn);
-  Pass(0.1f);
+  Tap(deck->closeBtn);
   EXPECT_EQ(game->tankerTowerBonusArmor, 20);
 }
 
 TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
   Play(Owner());
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
+  OpenDeck();
   Choose(8, 0);
-  const std::string before = deck->stats->Text();
-  Press(deck->levelUp);
-  EXPECT_NE(deck->stats->Text(), before);
-  Press(deck->priority);
+  const SetTowerDetail& sheet = *deck->towerSheet;
+  const std::string before = sheet.numbers[0].value->Text();
+  Tap(sheet.UpgradeBtn);
+  EXPECT_NE(sheet.numbers[0].value->Text(), before);
+  Tap(sheet.PriorityBtn);
   EXPECT_EQ(troops->towerDatas[0].mode, 1);
-  EXPECT_EQ(deck->priorityText->Text(), Lang::Get().Boss());
+  EXPECT_EQ(kit::LabelOf(*sheet.PriorityBtn)->Text(), Lang::Get().Boss());
   Choose(8, 1);
-  EXPECT_FALSE(deck->priority->object->IsActive()) << "a statue shoots at nobody";
+  EXPECT_FALSE(sheet.PriorityBtn->object->IsActive()) << "a statue shoots at nobody";
+}
+
+TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
+  constexpr int kWater = 1;
+  GameData record = Owner();
+  record.isGetSoul2 = true;
+  record.NumSoulStone[kWater] = SetSoulDetail::NumCriteria[kWater];
+  record.gem = SetSoulDetail::fusionCost[kWater] - 1;
+  Play(record);
+  OpenDeck();
+  Tap(deck->slots[kDeckSlots + kWater]->button);
+  const SetSoulDetail& sheet = *deck->soulSheet;
+  Tap(sheet.fusionBtn);
+  EXPECT_FALSE(troops->isGetSSoul[kWater]);
+  EXPECT_EQ(game->NumSoulStone[kWater], SetSoulDetail::NumCriteria[kWater]);
+
+  record.gem += 1;
+  Play(record);
+  OpenDeck();
+  Tap(deck->slots[kDeckSlots + kWater]->button);
+  Tap(deck->soulSheet->fusionBtn);
+  EXPECT_TRUE(troops->isGetSSoul[kWater]);
+  EXPECT_EQ(game->NumSoulStone[kWater], 0);
+  EXPECT_EQ(game->gem, 0);
+  EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));
+  EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
 }
 
 TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
@@ -132,15 +274,15 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   record.towerDatas.Items()[kTankerStatue].placedIdx = {0, 1, 2, -1};
   Play(record);
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker);
-  Press(*ui->TroopArrangementBtn);
-  Pass(0.5f);
+  OpenDeck();
   Press(*world->FindByName("ResetHeroes"));
   EXPECT_EQ(HeroOn(troops->heroTroop[5]), kTanker) << "asked first";
   Press(ui->OkCancelDialog->ok);
+  Pass(0.1f);
   EXPECT_FALSE(troops->heroTroop[5]);
   EXPECT_FALSE(troops->towerTroop[0]);
   for (const int slot : troops->heroDatas[kTanker].placedIdx) EXPECT_EQ(slot, -1);
-  EXPECT_FALSE(deck->slots[5]->portrait->object->IsActive());
+  EXPECT_FALSE(deck->slots[5]->picture->object->IsActive());
 }
 
 TEST_F(DeckPanelTest, TheChosenFormationIsKept) {

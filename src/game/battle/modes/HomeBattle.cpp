@@ -34,7 +34,7 @@ void HomeBattle::SetView() {
   UIManager& ui = Ui();
   for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     Show(potion, Levels::Instance().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.HeroDetailPanel, ui.DefenseModeBtn, AdBonuses::Instance().AdMithrilButton,
+  Hide(ui.LineUpPanel, ui.DefenseModeBtn, AdBonuses::Instance().AdMithrilButton,
        AdBonuses::Instance().AdDamageButton, ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel,
        wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
   Show(ui.ViewBtn1);
@@ -95,7 +95,6 @@ void HomeBattle::ShowHomeButtons() {
   for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
                        ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
     Show(item);
-  Show(ui.UserStatUpgradeObj, Levels::Instance().userLevel > kStatPointLevel);
   Show(ui.TroopArrangementBtn);
   Show(ui.GoTownBtn);
   Show(ui.DeckDropdown);

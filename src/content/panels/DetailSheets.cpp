@@ -1,0 +1,225 @@
+#include "content/panels/DetailSheets.h"
+
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/roster/SetSoulDetail.h"
+#include "game/roster/SetTowerDetail.h"
+#include "game/troops/SetUnitDetailPanel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
+constexpr float kButtonsTop = 452, kButton = 192;
+
+Button& BuildClose(Object& sheet) {
+  return kit::TextButton(sheet, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
+                         kit::Tone::Quiet, 32);
+}
+
+// What every sheet has: the name and level above, the buttons below.
+void BuildFrame(Object& sheet, DetailSheet& parts) {
+  parts.Name = &kit::Text(sheet, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
+                    .Outlined();
+  parts.UpgradeBtn = &kit::PriceButton(sheet, "LevelUp", place::Box(kMargin, kButtonsTop, kButton, 56),
+                                       "crystal-shine", "0");
+  parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
+}
+
+void BuildArrange(Object& sheet, DetailSheet& parts) {
+  const Placement where = place::Box(kSheetSize.x - kMargin - kButton, kButtonsTop, kButton, 56);
+  parts.ArrangeBtn = &kit::TextButton(sheet, "Arrange", where, "", kit::Tone::Go, 24);
+}
+
+// The level on a golden badge before the other marks.
+void BuildLevel(Object& sheet, DetailSheet& parts, float width) {
+  Object& badge = kit::Group(sheet, "Level", place::Box(kMargin, 48, width, 28));
+  badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 8, 2, Colour(0x5a3410)}).Untouchable();
+  kit::Text(badge, "Lv", place::Fill(8, 3, width - 32, 3), "Lv", text_size::Small).Outlined();
+  parts.Level = &kit::Text(badge, "Text", place::Fill(32, 2, 8, 2), "").Outlined();
+}
+
+DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
+  Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+      .Outlined();
+  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
+  tenfold.price = kit::LabelOf(button);
+  button.object->SetActive(false);
+  return tenfold;
+}
+
+// Numbers in cells, the value above its caption.
+void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const char* const> pictures) {
+  constexpr int kColumns = 3;
+  constexpr glm::vec2 kCell{kInner / kColumns, 50};
+  for (size_t i = 0; i < pictures.size(); ++i) {
+    const float column = static_cast<float>(i % kColumns), row = static_cast<float>(i / kColumns);
+    Object& cell = kit::Group(sheet, "Number",
+                              place::Box(kMargin + column * kCell.x, top + row * kCell.y, kCell.x, kCell.y));
+    kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
+    DetailSheet::Number number;
+    number.value =
+        &kit::Text(cell, "Value", place::Box(30, 2, kCell.x - 34, 26), "", text_size::Normal, Align::Left)
+             .Outlined();
+    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, kCell.x - 8, 18), "", text_size::Small,
+                                Align::Left, kit::hue::Muted);
+    parts.numbers.push_back(number);
+  }
+}
+
+SetHeroDetail::Plate BuildPlate(Object& sheet, const char* name, float x) {
+  Object& plate = kit::Group(sheet, name, place::Box(x, 48, 112, 28));
+  SetHeroDetail::Plate parts;
+  parts.plate = &plate.Add<Image>(BoxStyle{.corner = 8, .border = 2}).Untouchable();
+  parts.text = &kit::Text(plate, "Text", place::Fill(8, 3, 8, 3), "", text_size::Small).Outlined();
+  return parts;
+}
+
+SetHeroDetail::Skill BuildSkill(Object& room) {
+  SetHeroDetail::Skill skill;
+  skill.row = &kit::Well(room, place::Fill());
+  skill.icon = &kit::Icon(*skill.row, "Icon", place::Box(10, 10, 40, 40), "magic-swirl", kit::hue::Gold);
+  skill.name = &kit::Text(*skill.row, "Name", place::Box(62, 5, kInner - 72, 22), "", text_size::Small,
+                          Align::Left, kit::hue::Gold);
+  skill.description =
+      &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
+           .Plain()
+           .Wrapped();
+  return skill;
+}
+
+void BuildStars(Object& sheet, SetHeroDetail& hero) {
+  hero.stars = &kit::Text(sheet, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large, Align::Left,
+                          kit::hue::Gold)
+                    .Outlined();
+  Object& cards = kit::Group(sheet, "Cards", place::Box(kSheetSize.x - kMargin - 232, 82, 232, 28));
+  kit::Icon(cards, "Icon", place::At(place::Left, {0, 0}, {26, 26}), "card-pick", kit::hue::Cream);
+  hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
+  hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
+  hero.cards = &cards;
+}
+
+}  // namespace
+
+BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
+  Object& sheet = kit::Card(parent, where);
+  sheet.name = "HeroSheet";
+  Object& content = kit::Group(sheet, "Content", place::Fill());
+  auto& hero = sheet.Add<SetHeroDetail>();
+  hero.content = &content;
+  hero.EmptyText = &kit::Text(sheet, "Empty", place::Fill(30, 60, 30, 60), "", text_size::Large).Outlined();
+  BuildFrame(content, hero);
+  BuildArrange(content, hero);
+  BuildLevel(content, hero, 76);
+  hero.Rareness = BuildPlate(content, "Rareness", kMargin + 84);
+  hero.Class = BuildPlate(content, "Class", kMargin + 204);
+  BuildStars(content, hero);
+  constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
+                                 "checked-shield", "broadhead-arrow", "bullseye"};
+  BuildNumbers(content, hero, 114, kPictures);
+  hero.skillRoom = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180));
+  hero.skills = {BuildSkill(*hero.skillRoom), BuildSkill(*hero.skillRoom)};
+  for (int slot = 0; slot < 3; ++slot)
+    hero.items[slot] =
+        &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
+                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+  DespawnUpgradeBtn& tenfold =
+      BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
+  return {hero, BuildClose(sheet), &tenfold};
+}
+
+BuiltSheet<SetTowerDetail> BuildTowerSheet(Object& parent, const Placement& where) {
+  Object& sheet = kit::Card(parent, where);
+  sheet.name = "TowerSheet";
+  auto& tower = sheet.Add<SetTowerDetail>();
+  BuildFrame(sheet, tower);
+  BuildArrange(sheet, tower);
+  BuildLevel(sheet, tower, 76);
+  Object& frame = kit::Well(sheet, place::Box(kMargin, 88, kInner, 160));
+  tower.TowerImage =
+      &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {150, 150}), "white-tower");
+  tower.TowerImage->Portrait();
+  tower.TowerDescription = &kit::Text(sheet, "Description", place::Box(kMargin, 256, kInner, 84), "",
+                                      text_size::Normal, Align::Left)
+                                .Wrapped();
+  constexpr std::array kPictures{"crossed-swords", "wingfoot"};
+  BuildNumbers(sheet, tower, 344, kPictures);
+  tower.PriorityBtn =
+      &kit::PriceButton(sheet, "Priority", place::Box(kSheetSize.x - kMargin - kButton, 398, kButton, 46),
+                        "archery-target", "", kit::Tone::Plain);
+  Translated(kit::Text(sheet, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "", text_size::Small,
+                       Align::Left, kit::hue::Muted),
+             &Lang::TargetPriority);
+  return {tower, BuildClose(sheet)};
+}
+
+BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where) {
+  Object& sheet = kit::Card(parent, where);
+  sheet.name = "SoulSheet";
+  auto& soul = sheet.Add<SetSoulDetail>();
+  BuildFrame(sheet, soul);
+  BuildLevel(sheet, soul, 190);
+  Object& frame = kit::Well(sheet, place::Box(kMargin, 88, kInner, 130));
+  soul.portrait = &kit::Icon(frame, "Picture", place::At(place::Middle, {0, 0}, {122, 122}), "rock-golem");
+  soul.portrait->Portrait();
+  constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
+                                 "checked-shield", "broadhead-arrow", "sprint"};
+  BuildNumbers(sheet, soul, 226, kPictures);
+
+  Object& fusion = kit::Well(sheet, place::Box(kMargin, 334, kInner, 106));
+  soul.SoulStoneUp = &fusion;
+  Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
+                       kit::hue::Gold),
+             &Lang::Fusion);
+  kit::Icon(fusion, "Stone", place::Box(14, 46, 44, 44), "rune-stone", kit::hue::Sky);
+  soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::hue::Good);
+  soul.stoneNum = &kit::Text(fusion, "Stones", place::Box(68, 58, 130, 22), "", text_size::Small).Outlined();
+  soul.fusionBtn =
+      &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
+  soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
+  DespawnUpgradeBtn& tenfold =
+      BuildTenfold(sheet, place::Box(kSheetSize.x - kMargin - kButton, kButtonsTop, kButton, 56));
+  return {soul, BuildClose(sheet), &tenfold};
+}
+
+SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
+  constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
+  constexpr std::array<const std::string& (Lang::*)() const, 4> kCaptions{
+      &Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
+  constexpr float kFirst = 124, kColumn = 70, kRow = 52;
+  Object& sheet = kit::Card(parent, where);
+  sheet.name = "Soldiers";
+  auto& table = sheet.Add<SetUnitDetailPanel>();
+  Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kInner, 34), "", text_size::Large).Outlined(),
+             &Lang::NormalUnitStatTitle);
+  for (size_t i = 0; i < 4; ++i) {
+    const float x = kFirst + kColumn * static_cast<float>(i);
+    kit::Icon(sheet, "Icon", place::Box(x + 22, 50, 26, 26), kPictures[i], kit::hue::Sky);
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", text_size::Small,
+                         Align::Middle, kit::hue::Muted),
+               kCaptions[i]);
+  }
+  for (int kind = 0; kind < 5; ++kind) {
+    SetUnitDetailPanel::Row row;
+    Object& line =
+        kit::Well(sheet, place::Box(8, 98 + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
+    row.row = &line;
+    row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
+    row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 74, 30), "", text_size::Small, Align::Left);
+    for (size_t i = 0; i < 4; ++i)
+      row.values[i] =
+          &kit::Text(line, "Value", place::Box(kFirst - 8 + kColumn * static_cast<float>(i), 8, kColumn, 30),
+                     "", text_size::Small)
+               .Outlined();
+    table.rows.push_back(row);
+  }
+  return table;
+}
+
+}  // namespace drask

@@ -1,0 +1,29 @@
+// Builds the sheets of a hero, a tower and a soul, and the table of what the soldiers are worth.
+#pragma once
+
+#include "engine/ui/Kit.h"
+
+namespace drask {
+
+class DespawnUpgradeBtn;
+class SetHeroDetail;
+class SetSoulDetail;
+class SetTowerDetail;
+class SetUnitDetailPanel;
+
+inline constexpr glm::vec2 kSheetSize{424, 522};
+
+// A sheet with the button that closes it. `tenfold` buys ten levels at once.
+template <class Sheet>
+struct BuiltSheet {
+  Sheet& sheet;
+  engine::Button& close;
+  DespawnUpgradeBtn* tenfold = nullptr;
+};
+
+BuiltSheet<SetHeroDetail> BuildHeroSheet(engine::Object& parent, const engine::Placement& where);
+BuiltSheet<SetTowerDetail> BuildTowerSheet(engine::Object& parent, const engine::Placement& where);
+BuiltSheet<SetSoulDetail> BuildSoulSheet(engine::Object& parent, const engine::Placement& where);
+SetUnitDetailPanel& BuildSoldierTable(engine::Object& parent, const engine::Placement& where);
+
+}  // namespace drask

@@ -1,0 +1,87 @@
+// The player's 48 stats as cards on six pages, and the sheet of the chosen one.
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/Panels.h"
+#include "game/core/GameManager.h"
+#include "game/stats/AccountStats.h"
+#include "game/stats/StatPanel.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kPanel{1040, 560};
+
+CardList& BuildPages(Object& body) {
+  constexpr std::array<const char*, static_cast<size_t>(StatPage::Count)> kPictures{
+      "swordman", "castle", "price-tag", "visored-helm", "orc-head", "knight-banner"};
+  std::vector<CardList::Tab> tabs;
+  for (size_t page = 0; page < kPictures.size(); ++page)
+    tabs.push_back(
+        {.caption = [] { return std::string(); },
+         .belongs = [page](int idx) { return AccountStats()[idx].page == static_cast<StatPage>(page); }});
+  CardList& list = BuildCardList(body, "Stats", place::Box(20, 64, 620, 476), std::move(tabs),
+                                 {.columns = 4, .card = {142, 126}, .gap = {8, 8}});
+  for (size_t page = 0; page < kPictures.size(); ++page)
+    kit::Icon(*list.tabs[page].button->object, "Icon", place::At(place::Middle, {0, 0}, {30, 30}),
+              kPictures[page]);
+  return list;
+}
+
+void BuildChosen(Object& body, StatPanel& panel) {
+  Object& sheet = kit::Card(body, place::Box(656, 64, 364, 386));
+  Object& frame = kit::Well(sheet, place::Box(20, 20, 92, 92));
+  panel.picture = &kit::Icon(frame, "Picture", place::Fill(10, 10, 10, 10), "swordman");
+  panel.badge = &kit::Icon(frame, "Badge", place::At(place::BottomRight, {6, -6}, {34, 34}), "upgrade");
+  panel.level =
+      &kit::Text(sheet, "Level", place::Box(130, 26, 214, 44), "", text_size::Title, Align::Left).Outlined();
+  panel.progress = &kit::Bar(sheet, "Progress", place::Box(130, 80, 214, 20), kit::hue::Good);
+  panel.StatDescription =
+      &kit::Text(sheet, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
+           .Wrapped();
+  panel.StatUpgradeBtn =
+      &Translated(kit::TextButton(sheet, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
+                  [](const Lang& lang) { return "+1 " + lang.Upgrade(); });
+  panel.MaxStatUpgradeBtn =
+      &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
+                  [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
+}
+
+void BuildPoints(Object& body, StatPanel& panel) {
+  Object& plate = kit::Well(body, place::Box(656, 464, 364, 76));
+  Translated(kit::Text(plate, "Caption", place::Box(18, 8, 200, 24), "", text_size::Small, Align::Left,
+                       kit::hue::Muted),
+             &Lang::Statpoints);
+  panel.StatPoints = &kit::Text(plate, "Points", place::Box(18, 32, 70, 36), "", text_size::Large,
+                                Align::Left, kit::hue::Gold)
+                          .Outlined();
+  panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(88, 34, 100, 34), "", text_size::Normal,
+                                   Align::Left, kit::hue::Muted);
+  Button& reset = kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}),
+                                   "cut-diamond", "50", kit::Tone::Stop);
+  kit::Icon(*reset.object, "Back", place::At(place::Right, {-10, 0}, {30, 30}), "clockwise-rotation");
+  GameManager::Instance()->ResetUserStatBtn = reset;
+}
+
+}  // namespace
+
+void BuildStatPanel(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "StatPanel", kPanel, " ");
+  Translated(*parts.title, &Lang::StatPanelTitle);
+  auto& panel = parts.root->Add<StatPanel>();
+  panel.closeBtn = parts.close;
+  panel.stats = &BuildPages(*parts.body);
+  BuildChosen(*parts.body, panel);
+  BuildPoints(*parts.body, panel);
+  AddEntry({.name = "StatEntry",
+            .picture = "upgrade",
+            .caption = &Lang::Statpoints,
+            .opens = Feature::StatPoints,
+            .open = [] { PanelOf<StatPanel>()->Open(); },
+            .hasNews = [] { return Levels::Instance().userStatPoints > 0; }});
+}
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+// The tower shop's list, and the plinth before the shop on which the towers stand for show.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/look/Shape.h"
+#include "engine/look/Visible.h"
+#include "game/core/ValueRecords.h"
+#include "game/roster/TowerShopPanel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kItem{600, 92};
+
+void BuildItem(Object& cell) {
+  auto& item = cell.Add<TowerShopItem>();
+  item.frame = &cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 2, Colour(0x7d6ca3)});
+  item.button = &cell.Add<Button>();
+  Object& well = kit::Well(cell, place::Box(8, 8, 76, 76));
+  item.picture = &kit::Icon(well, "Picture", place::Fill(3, 3, 3, 3), "white-tower").Portrait();
+  item.name =
+      &kit::Text(cell, "Name", place::Box(96, 7, 320, 28), "", text_size::Normal, Align::Left, kit::hue::Gold)
+           .Outlined();
+  item.description =
+      &kit::Text(cell, "Text", place::Box(96, 36, 320, 50), "", text_size::Small, Align::Left).Wrapped();
+  const Placement right = place::At(place::Right, {-12, 0}, {160, 68});
+  Button& build = kit::TextButton(cell, "Build", right, "", kit::Tone::Buy);
+  Widget::Of(*kit::LabelOf(build)->object).SetPlace(place::Fill(8, 32, 8, 4));
+  Translated(build, &Lang::Build);
+  item.build = &build;
+  item.currency = &kit::Icon(*build.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
+                             "crystal-shine", kit::hue::Ink);
+  item.price =
+      &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
+           .Outlined();
+  item.possession =
+      &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
+                  &Lang::Possession);
+}
+
+Shape Plinth() {
+  return engine::Box({3.6f, 0.5f, 3.6f}).Paint(Colour(0xb9b1a0)) +
+         engine::Box({4.4f, 0.25f, 4.4f}).Paint(Colour(0x9c9484));
+}
+
+// Beside the shop, where the camera can look at them without the panel in the way.
+void BuildShowTowers(TowerShopPanel& panel) {
+  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-1.8f, 5, 13}, kFocus{3.4f, 2.4f, 0};
+  Object& home = World::Current().Root().AddChild("TowersForSale");
+  for (int tower = 0; tower < kTowerKinds; ++tower) {
+    Object& model = home.AddChild(fmt::format("Tower {}", tower));
+    model.SetLocalPosition(kBeforeTheShop + glm::vec3(0, 0.5f, 0));
+    model.Add<Model>(content::TowerModel(tower));
+  }
+  Object& plinth = home.AddChild("Plinth");
+  plinth.SetLocalPosition(kBeforeTheShop);
+  plinth.Add<Model>(MeshLibrary::Declare("tower plinth", Plinth));
+  Object& view = home.AddChild("View");
+  view.SetLocalPosition(kBeforeTheShop + kEye);
+  view.LookAt(kBeforeTheShop + kFocus);
+  panel.tsTowersContainer = home;
+  panel.view = view;
+  home.SetActive(false);
+}
+
+}  // namespace
+
+void BuildTowerShop(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 600}, " ");
+  Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
+  // The towers stay in sight beside it.
+  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -20}, {660, 600}));
+  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.1f));
+  auto& panel = parts.root->Add<TowerShopPanel>();
+  panel.closeBtn = parts.close;
+  Object& well = kit::Well(*parts.body, place::Fill(16, 16, 16, 58));
+  ScrollView& scroll = kit::Scroll(well, "Towers", place::Fill(4, 4, 4, 4));
+  panel.items = &scroll.object->Add<ListView>(ListView::Grid{.cell = kItem, .gap = {6, 8}, .margin = 8});
+  panel.makeItem = BuildItem;
+  BuildShowTowers(panel);
+}
+
+}  // namespace drask

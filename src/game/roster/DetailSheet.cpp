@@ -1,0 +1,23 @@
+#include "game/roster/DetailSheet.h"
+
+#include "game/core/NumberFormats.h"
+#include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+
+namespace drask {
+
+std::string DetailSheet::Plain(double value) { return GroupedNumber(std::llround(value)); }
+
+std::string DetailSheet::DisplayNumber(float value) { return fmt::format("{:.2f}", value); }
+
+void DetailSheet::ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised,
+                             const char* colour) {
+  numbers[row].caption->SetText(caption);
+  numbers[row].value->SetText(isRaised ? fmt::format("<color={}>{}</color>", colour, value) : value);
+}
+
+void DetailSheet::ShowPrice(int cost, bool isGrown) {
+  UpgradeCost->SetText(isGrown ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
+}
+
+}  // namespace drask

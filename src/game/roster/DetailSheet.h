@@ -1,0 +1,30 @@
+// What the sheets of a hero, a tower and a soul have in common: a name, a level with the next one's price,
+// and a few numbers that stand out when something raises them.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class DetailSheet : public engine::Component {
+ public:
+  struct Number {
+    engine::Label *value = nullptr, *caption = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Label *Name = nullptr, *Level = nullptr;
+  engine::Button* UpgradeBtn = nullptr;
+  engine::Label* UpgradeCost = nullptr;
+  engine::Button* ArrangeBtn = nullptr;  // souls have none: they are where they are
+  std::vector<Number> numbers;
+
+ protected:
+  static std::string Plain(double value);         // whole, with separators
+  static std::string DisplayNumber(float value);  // two decimals
+  void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
+  void ShowPrice(int cost, bool isGrown);
+};
+
+}  // namespace drask

@@ -1,0 +1,53 @@
+#include "game/roster/Parties.h"
+
+#include "game/battle/units/HeroInfo.h"
+#include "game/core/Decks.h"
+#include "game/roster/TroopManager.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+namespace {
+
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+bool IsHero(const FieldUnits::Unit& unit, int heroIdx) {
+  const auto* info = unit ? unit->Get<HeroInfo>() : nullptr;
+  return info && info->m_heroIdx == heroIdx;
+}
+
+// The hero on the place itself, else the one who is tried there.
+UnitStats StatsAtTheCastle(int heroIdx) {
+  const TroopManager& troops = Troops();
+  for (const auto& unit : {troops.heroTroop[troops.HeroPositionNum], troops.TempHeroTroop}) {
+    if (!IsHero(unit, heroIdx)) continue;
+    auto* stat = unit->Get<StatController>();
+    stat->statControllerUpdate();
+    return *stat;
+  }
+  return Troops().StatCopy(heroIdx);
+}
+
+UnitStats StatsOfACopy(int heroIdx) { return Troops().StatCopy(heroIdx); }
+
+}  // namespace
+
+const Party kCastleParty{.deck = [] { return Decks::Instance().currentDeck; },
+                         .entry = [] { return Troops().HeroPositionNum; },
+                         .arrange = [](int heroIdx) { Troops().UpdateHeroPlacement(heroIdx); },
+                         .release = [](int) { Troops().UnarrangeHero(); },
+                         .stats = StatsAtTheCastle};
+
+const Party kDungeonParty{.deck = [] { return Decks::Instance().dungeonDeckIdx; },
+                          .entry = [] { return Troops().SelectedDungeonEntryIdx; },
+                          .arrange = [](int heroIdx) { Troops().ArrangeDungeonHero(heroIdx); },
+                          .release = [](int heroIdx) { Troops().UnarrangeDungeonHero(heroIdx); },
+                          .stats = StatsOfACopy};
+
+const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
+                       .entry = [] { return Troops().SelectedTdEntryIdx; },
+                       .arrange = [](int heroIdx) { Troops().ArrangeTdHero(heroIdx); },
+                       .release = [](int heroIdx) { Troops().UnarrangeTdHero(heroIdx); },
+                       .stats = StatsOfACopy};
+
+}  // namespace drask

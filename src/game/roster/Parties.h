@@ -1,0 +1,23 @@
+// The three parties that the player lines up with the same hero sheet: the castle's deck, the dungeon's party
+// and the town's.
+#pragma once
+
+#include "game/core/ValueRecords.h"
+#include "game/stats/UnitStats.h"
+
+namespace drask {
+
+struct Party {
+  int (*deck)();   // the one in use
+  int (*entry)();  // the place that is being filled
+  void (*arrange)(int heroIdx);
+  void (*release)(int heroIdx);
+  UnitStats (*stats)(int heroIdx);  // as he fights from that place
+
+  // The hero stands on the place that is being filled.
+  bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
+};
+
+extern const Party kCastleParty, kDungeonParty, kTownParty;
+
+}  // namespace drask

@@ -1,0 +1,185 @@
+#include "game/roster/SetHeroDetail.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Inventory.h"
+#include "game/items/RewardManager.h"
+#include "game/roster/LevelUps.h"
+#include "game/roster/UnitFaces.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillPanels.h"
+#include "game/skills/SkillTable.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kRaised = "#00ABFF";
+constexpr float kLeastRise = 0.01f;
+
+HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
+
+std::string GetRareness(int rareness) {
+  const Lang& lang = Lang::Get();
+  const std::array names{lang.Normal(), lang.Unique(), lang.Legendary(), lang.Mythic()};
+  return rareness >= 0 && rareness < 4 ? names[rareness] : std::string();
+}
+
+std::string ClassName(int heroType) {
+  const Lang& lang = Lang::Get();
+  return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
+}
+
+void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
+  BoxStyle box = plate.plate->Box();
+  box.top = colour.Darker(0.25f), box.bottom = colour.Darker(0.45f), box.borderColour = colour;
+  plate.plate->SetBox(box);
+  plate.text->SetText(text);
+}
+
+// What a hero wears in a slot; none when the item is gone.
+const ItemData* Worn(const HeroData& hero, int slot) {
+  return hero.items[slot] == -1 ? nullptr : Inventory::Instance()->Find(slot, hero.items[slot]);
+}
+
+}  // namespace
+
+void SetHeroDetail::OnCreate() {
+  UpgradeBtn->Bind([this] { LevelUp(); });
+  ArrangeBtn->Bind([this] { Arrange(); });
+}
+
+void SetHeroDetail::ResetDetailPanel(bool onOff) {
+  if (!onOff) hero_ = -1;
+  Show(content, onOff);
+  Show(EmptyText, !onOff);
+  EmptyText->SetText(Lang::Get().SelectHero());
+}
+
+void SetHeroDetail::UpdateDetailPanel(int heroIdx) { Fill(heroIdx, 1, party != &kCastleParty); }
+
+void SetHeroDetail::UpdateDetailPanel2(int heroIdx) { Fill(heroIdx, party == &kCastleParty ? 2 : 1, true); }
+
+void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) {
+  hero_ = heroIdx;
+  ResetDetailPanel(true);
+  const HeroData& hero = Record(heroIdx);
+  ShowWho(hero);
+  ShowSkills(hero);
+  ShowCards(hero);
+  ShowItems(hero);
+  ShowGrowth(hero);
+  ShowArrange(hero);
+  ShowStats(leastHpRise, marksCritical);
+}
+
+void SetHeroDetail::ShowWho(const HeroData& hero) {
+  Name->SetText(Lang::Get().HeroName(hero.heroIdx));
+  Tint(Rareness, HueOfRareness(hero.rareness), GetRareness(hero.rareness));
+  Tint(Class, kPlainHue, ClassName(hero.heroType));
+}
+
+void SetHeroDetail::ShowSkills(const HeroData& hero) {
+  for (size_t i = 0; i < skills.size(); ++i) {
+    const Skill& row = skills[i];
+    Show(row.row, i < hero.skills.size());
+    if (i >= hero.skills.size()) continue;
+    const int skill = hero.skills[i];
+    row.icon->SetSprite(SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
+    row.name->SetText(SkillPanels::GetSkillname(skill));
+    row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
+  }
+  ShareSkillRoom();
+}
+
+void SetHeroDetail::ShareSkillRoom() {
+  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
+  std::vector<std::pair<Object*, float>> rows;
+  float wanted = 0;
+  for (const Skill& skill : skills)
+    if (skill.row->IsActiveSelf()) {
+      rows.emplace_back(skill.row, kName + skill.description->PreferredHeight(room.x - kBeside));
+      wanted += rows.back().second;
+    }
+  const float free = room.y - kGap * static_cast<float>(rows.size() - 1);
+  float y = 0;
+  for (const auto& [row, height] : rows) {
+    const float share = height * free / wanted;
+    Widget::Of(*row).SetPlace(place::Box(0, y, room.x, share));
+    y += share + kGap;
+  }
+}
+
+void SetHeroDetail::ShowCards(const HeroData& hero) {
+  stars->SetText(StarText(hero.star));
+  const int need = (hero.star + 1) * (hero.star + 1);
+  Show(cards, hero.star < kMaxStar);
+  amount->SetText(fmt::format("{} /{}", hero.amountCard, need));
+  AmountBar->SetValue(std::min(1.0f, static_cast<float>(hero.amountCard) / static_cast<float>(need)));
+}
+
+void SetHeroDetail::ShowItems(const HeroData& hero) {
+  constexpr std::array kEmpty{"broadsword", "ring", "rune-stone"};
+  for (int slot = 0; slot < 3; ++slot) {
+    const ItemData* item = Worn(hero, slot);
+    if (!item) {
+      if (slot != 2) hero.items[slot] = -1;  // what was sold is worn by nobody
+      items[slot]->Show({.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
+      continue;
+    }
+    items[slot]->Show({.picture = RewardManager::Instance()->NewItemImage(item->itemClass),
+                       .hue = HueOfRareness(item->rareness),
+                       .text = slot == 2 ? std::string() : std::to_string(item->itemLevel),
+                       .isSilhouette = true});
+  }
+}
+
+void SetHeroDetail::ShowGrowth(const HeroData& hero) {
+  const bool isGrown = hero.level >= Roster::HERO_MAX_LEVEL;
+  Level->SetText(isGrown ? Lang::Get().Max() : std::to_string(hero.level));
+  ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isGrown);
+}
+
+void SetHeroDetail::ShowArrange(const HeroData& hero) {
+  const Lang& lang = Lang::Get();
+  ArrangeBtn->object->GetInChildren<Label>()->SetText(party->Holds(hero) ? lang.Release() : lang.Arrange());
+}
+
+void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
+  const Lang& lang = Lang::Get();
+  const UnitStats stat = party->stats(hero_);
+  const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
+    ShowNumber(at, caption, std::move(value), isRaised, kRaised);
+  };
+  const auto isRaised = [](float result, float before, float items) {
+    return result - (before + items) > kLeastRise;
+  };
+  row(0, lang.AttackDamage(), Plain(stat.finalDamage),
+      isRaised(stat.finalDamage, stat.defaultDamage, stat.finalItemNormalDamage));
+  row(1, lang.AttackSpeed(), DisplayNumber(stat.finalAttackSpeed),
+      isRaised(stat.finalAttackSpeed, stat.defaultAttackSpeed, stat.finalItemAttackSpeed));
+  row(2, lang.Health(), Plain(static_cast<double>(stat.finalHp)),
+      stat.finalHp >= stat.defaultHp + stat.finalItemHp + leastHpRise);
+  row(3, lang.Armor(), Plain(stat.finalArmor),
+      isRaised(stat.finalArmor, stat.defaultArmor, stat.finalItemArmor));
+  row(4, lang.Penetration(), Plain(stat.finalAp), isRaised(stat.finalAp, stat.defaultAp, stat.finalItemAp));
+  row(5, lang.ItemOptionNameNew(1), DisplayNumber(stat.criticalProbability),
+      marksCritical && stat.itemCriticalProb > kLeastRise);
+}
+
+void SetHeroDetail::Arrange() {
+  if (hero_ == -1) return;
+  const int hero = hero_;
+  if (party->Holds(Record(hero))) return party->release(hero);
+  party->arrange(hero);
+  SoundManager::Instance()->SPlayHeroArrange();
+}
+
+void SetHeroDetail::LevelUp() {
+  if (hero_ != -1) LevelUps::Instance().UpgradeHeroLevel(hero_);
+}
+
+}  // namespace drask

@@ -1,0 +1,117 @@
+#include "game/roster/SetSoulDetail.h"
+
+#include "engine/object/Show.h"
+#include "engine/object/World.h"
+#include "game/core/Levels.h"
+#include "game/core/Price.h"
+#include "game/roster/LevelUps.h"
+#include "game/roster/UnitFaces.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillController.h"
+#include "game/stats/StatController.h"
+#include "game/stats/StatLevels.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kRaised = "#64dd17";
+constexpr float kLeastRise = 0.01f;
+constexpr int kImpling = 3, kMaxSoulLevel = 200;
+
+int& Stones(int soul) {
+  Levels& levels = Levels::Instance();
+  return soul == kImpling ? levels.NumImplingStone : levels.NumSoulStone[soul];
+}
+
+std::string NameOf(int soul, bool isSuper) {
+  constexpr int kEmperorImpling = 8, kFirstSuper = 12;
+  const Lang& lang = Lang::Get();
+  if (isSuper) return lang.RaidTitle(kFirstSuper + soul);
+  const std::array names{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
+                         lang.RaidTitle(kEmperorImpling)};
+  return names[soul];
+}
+
+// The part of a soul's level that the player's stat points give.
+int LevelFromStats(int soul, bool isSuper) {
+  const StatLevels& stats = StatLevels::Instance();
+  if (soul == kImpling) return isSuper ? 2 * stats.SuperImplingSoulLv : 3 * stats.ImplingSoulLv;
+  return 3 * (isSuper ? stats.SuperGolemSoulLv : stats.GolemSoulLv);
+}
+
+}  // namespace
+
+void SetSoulDetail::OnCreate() {
+  UpgradeBtn->Bind([this] { LevelUps::Instance().UpgradeSoulLevel(soul_); });
+  fusionBtn->Bind([this] { SoulStoneFusion(soul_); });
+}
+
+void SetSoulDetail::UpdateSoulPanel(int soul) {
+  soul_ = soul;
+  const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
+  Name->SetText(NameOf(soul, isSuper));
+  portrait->SetSprite(UnitFaces::Instance()->soulThumnail[soul]);
+  const LevelUps& levels = LevelUps::Instance();
+  ShowPrice(levels.SoulUpgradeCost(soul), levels.SoulLevelOf(soul) >= kMaxSoulLevel);
+  ShowFusion();
+  ShowStats();
+}
+
+void SetSoulDetail::ShowFusion() {
+  Show(SoulStoneUp, !CastleDeck::Instance().IsSuperSoul(soul_));
+  const int stones = Stones(soul_), need = NumCriteria[soul_];
+  stoneNum->SetText(fmt::format("{} /{}", stones, need));
+  stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(need)));
+  fusionCostText->SetText(std::to_string(fusionCost[soul_]));
+}
+
+void SetSoulDetail::ShowStats() {
+  const CastleDeck& deck = CastleDeck::Instance();
+  auto* stat = deck.soulTroop[soul_] ? deck.soulTroop[soul_]->Get<StatController>() : nullptr;
+  if (!stat) return;
+  stat->statControllerUpdate();
+  Level->SetText(fmt::format("{} <color=#F1EB5C>(+ {})</color>", stat->level,
+                             LevelFromStats(soul_, deck.IsSuperSoul(soul_))));
+  const Lang& lang = Lang::Get();
+  const auto row = [&](size_t at, const std::string& caption, std::string value, double result,
+                       double known) {
+    ShowNumber(at, caption, std::move(value), result - known > kLeastRise, kRaised);
+  };
+  row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage,
+      stat->defaultDamage + stat->finalItemNormalDamage);
+  row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
+      stat->defaultAttackSpeed + stat->finalItemAttackSpeed);
+  row(2, lang.Health(), Plain(static_cast<double>(stat->finalHp)), static_cast<double>(stat->finalHp),
+      static_cast<double>(stat->defaultHp + stat->finalItemHp));
+  row(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, stat->defaultArmor + stat->finalItemArmor);
+  row(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, stat->defaultAp + stat->finalItemAp);
+  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed,
+      stat->defaultMoveSpeed + stat->finalItemMoveSpeed);
+}
+
+void SetSoulDetail::SoulStoneFusion(int soulIdx) {
+  CastleDeck& deck = CastleDeck::Instance();
+  if (deck.IsSuperSoul(soulIdx)) return;
+  if (Stones(soulIdx) < NumCriteria[soulIdx])
+    return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughSoulStone());
+  if (!Pay({Currency::Gem, fusionCost[soulIdx]})) return;
+  Stones(soulIdx) -= NumCriteria[soulIdx];
+  (soulIdx == kImpling ? deck.isGetSImpling : deck.isGetSSoul[soulIdx]) = true;
+
+  const Ref<Object> before = deck.soulTroop[soulIdx];
+  if (GolemFusionEff && before)
+    World::Current().pool.Spawn(*GolemFusionEff, nullptr,
+                                [&](Object& effect) { effect.SetPosition(before->Position()); });
+  deck.SoulTroopArrange(soulIdx);
+  SkillController::Instance()->CheckPassiveSkill();
+  SoundManager& sound = *SoundManager::Instance();
+  sound.PlayShotDelay(sound.ThunderEnd, 0.1f);
+  deck.onSoulChanged.Call(soulIdx);
+}
+
+}  // namespace drask

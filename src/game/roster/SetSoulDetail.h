@@ -1,0 +1,37 @@
+// One soul that fights beside the castle: its numbers, the price of its next level, and the fusion that makes
+// it a super soul.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/roster/DetailSheet.h"
+
+namespace drask {
+
+class SetSoulDetail : public DetailSheet {
+ public:
+  // What a fusion takes, by soul.
+  static constexpr std::array NumCriteria{30, 30, 30, 50};     // stones
+  static constexpr std::array fusionCost{300, 300, 300, 500};  // gems
+
+  // Set by the builder.
+  engine::Image* portrait = nullptr;
+  engine::Object* SoulStoneUp = nullptr;  // the fusion's section
+  engine::Slider* stoneRatio = nullptr;
+  engine::Label *stoneNum = nullptr, *fusionCostText = nullptr;
+  engine::Button* fusionBtn = nullptr;
+  const engine::Template* GolemFusionEff = nullptr;
+
+  int Soul() const { return soul_; }
+  void UpdateSoulPanel(int soul);
+  void SoulStoneFusion(int soulIdx);
+
+  void OnCreate() override;
+
+ private:
+  void ShowFusion();
+  void ShowStats();
+
+  int soul_ = -1;
+};
+
+}  // namespace drask

@@ -1,0 +1,87 @@
+#include "game/roster/SetTowerDetail.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/units/TowerInfo.h"
+#include "game/core/Decks.h"
+#include "game/roster/LevelUps.h"
+#include "game/roster/UnitFaces.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/StatController.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// A tower's next level costs its level times this much.
+struct Growth {
+  int perLevel;
+  int lastLevel;
+};
+constexpr Growth kGrowth[kTowerKinds] = {{3500, 999},  {4000, 999}, {4000, 999},  {50'000, 20},
+                                         {50'000, 20}, {4500, 999}, {60'000, 20}, {60'000, 20},
+                                         {60'000, 20}, {5000, 999}, {600'000, 5}};
+
+const TowerData& Record(int tower) { return Roster::Instance().towerDatas[tower]; }
+int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerIdx].perLevel; }
+bool IsGrown(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].lastLevel; }
+
+bool IsOnTheChosenPlace(const TowerData& tower) {
+  return tower.placedIdx[Decks::Instance().currentDeck] == Placement::Instance().selectedTowerPositionIdx;
+}
+
+}  // namespace
+
+void SetTowerDetail::OnCreate() {
+  UpgradeBtn->Bind([this] { LevelUp(); });
+  ArrangeBtn->Bind([this] { Arrange(); });
+  PriorityBtn->Bind([this] { Roster::Instance().ToggleTowerMode(tower_); });
+}
+
+void SetTowerDetail::UpdateDetailPanel(int i) {
+  tower_ = i;
+  const Lang& lang = Lang::Get();
+  const TowerData& tower = Record(i);
+  Name->SetText(lang.TowerName(i));
+  TowerImage->SetSprite(UnitFaces::Instance()->towerThumnail[i]);
+  TowerDescription->SetText(lang.TowerDescription(i, tower.level));
+  Level->SetText(IsGrown(tower) ? lang.Max() : std::to_string(tower.level));
+  ShowPrice(PriceOf(tower), IsGrown(tower));
+  ArrangeBtn->object->GetInChildren<Label>()->SetText(IsOnTheChosenPlace(tower) ? lang.Release()
+                                                                                : lang.Arrange());
+  ShowFire();
+}
+
+// Towers that shoot have a damage and a pace; the others only help.
+void SetTowerDetail::ShowFire() {
+  const Lang& lang = Lang::Get();
+  const std::vector<std::string> captions = lang.TowerStatName(tower_);
+  const bool shoots = captions.size() == 2;
+  Show(PriorityBtn, shoots);
+  for (const Number& number : numbers) Show(number.value->object->Parent(), shoots);
+  if (!shoots) return;
+  PriorityBtn->object->GetInChildren<Label>()->SetText(Record(tower_).mode == 1 ? lang.Boss()
+                                                                                : lang.Default());
+  const Placement& field = Placement::Instance();
+  const int slot = field.selectedTowerPositionIdx;
+  const auto& unit = IsOnTheChosenPlace(Record(tower_)) ? field.towerTroop[slot] : field.TempTowerTroop;
+  const auto* stat = unit ? unit->Get<StatController>() : nullptr;
+  if (!stat) return;
+  ShowNumber(0, captions[0], fmt::format("{:.0f}", stat->finalDamage), false, "");
+  ShowNumber(1, captions[1], fmt::format("{:.3f}", stat->finalAttackSpeed), false, "");
+}
+
+void SetTowerDetail::LevelUp() {
+  const TowerData& tower = Record(tower_);
+  if (!IsGrown(tower)) LevelUps::Instance().UpgradeTowerLevel(tower_, PriceOf(tower));
+}
+
+void SetTowerDetail::Arrange() {
+  if (IsOnTheChosenPlace(Record(tower_))) return Placement::Instance().UnarrangeTower();
+  Placement::Instance().UpdateTowerPlacement(tower_);
+  SoundManager::Instance()->SetTowerSound();
+}
+
+}  // namespace drask

@@ -1,0 +1,87 @@
+#include "game/roster/TowerShopPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/roster/Roster.h"
+#include "game/roster/UnitFaces.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+void TowerShopPanel::OnCreate() {
+  Panel::OnCreate();
+  items->SetAdapter(
+      {.count = [] { return kTowerKinds; },
+       .make = makeItem,
+       .bind = [this](Object& cell, int tower) { ShowItem(*cell.Get<TowerShopItem>(), tower); }});
+  Follow(News::Instance().towers);
+}
+
+void TowerShopPanel::OnEnable() {
+  SoundManager& sound = *SoundManager::Instance();
+  sound.PanelSound(sound.TowerPanel, 1);
+  if (const Object* shop = TownBuildings::Instance().Buildings[building::TowerShop];
+      shop && tsTowersContainer) {
+    tsTowersContainer->SetPosition(shop->Position());
+    Show(tsTowersContainer);
+    CameraViews::Instance().MoveToTargetCam(view);
+  }
+  ShowTower(shown_);
+  Panel::OnEnable();
+}
+
+void TowerShopPanel::OnDisable() {
+  Panel::OnDisable();
+  if (!tsTowersContainer) return;  // the game ends
+  Hide(tsTowersContainer);
+  CameraViews::Instance().StepToTown();
+}
+
+void TowerShopPanel::Refresh() { items->DataChanged(); }
+
+void TowerShopPanel::ShowTower(int tower) {
+  shown_ = tower;
+  if (tsTowersContainer)
+    for (int i = 0; i < kTowerKinds; ++i) Show(tsTowersContainer->Child(i), i == tower);
+  items->DataChanged();
+}
+
+void TowerShopPanel::ShowItem(const TowerShopItem& item, int tower) {
+  const Lang& lang = Lang::Get();
+  const TowerData& record = Roster::Instance().towerDatas[tower];
+  BoxStyle box = item.frame->Box();
+  box.borderColour = tower == shown_ ? kChosenHue : kPlainHue;
+  item.frame->SetBox(box);
+  item.picture->SetSprite(UnitFaces::Instance()->towerThumnail[tower]);
+  item.name->SetText(lang.TowerName(tower));
+  item.description->SetText(lang.TowerDescription(tower, record.level));
+  Show(item.possession, record.isHave);
+  Show(item.build, !record.isHave);
+  const bool costsMithril = record.mithrilPrice != 0;
+  item.currency->SetSprite(PictureOf(costsMithril ? Currency::Mithril : Currency::Gem));
+  item.price->SetText(costsMithril ? NumberFormats::DisplayNumberShort(record.mithrilPrice)
+                                   : std::to_string(record.gemPrice));
+  item.button->Bind([this, tower] {
+    SoundManager::Instance()->SPlayUI();
+    ShowTower(tower);
+  });
+  item.build->Bind([this, tower] { AskToBuy(tower); });
+}
+
+void TowerShopPanel::AskToBuy(int tower) {
+  ShowTower(tower);
+  const Lang& lang = Lang::Get();
+  const std::string& name = lang.TowerName(tower);
+  Dialogs::Instance().SimplePanel(
+      lang.BuyTowerTitle(name), lang.BuyTowerContent(name), [tower] { Roster::Instance().BuyTower(tower); },
+      [] {});
+}
+
+}  // namespace drask

@@ -1,0 +1,40 @@
+// The tower shop in the town: every tower with what it does, its price, or the mark that it is owned. The one
+// tapped last stands before the shop.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/ListView.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class TowerShopItem : public engine::Component {
+ public:
+  engine::Button *button = nullptr, *build = nullptr;
+  engine::Image *frame = nullptr, *picture = nullptr, *currency = nullptr;
+  engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
+};
+
+class TowerShopPanel : public Panel {
+ public:
+  // Set by the builder.
+  engine::ListView* items = nullptr;
+  std::function<void(engine::Object& cell)> makeItem;
+  engine::Ref<engine::Object> tsTowersContainer;  // child k is the model of tower k
+  engine::Ref<engine::Object> view;               // from where the camera sees them
+
+  void ShowTower(int tower);
+  void AskToBuy(int tower);
+
+  void Refresh() override;
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void ShowItem(const TowerShopItem& item, int tower);
+
+  int shown_ = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,31 @@
+#include "game/roster/UnitFaces.h"
+
+#include "game/roster/CastleDeck.h"
+#include "game/stats/SoulLevels.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+const char* PictureOfClass(int heroType) {
+  constexpr std::array kPictures{"checked-shield", "bow-arrow", "wizard-staff"};
+  return kPictures[static_cast<size_t>(std::clamp(heroType, 0, 2))];
+}
+
+CardFace UnitFaces::OfHero(const HeroData& hero) const {
+  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+          .hue = HueOfRareness(hero.rareness),
+          .text = std::to_string(hero.level),
+          .stars = hero.star,
+          .badge = PictureOfClass(hero.heroType)};
+}
+
+CardFace UnitFaces::OfTower(const TowerData& tower) const {
+  return {.picture = towerThumnail[tower.towerIdx], .text = std::to_string(tower.level)};
+}
+
+CardFace UnitFaces::OfSoul(int soul) const {
+  return {.picture = soulThumnail[soul],
+          .text = std::to_string(SoulLevel(soul, CastleDeck::Instance().IsSuperSoul(soul)))};
+}
+
+}  // namespace drask

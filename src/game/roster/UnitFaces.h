@@ -1,0 +1,25 @@
+// How heroes, towers and souls look on cards, wherever they are listed.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/core/ValueRecords.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+class UnitFaces : public engine::Component {
+ public:
+  static UnitFaces* Instance() { return engine::World::Single<UnitFaces>("UnitFaces"); }
+
+  // Portraits by number; the heroes' are in ModeScreens. Set by the scene.
+  std::array<engine::Picture, kTowerKinds> towerThumnail;
+  std::array<engine::Picture, 4> soulThumnail;
+
+  CardFace OfHero(const HeroData& hero) const;
+  CardFace OfTower(const TowerData& tower) const;
+  CardFace OfSoul(int soul) const;
+};
+
+const char* PictureOfClass(int heroType);  // tanker, archer, mage
+
+}  // namespace drask

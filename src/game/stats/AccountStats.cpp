@@ -1,0 +1,112 @@
+#include "game/stats/AccountStats.h"
+
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+namespace {
+
+constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Prices = AccountStat::Prices,
+               Power = AccountStat::Power;
+
+// Whoever tells the player about a stat counts by these rows.
+constexpr AccountStat kRows[kAccountStats] = {
+    {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "open-book", "upgrade"},
+    {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
+    {&StatLevels::HpRegenLv, 30, 1, StatPage::Wide, 0, "health-normal", "upgrade"},
+    {&StatLevels::GoldEarnLv, 20, 1, StatPage::Utility, 0, "crystal-shine", "upgrade"},
+    {&StatLevels::ArcherAtkSpeedLv, 20, 1, StatPage::Troop, 0, "bow-arrow", "wingfoot"},
+    {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::Wide, 0, "magic-swirl", "stopwatch"},
+    {&StatLevels::FrontTroopDefenseUpLv, 50, 1, StatPage::Troop, 0, "swordman", "checked-shield"},
+    {&StatLevels::BossDamageUpLv, 30, 1, StatPage::Enemy, 0, "crowned-skull", "crossed-swords"},
+    {&StatLevels::EnergyVolumeLv, 6, 1, StatPage::Utility, 0, "battery-75", "upgrade"},
+    {&StatLevels::CastleHpRegenLv, 50, 3, StatPage::Castle, Castle, "castle", "health-normal"},
+    {&StatLevels::MageAtkSpeedLv, 20, 1, StatPage::Troop, Army, "wizard-staff", "wingfoot"},
+    {&StatLevels::CastleDefenseLv, 100, 1, StatPage::Castle, Castle, "castle", "checked-shield"},
+    {&StatLevels::MaxManaLv, 50, 1, StatPage::Castle, Castle, "round-potion", "water-drop"},
+    {&StatLevels::MaxCastleHpLv, 200, 3, StatPage::Castle, Castle, "castle", "hearts"},
+    {&StatLevels::ArcherAtkDmgLv, 50, 1, StatPage::Troop, Army | Power, "bow-arrow", "crossed-swords"},
+    {&StatLevels::MageAtkDmgLv, 50, 1, StatPage::Troop, Army | Power, "wizard-staff", "crossed-swords"},
+    {&StatLevels::FrontTroopAttackUpLv, 50, 1, StatPage::Troop, Army | Power, "swordman", "crossed-swords"},
+    {&StatLevels::TowerAttackUpLv, 50, 1, StatPage::Castle, Army | Power, "white-tower", "crossed-swords"},
+    {&StatLevels::FlyEnemyAttackUpLv, 50, 1, StatPage::Enemy, Army, "bat-wing", "crossed-swords"},
+    {&StatLevels::GolemSoulLv, 50, 3, StatPage::Soul, Army | Power, "rock-golem", "upgrade"},
+    {&StatLevels::SlowEnemyLv, 30, 1, StatPage::Enemy, 0, "snail", "orc-head"},
+    {&StatLevels::TowerAttackSpeedLv, 20, 1, StatPage::Castle, Army | Power, "white-tower", "wingfoot"},
+    {&StatLevels::TankerHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "visored-helm", "bullseye"},
+    {&StatLevels::CastleHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "robin-hood-hat", "bullseye"},
+    {&StatLevels::HeroHpLv, 200, 30, StatPage::Soul, Army | Power, "visored-helm", "hearts"},
+    {&StatLevels::HeroSpeedLv, 30, 1, StatPage::Soul, Army, "visored-helm", "wingfoot"},
+    {&StatLevels::TankerHpLv, 100, 1, StatPage::Troop, Army | Power, "swordman", "hearts"},
+    {&StatLevels::ImplingSoulLv, 50, 3, StatPage::Soul, Army | Power, "imp-laugh", "upgrade"},
+    {&StatLevels::SpearAtkSpeedLv, 30, 1, StatPage::Troop, Army, "barbed-spear", "wingfoot"},
+    {&StatLevels::ShieldAtkSpeedLv, 30, 1, StatPage::Troop, Army, "checked-shield", "wingfoot"},
+    {&StatLevels::CavalryAtkSpeedLv, 30, 1, StatPage::Troop, Army, "cavalry", "wingfoot"},
+    {&StatLevels::ItemCostSaveLv, 20, 0.5, StatPage::Utility, 0, "anvil", "price-tag"},
+    {&StatLevels::FrontUpSaveLv, 20, 0.5, StatPage::Utility, Army | Prices, "swordman", "price-tag"},
+    {&StatLevels::CastleTroopUpSaveLv, 20, 0.5, StatPage::Utility, Army | Prices, "bowman", "price-tag"},
+    {&StatLevels::HeroUpSaveLv, 20, 0.5, StatPage::Utility, 0, "visored-helm", "price-tag"},
+    {&StatLevels::AntiToxicLv, 40, 0.5, StatPage::Enemy, 0, "poison-bottle", "checked-shield"},
+    {&StatLevels::CastleUpSaveLv, 20, 0.5, StatPage::Utility, Castle | Prices, "castle", "price-tag"},
+    {&StatLevels::SummonSkeletonLv, 50, 5, StatPage::Soul, 0, "skull-staff", "upgrade"},
+    {&StatLevels::DeArmorLv, 50, 3, StatPage::Enemy, 0, "cracked-shield", "orc-head"},
+    {&StatLevels::SuperGolemSoulLv, 50, 3, StatPage::Soul, Army | Power, "ice-golem", "upgrade"},
+    {&StatLevels::WeakenDLv, 50, 0.5, StatPage::Enemy, 0, "orc-head", "broken-axe"},
+    {&StatLevels::WeakenDxLv, 50, 0.5, StatPage::Enemy, 0, "horned-skull", "broken-axe"},
+    {&StatLevels::WeakenSmLv, 50, 0.5, StatPage::Enemy, 0, "stone-pile", "cracked-shield"},
+    {&StatLevels::SuperImplingSoulLv, 100, 2, StatPage::Soul, Army | Power, "imp", "upgrade"},
+    {&StatLevels::RangeAtkPercentLv, 500, 0.1, StatPage::Wide, Army | Power, "bowman", "crossed-swords"},
+    {&StatLevels::TankerAtkPercentLv, 500, 0.2, StatPage::Wide, Army | Power, "knight-banner",
+     "crossed-swords"},
+    {&StatLevels::TankerHpPercentLv, 200, 0.5, StatPage::Wide, Army | Power, "knight-banner", "hearts"},
+    {&StatLevels::TankerArmorPercentLv, 500, 0.2, StatPage::Wide, Army | Power, "knight-banner",
+     "checked-shield"},
+};
+constexpr int kFrontTroopAttack = 16;
+
+void Tell(int reach) {
+  GameManager& game = *GameManager::Instance();
+  if (reach & Castle) {
+    CastleManager::Instance()->calculateCastleStat();
+    CastleManager::Instance()->RegenerateHpMp();
+  }
+  if (reach & Army) TroopManager::Instance()->UpdateArmyStat();
+  if (reach & Prices) game.UpgradeCostInit();
+  if (reach & Power) game.PostCalCombatPowFTroop();
+  News::Instance().upgrades.Call();
+}
+
+}  // namespace
+
+std::span<const AccountStat, kAccountStats> AccountStats() { return kRows; }
+
+void StatLevels::Upgrade(int stat, int c) {
+  const AccountStat& row = kRows[stat];
+  int& level = this->*row.level;
+  if (level >= row.cap) {
+    if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());
+    return;
+  }
+  int& points = GameManager::Instance()->userStatPoints;
+  const int levels = c == 1 ? row.cap - level : 1;
+  if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
+  points -= levels;
+  level += levels;
+  Tell(row.reach);
+}
+
+void StatLevels::InitStatPoint() {
+  for (const AccountStat& row : kRows) this->*row.level = std::clamp(this->*row.level, 0, row.cap);
+}
+
+void StatLevels::ResetUserStatUI() {
+  for (const AccountStat& row : kRows) this->*row.level = 0;
+  Tell(Army | Castle | Prices | Power);
+}
+
+}  // namespace drask

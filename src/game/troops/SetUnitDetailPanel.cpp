@@ -1,0 +1,52 @@
+#include "game/troops/SetUnitDetailPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/roster/FieldUnits.h"
+#include "game/stats/StatController.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct Kind {
+  Tag tag;
+  const std::string& (Lang::*name)() const;
+  const char* picture;
+};
+const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "barbed-spear"},
+                        Kind{UnitNames::TAG_SHIELDMAN, &Lang::Shieldman, "checked-shield"},
+                        Kind{UnitNames::TAG_CAVALRY, &Lang::Cavalry, "cavalry"},
+                        Kind{UnitNames::TAG_ARCHER, &Lang::Archer, "bow-arrow"},
+                        Kind{UnitNames::TAG_MAGE, &Lang::Mage, "wizard-staff"}};
+
+void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& stat) {
+  stat.statControllerUpdate();
+  row.picture->SetSprite(kind.picture);
+  row.kind->SetText((Lang::Get().*kind.name)());
+  row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage));
+  row.values[1]->SetText(fmt::format("{:.2f}", stat.finalAttackSpeed));
+  row.values[2]->SetText(std::to_string(stat.finalHp));
+  row.values[3]->SetText(fmt::format("{:.2f}", stat.finalArmor));
+}
+
+}  // namespace
+
+void SetUnitDetailPanel::SetUnitDetailItems() {
+  std::array<bool, kKinds.size()> isShown{};
+  size_t used = 0;
+  const FieldUnits& field = FieldUnits::Instance();
+  for (const Ref<Object>& troop : {field.TroopContainer, field.CastleTroopContainer})
+    for (Object* soldier : troop ? troop->Children() : std::vector<Object*>()) {
+      const auto kind = std::ranges::find(kKinds, soldier->tag, &Kind::tag);
+      auto* stat = soldier->Get<StatController>();
+      if (kind == kKinds.end() || !stat || std::exchange(isShown[kind - kKinds.begin()], true)) continue;
+      Fill(rows[used++], *kind, *stat);
+    }
+  for (size_t i = 0; i < rows.size(); ++i) Show(rows[i].row, i < used);
+}
+
+}  // namespace drask

@@ -1,0 +1,25 @@
+// What the soldiers are worth now: a row for each kind that stands before the gate or on the walls.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class StatController;
+
+class SetUnitDetailPanel : public engine::Component {
+ public:
+  struct Row {
+    engine::Object* row = nullptr;
+    engine::Image* picture = nullptr;
+    engine::Label* kind = nullptr;
+    std::array<engine::Label*, 4> values{};  // damage, attack speed, health, armor
+  };
+  std::vector<Row> rows;  // set by the builder: one a kind of soldier
+
+  void SetUnitDetailItems();  // as they stand now
+  void OnEnable() override { SetUnitDetailItems(); }
+};
+
+}  // namespace drask
