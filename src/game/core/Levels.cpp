@@ -4,6 +4,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
 #include "game/core/News.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"

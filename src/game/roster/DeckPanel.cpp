@@ -14,6 +14,8 @@
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/CombatPower.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/UIManager.h"
 

@@ -8,6 +8,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StageNumbers.h"
 #include "game/core/Decks.h"
+#include "game/core/GameManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"

@@ -1,6 +1,7 @@
 #include "game/ui/UIManager.h"
 
 #include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/OutsideHooks.h"
 #include "game/services/SoundManager.h"
