@@ -2,21 +2,16 @@
 
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
-#include "game/battle/modes/BattlePanels.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
-#include "game/roster/CastleDeck.h"
-#include "game/roster/Roster.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/TroopUpgrades.h"
-#include "game/ui/Hud.h"
-#include "game/ui/OptionPanel.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -29,6 +24,7 @@ constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4;
 
+UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
@@ -76,6 +72,19 @@ class EvenPlayer {
     if (day > 1) ArriveAtDay(day);
   }
 
+  void PlayInfinity(int day) {
+    ui().DefenseModeBtn->Click();
+    ui().InfinityStartBtn->Click();
+    constexpr float kLongestRun = 3600;
+    float seconds = 0;
+    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderSeconds)
+      Wait(kOrderSeconds);
+    Wait(3);
+    const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
+    fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {})\n", day, seconds,
+               result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(), 250 * day);
+  }
+
   void Play(int day) {
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       SpendEvenly();
@@ -96,7 +105,7 @@ class EvenPlayer {
 
  private:
   float Battle() {
-    Hud::Instance().WaveStartBtn->Click();
+    ui().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
     while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
@@ -113,13 +122,13 @@ class EvenPlayer {
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
   static void Order() {
     const bool walks = !wave().spawnedMobList.empty() || !wave().spawnedBossMobList.empty();
-    (walks ? Hud::Instance().CommandGo : Hud::Instance().CommandBack)->Click();
+    (walks ? ui().CommandGo : ui().CommandBack)->Click();
   }
 
   void GoHome(bool isWon) {
     Wait(3);
-    if (isWon) BattlePanels::Instance().ConquerRewardPanel->CloseBtn->Click();
-    else BattlePanels::Instance().GameOverUI->RestartBtn->Click();
+    if (isWon) ui().ConquerRewardPanel->CloseBtn->Click();
+    else ui().GameOverUI->RestartBtn->Click();
     Wait(3);
   }
   void Wait(float seconds) {
@@ -135,28 +144,33 @@ class EvenPlayer {
 void ArriveAtDay(int day) {
   Levels::Instance().SetDayWithUIUpdate(day);
   Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
-  OptionPanelRoom::Instance().UpdateDifficultySlider();
+  ui().UpdateDifficultySlider();
+  ui().ShowWhatIsOpen();
   SpendEvenly();
 }
 
 void OwnArmy(int heroes) {
-  Roster& roster = Roster::Instance();
-  CastleDeck& castleDeck = CastleDeck::Instance();
+  TroopManager& troops = *TroopManager::Instance();
   for (int i = 0; i < heroes; ++i) {
-    HeroData& hero = roster.heroDatas[i * kHeroKinds / heroes];
+    HeroData& hero = troops.heroDatas[i * kHeroKinds / heroes];
     hero.isHave = true;
     hero.level = 10 + 7 * (i % 9);
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 5; ++tower) roster.towerDatas[tower].isHave = true;
-  castleDeck.isGetSoul1 = castleDeck.isGetSoul4 = true;
-  castleDeck.SetEarnedSoulTroop();
+  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  troops.isGetSoul1 = troops.isGetSoul4 = true;
+  troops.SetEarnedSoulTroop();
   Levels::Instance().userLevel = 41;
   Levels::Instance().userStatPoints = 40;
   Wallet::Instance().SetMithril(5e6f);
   Wallet::Instance().EarnGem(1000);
   Levels::Instance().InitUserLevel();
+}
+
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
 }
 
 int PlayDays(int from, int to) {

@@ -11,5 +11,7 @@ void OwnArmy(int heroes);
 
 // Prints a row a day; the result is the program's.
 int PlayDays(int from, int to);
+// One run of the infinity mode by who has come to a day, until the castle falls.
+int PlayInfinity(int day);
 
 }  // namespace drask

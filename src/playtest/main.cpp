@@ -12,14 +12,18 @@
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
+//     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
+//     cast NAME (a skill, among the enemies)
+//     finger X Y (goes down and stays)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
-//   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
-//   leaves
-//                                          anything behind
+//   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
+//                                          leaves anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
+//   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -88,6 +92,15 @@ class Hands {
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
+      } else if (verb == "finger") {
+        const float x = std::stof(next());
+        Interface::Instance()->FingerDown(0,
+                                          glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+        Wait(kFrame * 2);
+      } else if (verb == "heroes") drask::PlaceHeroes(next());
+      else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "cast") {
+        if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
@@ -180,11 +193,12 @@ int main(int count, char** arguments) {
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() == 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | playtest days FROM TO | playtest skills [PART OF A NAME]\n");
+        "playtest picture FILE.png [steps…] | days FROM TO | infinity DAY | skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

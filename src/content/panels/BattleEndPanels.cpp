@@ -31,11 +31,17 @@ struct Line {
   const char* name;
   Picture picture;
   Colour hue;
+  TranslatedText::Text caption{};  // for what a picture alone doesn't tell
 };
 
 Label* BuildLine(Object& list, const Line& line) {
   Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
+  if (line.caption) {
+    const Placement beside = place::Fill(66, 6, 156, 6);
+    Translated(kit::Text(row, "Caption", beside, "", text_size::Normal, Align::Left, kit::hue::Muted),
+               line.caption);
+  }
   return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
 }
 
@@ -113,9 +119,9 @@ void BuildInfinityResult(Object& canvas, UIManager& ui) {
   ui.InfinityRewardPanel = result;
   Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
   list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
-  result.MaxInfinityDays = BuildLine(list, {"Best", "trophy", kit::hue::Gold});
-  result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky});
-  result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream});
+  result.MaxInfinityDays = BuildLine(list, {"Best", "trophy", kit::hue::Gold, &Lang::Max});
+  result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});
+  result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream, &Lang::DeathEnemy});
   result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = BuildClaims(*parts.body);
   LeaveBy(parts, *result.RewardBtn);

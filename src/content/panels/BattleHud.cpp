@@ -34,6 +34,13 @@ void BuildProgress(Object& battle, WaveManager& wave) {
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.SetActive(false);
   wave.EnemyLv = level;
+
+  // How many have fallen in a run without an end.
+  Object& kills = Plate(battle, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
+  kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
+  wave.MonsterNumText = kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
+  kills.SetActive(false);
+  wave.MonsterNum = kills;
 }
 
 Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {

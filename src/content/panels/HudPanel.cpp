@@ -104,10 +104,38 @@ void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
 }
 
 void BuildDay(Object& hud, UIManager& ui) {
-  Object& plaque = kit::Group(hud, "Day", place::At(place::Top, {0, -kEdge}, {220, 52}));
-  plaque.Add<Image>(BoxStyle{Colour(0x6b4f8f), Colour(0x4d3a6d), 14, 2, kit::hue::Frame, 5}).Untouchable();
-  ui.WaveNumBack = plaque;
-  ui.WaveNumText = kit::Text(plaque, "Number", place::Fill(12, 4, 12, 4), "", text_size::Title).Outlined(2);
+  const auto plaque = [&](const char* name, Colour top, Colour bottom) -> Object& {
+    Object& made = kit::Group(hud, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
+    made.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::hue::Frame, 5}).Untouchable();
+    return made;
+  };
+  const auto number = [](Object& on, float left) -> Label& {
+    return kit::Text(on, "Number", place::Fill(left, 4, 12, 4), "", text_size::Title).Outlined(2);
+  };
+  Object& day = plaque("Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  ui.WaveNumBack = day;
+  ui.WaveNumText = number(day, 12);
+
+  Object& stage = plaque("InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
+  ui.InfinityWaveText = number(stage, 50);
+  ui.InfinityNumBack = stage;
+  stage.SetActive(false);
+}
+
+// Which mode the start panel has switched to, for a moment.
+void BuildModeTitles(Object& hud, UIManager& ui) {
+  const auto title = [&](const char* name, Picture picture, Ref<Object>& group, Ref<Label>& text) {
+    Object& made = kit::Group(hud, name, place::At(place::Middle, {0, 120}, {520, 88}));
+    made.Add<Image>(kPlate).Untouchable();
+    kit::Icon(made, "Icon", place::At(place::Left, {24, 0}, {56, 56}), picture, kit::hue::Gold);
+    text = kit::Text(made, "Title", place::Fill(90, 8, 30, 8), "", 40, Align::Middle, kit::hue::Gold)
+               .Outlined(2);
+    made.SetActive(false);
+    group = made;
+  };
+  title("DefenseModeTitle", "checked-shield", ui.DefenseModeTitle, ui.DefenseModeTitleText);
+  title("InfinityModeTitle", "infinity", ui.InfinityModeTitle, ui.InfinityModeTitleText);
 }
 
 // The day selector: any day up to today may be played again.
@@ -239,12 +267,22 @@ void BuildHints(Object& hud, Object& castle, UIManager& ui) {
 }
 
 void BuildStarts(Object& castle, UIManager& ui) {
-  Button& start = kit::TextButton(
-      castle, "WaveStart", place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", kit::Tone::Go, 32);
-  Widget::Of(*kit::LabelOf(start)->object).SetPlace(place::Fill(70, 6, 14, 6));
-  kit::Icon(*start.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), "crossed-swords");
-  ui.WaveStartBtn = Translated(start, &Lang::BattleStart);
-  ui.WaveBtnRaycast = start.object->Get<Image>();
+  // One for each mode in the same place; the switch above decides which shows.
+  const auto start = [&](const char* name, Picture picture, kit::Tone tone) -> Button& {
+    Button& button = kit::TextButton(castle, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}),
+                                     "", tone, 32);
+    Widget::Of(*kit::LabelOf(button)->object).SetPlace(place::Fill(70, 6, 14, 6));
+    kit::Icon(*button.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), picture);
+    return Translated(button, &Lang::BattleStart);
+  };
+  ui.WaveStartBtn = start("WaveStart", "crossed-swords", kit::Tone::Go);
+  ui.WaveBtnRaycast = ui.WaveStartBtn->object->Get<Image>();
+  ui.InfinityStartBtn = start("InfinityStart", "infinity", kit::Tone::Buy);
+  ui.InfinityWaveBtnRaycast = ui.InfinityStartBtn->object->Get<Image>();
+  ui.InfinityStartBtn->object->SetActive(false);
+  ui.DefenseModeBtn =
+      kit::IconButton(castle, "ModeSwitch", place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
+  ui.DefenseModeBtn->object->SetActive(false);
 
   ui.RepeatDefenseBtn = Translated(
       kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""),
@@ -356,6 +394,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
   BuildDay(top, ui);
+  BuildModeTitles(top, ui);
   ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
   ui.OptionBtn =

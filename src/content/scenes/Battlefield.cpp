@@ -50,6 +50,8 @@ WaveManager& BuildBattlefield(Object& root) {
                        .boss = [](int boss) { return &content::BossTemplate(boss); }};
   FillDays(object.Add<WaveData>(), book);
   FillLoop(object.Add<WaveDataLoop>(), book);
+  FillInfinity(object.Add<InfinityWaveData>(), book);
+  FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));

@@ -7,36 +7,49 @@ namespace {
 using namespace engine;
 using drask::FireLooks;
 
-// Flames all over a disc, sparks above them, and the scorched ground below.
+// Tongues of fire all over a circle, sparks above them, and glowing ground below.
 SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
-                        .from = bright.WithAlpha(0.9f),
+                        .from = bright.WithAlpha(0.95f),
+                        .to = deep.WithAlpha(0),
+                        .sizeFrom = 0.11f,
+                        .sizeTo = 0.03f,
+                        .burst = 40,
+                        .rate = 150,
+                        .seconds = 0,
+                        .life = 0.6f,
+                        .speed = 0.35f,
+                        .spread = 12,
+                        .pull = {0, 0.7f, 0},
+                        .radius = 0.92f,
+                        .height = 0.03f,
+                        .adds = false},
+                       {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
                         .sizeFrom = 0.2f,
-                        .sizeTo = 0.06f,
-                        .burst = 30,
-                        .rate = 60,
+                        .sizeTo = 0.08f,
+                        .rate = 40,
                         .seconds = 0,
-                        .life = 0.7f,
-                        .speed = 0.25f,
+                        .life = 0.5f,
+                        .speed = 0.2f,
                         .spread = 20,
                         .pull = {0, 0.5f, 0},
-                        .radius = 0.92f},
+                        .radius = 0.85f,
+                        .height = 0.05f},
                        {.from = bright.Lighter(0.4f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.025f,
-                        .sizeTo = 0.01f,
-                        .rate = 26,
+                        .sizeFrom = 0.022f,
+                        .sizeTo = 0.008f,
+                        .rate = 40,
                         .seconds = 0,
                         .life = 1.1f,
-                        .speed = 0.5f,
+                        .speed = 0.6f,
                         .spread = 30,
                         .pull = {0, 0.25f, 0},
                         .radius = 0.85f,
                         .streak = 0.04f}},
-          .shape = [=] { return Cylinder(0.97f, 0.012f, 28).Paint(scorched).Glow(0.5f); },
-          .tint = Colour(0xffffff, 0.55f)};
+          .shape = [=] { return Floes(scorched).Glow(0.45f); }};
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "content/skills/SkillLooks.h"
 
+#include "engine/object/World.h"
+
 namespace content {
 namespace {
 
@@ -16,6 +18,32 @@ Shape AimingMark() {
 
 Shape AimingDisc() { return Cylinder(0.97f, 0.01f, 40).Paint(Colour(0x7fc4f2)).Glow(0.8f); }
 
+// Gives a mesh its short life: it turns, and fades away.
+class Passing : public Component {
+ public:
+  Passing(float fades, float turns) : fades_(fades), turns_(turns) {}
+  void OnCreate() override { look_ = object->Get<Model>(); }
+  void OnEnable() override { shown_ = 0, Show(); }
+  void OnFrame() override {
+    shown_ += object->world.clock.delta;
+    Show();
+  }
+
+ private:
+  void Show() {
+    if (turns_ != 0)
+      object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
+    if (fades_ == 0) return;
+    if (alpha_ < 0) alpha_ = look_->look.tint.a;
+    look_->look.tint.a =
+        static_cast<uint8_t>(static_cast<float>(alpha_) * std::max(1 - shown_ / fades_, 0.0f));
+  }
+
+  float fades_, turns_, shown_ = 0;
+  int alpha_ = -1;  // as it was made
+  Model* look_ = nullptr;
+};
+
 }  // namespace
 
 Object& BuildAimingMark(Object& root) {
@@ -25,6 +53,24 @@ Object& BuildAimingMark(Object& root) {
   disc.Add<Model>(MeshLibrary::Declare("aiming disc", AimingDisc), true).look.tint = Colour(0xffffff, 0.3f);
   mark.SetActive(false);
   return mark;
+}
+
+Shape Floes(Colour colour, bool isSquare) {
+  constexpr int kCells = 15;
+  constexpr float kCell = 2.0f / kCells;
+  Shape cover;
+  for (int i = 0; i < kCells * kCells; ++i) {
+    const float chance = std::fmod(0.618f * static_cast<float>(i * i % 97), 1.0f);
+    const glm::vec2 cell(i % kCells, i / kCells);
+    const glm::vec2 at = (cell + 0.5f + 0.3f * glm::vec2(chance - 0.5f, 0.5f - chance)) * kCell - 1.0f;
+    const float out = isSquare ? std::max(std::abs(at.x), std::abs(at.y)) : glm::length(at);
+    if (out > 0.96f || out > 0.82f + 0.25f * chance) continue;
+    cover += Cylinder(kCell * (0.62f + 0.2f * chance), 0.008f + 0.012f * chance, 5 + i % 3)
+                 .Turn({0, 360 * chance, 0})
+                 .Move({at.x, 0, at.y})
+                 .Paint(colour.Mix(colour.Darker(0.22f), chance));
+  }
+  return cover;
 }
 
 const Template* MakeLook(SkillLook look) {
@@ -37,16 +83,25 @@ const Template* MakeLook(SkillLook look) {
   Made& one = all.emplace_back();
   one.effect = {look.name, std::move(look.emitters)};
   if (look.shape) one.mesh = MeshLibrary::Declare(look.name, std::move(look.shape));
-  one.made = {std::string(look.name), [&one, tint = look.tint](Object& o) {
+  one.made = {std::string(look.name),
+              [&one, tint = look.tint, fades = look.fades, turns = look.turns](Object& o) {
                 if (!one.effect.emitters.empty()) o.Add<Particles>(one.effect);
-                if (one.mesh) o.AddChild("Shape").Add<Model>(one.mesh, true).look.tint = tint;
+                if (!one.mesh) return;
+                Object& shape = o.AddChild("Shape");
+                shape.Add<Model>(one.mesh, true).look.tint = tint;
+                if (fades > 0 || turns != 0) shape.Add<Passing>(fades, turns);
               }};
   return &one.made;
 }
 
 void InstallSkillLooks() {
   static const bool areMade = [] {
+    InstallAidLooks();
     InstallFireLooks();
+    InstallIceLooks();
+    InstallMeteorLooks();
+    InstallThunderLooks();
+    InstallVenomLooks();
     return true;
   }();
   (void)areMade;

@@ -54,10 +54,13 @@ float ShareOn(int day) {
   return std::end(kShares)[-1].y;
 }
 
+int Share(int kind, float share) {
+  return std::max(1, static_cast<int>(static_cast<float>(kFullGroup[kind]) * share + 0.5f));
+}
+
 int GroupSize(int kind, int day, int phase) {
-  const float share = ShareOn(day);
   const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
-  return std::max(1, static_cast<int>(static_cast<float>(kFullGroup[kind]) * share * swell + 0.5f));
+  return Share(kind, ShareOn(day) * swell);
 }
 
 WaveRow Day(int day, const EnemyBook& book) {
@@ -94,6 +97,36 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
     EnemyGroup group = March(book.enemy(kind), kFullGroup[kind]);
     if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
     pool.phases.push_back(std::move(group));
+  }
+  loop.waves = {pool};
+}
+
+// Small groups: they grow ten levels stronger with every stage, and the next ones never wait.
+void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
+  constexpr int kPhases = 3, kStagesABoss = 5;
+  for (int stage = 0; stage < kInfinityStages; ++stage) {
+    const int newest =
+        (stage + 6) * (kEnemyKinds - 1) / (kInfinityStages + 5);  // the last stage shows them all
+    const float share = glm::mix(0.6f, 1.2f, static_cast<float>(stage) / (kInfinityStages - 1));
+    WaveRow row;
+    for (int phase = 0; phase < kPhases; ++phase) {
+      const int kind = std::max(0, newest - kCast[(phase + stage) % std::size(kCast)]);
+      row.phases.push_back(March(book.enemy(kind), Share(kind, share)));
+    }
+    if (stage % kStagesABoss == kStagesABoss - 1)
+      row.phases.back().members.push_back(
+          {book.boss(stage * kBosses / kInfinityStages), {0, 0, 2 * kSpacing}});
+    stages.waves.push_back(std::move(row));
+  }
+}
+
+void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {
+  WaveRow pool;
+  for (int i = 0; i < 20; ++i) {
+    const int kind = kEnemyKinds - 1 - i;
+    pool.phases.push_back(March(book.enemy(kind), Share(kind, 1.2f)));
+    if (i % 5 == 4)
+      pool.phases.back().members.push_back({book.boss(kBosses - 1 - i / 5), {0, 0, 2 * kSpacing}});
   }
   loop.waves = {pool};
 }

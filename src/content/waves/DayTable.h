@@ -1,5 +1,5 @@
-// Who comes on the 525 days that are written, and the groups that the random days after them draw from. Made
-// by rule from the kinds, the days that bring them, and the shapes they march in.
+// Who comes on the 525 days that are written and in the stages of the infinity mode, and the groups that the
+// random days and stages after them draw from. Made by rule from the kinds, the days that bring them, and the shapes they march in.
 #pragma once
 
 #include "game/battle/waves/WaveTables.h"
@@ -8,6 +8,7 @@ namespace drask {
 
 constexpr int kScriptedDays = 525;
 constexpr int kLoopGroups = 24;
+constexpr int kInfinityStages = 91;  // written ones; later stages draw their groups
 
 // Names a kind's or a boss's template.
 struct EnemyBook {
@@ -17,5 +18,7 @@ struct EnemyBook {
 
 void FillDays(WaveData& days, const EnemyBook& book);
 void FillLoop(WaveDataLoop& loop, const EnemyBook& book);
+void FillInfinity(InfinityWaveData& stages, const EnemyBook& book);
+void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book);
 
 }  // namespace drask

@@ -46,8 +46,8 @@ void DestroyEnemies() {
   for (Object* group : EnemySpawner::Instance().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
-// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck panel's
-// lists and sheets.
+// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck
+// panel's lists and sheets.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -60,8 +60,12 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kOnTheWall = 4;
   if (slot < kOnTheWall) return SlotView{home.heroes[slot], {0, 5, 9}, {0, 0.4f, 0}};
   if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3, 4, 9}, {0, 0.4f, 0}};
-  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-7, 9, 18}, {0, 1.6f, 0}};
-  return SlotView{home.souls[slot - kFirstSoul], {-4, 5, 12}, {0, 0.6f, 0}};
+  // Beside the road, from its far side: its lanterns would stand in the way.
+  const glm::vec3 place =
+      slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots] : home.souls[slot - kFirstSoul];
+  const float side = place.x < 0 ? -1.0f : 1.0f;
+  if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
+  return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
 }
 
 void EnterTown() {

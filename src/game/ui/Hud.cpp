@@ -65,6 +65,9 @@ void Hud::EnableStartButtons() {
   ModeScreens& screens = ModeScreens::Instance();
   if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
   if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
+  if (screens.DefenseModeBtn)  // shows where it leads
+    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
+                                                                                          : "infinity");
   if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
   if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }

@@ -1,9 +1,7 @@
 #include "game/ui/Views.h"
 
-#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/TdManager.h"
-#include "game/battle/waves/EnemySpawner.h"
-#include "game/battle/waves/SkipOffer.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
 #include "game/skills/SkillPanels.h"
@@ -44,9 +42,9 @@ std::vector<Row> Rows() {
   Hud& hud = Hud::Instance();
   SkillPanels& skillPanels = SkillPanels::Instance();
   AdBonuses& adBonuses = AdBonuses::Instance();
-  SkipOffer& skips = SkipOffer::Instance();
+  WaveManager& wave = *WaveManager::Instance();
   TdManager& townDefense = *TdManager::Instance();
-  const bool isDayMode = !Battles::Instance().isInfinityButtonMode;
+  const bool isDayMode = !wave.isInfinityButtonMode && !wave.isInfinityMode();
   return {
       // The world
       {views.CastleTotal, kCastle | kBattle},
@@ -67,11 +65,13 @@ std::vector<Row> Rows() {
       {screens.gPointer, kCastle},
       {screens.LineUpBtn, kCastle, Feature::LineUp},
       {hud.GoTownBtn, kCastle},
-      {hud.WaveStartBtn, kCastle},
-      {screens.InfinityStartBtn, kCastle},
+      {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
+      {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
+      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
-      {skips.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
-      {hud.TimeJumpBtn, kCastle, Feature::TimeJump},
+      {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
+      {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
       {screens.DefenseModeBtn, kCastle, Feature::Modes},
       {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
       {adBonuses.AdDamageButton, kCastle, Feature::Modes},
@@ -91,12 +91,13 @@ std::vector<Row> Rows() {
       {hud.MpPotionBtn, kBattle, Feature::Potions},
       {hud.HealBtn, kBattle, Feature::Potions},
       {hud.ViewBtn1, kBattle},
-      {EnemySpawner::Instance().EnemyLv, kBattle},
+      {wave.EnemyLv, kBattle},
+      {wave.MonsterNum, kBattle, Feature::Always, wave.isInfinityMode()},
       // What the player opened in the view that he leaves
       {hud.DifficultySlider, kNowhere},
       {screens.LineUpPanel, kNowhere},
-      {skips.WaveSkipPanel, kNowhere},
-      {skips.WaveSkipBlockPanel, kNowhere},
+      {wave.WaveSkipPanel, kNowhere},
+      {wave.WaveSkipBlockPanel, kNowhere},
       {hud.CastleUpgradeBtnObj10, kNowhere},
       {hud.CastleTroopUpgradeBtnObj10, kNowhere},
       {hud.FrontTroopUpgradeBtnObj10, kNowhere},

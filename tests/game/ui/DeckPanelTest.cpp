@@ -145,9 +145,10 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   auto* stats = PanelOf<StatPanel>();
   Press(*world->FindByName("StatEntry"));
   Pass(0.3f);
+  Press(*stats->stats->grid->CellOf(1));
   for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
   EXPECT_EQ(game->userStatPoints, 10);
-  EXPECT_EQ(ui->ArcherAtkSpeedLv + ui->ExpUpLv, 30);
+  EXPECT_EQ(ui->FrontTroopDefenseUpLv, 30);
   Tap(game->ResetUserStatBtn);
   Tap(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->userStatPoints, 40);

@@ -6,7 +6,6 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/TroopOrders.h"
-#include "game/core/Unlocks.h"
 #include "game/roster/Formations.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
@@ -22,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHome = 0;  // Formations::Instance().frontTroopCase
+constexpr int kHome = 0;  // Formations::frontTroopCase
 constexpr float kHomeRange = 15;
 
 void ReturnToTheWall(Object& hero) {
@@ -76,7 +75,6 @@ void AwayBattle::ReturnToTown() {
   SideParties::Instance().DespawnTownGuarder();
   SideParties::Instance().DespawnTownHeroes();
   TroopOrders::Instance().SwitchJoystick(1);
-  Show(ModeScreens::Instance().LineUpBtn, IsOpen(Feature::LineUp));
 }
 
 }  // namespace drask

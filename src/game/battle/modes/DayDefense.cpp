@@ -25,7 +25,6 @@ namespace {
 
 constexpr int kProgressDay = 5;  // above it the progress bar shows
 constexpr int kBackupDay = 20;
-constexpr int kAutoSkillDay = 10;
 constexpr int kDoubleRewardDay = 6;
 constexpr int kWinsQuest = 1;  // the daily quest for won days
 
@@ -175,7 +174,6 @@ bool DayDefense::CountWin() {
     wave.isRandMon = true;
   }
   const int counter = Game().GetDay();
-  if (counter > kAutoSkillDay) Show(Ui().AutoSkillBtn);
   QuestManager* quests = QuestManager::Instance();
   quests->CheckNormalWaveQuest();
   if (quests->QuestDailyIndex == kWinsQuest) {

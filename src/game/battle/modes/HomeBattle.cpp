@@ -1,12 +1,10 @@
 #include "game/battle/modes/HomeBattle.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/AdBonuses.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/TroopOrders.h"
 #include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
@@ -20,25 +18,13 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 50;  // above it the potions are at hand
-constexpr int kStatPointLevel = 4;
-
-WaveManager& Wave() { return *WaveManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
 }  // namespace
 
 void HomeBattle::SetView() {
-  WaveManager& wave = Wave();
   UIManager& ui = Ui();
-  for (Button* potion : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
-    Show(potion, Levels::Instance().GetDay() > kPotionDay);
-  Hide(ui.LineUpPanel, ui.DefenseModeBtn, AdBonuses::Instance().AdMithrilButton,
-       AdBonuses::Instance().AdDamageButton, ui.TimeJumpBtn, ui.DifficultySlider, wave.WaveSkipPanel,
-       wave.WaveSkipBlockPanel, wave.WaveSkipBtn);
-  Show(ui.ViewBtn1);
-  Show(wave.EnemyLv);
   for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
     if (start) start->catchesTouches = false;
   CastleManager::Instance()->OpenDoor(false);
@@ -56,7 +42,7 @@ void HomeBattle::TakePlaces() {
 }
 
 void HomeBattle::Lost() {
-  for (const Ref<Object>& obstacle : Wave().gateObstacles) Hide(obstacle);
+  for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Ui().SetDefenseLayout(false);
   for (const auto* group : {&TroopOrders::Instance().ArcherTroop, &TroopOrders::Instance().MageTroop,
@@ -77,31 +63,15 @@ void HomeBattle::Return() {
   UIManager& ui = Ui();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   ui.UpdateDifficultySlider();  // who played an older day goes on with today's
-  Wave().SetPositionTroop();
+  Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  ShowHomeButtons();
   if (state != State::Die) return;
   TroopOrders::Instance().CallResetPositionTroop();
   if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
-}
-
-void HomeBattle::ShowHomeButtons() {
-  UIManager& ui = Ui();
-  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
-  for (Object* item : {ui.CastleUpgradeBtnObj.Get(), ui.FrontTroopUpgradeBtnObj.Get(),
-                       ui.CastleTroopUpgradeBtnObj.Get(), ui.HeroPosition.Get()})
-    Show(item);
-  Show(ui.TroopArrangementBtn);
-  Show(ui.GoTownBtn);
-  Show(ui.DeckDropdown);
-  Show(ui.hcPanelBtn);
-  Show(ui.WaveStartBtn);
-  Show(ui.InfinityStartBtn);
-  Show(ui.RepeatDefenseBtn, Levels::Instance().GetDay() > 1 && !Wave().isInfinityButtonMode);
 }
 
 }  // namespace drask

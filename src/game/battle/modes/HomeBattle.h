@@ -10,8 +10,6 @@ class HomeBattle : public Battle {
  public:
   using Battle::Battle;
 
-  static void ShowHomeButtons();
-
  protected:
   void SetView() override;
   void TakePlaces() override;

@@ -1,6 +1,5 @@
 #include "game/battle/modes/InfinityDefense.h"
 
-#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
@@ -10,7 +9,6 @@
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -60,10 +58,7 @@ void InfinityDefense::InfiStart(int stage) {
 void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
-  Show(wave.MonsterNum);
   ShowText(wave.MonsterNumText, "0");
-  Hide(Hud::Instance().WaveNumBack);
-  Show(ModeScreens::Instance().InfinityNumBack);
   Game().SetInfinityDay(Day());
 }
 

@@ -9,10 +9,8 @@
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
-#include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 
@@ -339,11 +337,11 @@ void EnemyMoveController::Thaw() {
   ShowCold();
 }
 
-void EnemyMoveController::Slow(float slowPercent, float duration) {
+void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
   if (object->tag == UnitNames::TAG_DEAD) return;
-  effects->Give({.kind = kSlow,
+  effects->Give({.kind = source ? source : kSlow,
                  .seconds = duration,
-                 .again = TimedEffects::Again::Adds,
+                 .again = source ? TimedEffects::Again::StartsOver : TimedEffects::Again::Adds,
                  .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
                  .onEnd = [this] { ShowCold(); }});
   ShowCold();
@@ -351,7 +349,8 @@ void EnemyMoveController::Slow(float slowPercent, float duration) {
 
 void EnemyMoveController::ShowCold() {
   if (enemyStateController)
-    enemyStateController->SetStateColor(EnemyStateController::Cold, IsFrozen() || effects->Has(kSlow));
+    enemyStateController->SetStateColor(EnemyStateController::Cold,
+                                        IsFrozen() || statController->minusMoveSpeedPercent > 0);
 }
 
 void EnemyMoveController::Block(float duration, Object* wall) {

@@ -34,6 +34,12 @@ void TimedEffects::Give(Effect effect) {
   }
   if (running != effects_.end() && effect.again != Again::Adds) {
     if (effect.again == Again::LaterEndHolds) effect.seconds = std::max(effect.seconds, running->seconds);
+    if (running->gains == effect.gains && running->stops == effect.stops) {  // only its end is new
+      running->seconds = effect.seconds;
+      running->giver = effect.giver;
+      object->world.pool.Despawn(effect.icon);
+      return;
+    }
     const Effect replaced = std::move(*running);
     effects_.erase(running);
     TakeBack(replaced);

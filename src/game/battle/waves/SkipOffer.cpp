@@ -9,6 +9,7 @@
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 #include "game/ui/OptionPanel.h"
+#include "game/ui/Views.h"
 
 namespace drask {
 
@@ -62,16 +63,13 @@ void SkipOffer::SkipFunc(int i) {
 }
 
 void SkipOffer::DefenseModeSwitch() {
-  Hud& hud = Hud::Instance();
+  Battles& battles = Battles::Instance();
   ModeScreens& screens = ModeScreens::Instance();
-  const bool toInfinity = hud.WaveStartBtn && hud.WaveStartBtn->IsInteractable();
-  Battles::Instance().isInfinityButtonMode = toInfinity;
-  hud.EnableStartButtons();
-  Show(WaveSkipBtn, !toInfinity);
-  Show(hud.WaveNumBack, !toInfinity);
-  Show(screens.InfinityNumBack, toInfinity);
-  Show(hud.RepeatDefenseBtn, !toInfinity);
-  Hide(hud.DifficultySlider);
+  const bool toInfinity = !battles.isInfinityButtonMode;
+  battles.isInfinityButtonMode = toInfinity;
+  if (toInfinity) Levels::Instance().SetInfinityDay(0);
+  ShowView(View::Castle);
+  Hud::Instance().EnableStartButtons();
 
   const Tag flash = "DTC";
   Routines::Kill(flash);

@@ -1,0 +1,112 @@
+// The infinity mode, from the switch above the start button to the result panel.
+#include "game/WholeGame.h"
+#include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/castle/CastleManager.h"
+
+namespace drask {
+namespace {
+
+class InfinityTest : public WholeGame {
+ protected:
+  InfinityDefense& Run() { return dynamic_cast<InfinityDefense&>(*wave->Running()); }
+  void KillEnemies() {
+    for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* enemy : group->Children())
+        if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
+          health->ForceDeath();
+  }
+  void PlayTo(int day) {
+    for (int i = 0; i < 1000 && Run().Day() < day; ++i) {
+      KillEnemies();
+      Pass(0.5f);
+    }
+    ASSERT_EQ(Run().Day(), day);
+  }
+  std::string Level() const { return wave->EnemyLvText->Text(); }
+};
+
+TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
+  Open(60);
+  Press(ui->DefenseModeBtn);
+  Pass(0.2f);
+  EXPECT_FALSE(ui->WaveStartBtn->object->IsActive());
+  Press(ui->InfinityStartBtn);
+  Pass(1);
+  ASSERT_TRUE(wave->isInfinityMode()) << "without a checkpoint nobody is asked";
+  EXPECT_EQ(Level(), "10");
+  PlayTo(3);
+  EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10)) << "with its first group";
+  EXPECT_TRUE(ui->InfinityWaveText->Text().starts_with("3"));
+
+  Pass(3);  // the fallen are counted when they are gone
+  const int kills = wave->NumDeathEnemy;
+  EXPECT_GT(kills, 5);
+  ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 600)) << "sooner or later the castle falls";
+  const int day = Run().Day();
+  Pass(3);
+  ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+  EXPECT_EQ(ui->InfinityRewardPanel->InfinityDays->Text(), std::to_string(day));
+  EXPECT_EQ(Stored().MaxInfStage2, day);
+
+  const float before = game->mithril;
+  const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
+  Press(ui->InfinityRewardPanel->RewardBtn);
+  Pass(3);
+  EXPECT_EQ(game->mithril, before + reward);
+  EXPECT_EQ(game->GetDay(), 60);
+  EXPECT_FALSE(wave->Running());
+  Press(ui->InfinityStartBtn);  // the start panel still offers the mode
+  EXPECT_TRUE(wave->isInfinityMode());
+}
+
+TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
+  Open(60, 100);
+  for (const int gems : {120, 120}) {
+    InfinityDefense::InfiStart(18);
+    PlayTo(20);
+    EXPECT_EQ(game->gem, gems);
+    EXPECT_EQ(wave->infinityCriteria2, 1);
+    EXPECT_EQ(wave->MaxInfStage2, 20);
+    wave->QuitWave();
+    Pass(1);
+  }
+
+  struct Answer {
+    int gems;
+    bool accepts, starts;
+    int stage, gemsAfter;
+  };
+  for (const Answer& c :
+       {Answer{120, true, true, 20, 90}, {120, false, true, 0, 120}, {29, true, false, 0, 29}}) {
+    game->gem = c.gems;
+    InfinityDefense::InfinityCheckPoint();
+    Pass(0.2f);
+    ASSERT_FALSE(wave->Running()) << "asks first";
+    Press(c.accepts ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
+    Pass(0.2f);
+    EXPECT_EQ(game->gem, c.gemsAfter);
+    ASSERT_EQ(wave->Running() != nullptr, c.starts);
+    if (!c.starts) continue;
+    EXPECT_EQ(Run().infinityStage, c.stage);
+    wave->QuitWave();
+    Pass(1);
+  }
+}
+
+TEST_F(InfinityTest, OneLivingEnemyHoldsAStageThatWaits) {
+  Open(60);
+  wave->Prepare<InfinityDefense>(2, InfinityDefense::Pace::StageByStage).Start();
+  Pass(1);
+  EXPECT_EQ(Level(), "15");
+  CastleManager::Instance()->hmController->currentHp = 1'000'000'000;  // it shall not fall
+  Pass(40);
+  EXPECT_EQ(Run().infinityStage, 2);
+  KillEnemies();
+  Pass(4);
+  EXPECT_EQ(Run().infinityStage, 3);
+  EXPECT_EQ(Level(), "22");
+}
+
+}  // namespace
+}  // namespace drask
