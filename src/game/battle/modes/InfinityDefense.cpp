@@ -1,5 +1,6 @@
 #include "game/battle/modes/InfinityDefense.h"
 
+#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"

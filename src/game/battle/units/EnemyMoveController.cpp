@@ -9,8 +9,10 @@
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
+#include "game/battle/waves/WaveManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
+#include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 
