@@ -152,6 +152,11 @@ void ArriveAtDay(int day) {
   SpendEvenly();
 }
 
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
+}
+
 void OwnArmy(int heroes) {
   TroopManager& troops = *TroopManager::Instance();
   for (int i = 0; i < heroes; ++i) {
@@ -161,7 +166,7 @@ void OwnArmy(int heroes) {
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
   troops.isGetSoul1 = troops.isGetSoul4 = true;
   troops.SetEarnedSoulTroop();
   Levels::Instance().userLevel = 41;
@@ -169,11 +174,6 @@ void OwnArmy(int heroes) {
   Wallet::Instance().SetMithril(5e6f);
   Wallet::Instance().EarnGem(1000);
   Levels::Instance().InitUserLevel();
-}
-
-int PlayInfinity(int day) {
-  EvenPlayer(day).PlayInfinity(day);
-  return 0;
 }
 
 int PlayDays(int from, int to) {

@@ -1,6 +1,7 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
@@ -138,6 +139,8 @@ void BuildOrders(Object& battle, UIManager& ui) {
 }
 
 void BuildNewcomers(Object& hud, UIManager& ui) {
+  ui.enemyDatas = content::EnemiesTold();
+  ui.bossDatas = content::BossesTold();
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
@@ -182,7 +185,7 @@ void BuildDraskAlert(Object& hud, WaveManager& wave) {
 void BuildBattleHud(Object& hud, UIManager& ui) {
   // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
-  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.35f), Colour(0x1a1440, 0.35f)});
+  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;
   mask.SetActive(false);
   ui.SkillMask = mask;

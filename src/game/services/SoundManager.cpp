@@ -46,7 +46,7 @@ void SoundManager::ReRenderIcon() {
   ShowSwitch(options.SoundOnOff, options.SoundOnOffText, isSoundOn);
   ShowSwitch(options.AutoSaveOnOff, options.AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
   HoldOutput();
-  if (isSoundOn) StopAllChannels();
+  if (isSoundOn) StopEffects();
 }
 
 void SoundManager::ReRenderIcon_BGM() {
@@ -54,7 +54,7 @@ void SoundManager::ReRenderIcon_BGM() {
   OptionPanelRoom& options = OptionPanelRoom::Instance();
   ShowSwitch(options.BGMOnOff, options.BGMOnOffText, isBGMOn);
   if (!isBGMOn) return StopBGM();
-  if (!GameFlow::Instance().isGaming) PlayMainBGM();
+  if (!GameFlow::Instance().isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
 }
 
 void SoundManager::InitOptionPanel() {

@@ -9,7 +9,6 @@
 #include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -17,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-const Tag kTown = "town", kCastle = "castle", kBox = "box", kDefense = "defense", kDisappear = "isDisappear";
+const Tag kTown = "town", kCastle = "castle", kBox = "box", kDefense = "defense";
 
 void Set(Animator* animator, const Tag& name, bool on) {
   if (animator) animator->SetBool(name, on);
@@ -73,11 +72,6 @@ void Hud::EnableStartButtons() {
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }
-
-void Hud::HideDeckWidgets() {
-  Set(PowerDisplay::Instance().Pow, kDisappear, true);
-  Set(ModeScreens::Instance().DeckDropdown, kDisappear, true);
-}
 
 void Hud::CheckCanvasBool() { isTownAnim = CanvasDefaultUIAnim && CanvasDefaultUIAnim->GetBool(kTown); }
 

@@ -10,6 +10,7 @@
 #include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
 #include "game/core/TroopOrders.h"
+#include "game/core/Unlocks.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
@@ -22,7 +23,6 @@ using namespace engine;
 namespace {
 
 constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
-constexpr int kCloudBackupDay = 29;
 
 // Shows a display switch as the game has it.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
@@ -118,7 +118,7 @@ void OptionPanelRoom::OpenOptions() {
   SoundManager::Instance()->InitOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
-  if (Levels::Instance().GetDay() > kCloudBackupDay && !GameFlow::Instance().isGaming)
+  if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
     DataController::Instance()->SaveCloudBackup();
 }
 

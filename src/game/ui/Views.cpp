@@ -56,6 +56,9 @@ std::vector<Row> Rows() {
       {screens.Portal, kEverywhere, Feature::Conquest},
       {townDefense.TdBuilding, kEverywhere, Feature::TownDefense},
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
+      // What is fought for next
+      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {ui.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
       // The castle view
       {hud.CastleUpgradeBtnObj, kCastle},
       {hud.CastleTroopUpgradeBtnObj, kCastle},

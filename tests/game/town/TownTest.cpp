@@ -1,9 +1,9 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
 #include "game/WholeGame.h"
-#include "game/text/Lang.h"
+#include "game/battle/units/Attack.h"
+#include "game/roster/TroopManager.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
-#include "game/town/BuildingPanel.h"
 
 namespace drask {
 namespace {
@@ -59,6 +59,24 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Pass(0.1f);
   EXPECT_FALSE(armor.buy->object->IsActive());
   EXPECT_EQ(game->gem, 1000 - 201);
+}
+
+TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
+  Open(3, 1000);
+  Own(building::Archery, 3);
+  TroopManager& troops = *TroopManager::Instance();
+  game->castleTroopLevel = 1;
+  troops.NewCastleTroopUpgrade(1);
+  const auto attackOf = [&](int slot) { return troops.castleTroop[slot]->Get<Attack>(); };
+  const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*troops.castleTroop[slot]).damage; };
+  const float plain = damageOf(0);
+  const BuildingOption& arrows = OptionsOf(building::Archery)[3];
+  arrows.Buy();
+  arrows.Buy();
+  EXPECT_NEAR(damageOf(0), plain * 1.1f, 0.01f);
+  int level = 1;
+  while (!troops.castleTroop[1]) troops.NewCastleTroopUpgrade(++level);
+  EXPECT_EQ(attackOf(1)->Bullet, attackOf(1)->Bullets[2]);
 }
 
 TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {

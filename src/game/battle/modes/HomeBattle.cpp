@@ -6,7 +6,6 @@
 #include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
 #include "game/core/TroopOrders.h"
-#include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
@@ -69,9 +68,7 @@ void HomeBattle::Return() {
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  if (state != State::Die) return;
-  TroopOrders::Instance().CallResetPositionTroop();
-  if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
+  if (state == State::Die) TroopOrders::Instance().CallResetPositionTroop();
 }
 
 }  // namespace drask

@@ -214,6 +214,12 @@ void EnemyMoveController::Aim(Object& victim) {
   targetHp_ = victim.Get<HPController>();
 }
 
+void EnemyMoveController::Provoke(Object& hero) {
+  if (heroState == HeroState::Dead) return;
+  Aim(hero);
+  heroState = HeroState::Attacking;
+}
+
 void EnemyMoveController::DropTarget() {
   target = nullptr;
   targetHp_ = nullptr;

@@ -37,6 +37,7 @@ class EnemyMoveController : public MoveBase {
   // A summoned wall stops the enemy on the spot, for as long as it stands.
   void Block(float duration, engine::Object* wall);
   void Unblock();
+  void Provoke(engine::Object& hero);  // it fights him now, until it finds another victim
   void SetDead();
   void DropTarget();
 

@@ -28,7 +28,8 @@ void TimedEffects::Give(Effect effect) {
                                     [&](const Effect& other) { return other.kind == effect.kind; });
   if (running != effects_.end() && effect.again == Again::Renews) {
     // Its ticks keep their beat; as many follow as after the first one.
-    running->seconds = effect.seconds - effect.every + running->untilTick;
+    running->seconds = effect.seconds;
+    if (effect.onTick) running->seconds += running->untilTick - effect.every;
     object->world.pool.Despawn(effect.icon);
     return;
   }
