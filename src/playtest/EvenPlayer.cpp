@@ -150,6 +150,7 @@ void ArriveAtDay(int day) {
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   SpendEvenly();
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
 int PlayInfinity(int day) {

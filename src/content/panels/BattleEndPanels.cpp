@@ -6,9 +6,6 @@
 #include "content/panels/Panels.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
@@ -108,7 +105,6 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
-  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -215,7 +211,6 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   offer.meCloseBtn = close;
   offer.meCloseText = kit::LabelOf(close);
-  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

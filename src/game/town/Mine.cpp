@@ -1,11 +1,14 @@
 #include "game/town/Mine.h"
 
+#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
+#include "game/text/Lang.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -16,6 +19,28 @@ void Mine::OutputMithrilCal() { outputMithril = static_cast<int64_t>(NumMiner) *
 void Mine::OutputGemCal() { outputGem = 2 * NumGemMiner; }
 
 void Mine::StorageLimitCal() { storageLimit = 6000 * StorageLevel + 10000; }
+
+void Mine::MinerNumUpgrade(int num) {
+  if (num <= NumMiner) return;
+  NumMiner = std::min(num, kMostMiners);
+  OutputMithrilCal();
+  Wallet::Instance().EarnMithril2(outputMithril);
+  News::Instance().upgrades.Call();
+}
+
+void Mine::GemMinerNumUpgrade(int num) {
+  if (num <= NumGemMiner) return;
+  NumGemMiner = std::min(num, kMostGemMiners);
+  OutputGemCal();
+  Wallet::Instance().EarnGem(outputGem);
+  News::Instance().upgrades.Call();
+}
+
+void Mine::AutoHarvestPurchase() {
+  TownPanels::Instance().isAutoHarvestPurchased = true;
+  Dialogs::Instance().AlertTextShow(Lang::Get().AutoHarvestCompleteContent());
+  News::Instance().upgrades.Call();
+}
 
 Routine Mine::Dig() {
   for (int minutes = 1;; ++minutes) {

@@ -3,11 +3,11 @@
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
+#include "game/market/MarketPanel.h"
 #include "game/roster/TowerShopPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
-#include "game/town/BuildingPanel.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 
@@ -90,6 +90,7 @@ const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx]
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
+  if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* home = GameManager::Instance()->Buildings[buildingIdx];

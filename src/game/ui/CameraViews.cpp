@@ -1,10 +1,8 @@
 #include "game/ui/CameraViews.h"
 
 #include "game/battle/modes/Battles.h"
-#include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/EnemySpawner.h"
-#include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
@@ -81,7 +79,6 @@ void EnterTown() {
 void LeaveBattles() {
   Hide(Ui().GameOverUI);
   Ui().ShowCanvases(true);
-  BoxManager::Instance()->AlertBoxOpenChecker();
   DestroyEnemies();
 }
 
