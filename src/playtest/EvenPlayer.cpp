@@ -10,7 +10,8 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/TroopUpgrades.h"
@@ -159,17 +160,18 @@ int PlayInfinity(int day) {
 }
 
 void OwnArmy(int heroes) {
-  TroopManager& troops = *TroopManager::Instance();
+  Roster& roster = Roster::Instance();
+  CastleDeck& castleDeck = CastleDeck::Instance();
   for (int i = 0; i < heroes; ++i) {
-    HeroData& hero = troops.heroDatas[i * kHeroKinds / heroes];
+    HeroData& hero = roster.heroDatas[i * kHeroKinds / heroes];
     hero.isHave = true;
     hero.level = 10 + 7 * (i % 9);
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
-  troops.isGetSoul1 = troops.isGetSoul4 = true;
-  troops.SetEarnedSoulTroop();
+  for (int tower = 0; tower < 2; ++tower) roster.towerDatas[tower].isHave = true;
+  castleDeck.isGetSoul1 = castleDeck.isGetSoul4 = true;
+  castleDeck.SetEarnedSoulTroop();
   Levels::Instance().userLevel = 41;
   Levels::Instance().userStatPoints = 40;
   Wallet::Instance().SetMithril(5e6f);

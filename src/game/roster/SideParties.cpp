@@ -8,7 +8,6 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StageNumbers.h"
 #include "game/core/Decks.h"
-#include "game/core/GameManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
@@ -118,15 +117,13 @@ void SideParties::Leave(int deck, int heroIdx) {
 }
 
 void SideParties::ArrangeDungeonHero(int heroIdx) {
-  Enter(GameManager::Instance()->dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
+  Enter(Decks::Instance().dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeDungeonHero(int heroIdx) {
-  Leave(GameManager::Instance()->dungeonDeckIdx, heroIdx);
-}
+void SideParties::UnarrangeDungeonHero(int heroIdx) { Leave(Decks::Instance().dungeonDeckIdx, heroIdx); }
 void SideParties::ArrangeTdHero(int heroIdx) {
-  Enter(GameManager::Instance()->tdDeckIdx, SelectedTdEntryIdx, heroIdx);
+  Enter(Decks::Instance().tdDeckIdx, SelectedTdEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeTdHero(int heroIdx) { Leave(GameManager::Instance()->tdDeckIdx, heroIdx); }
+void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
 
 UnitStats SideParties::StatCopy(int heroIdx) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});

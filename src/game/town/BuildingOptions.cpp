@@ -6,6 +6,7 @@
 #include "game/core/Price.h"
 #include "game/market/Purchase.h"
 #include "game/roster/FieldUnits.h"
+#include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
 #include "game/troops/CastleTroop.h"

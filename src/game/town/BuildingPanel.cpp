@@ -4,6 +4,7 @@
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"

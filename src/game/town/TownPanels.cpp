@@ -8,6 +8,7 @@
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
+#include "game/town/BuildingPanel.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 

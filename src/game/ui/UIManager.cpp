@@ -1,7 +1,7 @@
 #include "game/ui/UIManager.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/OutsideHooks.h"
 #include "game/services/SoundManager.h"
@@ -22,7 +22,7 @@ void UIManager::OnStart() {
       object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
-  GameManager::Instance()->InitUserLevel();
+  Levels::Instance().InitUserLevel();
   InitStatPoint();
   ShowOptions();
 
