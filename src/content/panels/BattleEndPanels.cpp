@@ -12,6 +12,7 @@
 #include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

@@ -19,6 +19,7 @@
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/UnitFaces.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

@@ -9,6 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
 #include "game/ui/Entries.h"
 

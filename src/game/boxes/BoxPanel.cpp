@@ -13,6 +13,7 @@
 #include "game/market/BuyPanel.h"
 #include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
 

@@ -11,6 +11,7 @@
 #include "game/market/Purchase.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
 

@@ -33,12 +33,13 @@ void TroopLayout::InitFrontTroop() {
 }
 
 void TroopLayout::convertingFrontTroops() {
+  Formations& formations = Formations::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
   if (!Battles::Instance().isTD())
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (Formations::Instance().frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
-  if (Formations::Instance().frontTroopCase != 0) return;
+  if (formations.frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
+  if (formations.frontTroopCase != 0) return;
   Show(fieldUnits.TowerContainer);
   CastleDeck::Instance().ResetTowers();
 }

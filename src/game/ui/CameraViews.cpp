@@ -1,6 +1,7 @@
 #include "game/ui/CameraViews.h"
 
 #include "game/battle/modes/Battles.h"
+#include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"

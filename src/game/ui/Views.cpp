@@ -57,8 +57,8 @@ std::vector<Row> Rows() {
       {townDefense.TdBuilding, kEverywhere, Feature::TownDefense},
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
       // What is fought for next
-      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {ui.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
+      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       // The castle view
       {hud.CastleUpgradeBtnObj, kCastle},
       {hud.CastleTroopUpgradeBtnObj, kCastle},
@@ -70,8 +70,6 @@ std::vector<Row> Rows() {
       {hud.GoTownBtn, kCastle},
       {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
       {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
-      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
       {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
       {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},

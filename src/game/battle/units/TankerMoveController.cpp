@@ -164,7 +164,7 @@ bool TankerMoveController::IsFreeToLook() {
 
 void TankerMoveController::FindTarget() {
   if (!IsFreeToLook()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   const Ways ways = GetWays();
   static const EnemyList kNone;
   const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
@@ -182,7 +182,7 @@ void TankerMoveController::FindTarget() {
 
 void TankerMoveController::FindTargetDG() {
   if (!IsFreeToLook()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   Take(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
       kPartyReach, inRanges));
@@ -190,7 +190,7 @@ void TankerMoveController::FindTargetDG() {
 
 void TankerMoveController::FindCloseEnemy() {
   DropTarget();
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   static const EnemyList kNone;
   Take(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
