@@ -1,5 +1,4 @@
 // Towers, the soldiers before the gate, the archers and mages on the wall, and summoned units.
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Levels.h"
 #include "game/stats/GuardLevels.h"
 #include "game/stats/StatGrowth.h"

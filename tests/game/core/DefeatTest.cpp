@@ -3,6 +3,8 @@
 #include "game/battle/modes/AwayBattle.h"
 #include "game/battle/modes/DayDefense.h"
 #include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/castle/CastleManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
