@@ -142,6 +142,12 @@ void ArriveAtDay(int day) {
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   SpendEvenly();
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
+}
+
+int PlayInfinity(int day) {
+  EvenPlayer(day).PlayInfinity(day);
+  return 0;
 }
 
 void OwnArmy(int heroes) {
@@ -153,19 +159,14 @@ void OwnArmy(int heroes) {
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
   troops.isGetSoul1 = troops.isGetSoul4 = true;
   troops.SetEarnedSoulTroop();
   game().userLevel = 41;
   game().userStatPoints = 40;
-  game().SetMithril(5e6f);
+  game().SetMithrilWithUIUpdate(5e6f);
   game().EarnGem(1000);
   game().InitUserLevel();
-}
-
-int PlayInfinity(int day) {
-  EvenPlayer(day).PlayInfinity(day);
-  return 0;
 }
 
 int PlayDays(int from, int to) {

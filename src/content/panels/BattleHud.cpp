@@ -1,6 +1,7 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
@@ -94,8 +95,10 @@ void BuildSkills(Object& battle, UIManager& ui) {
       Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
   ui.SkillPanelLeft2 =
       Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
-  ui.SkillPanelRight =
-      Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
+  Object& right = kit::Group(battle, "SkillsRight",
+                             place::At(place::BottomRight, {-kEdge, kEdge}, {size.x, 2 * size.y + 8}));
+  right.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .align = place::BottomRight, .columns = 4});
+  ui.SkillPanelRight = right;
   ui.SkillIconContainer =
       Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
   ui.PassiveIcon = &kPassiveIcon;
@@ -138,6 +141,8 @@ void BuildOrders(Object& battle, UIManager& ui) {
 }
 
 void BuildNewcomers(Object& hud, UIManager& ui) {
+  ui.enemyDatas = content::EnemiesTold();
+  ui.bossDatas = content::BossesTold();
   // Beside the newcomers, who walk on towards the camera.
   Object& enemy = kit::Card(hud, place::At(place::Left, {kEdge, -10}, {370, 226}));
   ui.EnemyInfoPanel = enemy;
@@ -182,7 +187,7 @@ void BuildDraskAlert(Object& hud, WaveManager& wave) {
 void BuildBattleHud(Object& hud, UIManager& ui) {
   // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
-  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.35f), Colour(0x1a1440, 0.35f)});
+  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;
   mask.SetActive(false);
   ui.SkillMask = mask;

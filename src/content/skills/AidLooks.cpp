@@ -39,7 +39,7 @@ SkillLook Healing() {
                     .Paint(Colour(0x9affa0))
                     .Glow(1);
               },
-          .fades = 1.5f};
+          .lasts = 1.5f};
 }
 
 // Posts with lightning between them, across the way to the castle.
@@ -53,7 +53,7 @@ Shape Fence() {
   for (int i = 0; i < 16; ++i) {
     const float x = -1 + 0.125f * static_cast<float>(i);
     for (int row = 0; row < 3; ++row)
-      fence += Box({0.15f, 0.018f, 0.018f})
+      fence += Box({0.16f, 0.035f, 0.03f})
                    .Turn({0, 0, (i + row) % 2 == 0 ? 38.0f : -38.0f})
                    .Move({x + 0.06f, 0.1f + 0.13f * static_cast<float>(row), 0})
                    .Paint(Colour(0x8ae0ff))

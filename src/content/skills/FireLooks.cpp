@@ -8,22 +8,24 @@ using namespace engine;
 using drask::FireLooks;
 
 // Tongues of fire all over a circle, sparks above them, and glowing ground below.
-SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched) {
+// `tongues`: how tall they are beside the circle.
+SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 1) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
                         .from = bright.WithAlpha(0.95f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.11f,
-                        .sizeTo = 0.03f,
+                        .sizeFrom = 0.085f * tongues,
+                        .sizeTo = 0.03f * tongues,
                         .burst = 40,
-                        .rate = 150,
+                        .rate = 220,
                         .seconds = 0,
                         .life = 0.6f,
-                        .speed = 0.35f,
-                        .spread = 12,
-                        .pull = {0, 0.7f, 0},
+                        .speed = 0.5f,
+                        .spread = 10,
+                        .pull = {0, 0.8f, 0},
                         .radius = 0.92f,
                         .height = 0.03f,
+                        .streak = 0.12f,
                         .adds = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
@@ -55,12 +57,14 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
 }  // namespace
 
 void InstallFireLooks() {
-  FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x9a3410)));
-  FireLooks::FlameCloud = MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010)));
+  FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
+  FireLooks::FlameCloud =
+      MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010), 0.6f));
   FireLooks::DarkFlame = MakeLook(Fire("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
   FireLooks::DarknessFlame =
       MakeLook(Fire("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
-  FireLooks::HellFire = MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010)));
+  FireLooks::HellFire =
+      MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 0.6f));
 }
 
 }  // namespace content

@@ -98,7 +98,7 @@ SkillLook Burst(std::string_view name, int crystals) {
                         .radius = 0.3f,
                         .adds = false}},
           .shape = [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); },
-          .fades = 1.2f};
+          .lasts = 1.2f};
 }
 
 }  // namespace

@@ -10,43 +10,32 @@ using drask::MeteorLooks;
 
 constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeep{0xa02008}, kSmoke{0x4a4038};
 
-// A burning rock with a tail of flames and smoke.
-SkillLook Rock(std::string_view name, Colour glow) {
+// A burning rock with a fiery tail.
+SkillLook Meteor(std::string_view name, Colour glow) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
                         .from = glow,
                         .to = kFire.WithAlpha(0),
-                        .sizeFrom = 1.7f,
-                        .sizeTo = 0.5f,
-                        .rate = 60,
+                        .sizeFrom = 0.9f,
+                        .sizeTo = 0.2f,
+                        .rate = 50,
                         .seconds = 0,
-                        .life = 0.4f,
-                        .speed = 0.6f,
-                        .pull = {0, 1, 0},
-                        .radius = 0.5f},
-                       {.shape = ParticleShape::Puff,
-                        .from = kSmoke.WithAlpha(0.7f),
-                        .to = kSmoke.WithAlpha(0),
-                        .sizeFrom = 0.8f,
-                        .sizeTo = 2,
-                        .rate = 22,
-                        .seconds = 0,
-                        .life = 0.9f,
-                        .speed = 0.5f,
-                        .pull = {0, 0.5f, 0},
-                        .radius = 0.4f,
-                        .adds = false}},
+                        .life = 0.35f,
+                        .speed = 3,
+                        .pull = {0, 4, -8},
+                        .radius = 0.7f}},
           .shape =
               [=] {
-                return engine::Rock(0.75f, 5)
+                return Rock(0.85f, 5)
                     .PaintBy([=](glm::vec3 at, glm::vec3) {
-                      return std::fmod(std::abs(at.x * 7 + at.y * 5 + at.z * 3), 2.0f) < 0.9f
-                                 ? Colour(0x5a3a30)
-                                 : glow;
+                      const bool isCrack = std::fmod(std::abs(at.x * 7 + at.y * 5 + at.z * 3), 2.0f) > 0.9f;
+                      return isCrack ? glow : Colour(0x6a4030);
                     })
-                    .Glow(0.6f);
+                    .Glow(0.7f);
               },
-          .turns = 300};
+          .turns = 300,
+          .tail = 1.6f,
+          .tailColour = kFire.WithAlpha(0.85f)};
 }
 
 // Where it strikes: a flash, a wave of dust, flying stones.
@@ -101,7 +90,7 @@ SkillLook Crater() {
                         .adds = false}},
           .shape = [] { return Cylinder(0.6f, 0.01f, 20).Paint(Colour(0x3a1c10)).Glow(0.3f); },
           .tint = Colour(0xffffff, 0.8f),
-          .fades = 1.4f};
+          .lasts = 1.4f};
 }
 
 // Feathers of light, high above the ground.
@@ -144,7 +133,20 @@ SkillLook Birds() {
                         .adds = false}}};
 }
 
-// They come straight down and stick in the ground for a moment.
+// Stuck in the ground, as they came.
+Shape StuckArrows() {
+  Shape arrows;
+  for (int i = 0; i < 70; ++i) {
+    const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / 70);
+    arrows += (Cylinder(0.007f, 0.13f, 4).Paint(Colour(0x9a7448)) +
+               Box({0.035f, 0.04f, 0.008f}).Move({0, 0.11f, 0}).Paint(Colour(0xf4ead0)))
+                  .Turn({10, static_cast<float>(i) * 40, 0})
+                  .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
+  }
+  return arrows;
+}
+
+// They come straight down.
 SkillLook Arrows() {
   return {.name = "arrow rain",
           .emitters = {{.shape = ParticleShape::Spot,
@@ -152,8 +154,8 @@ SkillLook Arrows() {
                         .to = Colour(0xffd890, 0.9f),
                         .sizeFrom = 0.022f,
                         .sizeTo = 0.022f,
-                        .burst = 12,
-                        .rate = 110,
+                        .burst = 30,
+                        .rate = 260,
                         .seconds = 1.1f,
                         .life = 0.45f,
                         .speed = 0.01f,
@@ -175,7 +177,9 @@ SkillLook Arrows() {
                         .spread = 60,
                         .pull = {0, 0.1f, 0},
                         .radius = 0.95f,
-                        .adds = false}}};
+                        .adds = false}},
+          .shape = StuckArrows,
+          .lasts = 1.7f};
 }
 
 // A ring that closes in while the beam is on its way.
@@ -220,7 +224,7 @@ SkillLook Beam() {
                         .radius = 0.5f}},
           .shape = Column,
           .tint = Colour(0xfff2c0, 0.75f),
-          .fades = 1.1f};
+          .lasts = 1.1f};
 }
 
 SkillLook Warning() {
@@ -230,8 +234,8 @@ SkillLook Warning() {
 }  // namespace
 
 void InstallMeteorLooks() {
-  MeteorLooks::Meteor = MakeLook(Rock("meteor", kGlow));
-  MeteorLooks::Armageddon = MakeLook(Rock("armageddon", Colour(0xff9040)));
+  MeteorLooks::Meteor = MakeLook(Meteor("meteor", kGlow));
+  MeteorLooks::Armageddon = MakeLook(Meteor("armageddon", Colour(0xff9040)));
   MeteorLooks::Strike = MakeLook(Crater());
   MeteorLooks::FlameCloud = drask::FireLooks::FlameCloud;
   MeteorLooks::BirdExplosion = MakeLook(Birds());

@@ -14,8 +14,10 @@ struct SkillLook {
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
-  float fades = 0;  // seconds until the mesh is gone; 0: it stays
+  float lasts = 0;  // seconds until the mesh is gone; 0: it stays
   float turns = 0;  // degrees a second
+  float tail = 0;   // the width of the ribbon behind it
+  engine::Colour tailColour{};
 };
 const engine::Template* MakeLook(SkillLook look);
 

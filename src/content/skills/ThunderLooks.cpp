@@ -10,14 +10,15 @@ using drask::ThunderLooks;
 // A crooked line from the sky to the ground, with side branches.
 Shape Bolt(float thick) {
   Shape bolt;
-  constexpr std::array<glm::vec2, 8> kWay{{{0, 0},
-                                           {0.22f, 0.7f},
-                                           {-0.12f, 1.25f},
-                                           {0.3f, 2},
-                                           {0.02f, 2.6f},
-                                           {0.36f, 3.5f},
-                                           {0.1f, 4.3f},
-                                           {0.4f, 6}}};
+  constexpr std::array<glm::vec2, 9> kWay{{{0, 0},
+                                           {0.5f, 0.75f},
+                                           {-0.15f, 1},
+                                           {0.45f, 1.9f},
+                                           {-0.2f, 2.25f},
+                                           {0.5f, 3.3f},
+                                           {-0.1f, 3.6f},
+                                           {0.4f, 4.6f},
+                                           {0.2f, 6}}};
   const auto add = [&](glm::vec2 from, glm::vec2 to, float width) {
     const glm::vec2 way = to - from;
     bolt += Box({width, glm::length(way) + width * 0.5f, width})
@@ -25,10 +26,10 @@ Shape Bolt(float thick) {
                 .Move({from.x, from.y, 0});
   };
   for (size_t i = 1; i < kWay.size(); ++i) add(kWay[i - 1], kWay[i], thick);
-  add(kWay[2], {-0.5f, 0.75f}, thick * 0.6f);
-  add(kWay[4], {-0.45f, 2}, thick * 0.6f);
-  add(kWay[3], {0.8f, 1.4f}, thick * 0.5f);
-  return bolt.Paint(Colour(0xffffff)).Glow(1);
+  add(kWay[2], {-0.75f, 0.5f}, thick * 0.6f);
+  add(kWay[4], {-0.8f, 1.5f}, thick * 0.6f);
+  add(kWay[3], {1, 1.3f}, thick * 0.5f);
+  return bolt.Turn({0, 60, 0}).Paint(Colour(0xffffff)).Glow(1);
 }
 
 SkillLook Thunder(std::string_view name, Colour light, float thick) {
@@ -64,13 +65,13 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .streak = 0.05f}},
           .shape = [=] { return Bolt(thick); },
           .tint = light.Lighter(0.5f),
-          .fades = 0.5f};
+          .lasts = 0.5f};
 }
 
 }  // namespace
 
 void InstallThunderLooks() {
-  ThunderLooks::Thunder = MakeLook(Thunder("thunder", Colour(0x9fd4ff), 0.07f));
+  ThunderLooks::Thunder = MakeLook(Thunder("thunder", Colour(0x9fd4ff), 0.09f));
   ThunderLooks::GreatThunder = MakeLook(Thunder("great thunder", Colour(0xffe070), 0.16f));
 }
 

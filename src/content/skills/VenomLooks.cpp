@@ -73,8 +73,7 @@ SkillLook Void() {
                         .radius = 0.95f,
                         .streak = 0.05f}},
           .shape = Whirl,
-          .tint = Colour(0xffffff, 0.75f),
-          .fades = 2.4f,
+          .lasts = 2.4f,
           .turns = -220};
 }
 

@@ -19,28 +19,6 @@ namespace {
 
 using namespace engine;
 
-// Where the buildings stand, by their numbers, and how many levels they have. The avenue in the middle stays
-// free: the town's guards fight there.
-struct Plot {
-  glm::vec2 place;
-  float turn;
-  int levels;
-  int upgradeEffects = 1;
-};
-constexpr Plot kPlots[] = {
-    {{-14, -66}, 14, 3},     // Archer Guild
-    {{13, -42}, -10, 3},     // Spearmen Camp
-    {{14, -66}, -14, 3},     // Shieldmen Camp
-    {{25, -59}, -28, 3},     // Cavalry Camp
-    {{-27, -70}, 26, 2},     // Mine
-    {{-25, -55}, 26, 2},     // Offline Vault
-    {{-13.5f, -52}, 14, 1},  // Blacksmith
-    {{27, -72}, -24, 3, 2},  // Mage Tower
-    {{-14, -40}, 12, 1},     // Market
-    {{24, -46}, -20, 1},     // Tower Shop
-};
-static_assert(std::size(kPlots) == drask::kTownBuildings);
-
 const ParticleEffect kBuilding{"raising a house",
                                {{.shape = ParticleShape::Puff,
                                  .from = Colour(0xe8dcc0, 0.85f),
@@ -97,7 +75,7 @@ Object& AddView(Object& building) {
 
 // The children's order is the rules': the site and its sign, a look a level, the effects of building.
 Object& AddBuilding(Object& town, int number) {
-  const Plot& plot = kPlots[number];
+  const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
@@ -111,7 +89,7 @@ Object& AddBuilding(Object& town, int number) {
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level)
     AddModel(building, fmt::format("building {} {}", number, level), [=] {
-      return TownBuildingShape(number, level);
+      return TownBuildingOf(number).look(level);
     }).SetActive(false);
   for (int i = 0; i < plot.upgradeEffects; ++i) {
     Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});

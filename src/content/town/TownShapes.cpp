@@ -1,6 +1,7 @@
 #include "content/town/TownShapes.h"
 
 #include "content/buildings/Blocks.h"
+#include "game/core/ValueRecords.h"
 
 namespace content {
 namespace {
@@ -192,10 +193,6 @@ Shape TowerShop(int) {
   return shop;
 }
 
-constexpr Colour kRoofs[] = {
-    Colour(0x5a8f42), Colour(0xc2503c), Colour(0xd98a35), Colour(0x9a3d52), kSky,
-    Colour(0xd0a040), Colour(0x6a5a5c), Colour(0x6a4fa8), Colour(0xc2412f), Colour(0x3f7fb0)};
-
 // What tells an unbuilt house from the others.
 Shape Chest() {
   return Box({0.9f, 0.5f, 0.6f}).Paint(kWood) + Box({0.94f, 0.2f, 0.64f}).Move({0, 0.5f, 0}).Paint(kGold) +
@@ -215,11 +212,22 @@ Shape Crystals() {
 }
 Shape Turret() { return RoundTower({.roof = Colour(0x3a72b8)}, 0.8f, 3.4f).Scale(0.42f); }
 
-constexpr Shape (*kTrades[])() = {
-    Target, [] { return Rack(3); }, Shields, Hay, Ore, Chest, Anvil, Crystals, Crate, Turret};
+Shape SpearRack() { return Rack(3); }
 
-constexpr Shape (*kBuildings[])(int) = {ArcherGuild, SpearCamp, ShieldCamp, CavalryCamp, Mine,
-                                        Vault,       Smith,     MageTower,  Market,      TowerShop};
+// By the buildings' numbers. The avenue in the middle stays free: the town's guards fight there.
+const TownBuilding kBuildings[] = {
+    {{-14, -66}, 14, 3, Colour(0x5a8f42), Target, ArcherGuild},
+    {{13, -42}, -10, 3, Colour(0xc2503c), SpearRack, SpearCamp},
+    {{14, -66}, -14, 3, Colour(0xd98a35), Shields, ShieldCamp},
+    {{25, -59}, -28, 3, Colour(0x9a3d52), Hay, CavalryCamp},
+    {{-27, -70}, 26, 2, kSky, Ore, Mine},
+    {{-25, -55}, 26, 2, Colour(0xd0a040), Chest, Vault},
+    {{-13.5f, -52}, 14, 1, Colour(0x6a5a5c), Anvil, Smith},
+    {{27, -72}, -24, 3, Colour(0x6a4fa8), Crystals, MageTower, 2},
+    {{-14, -40}, 12, 1, Colour(0xc2412f), Crate, Market},
+    {{24, -46}, -20, 1, Colour(0x3f7fb0), Turret, TowerShop},
+};
+static_assert(std::size(kBuildings) == drask::kTownBuildings);
 
 }  // namespace
 
@@ -238,16 +246,16 @@ Shape SiteShape(int building) {
   for (float x : {0.1f, 0.8f, 1.5f})
     for (float lean : {-1.0f, 1.0f})
       frame += Box({0.12f, 1.6f, 0.12f}).Turn({lean * -44, 0, 0}).Move({x, 2.2f, lean * 1.1f}).Paint(kWood);
-  frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kRoofs[building]).Speckle(0.04f);
+  frame += Roof({1.5f, 1.2f, 2.5f}).Move({-0.9f, 2.24f, 0}).Paint(kBuildings[building].roof).Speckle(0.04f);
   site += frame.Move({0.6f, 0, -0.8f});
 
-  site += kTrades[building]().Move({-1.75f, 0, 0.1f});
+  site += kBuildings[building].trade().Move({-1.75f, 0, 0.1f});
   return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).Mirrored().Paint(kDark) +
          Box({3.5f, 1.25f, 0.14f}).Move({0, 0.75f, 2.2f}).Paint(kWood) +
-         Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kRoofs[building]);
+         Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kBuildings[building].roof);
 }
 
-Shape TownBuildingShape(int building, int level) { return kBuildings[building](level); }
+const TownBuilding& TownBuildingOf(int building) { return kBuildings[building]; }
 
 Shape FountainShape() {
   const Style style;

@@ -5,8 +5,19 @@
 
 namespace content {
 
-engine::Shape SiteShape(int building);                     // the first beams, and a sign for the price
-engine::Shape TownBuildingShape(int building, int level);  // levels from 1
+// A building of the town, all that the scene needs to know of it.
+struct TownBuilding {
+  glm::vec2 place;
+  float turn;  // degrees
+  int levels;
+  engine::Colour roof;
+  engine::Shape (*trade)();          // lies ready on its site
+  engine::Shape (*look)(int level);  // from 1
+  int upgradeEffects = 1;
+};
+
+const TownBuilding& TownBuildingOf(int building);
+engine::Shape SiteShape(int building);  // the first beams, and a sign for the price
 engine::Shape FountainShape();
 engine::Shape TownGreenShape();  // ways, hedges, flowers and flags
 engine::Shape PortalShape();     // the arch that leads to conquests

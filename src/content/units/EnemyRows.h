@@ -1,8 +1,10 @@
-// How each kind of Drask fights, and its kings.
+// The Drask, a row a kind: when it comes, how it fights and how it looks; and its kings.
 #pragma once
 
+#include "content/figures/FigureLook.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
+#include "game/battle/units/EnemyData.h"
 
 namespace content {
 
@@ -28,7 +30,21 @@ struct EnemyRow {
   BossSkill skill = BossSkill::None;
 };
 
-const EnemyRow& EnemyRowOf(int kind);  // 0 to 30
-EnemyRow BossRowOf(int boss);          // 0 to 36
+struct EnemyKind {
+  int day, camera;  // brings the first of them; see EnemyData
+  std::string_view Class;
+  int group;  // how many march together once the army has grown
+  EnemyRow row;
+  FigureLook look;
+};
+
+constexpr int kEnemyKinds = 31, kBosses = 37;
+
+std::span<const EnemyKind> EnemyKinds();
+inline const EnemyRow& EnemyRowOf(int kind) { return EnemyKinds()[kind].row; }
+EnemyRow BossRowOf(int boss);
+// What the game tells the player of them.
+drask::EnemyData::List EnemiesTold();
+drask::EnemyData::List BossesTold();
 
 }  // namespace content

@@ -10,7 +10,6 @@
 #include "game/battle/units/EnemyCatapultMoveController.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/SuicideBomb.h"
-#include "game/battle/waves/Newcomers.h"
 #include "game/stats/StatController.h"
 
 namespace content {
@@ -52,7 +51,7 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
 }
 
 // A quarter of what a hero has on the day that brings the boss.
-float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(kNewBosses[boss].day); }
+float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(BossesTold()[boss].day); }
 constexpr float kSlamRange = 7;
 
 void AddSkill(Object& enemy, BossSkill skill, float damage) {

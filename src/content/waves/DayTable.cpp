@@ -1,17 +1,12 @@
 #include "content/waves/DayTable.h"
 
-#include "game/battle/waves/Newcomers.h"
+#include "content/units/EnemyRows.h"
 
 namespace drask {
 namespace {
 
-// How many of a kind march together once the army has grown.
-constexpr std::array<int, kEnemyKinds> kFullGroup = {
-    7, 6, 6, 3, 4, 5, 5, 4, 4, 4,  // Coster to PurpleMetalon
-    6, 5, 4, 3, 3, 3, 3, 4, 5, 4,  // thieves, flyers and dragons, Zic, Karaka
-    2, 6, 5, 5, 2, 2, 2, 1, 2, 2,  // Impling, the thieves' second wave, the late giants
-    2,
-};
+using content::kBosses;
+using content::kEnemyKinds;
 
 // Which kinds a day's groups are made of, counted back from the newest.
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
@@ -26,10 +21,13 @@ constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 0.85f}, {51, 0.85f}, {80, 1.45f
 constexpr float kSpacing = 2.2f;  // between two who march side by side
 constexpr int kRank = 4;          // side by side
 
+std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
+std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }
+
 int NewestKind(int day) {
   int newest = 0;
   for (int kind = 0; kind < kEnemyKinds; ++kind)
-    if (kNewEnemies[kind].day <= day) newest = kind;
+    if (content::EnemyKinds()[kind].day <= day) newest = kind;
   return newest;
 }
 
@@ -55,7 +53,7 @@ float ShareOn(int day) {
 }
 
 int Share(int kind, float share) {
-  return std::max(1, static_cast<int>(static_cast<float>(kFullGroup[kind]) * share + 0.5f));
+  return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
 int GroupSize(int kind, int day, int phase) {
@@ -66,9 +64,10 @@ int GroupSize(int kind, int day, int phase) {
 WaveRow Day(int day, const EnemyBook& book) {
   WaveRow row;
   const int newest = NewestKind(day);
-  if (const Newcomer* newcomer = NewEnemyOn(day)) row.phases.push_back(March(book.enemy(newcomer->index), 2));
-  if (const Newcomer* boss = NewBossOn(day)) row.phases.push_back(March(book.boss(boss->index), 1));
-  const int kings = NewBossOn(day) ? kPlaceOfAKing : 0;
+  if (const auto newcomer = NewEnemyOn(day)) row.phases.push_back(March(book.enemy(*newcomer), 2));
+  const auto boss = NewBossOn(day);
+  if (boss) row.phases.push_back(March(book.boss(*boss), 1));
+  const int kings = boss ? kPlaceOfAKing : 0;
   const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - kings;
   for (int phase = 0; phase < regular; ++phase) {
     const int kind = std::max(0, newest - kCast[(phase + day) % std::size(kCast)]);
@@ -85,8 +84,8 @@ void FillDays(WaveData& days, const EnemyBook& book) {
   days.KingIntro.assign(kScriptedDays + 1, false);
   for (int day = 1; day <= kScriptedDays; ++day) {
     days.waves.push_back(Day(day, book));
-    days.intro[day] = NewEnemyOn(day) != nullptr;
-    days.KingIntro[day] = NewBossOn(day) != nullptr;
+    days.intro[day] = NewEnemyOn(day).has_value();
+    days.KingIntro[day] = NewBossOn(day).has_value();
   }
 }
 
@@ -94,7 +93,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const int kind = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = March(book.enemy(kind), kFullGroup[kind]);
+    EnemyGroup group = March(book.enemy(kind), content::EnemyKinds()[kind].group);
     if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
     pool.phases.push_back(std::move(group));
   }

@@ -4,6 +4,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Unlocks.h"
+#include "game/market/GemGift.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -49,6 +50,9 @@ std::vector<Row> Rows() {
       {ui.Portal, kEverywhere, Feature::Conquest},
       {townDefense.TdBuilding, kEverywhere, Feature::TownDefense},
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
+      // What is fought for next
+      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {ui.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
       // The castle view
       {ui.CastleUpgradeBtnObj, kCastle},
       {ui.CastleTroopUpgradeBtnObj, kCastle},
@@ -68,6 +72,7 @@ std::vector<Row> Rows() {
       {ui.DefenseModeBtn, kCastle, Feature::Modes},
       {game.AdMithrilButton, kCastle, Feature::Modes},
       {game.AdDamageButton, kCastle, Feature::Modes},
+      {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {ui.GoCastleBtn, kTown},
       {ui.BoxOpenBtn, kTown},

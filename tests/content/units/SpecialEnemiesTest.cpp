@@ -25,13 +25,10 @@ struct SpecialEnemiesTest : ArmyTest {
 };
 
 TEST_F(SpecialEnemiesTest, EveryKindFightsAsTheBookSays) {
-  for (int kind = 0; kind < 31; ++kind) {
-    const content::EnemyRow& row = content::EnemyRowOf(kind);
-    const auto type = row.way == content::EnemyWay::Bomber  ? EnemyData::Suicide
-                      : row.shot != content::ShotKind::None ? EnemyData::Ranged
-                                                            : EnemyData::Melee;
-    EXPECT_EQ(type, EnemyData::draskDatas[kind].AttackType) << EnemyData::draskDatas[kind].name;
-  }
+  constexpr std::string_view kBook = "MRRMMMMMMSMMRRRRRRMMMRMRRRRMRRR";  // melee, ranged, suicide
+  for (size_t kind = 0; kind < kBook.size(); ++kind)
+    EXPECT_EQ("MRS"[content::EnemiesTold()[kind].AttackType], kBook[kind])
+        << content::EnemiesTold()[kind].name;
 }
 
 TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {

@@ -1,7 +1,8 @@
-// What the encyclopedia says of each of the invaders' kinds: how dangerous, and how it fights.
+// What the game tells of each of the invaders' kinds: how dangerous, how it fights, and when it comes first.
 #pragma once
 
-#include <array>
+#include <optional>
+#include <span>
 #include <string_view>
 
 namespace drask {
@@ -10,27 +11,18 @@ struct EnemyData {
   enum Type : uint8_t { Melee, Ranged, Suicide };
   struct DraskData {
     std::string_view name;
-    std::string_view Class;  // from G, the weakest, to S
-    Type AttackType;
+    std::string_view Class;  // from G, the weakest, to S; bosses have none
+    Type AttackType = Melee;
+    int day = 0;     // brings the first of them
+    int camera = 0;  // from where it looks at him: 0 ground, 1 air, 2 large
   };
-  static constexpr std::array<DraskData, 31> draskDatas{{
-      {"Coster", "G", Melee},        {"Gant", "F", Ranged},
-      {"Crank", "F", Ranged},        {"Fat", "D", Melee},
-      {"Salrum", "D", Melee},        {"Happo", "D", Melee},
-      {"Rassu", "C", Melee},         {"RedMetalon", "B", Melee},
-      {"GreenMetalon", "B", Melee},  {"PurpleMetalon", "A", Suicide},
-      {"ThiefSpearman", "A", Melee}, {"ThiefCavalry", "S", Melee},
-      {"Makinto", "A", Ranged},      {"RedDragon", "A", Ranged},
-      {"GreenDragon", "A", Ranged},  {"BlueDragon", "A", Ranged},
-      {"PurpleDragon", "A", Ranged}, {"BlackDragon", "B", Ranged},
-      {"Zic", "S", Melee},           {"Karaka", "S", Melee},
-      {"Impling", "S", Melee},       {"ThiefArcher", "A", Ranged},
-      {"ThiefShield", "S", Melee},   {"ThiefMage", "S", Ranged},
-      {"D1", "S", Ranged},           {"D2", "S", Ranged},
-      {"D3", "S", Ranged},           {"SM", "S", Melee},
-      {"DX1", "S", Ranged},          {"DX2", "S", Ranged},
-      {"DX3", "S", Ranged},
-  }};
+  using List = std::span<const DraskData>;
+
+  // The kind that a day brings; none on an ordinary day.
+  static std::optional<int> NewOn(int day, List kinds) {
+    const auto found = std::ranges::find(kinds, day, &DraskData::day);
+    return found == kinds.end() ? std::nullopt : std::optional(static_cast<int>(found - kinds.begin()));
+  }
 };
 
 }  // namespace drask

@@ -1,6 +1,5 @@
 #include "game/battle/waves/NewcomerPanels.h"
 
-#include "game/battle/waves/Newcomers.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
 
@@ -8,18 +7,16 @@ namespace drask {
 namespace {
 
 // Days without a boss of their own bring this one.
-constexpr Newcomer kEveryOtherBoss{480, 30, 2};
+constexpr int kEveryOtherBoss = 30;
 
 }  // namespace
 
 void NewcomerPanels::SetEnemyInfoPanel(int day) {
   const Lang& lang = Lang::Get();
   ShowText(EnemyTypeTitle, lang.AttackType());
-  s = 0;
-  if (const Newcomer* newcomer = NewEnemyOn(day)) {
-    s = newcomer->index;
-    enemyCamOrder = newcomer->camera;
-  }
+  const std::optional<int> newcomer = EnemyData::NewOn(day, enemyDatas);
+  s = newcomer.value_or(0);
+  if (newcomer) enemyCamOrder = enemyDatas[s].camera;
   if (enemyDatas[s].Class.empty()) return;
   ShowText(EnemyNameText, lang.DraskName(s));
   ShowText(EnemyClassText, enemyDatas[s].Class);
@@ -35,10 +32,8 @@ void NewcomerPanels::SetEnemyInfoPanel(int day) {
 }
 
 void NewcomerPanels::SetKingInfoPanel(int day) {
-  const Newcomer* boss = NewBossOn(day);
-  if (!boss) boss = &kEveryOtherBoss;
-  s = boss->index;
-  kingCamOrder = boss->camera;
+  s = EnemyData::NewOn(day, bossDatas).value_or(kEveryOtherBoss);
+  kingCamOrder = bossDatas[s].camera;
   ShowText(KingNameText, Lang::Get().DraskBossName(s));
 }
 

@@ -11,9 +11,9 @@ class NewcomerPanels : public virtual FieldList {
  public:
   static NewcomerPanels& Instance();
 
-  static constexpr auto& enemyDatas = EnemyData::draskDatas;  // by enemy kind
-  int s = 0;                                                  // the kind or boss that shows
-  int enemyCamOrder = 0;  // from where the camera looks: 0 ground, 1 air, 2 large
+  EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
+  int s = 0;                              // the kind or boss that shows
+  int enemyCamOrder = 0;                  // from where the camera looks: 0 ground, 1 air, 2 large
   int kingCamOrder = 0;
 
   void SetEnemyInfoPanel(int day);
