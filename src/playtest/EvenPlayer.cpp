@@ -150,6 +150,7 @@ void ArriveAtDay(int day) {
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   SpendEvenly();
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
 int PlayInfinity(int day) {
@@ -166,7 +167,7 @@ void OwnArmy(int heroes) {
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 5; ++tower) troops.towerDatas[tower].isHave = true;
+  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
   troops.isGetSoul1 = troops.isGetSoul4 = true;
   troops.SetEarnedSoulTroop();
   game().userLevel = 41;

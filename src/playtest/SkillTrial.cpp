@@ -170,7 +170,7 @@ class Yard {
   }
   void PlaceFriends() {
     for (int i = 0; i < 3; ++i)
-      Place(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 3});
+      Place(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
     Place(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
     Place(content::HeroTemplate(kTestArcher), troops_->HeroContainer, {5, 5, -2});
     Place(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});

@@ -12,15 +12,18 @@
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
+//     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
+//     cast NAME (a skill, among the enemies)
+//     finger X Y (goes down and stays)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
-//   playtest skills [PART OF A NAME]      every active skill once, against the same crowd; fails if one
-//   leaves
-//                                          anything behind
+//   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
+//                                          leaves anything behind
 //   playtest days FROM TO                  a player who spends evenly; a row a day
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -51,6 +54,7 @@ class Hands {
       const auto next = [&] { return i < steps.size() ? steps[i++] : std::string(); };
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
+      else if (verb == "gems") drask::Wallet::Instance().EarnGem(std::stoi(next()));
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
       else if (verb == "open") {
         const std::string name = next();
@@ -60,6 +64,7 @@ class Hands {
       } else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
+        Wait(kFrame * 2);
       } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
       else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {
@@ -89,6 +94,15 @@ class Hands {
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));
+      } else if (verb == "finger") {
+        const float x = std::stof(next());
+        Interface::Instance()->FingerDown(0,
+                                          glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+        Wait(kFrame * 2);
+      } else if (verb == "heroes") drask::PlaceHeroes(next());
+      else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "cast") {
+        if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);

@@ -4,6 +4,8 @@
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Selectable.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/roster/ArrangePoints.h"
 #include "game/roster/TroopManager.h"
@@ -178,6 +180,14 @@ void BuildPointers(Object& root) {
     point = &home.AddChild("FreePlace");
     point->Add<Model>(mesh, true);
     point->SetActive(false);
+  }
+  for (size_t slot = 0; slot < pointers.touches.size(); slot++) {
+    const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;
+    const glm::vec3 size = isTower ? glm::vec3(3.4f, 6, 3.4f) : glm::vec3(2, 2.8f, 2);
+    Object& touch = home.AddChild(fmt::format("Place {}", slot));
+    touch.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
+    touch.Add<Selectable>();
+    pointers.touches[slot] = &touch;
   }
 }
 

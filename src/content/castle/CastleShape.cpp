@@ -231,12 +231,12 @@ int OrnamentsAt(int level) {
 
 // ---- Beyond masonry
 
-// Crystals that hover at both sides of the finished castle, one more each level.
-Shape Spires(int count) {
+// Crystals that hover at both sides of the finished castle, one more each level: those from `first` on.
+Shape Spires(int count, int first = 0) {
   constexpr glm::vec3 kPlaces[] = {{27, 4, 3}, {30, 9, -3},  {27, 14, -9},  {33, 3.5f, -10},
                                    {24, 7, 8}, {35, 9, -16}, {31, 15, -15}, {22, 4, 13}};
   Shape crystals;
-  for (int i = 0; i < count; i++) {
+  for (int i = first; i < count; i++) {
     const glm::vec3& at = kPlaces[i / 2 % std::size(kPlaces)];
     const Colour colour = i / 2 % 2 ? Colour(0x8f6bff) : Colour(0x5fd0ff);
     crystals += Crystal(colour, 6).Move({i % 2 ? -at.x : at.x, at.y, at.z});
@@ -245,7 +245,7 @@ Shape Spires(int count) {
 }
 
 // Golden rings of light: one around the keep's tower, then around the great ones, then wider and wider.
-Shape Halos(int count) {
+Shape Halos(int count, int first = 0) {
   struct Halo {
     glm::vec3 at;
     float radius;
@@ -253,7 +253,7 @@ Shape Halos(int count) {
   constexpr Halo kHalos[] = {
       {{0, 16, -11}, 5}, {{-13, 12, -10}, 5}, {{13, 12, -10}, 5}, {{0, 19, -11}, 6.5f}, {{0, 13, -11}, 8}};
   Shape rings;
-  for (const Halo& halo : std::span(kHalos).first(std::min<size_t>(count, std::size(kHalos))))
+  for (const Halo& halo : std::span(kHalos).subspan(first, count - first))
     rings += Ring(halo.radius, 0.34f, 28).Turn({8, 0, 6}).Move(halo.at).Paint(Colour(0xffd75e)).Glow(0.9f);
   return rings;
 }
@@ -335,8 +335,9 @@ Shape CastlePartShape(int part) {
     default:
       break;
   }
-  if (part >= 135)
-    return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(part - 126) + Halos(3 + (part - 135) / 4);
+  const auto halos = [](int late) { return 3 + (late - 135) / 4; };
+  if (part > 135) return Spires(part - 126, part - 127) + Halos(halos(part), halos(part - 1));
+  if (part == 135) return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(part - 126) + Halos(halos(part));
   if (part >= 127)
     return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126) +
            Halos(part < 134 ? (part - 126) / 3 : 3);

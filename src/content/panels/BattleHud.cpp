@@ -185,7 +185,7 @@ void BuildDraskAlert(Object& hud, WaveManager& wave) {
 void BuildBattleHud(Object& hud, UIManager& ui) {
   // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
-  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.35f), Colour(0x1a1440, 0.35f)});
+  Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;
   mask.SetActive(false);
   ui.SkillMask = mask;

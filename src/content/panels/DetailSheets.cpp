@@ -54,20 +54,22 @@ DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
   return tenfold;
 }
 
-// Numbers in cells, the value above its caption.
+// Numbers in cells, the value above its caption. The last column holds the longest words.
 void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const char* const> pictures) {
-  constexpr int kColumns = 3;
-  constexpr glm::vec2 kCell{kInner / kColumns, 50};
+  constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInner};
+  constexpr size_t kColumns = kLeft.size() - 1;
+  constexpr float kRow = 50;
   for (size_t i = 0; i < pictures.size(); ++i) {
-    const float column = static_cast<float>(i % kColumns), row = static_cast<float>(i / kColumns);
-    Object& cell = kit::Group(sheet, "Number",
-                              place::Box(kMargin + column * kCell.x, top + row * kCell.y, kCell.x, kCell.y));
+    const size_t column = i % kColumns;
+    const float width = kLeft[column + 1] - kLeft[column], row = static_cast<float>(i / kColumns);
+    Object& cell =
+        kit::Group(sheet, "Number", place::Box(kMargin + kLeft[column], top + row * kRow, width, kRow));
     kit::Icon(cell, "Icon", place::Box(2, 4, 22, 22), pictures[i], kit::hue::Sky);
     DetailSheet::Number number;
     number.value =
-        &kit::Text(cell, "Value", place::Box(30, 2, kCell.x - 34, 26), "", text_size::Normal, Align::Left)
+        &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
-    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, kCell.x - 8, 18), "", text_size::Small,
+    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", text_size::Small,
                                 Align::Left, kit::hue::Muted);
     parts.numbers.push_back(number);
   }

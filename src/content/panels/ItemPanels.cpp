@@ -210,7 +210,12 @@ void BuildFusion(Object& right, SmithPanel::Fusion& fusion) {
 void BuildResult(Object& root, SmithPanel::Result& result) {
   result.page = &kit::Group(root, "Result", place::Fill());
   result.page->Add<Image>(BoxStyle{Colour(0x0b0814, 0.72f), Colour(0x0b0814, 0.72f)});
+  result.melting = &kit::Group(*result.page, "Melting", place::Fill());
+  for (Card*& melted : result.melted)
+    melted =
+        &BuildItemCard(kit::Group(*result.melting, "Melted", place::At(place::Middle, {0, 0}, {104, 116})));
   Object& card = kit::Card(*result.page, place::At(place::Middle, {0, 0}, {460, 500}));
+  result.sheetHome = &card;
   card.Add<PopIn>();
   Translated(kit::Text(card, "Title", place::Box(20, 14, 420, 40), "", text_size::Large, Align::Middle,
                        kit::hue::Gold)

@@ -25,6 +25,14 @@ CardList& BuildPages(Object& body) {
          .belongs = [page](int idx) { return AccountStats()[idx].page == static_cast<StatPage>(page); }});
   CardList& list = BuildCardList(body, "Stats", place::Box(20, 64, 620, 476), std::move(tabs),
                                  {.columns = 4, .card = {142, 126}, .gap = {8, 8}});
+  // Two pictures side by side: what the stat concerns, and what changes about it.
+  list.makeCard = [](Object& cell) {
+    const Card& card = BuildCard(cell);
+    Widget::Of(*card.picture->object).SetPlace(place::At(place::Left, {16, 8}, {66, 66}));
+    Widget::Of(*card.badge->object).SetPlace(place::At(place::Right, {-16, 8}, {38, 38}));
+    card.text->SetSize(text_size::Normal);
+    Widget::Of(*card.text->object).SetPlace(place::At(place::Bottom, {0, 6}, {120, 26}));
+  };
   for (size_t page = 0; page < kPictures.size(); ++page)
     kit::Icon(*list.tabs[page].button->object, "Icon", place::At(place::Middle, {0, 0}, {30, 30}),
               kPictures[page]);
@@ -41,6 +49,7 @@ void BuildChosen(Object& body, StatPanel& panel) {
   panel.progress = &kit::Bar(sheet, "Progress", place::Box(130, 80, 214, 20), kit::hue::Good);
   panel.StatDescription =
       &kit::Text(sheet, "Description", place::Box(20, 128, 324, 160), "", text_size::Normal, Align::Left)
+           .Aligned(Align::Left, Align::Left)
            .Wrapped();
   panel.StatUpgradeBtn =
       &Translated(kit::TextButton(sheet, "StatUpgrade", place::Box(20, 306, 156, 62), "", kit::Tone::Go),
@@ -55,14 +64,14 @@ void BuildPoints(Object& body, StatPanel& panel) {
   Translated(kit::Text(plate, "Caption", place::Box(18, 8, 200, 24), "", text_size::Small, Align::Left,
                        kit::hue::Muted),
              &Lang::Statpoints);
-  panel.StatPoints = &kit::Text(plate, "Points", place::Box(18, 32, 70, 36), "", text_size::Large,
-                                Align::Left, kit::hue::Gold)
+  panel.StatPoints = &kit::Text(plate, "Points", place::Box(10, 32, 74, 36), "", text_size::Large,
+                                Align::Right, kit::hue::Gold)
                           .Outlined();
-  panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(88, 34, 100, 34), "", text_size::Normal,
+  panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(86, 34, 100, 34), "", text_size::Normal,
                                    Align::Left, kit::hue::Muted);
   Button& reset = kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}),
                                    "cut-diamond", "50", kit::Tone::Stop);
-  kit::Icon(*reset.object, "Back", place::At(place::Right, {-10, 0}, {30, 30}), "clockwise-rotation");
+  kit::Icon(*reset.object, "Back", place::At(place::TopRight, {10, 10}, {32, 32}), "clockwise-rotation");
   GameManager::Instance()->ResetUserStatBtn = reset;
 }
 

@@ -48,7 +48,7 @@ Shape Plinth() {
 
 // Beside the shop, where the camera can look at them without the panel in the way.
 void BuildShowTowers(TowerShopPanel& panel) {
-  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-1.8f, 5, 13}, kFocus{3.4f, 2.4f, 0};
+  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.2f, 5.5f, 16}, kFocus{-3.8f, 2.2f, 0};
   Object& home = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
     Object& model = home.AddChild(fmt::format("Tower {}", tower));
@@ -69,10 +69,10 @@ void BuildShowTowers(TowerShopPanel& panel) {
 }  // namespace
 
 void BuildTowerShop(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 600}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "TowerShop", {660, 592}, " ");
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The towers stay in sight beside it.
-  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -20}, {660, 600}));
+  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -26}, {660, 592}));
   parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.1f));
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;

@@ -7,47 +7,64 @@ namespace {
 using namespace engine;
 using drask::FireLooks;
 
-// Flames all over a disc, sparks above them, and the scorched ground below.
-SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched) {
+// Tongues of fire all over a circle, sparks above them, and glowing ground below.
+// `tongues`: how tall they are beside the circle.
+SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 1) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
-                        .from = bright.WithAlpha(0.9f),
+                        .from = bright.WithAlpha(0.95f),
+                        .to = deep.WithAlpha(0),
+                        .sizeFrom = 0.085f * tongues,
+                        .sizeTo = 0.03f * tongues,
+                        .burst = 40,
+                        .rate = 220,
+                        .seconds = 0,
+                        .life = 0.6f,
+                        .speed = 0.5f,
+                        .spread = 10,
+                        .pull = {0, 0.8f, 0},
+                        .radius = 0.92f,
+                        .height = 0.03f,
+                        .streak = 0.12f,
+                        .adds = false},
+                       {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
                         .sizeFrom = 0.2f,
-                        .sizeTo = 0.06f,
-                        .burst = 30,
-                        .rate = 60,
+                        .sizeTo = 0.08f,
+                        .rate = 40,
                         .seconds = 0,
-                        .life = 0.7f,
-                        .speed = 0.25f,
+                        .life = 0.5f,
+                        .speed = 0.2f,
                         .spread = 20,
                         .pull = {0, 0.5f, 0},
-                        .radius = 0.92f},
+                        .radius = 0.85f,
+                        .height = 0.05f},
                        {.from = bright.Lighter(0.4f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.025f,
-                        .sizeTo = 0.01f,
-                        .rate = 26,
+                        .sizeFrom = 0.022f,
+                        .sizeTo = 0.008f,
+                        .rate = 40,
                         .seconds = 0,
                         .life = 1.1f,
-                        .speed = 0.5f,
+                        .speed = 0.6f,
                         .spread = 30,
                         .pull = {0, 0.25f, 0},
                         .radius = 0.85f,
                         .streak = 0.04f}},
-          .shape = [=] { return Cylinder(0.97f, 0.012f, 28).Paint(scorched).Glow(0.5f); },
-          .tint = Colour(0xffffff, 0.55f)};
+          .shape = [=] { return Floes(scorched).Glow(0.45f); }};
 }
 
 }  // namespace
 
 void InstallFireLooks() {
-  FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x9a3410)));
-  FireLooks::FlameCloud = MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010)));
+  FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
+  FireLooks::FlameCloud =
+      MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010), 0.6f));
   FireLooks::DarkFlame = MakeLook(Fire("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
   FireLooks::DarknessFlame =
       MakeLook(Fire("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
-  FireLooks::HellFire = MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010)));
+  FireLooks::HellFire =
+      MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 0.6f));
 }
 
 }  // namespace content

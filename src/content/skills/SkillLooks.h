@@ -14,10 +14,23 @@ struct SkillLook {
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
+  float lasts = 0;  // seconds until the mesh is gone; 0: it stays
+  float turns = 0;  // degrees a second
+  float tail = 0;   // the width of the ribbon behind it
+  engine::Colour tailColour{};
 };
 const engine::Template* MakeLook(SkillLook look);
 
+// What a spell leaves on the ground: flat floes that lie side by side and thin out towards the edge.
+engine::Shape Floes(engine::Colour colour, bool isSquare = false);
+
+void InstallAidLooks();
 void InstallFireLooks();
+void InstallBuffLooks();
+void InstallIceLooks();
+void InstallMeteorLooks();
+void InstallThunderLooks();
+void InstallVenomLooks();
 
 void InstallSkillLooks();  // all of them
 

@@ -11,6 +11,7 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Rail: return "ShotRail";
     case ShotKind::Flame:
     case ShotKind::Phoenix:
+    case ShotKind::GreatPhoenix:
     case ShotKind::DragonFire: return "ShotFlame";
     case ShotKind::Frost:
     case ShotKind::Snow:

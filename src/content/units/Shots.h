@@ -27,6 +27,12 @@ enum class ShotKind : uint8_t {
   Banish,   // now and then its target is simply gone
   Phoenix,
   Snow,  // slows those around its target
+  // For the time of a spell.
+  BurstingShell,
+  BurstingArrow,
+  GreatPhoenix,
+  PowerArrow,
+  Demonic,
   TowerArrow,
   Ballista,
   IceBall,

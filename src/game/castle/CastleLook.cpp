@@ -6,7 +6,6 @@ namespace {
 using Parts = std::bitset<kCastleParts>;
 
 constexpr int kFullCastle = 509;   // from here on the castle stands complete
-constexpr int kSecondRing = 1992;  // and here it starts to outgrow itself
 constexpr int kLastLook = 2498;
 
 struct Setting {
@@ -84,6 +83,7 @@ Parts StageParts(int level) {
   return parts;
 }
 
+// Up to 2489 each part shows all that the ones before it did; from then on they join each other.
 Parts LateParts(int level) {
   if (level >= kLastLook) return Range(143, 143);
   if (level >= 2490) return Range(118, 118) | Range(135, 135 + level - 2490);
@@ -112,31 +112,6 @@ CastlePartOrigin OriginOfPart(int part) {
   const Stage& stage = *std::prev(std::ranges::upper_bound(kStages, part, {}, &Stage::firstPart));
   const int level = FirstLevelOf(Bracket(stage.firstLevel) + part - stage.firstPart);
   return {level, stage.way == Stage::Joins ? stage.firstLevel : level};
-}
-
-CastleLook GrowCastle(const CastleLook& before, int level) {
-  if (level < kSecondRing) return CastleLookAt(level);
-
-  struct Late {
-    int until;
-    int firstPart, lastPart;  // a part a level, the last one stays
-    int hiddenFrom, hiddenUntil;
-    int backCastle;         // -1: stays
-    bool showsKeep = true;  // part 118
-  };
-  static constexpr Late kLate[] = {
-      {1998, 127, 133, 119, 126, -1}, {2489, 134, 134, 119, 126, 4},
-      {2496, 135, 141, 127, 134, -1}, {2497, 142, 142, 127, 134, 5},
-      {2498, 143, 143, 127, 142, 5},  {std::numeric_limits<int>::max(), 143, 143, 0, -1, 5, false},
-  };
-  const Late* late = std::ranges::lower_bound(kLate, level, {}, &Late::until);
-  const int start = late == kLate ? kSecondRing : std::prev(late)->until + 1;
-  CastleLook look = before;
-  look.parts &= ~Range(late->hiddenFrom, late->hiddenUntil);
-  look.parts.set(std::min(late->firstPart + level - start, late->lastPart));
-  if (late->showsKeep) look.parts.set(118);
-  if (late->backCastle >= 0) look.backCastle = late->backCastle;
-  return look;
 }
 
 std::vector<CastleEffect> CastleEffectsAt(int level) {

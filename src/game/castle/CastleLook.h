@@ -20,10 +20,6 @@ struct CastleLook {
 // The castle built for a level at once.
 CastleLook CastleLookAt(int level);
 
-// The castle after one more level, from the look it had. Up to 1991 both ways lead to the same castle; the
-// latest stages pile up what a castle built anew leaves out.
-CastleLook GrowCastle(const CastleLook& before, int level);
-
 // When a numbered part first shows. A whole part stands for the complete castle of its level, the others join
 // what the last whole one shows.
 struct CastlePartOrigin {

@@ -122,7 +122,7 @@ void CastleManager::InitCastle(int castleLevel) {
 }
 
 void CastleManager::CastleLevelDesigner3(int castleLevel) {
-  look = GrowCastle(look, castleLevel);
+  look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
   if (const std::vector<CastleEffect> effects = CastleEffectsAt(castleLevel); !effects.empty()) {
     Pool& pool = object->world.pool;
@@ -138,10 +138,9 @@ void CastleManager::CastleLevelDesingerVideo() { Routines::Replace(video_, castl
 
 Routine CastleManager::castleLevelDesingerVideo() {
   constexpr int kLastLevel = 2500;
-  look = CastleLookAt(1);
-  for (int level = 2; level <= kLastLevel; level++) {
+  for (int level = 1; level <= kLastLevel; level++) {
+    look = CastleLookAt(level);
     co_await NextFrame();
-    look = GrowCastle(look, level);
   }
 }
 

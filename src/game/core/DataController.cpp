@@ -325,11 +325,7 @@ void DataController::AskSaveCloudBackup() {
 }
 
 void DataController::AskLoadCloudBackup() {
-  AfterFiveTaps(isLoadCloudBackupActivated, [this] {
-    UIManager::Instance()->PopOkCancelPanel(Lang::Get().RestorePopTitle(),
-                                            "클라우드에 저장된 두번째 파일로 복구합니다.",
-                                            [this] { LoadCloudBackup(); });
-  });
+  AfterFiveTaps(isLoadCloudBackupActivated, [this] { AskRestore(&DataController::LoadCloudBackup); });
 }
 
 }  // namespace drask

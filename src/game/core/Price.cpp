@@ -7,30 +7,28 @@ namespace drask {
 namespace {
 
 struct CurrencyRow {
-  bool (*covers)(const Wallet& wallet, int amount);
+  double (*balance)(const Wallet& wallet);
   bool (Wallet::*use)(int amount);
   const char* picture;
 };
 
 // By currency.
 constexpr CurrencyRow kCurrencies[] = {
-    {[](const Wallet& wallet, int amount) { return wallet.mithril >= static_cast<float>(amount); },
-     &Wallet::UseMithril, "crystal-shine"},
-    {[](const Wallet& wallet, int amount) { return wallet.gem >= amount; }, &Wallet::UseGem, "cut-diamond"},
-    {[](const Wallet& wallet, int amount) { return wallet.MythicStoneNum >= amount; }, &Wallet::UseMS,
-     "rune-stone"},
-    {[](const Wallet& wallet, int amount) { return wallet.heroJokerCard >= amount; }, &Wallet::UseJc,
-     "card-joker"},
-    {[](const Wallet& wallet, int amount) { return wallet.sweepTicket >= amount; }, &Wallet::UseSweepTicket,
-     "ticket"},
+    {[](const Wallet& wallet) -> double { return wallet.mithril; }, &Wallet::UseMithril, "crystal-shine"},
+    {[](const Wallet& wallet) -> double { return wallet.gem; }, &Wallet::UseGem, "cut-diamond"},
+    {[](const Wallet& wallet) -> double { return wallet.MythicStoneNum; }, &Wallet::UseMS, "rune-stone"},
+    {[](const Wallet& wallet) -> double { return wallet.heroJokerCard; }, &Wallet::UseJc, "card-joker"},
+    {[](const Wallet& wallet) -> double { return wallet.sweepTicket; }, &Wallet::UseSweepTicket, "ticket"},
 };
 
 const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<size_t>(currency)]; }
 
 }  // namespace
 
+double BalanceOf(Currency currency) { return RowOf(currency).balance(Wallet::Instance()); }
+
 bool CanPay(const Price& price, Missing answer) {
-  if (RowOf(price.currency).covers(Wallet::Instance(), price.amount)) return true;
+  if (BalanceOf(price.currency) >= price.amount) return true;
   News::Instance().missing.Call(price, answer);
   return false;
 }

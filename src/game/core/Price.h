@@ -21,6 +21,7 @@ enum class Missing : uint8_t {
   Market     // … and under the market's own
 };
 
+double BalanceOf(Currency currency);
 bool CanPay(const Price& price, Missing answer = Missing::Silent);
 bool Pay(const Price& price, Missing answer = Missing::Market);
 

@@ -16,8 +16,6 @@ class TutorialManager : public engine::Component {
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
   bool statTutoInit = false;  // the next clear explains the stat points
-
-  void RepeatTuto() { firstGameOver = 1; }
 };
 
 }  // namespace drask

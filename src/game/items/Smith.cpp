@@ -62,7 +62,7 @@ void Smith::UpgradeItem(int itemIdx) {
   ItemData* item = Inventory::Instance()->FindItem(itemIdx);
   if (!item) return;
   if (item->itemLevel >= ITEM_MAX_LEVEL) return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
-  if (!drask::Pay({Currency::Mithril, UpgradePrice(*item)})) return;
+  if (!Pay({Currency::Mithril, UpgradePrice(*item)})) return;
   Raise(*item, 1);
 
   Routines::Kill(itemLvUpChk);
@@ -79,7 +79,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
   // The last levels are bought one by one.
   if (item->itemLevel >= ITEM_MAX_LEVEL - amount)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
-  if (!drask::Pay({Currency::Mithril, upgradeCost})) return;
+  if (!Pay({Currency::Mithril, upgradeCost})) return;
   Raise(*item, amount);
   OfferTenLevels(*item);
 }
@@ -138,7 +138,7 @@ int Smith::CombineItem(int itemIdx) {
   std::vector<int> others = EqualItems(item);
   std::erase(others, itemIdx);
   if (static_cast<int>(others.size()) < kFused - 1) return -1;
-  if (!drask::Pay({Currency::Gem, GetCombinePrice(item.rareness)}, Missing::Silent)) return -1;
+  if (!Pay({Currency::Gem, GetCombinePrice(item.rareness)}, Missing::Silent)) return -1;
 
   owned.RemoveItem(itemIdx);
   for (int i = 0; i < kFused - 1; i++) owned.RemoveItem(others[i]);
@@ -159,7 +159,7 @@ void Smith::SellItem(int itemIdx) {
   const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
   if (!item) return;
   const Lang& lang = Lang::Get();
-  const auto sell = [this, itemIdx] { Pay(itemIdx); };
+  const auto sell = [this, itemIdx] { PayFor(itemIdx); };
   const auto askWearer = [sell, isWorn = item->heroIdx != -1] {
     if (!isWorn) return sell();
     Dialogs::Instance().SimplePanel(Lang::Get().Warning(), Lang::Get().SellContinue(), sell, [] {});
@@ -168,7 +168,7 @@ void Smith::SellItem(int itemIdx) {
   Dialogs::Instance().SimplePanel(lang.Sell(), lang.ItemSell(), askWearer, [] {});
 }
 
-void Smith::Pay(int itemIdx) {
+void Smith::PayFor(int itemIdx) {
   const Inventory& owned = *Inventory::Instance();
   const ItemData* item = owned.FindItem(itemIdx);
   if (!item) return;

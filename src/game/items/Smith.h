@@ -39,7 +39,7 @@ class Smith : public engine::Component {
  private:
   void Raise(ItemData& item, int levels);
   void OfferTenLevels(const ItemData& item);
-  void Pay(int itemIdx);
+  void PayFor(int itemIdx);
   engine::Routine itemLevelupChecker();
 
   int ItemLevelupCount = 0;  // quick purchases

@@ -19,6 +19,8 @@ using namespace engine;
 
 namespace {
 
+constexpr float kFuseSeconds = 2;
+
 const ItemData* Find(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
 int HeroTypeOf(const ItemData& item) {
@@ -175,14 +177,38 @@ void SmithPanel::ShowFusion() {
 }
 
 void SmithPanel::Combine() {
-  constexpr float kFuseSeconds = 2;
+  const ItemData* item = Find(selectedIdx_);
+  if (!item) return;
+  const CardFace face = FaceOf(*item);
   const int made = Smith::Instance().CombineItem(selectedIdx_);
   if (made == -1) return;
   selectedIdx_ = -1;
   result.sheet->Show(*Find(made));
   engine::Show(result.page);
   SoundManager::Instance()->PlayShotDelay(SoundManager::Instance()->Fuse, kFuseSeconds);
+  Start(ShowMelting(face));
   Refresh();
+}
+
+// Five cards circle ever closer until they are one.
+Routine SmithPanel::ShowMelting(CardFace face) {
+  constexpr float kRadius = 230, kTurns = 0.6f;
+  Hide(result.sheetHome);
+  engine::Show(result.melting);
+  for (Card* card : result.melted) card->Show(face);
+  for (float at = 0; at < kFuseSeconds; at += object->world.clock.delta) {
+    const float share = at / kFuseSeconds, radius = kRadius * (1 - share * share * share);
+    for (size_t i = 0; i < result.melted.size(); ++i) {
+      const float turn = (static_cast<float>(i) / static_cast<float>(result.melted.size()) + kTurns * share) *
+                         glm::two_pi<float>();
+      Widget& card = Widget::Of(*result.melted[i]->object);
+      card.SetOffset(radius * glm::vec2(std::sin(turn), std::cos(turn)));
+      card.SetZoom(1.1f - 0.3f * share);
+    }
+    co_await NextFrame();
+  }
+  Hide(result.melting);
+  engine::Show(result.sheetHome);
 }
 
 void SmithPanel::Back() {

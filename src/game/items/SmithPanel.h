@@ -23,7 +23,8 @@ class SmithPanel : public Panel {
     engine::Image* mark = nullptr;  // on the filter's button, while it is on
   };
   struct Result {
-    engine::Object* page = nullptr;
+    engine::Object *page = nullptr, *melting = nullptr, *sheetHome = nullptr;
+    std::array<Card*, 5> melted{};  // they fly into each other first
     ItemSheet* sheet = nullptr;
     engine::Button* close = nullptr;
   };
@@ -60,6 +61,7 @@ class SmithPanel : public Panel {
   void ShowFusion();
   void SwitchMode();
   void Combine();
+  engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
   int type_ = kAllKinds, rareness_ = 0;  // the tabs that are remembered

@@ -1,4 +1,5 @@
-// Arrows over the free places of the castle's deck, as long as somebody could stand there and no battle runs.
+// The places of the castle's deck as the player sees and touches them: arrows over those that wait for
+// somebody, and a tap on any of them opens the deck's panel there. Not while a battle runs.
 #pragma once
 
 #include "engine/object/Object.h"
@@ -9,6 +10,9 @@ namespace drask {
 class ArrangePoints : public engine::Component {
  public:
   std::array<engine::Object*, kDeckSlots> points{};
+  std::array<engine::Object*, kDeckSlots + kSouls> touches{};  // what a finger finds; the souls' come last
+
+  void OnStart() override;
 
   void OnFrame() override;
 };

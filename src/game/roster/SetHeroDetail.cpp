@@ -2,10 +2,13 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Inventory.h"
-#include "game/items/RewardManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
+#include "game/skills/ActiveSkill.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
@@ -20,17 +23,6 @@ constexpr const char* kRaised = "#00ABFF";
 constexpr float kLeastRise = 0.01f;
 
 HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
-
-std::string GetRareness(int rareness) {
-  const Lang& lang = Lang::Get();
-  const std::array names{lang.Normal(), lang.Unique(), lang.Legendary(), lang.Mythic()};
-  return rareness >= 0 && rareness < 4 ? names[rareness] : std::string();
-}
-
-std::string ClassName(int heroType) {
-  const Lang& lang = Lang::Get();
-  return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
-}
 
 void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
   BoxStyle box = plate.plate->Box();
@@ -49,6 +41,11 @@ const ItemData* Worn(const HeroData& hero, int slot) {
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
   ArrangeBtn->Bind([this] { Arrange(); });
+  for (int slot = 0; slot < 3; ++slot)
+    items[slot]->button->Bind([this, slot] {
+      SoundManager::Instance()->SPlayUI();
+      OpenInventory(hero_, slot);
+    });
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {
@@ -78,7 +75,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) 
 void SetHeroDetail::ShowWho(const HeroData& hero) {
   Name->SetText(Lang::Get().HeroName(hero.heroIdx));
   Tint(Rareness, HueOfRareness(hero.rareness), GetRareness(hero.rareness));
-  Tint(Class, kPlainHue, ClassName(hero.heroType));
+  Tint(Class, kPlainHue, GetClass(hero.heroType));
 }
 
 void SetHeroDetail::ShowSkills(const HeroData& hero) {
@@ -87,7 +84,8 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     Show(row.row, i < hero.skills.size());
     if (i >= hero.skills.size()) continue;
     const int skill = hero.skills[i];
-    row.icon->SetSprite(SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
+    const ActiveSkill* active = FindActiveSkill(skill);
+    row.icon->SetSprite(active ? active->icon : "aura");
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }
@@ -125,15 +123,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   constexpr std::array kEmpty{"broadsword", "ring", "rune-stone"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
-    if (!item) {
-      if (slot != 2) hero.items[slot] = -1;  // what was sold is worn by nobody
-      items[slot]->Show({.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
-      continue;
-    }
-    items[slot]->Show({.picture = RewardManager::Instance()->NewItemImage(item->itemClass),
-                       .hue = HueOfRareness(item->rareness),
-                       .text = slot == 2 ? std::string() : std::to_string(item->itemLevel),
-                       .isSilhouette = true});
+    if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
+    items[slot]->Show(item
+                          ? FaceOf(*item)
+                          : CardFace{.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
   }
 }
 
@@ -172,14 +165,19 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
 
 void SetHeroDetail::Arrange() {
   if (hero_ == -1) return;
-  const int hero = hero_;
-  if (party->Holds(Record(hero))) return party->release(hero);
-  party->arrange(hero);
-  SoundManager::Instance()->SPlayHeroArrange();
+  if (party->Holds(Record(hero_))) {
+    party->release(hero_);
+  } else {
+    party->arrange(hero_);
+    SoundManager::Instance()->SPlayHeroArrange();
+  }
+  if (hero_ != -1) UpdateDetailPanel2(hero_);  // at the castle, who leaves takes the sheet along
 }
 
 void SetHeroDetail::LevelUp() {
-  if (hero_ != -1) LevelUps::Instance().UpgradeHeroLevel(hero_);
+  if (hero_ == -1) return;
+  LevelUps::Instance().UpgradeHeroLevel(hero_);
+  UpdateDetailPanel2(hero_);
 }
 
 }  // namespace drask

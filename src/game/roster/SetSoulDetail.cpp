@@ -9,6 +9,7 @@
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
+#include "game/stats/StatGrowth.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -78,20 +79,18 @@ void SetSoulDetail::ShowStats() {
   Level->SetText(fmt::format("{} <color=#F1EB5C>(+ {})</color>", stat->level,
                              LevelFromStats(soul_, deck.IsSuperSoul(soul_))));
   const Lang& lang = Lang::Get();
-  const auto row = [&](size_t at, const std::string& caption, std::string value, double result,
-                       double known) {
-    ShowNumber(at, caption, std::move(value), result - known > kLeastRise, kRaised);
+  // Green is what bonuses have added to the level's own value.
+  const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
+    ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaised);
   };
-  row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage,
-      stat->defaultDamage + stat->finalItemNormalDamage);
+  const auto hp = static_cast<double>(stat->finalHp);
+  row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));
   row(1, lang.AttackSpeed(), DisplayNumber(stat->finalAttackSpeed), stat->finalAttackSpeed,
-      stat->defaultAttackSpeed + stat->finalItemAttackSpeed);
-  row(2, lang.Health(), Plain(static_cast<double>(stat->finalHp)), static_cast<double>(stat->finalHp),
-      static_cast<double>(stat->defaultHp + stat->finalItemHp));
-  row(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, stat->defaultArmor + stat->finalItemArmor);
-  row(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, stat->defaultAp + stat->finalItemAp);
-  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed,
-      stat->defaultMoveSpeed + stat->finalItemMoveSpeed);
+      GrownAttackSpeed(*stat));
+  row(2, lang.Health(), Plain(hp), hp, static_cast<double>(GrownHp(*stat)));
+  row(3, lang.Armor(), Plain(stat->finalArmor), stat->finalArmor, GrownArmor(*stat));
+  row(4, lang.Penetration(), Plain(stat->finalAp), stat->finalAp, GrownAp(*stat));
+  row(5, lang.Speed(), DisplayNumber(stat->finalMoveSpeed), stat->finalMoveSpeed, GrownMoveSpeed(*stat));
 }
 
 void SetSoulDetail::SoulStoneFusion(int soulIdx) {

@@ -24,8 +24,8 @@ void SoundEffects::SetClip(Channel& channel, const Clip& sound, bool isLooping, 
   channel.Play();
 }
 
-void SoundEffects::StopAllChannels() {
-  for (Channel* channel : {&MainBGMSource, &efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6,
+void SoundEffects::StopEffects() {
+  for (Channel* channel : {&efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6,
                            &efxSource7, &efxSource8, &efxSource9, &efxSource10, &efxSource11})
     channel->Stop();
 }

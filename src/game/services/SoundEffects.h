@@ -151,7 +151,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   static void Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume, float secondVolume);
   static void SetClip(Channel& channel, const Clip& sound, bool isLooping, float volume);
   void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
-  void StopAllChannels();
+  void StopEffects();
   void Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
 };
 

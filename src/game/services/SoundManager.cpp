@@ -45,7 +45,7 @@ void SoundManager::ReRenderIcon() {
   ShowSwitch(ui->SoundOnOff, ui->SoundOnOffText, isSoundOn);
   ShowSwitch(ui->AutoSaveOnOff, ui->AutoSaveOnOffText, game->autoCloudSave == 1);
   HoldOutput();
-  if (isSoundOn) StopAllChannels();
+  if (isSoundOn) StopEffects();
 }
 
 void SoundManager::ReRenderIcon_BGM() {
@@ -54,7 +54,7 @@ void SoundManager::ReRenderIcon_BGM() {
   const UIManager* ui = UIManager::Instance();
   ShowSwitch(ui->BGMOnOff, ui->BGMOnOffText, isBGMOn);
   if (!isBGMOn) return StopBGM();
-  if (!game->isGaming) PlayMainBGM();
+  if (!game->isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
 }
 
 void SoundManager::InitOptionPanel() {

@@ -5,7 +5,7 @@
 // To add a skill, write both into its family's file in catalogue/:
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
-//     co_await Fall(FireLooks::Meteor, cast.point, 60);
+//     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
 //     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value));
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground, .cast = CallMeteor}
@@ -72,6 +72,8 @@ struct Cast : SkillNumbers {
 
 enum class Aim : uint8_t { None, Ground };
 
+constexpr int kOlderSkill = -1;  // the id of those from before the table
+
 struct ActiveSkill {
   int id = 0;             // the row in the skill table, and the number in a hero's list
   const char* name = "";  // for the picture's sake there is an icon too; the player reads Lang's name
@@ -79,12 +81,15 @@ struct ActiveSkill {
   Aim aim = Aim::None;
   engine::Routine (*cast)(Cast) = nullptr;
 
+  float reach = 0;            // what it covers when the table names no range
   float holds = 0;            // seconds for which a hero on foot stands still
   bool isPinned = false;      // … and nobody pushes him aside
   bool outlivesHero = false;  // goes on when he falls; else it ends with him
   bool isFresh = false;       // reads the hero's strength at the cast, with his boosts of the moment
   bool swings = true;         // the hero shows that he casts
   bool hasButton = true;      // false: goes off by itself
+  float breath = 0;           // seconds; however hurried, it always cools down longer than that
+  bool isSteady = false;      // nothing shortens its cool-down
   bool paysMithril = false;   // in place of mana, at a price that nothing lowers
   bool isRetired = false;     // no hero has it any more: a passive bears its number
   // For skills older than the table: their numbers by the hero's level.

@@ -1,9 +1,11 @@
 #include "game/skills/Buffs.h"
 
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/roster/FieldUnits.h"
 #include "game/skills/SkillPanels.h"
+#include "game/stats/StatController.h"
 
 namespace drask {
 
@@ -11,30 +13,76 @@ using namespace engine;
 
 namespace {
 
-Tag KindOf(const Cast& cast) { return cast.skill->name; }
+Ref<Object> Wear(Object& unit, const Template* look) {
+  if (!look) return {};
+  return unit.world.pool.Spawn(*look, &unit, [](Object& o) { o.SetLocalPosition(glm::vec3(0)); });
+}
+
+void CalculateEveryone() {
+  const FieldUnits& units = FieldUnits::Instance();
+  for (const Object* container :
+       {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
+        units.TownGuardContainer.Get(), WaveManager::Instance()->EnemyContainer.Get()}) {
+    if (!container) continue;
+    for (const Object* unit : container->Children())
+      if (auto* stat = unit->Get<StatController>()) stat->calculateStat();
+  }
+}
 
 }  // namespace
 
+// The skills from before the table add up; all others begin anew.
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds) {
+  TimedEffects::Effect effect{
+      .kind = fmt::format("{}{}", cast.skill->name, part),
+      .seconds = seconds > 0 ? seconds : cast.duration,
+      .again = cast.skill->byLevel ? TimedEffects::Again::Adds : TimedEffects::Again::StartsOver};
+  if (!cast.skill->outlivesHero) effect.giver = cast.hero;
+  return effect;
+}
+
 void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, std::function<void()> onEnd,
-              float seconds) {
-  TimedEffects::Of(unit).Give({.kind = KindOf(cast),
-                               .seconds = seconds > 0 ? seconds : cast.duration,
-                               .gains = gains,
-                               .giver = cast.hero,
-                               .onEnd = std::move(onEnd)});
+              float seconds, const Template* look) {
+  TimedEffects::Effect buff = BuffOf(cast, "", seconds);
+  buff.gains = gains;
+  buff.icon = Wear(unit, look);
+  buff.onEnd = std::move(onEnd);
+  TimedEffects::Of(unit).Give(std::move(buff));
 }
 
 bool HasBuff(const Cast& cast, const Object& unit) {
   const auto* effects = unit.Get<TimedEffects>();
-  return effects && effects->Has(KindOf(cast));
+  return effects && effects->Has(cast.skill->name);
+}
+
+void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
+  const auto add = [bonus](float by) {
+    TeamBonuses::Instance().*bonus += by;
+    CalculateEveryone();
+  };
+  TimedEffects& own = TimedEffects::Of(*cast.hero);
+  TimedEffects::Effect share = BuffOf(cast, " share");
+  if (share.again != TimedEffects::Again::Adds) own.End(share.kind);
+  share.onEnd = [add, amount] { add(-amount); };
+  add(amount);
+  own.Give(std::move(share));
 }
 
 void ShowBuffIcon(const Cast& cast, float seconds) {
   if (!cast.hero) return;
-  TimedEffects::Of(*cast.hero)
-      .Give({.kind = fmt::format("{} icon", cast.skill->name),
-             .seconds = seconds > 0 ? seconds : cast.duration,
-             .icon = SkillPanels::Instance().AttachePicture(cast.skill->icon)});
+  TimedEffects::Effect shown = BuffOf(cast, " icon", seconds);
+  shown.icon = SkillPanels::Instance().AttachePicture(cast.skill->icon);
+  TimedEffects::Of(*cast.hero).Give(std::move(shown));
+}
+
+void ShowOn(Object& unit, const Template* look, float seconds) {
+  if (!look) return;
+  TimedEffects::Of(unit).Give({.kind = look->name, .seconds = seconds, .icon = Wear(unit, look)});
+}
+
+void ShowCaster(const Cast& cast) {
+  constexpr float kSeconds = 2;
+  ShowOn(*cast.hero, BuffLooks::Caster, kSeconds);
 }
 
 std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
@@ -50,6 +98,16 @@ std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
       if (isUp && std::ranges::find(tags, unit->tag) != tags.end()) found.push_back(unit);
     }
   }
+  return found;
+}
+
+// Whom a skill has put among the soldiers is one of them.
+std::vector<Object*> FieldFighters() {
+  std::vector<Object*> found = Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN,
+                                       UnitNames::TAG_CAVALRY, UnitNames::TAG_TANKER_HERO});
+  const Object* soldiers = FieldUnits::Instance().TroopContainer;
+  for (Object* unit : Allies({UnitNames::TAG_SUMMONED}))
+    if (unit->Parent() == soldiers) found.push_back(unit);
   return found;
 }
 

@@ -2,23 +2,59 @@
 // hero who gave it falls, or when it leaves the field itself. A recast only begins the time anew.
 #pragma once
 
+#include "game/battle/units/Attack.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/skills/ActiveSkill.h"
+#include "game/stats/TeamBonuses.h"
 #include "game/stats/UnitStats.h"
 
 namespace drask {
 
-//   for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent,
-//   cast.value}});
-// `seconds` 0: the skill's duration. `onEnd` undoes what is no stat: a swapped arrow, a giant's size.
+// Set by the content.
+struct BuffLooks {
+  static inline const engine::Template* Caster = nullptr;  // on the hero who strengthens others
+};
+
+//   for (Object* unit : FieldFighters())
+//     GiveBuff(cast, *unit, {{&UnitStats::bonusArmorPercent, cast.value}}, {}, 0, TeamBuffLooks::Armor);
+// `seconds` 0: the skill's duration. `onEnd` undoes what is no stat: a giant's size, his thorns. The unit
+// wears the `look` meanwhile.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
-              std::function<void()> onEnd = {}, float seconds = 0);
+              std::function<void()> onEnd = {}, float seconds = 0, const engine::Template* look = nullptr);
 bool HasBuff(const Cast& cast, const engine::Object& unit);  // of this skill
 
-// The skill's icon in the row of running buffs.
+// Another arrow, a wider blow: the unit gets back what it had.
+template <class T>
+void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait, std::type_identity_t<T> other);
+
+// For everybody on the field, also for who comes later.
+void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount);
+
+// The skill's icon in the row of running buffs, and a light on the hero who has cast it.
 void ShowBuffIcon(const Cast& cast, float seconds = 0);
+void ShowCaster(const Cast& cast);
+// A unit wears a look for some seconds.
+void ShowOn(engine::Object& unit, const engine::Template* look, float seconds);
 
 // Living units of the player that carry one of these tags.
 std::vector<engine::Object*> Allies(std::initializer_list<engine::Tag> tags);
+// Soldiers and heroes on foot.
+std::vector<engine::Object*> FieldFighters();
+
+// ---- Details
+
+TimedEffects::Effect BuffOf(const Cast& cast, std::string_view part, float seconds = 0);
+
+template <class T>
+void SwapTrait(const Cast& cast, engine::Object& unit, T AttackTraits::*trait,
+               std::type_identity_t<T> other) {
+  auto* attack = unit.Get<Attack>();
+  if (!attack || !other) return;
+  TimedEffects::Effect swap = BuffOf(cast, " trait");
+  swap.again = TimedEffects::Again::Renews;  // the first one knows what was there before
+  swap.onEnd = [attack, trait, before = attack->*trait] { attack->*trait = before; };
+  attack->*trait = other;
+  TimedEffects::Of(unit).Give(std::move(swap));
+}
 
 }  // namespace drask

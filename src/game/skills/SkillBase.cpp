@@ -56,10 +56,12 @@ void SkillBase::UpdateSkillValue() {
   const HeroInfo& hero = *owner_->heroInfo;
   if (hero.m_star == 0) return;
   numbers_ = skill_->byLevel ? skill_->byLevel(hero.m_level) : FromTable(skill_->id, hero.m_star);
+  if (numbers_.range == 0) numbers_.range = skill_->reach;
   power_ = CasterPower::Of(*owner_->stat);
   coolTime = numbers_.coolTime;
   manaCost = numbers_.cost;
   if (!skill_->paysMithril) CalculateCooltime();
+  if (skill_->breath > 0 && coolTime <= skill_->breath) coolTime = skill_->breath + 0.5f;
   isInit_ = true;
   if (button_) button_->cost->SetText(GameManager::DisplayNumberShort(manaCost));
 }
@@ -69,7 +71,7 @@ void SkillBase::CalculateCooltime() {
   const float quicker = (items ? items->coolDownPercent : 0) +
                         static_cast<float>(StatLevels::Instance().SkillCoolDownLv) +
                         SkillController::Instance()->AllCoolDownValue;
-  coolTime = coolTime * (100 - std::min(quicker, kMostCoolDown)) * 0.01f;
+  if (!skill_->isSteady) coolTime = coolTime * (100 - std::min(quicker, kMostCoolDown)) * 0.01f;
   const float cheaper = items ? items->costDownPercent : 0;
   const auto price = static_cast<float>(manaCost);
   manaCost =

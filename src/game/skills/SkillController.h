@@ -47,9 +47,6 @@ class SkillController : public engine::Component, public TeamValues {
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
   engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there
 
-  // Melee units' damage while that timed buff runs; no passive, so a rebuild leaves it alone.
-  float TankerDamageUpValue = 0;
-
  private:
   void TurnOnPassiveSkill(const HeroData& hero);
   void CopyToUnits() const;

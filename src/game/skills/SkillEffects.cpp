@@ -37,18 +37,25 @@ void ShowFor(const Template* look, const glm::vec3& place, float seconds, float 
                seconds);
 }
 
-Routine Fall(const Template* look, glm::vec3 place, float speed) {
-  const glm::vec3 from = place + kFallsFrom;
-  const ShownEffect falling(look, from);
-  if (Object* object = falling.Get()) object->LookAt(place);
-  const float way = glm::length(kFallsFrom);
-  for (float gone = 0; gone < way;) {
-    co_await NextFrame();
-    const float passed = World::Current().clock.delta;
-    gone += speed * passed;
-    speed += kGain * passed;
-    falling.MoveTo(glm::mix(from, place, std::min(gone / way, 1.0f)));
-  }
+Falling::Falling(const Template* look, const glm::vec3& place, float speed, float scale)
+    : place_(place), speed_(speed), shown_(look, place + kFallsFrom, scale) {
+  if (Object* object = shown_.Get()) object->LookAt(place);
+}
+
+glm::vec3 Falling::Place() const {
+  return place_ + kFallsFrom * (1 - std::min(gone_ / glm::length(kFallsFrom), 1.0f));
+}
+
+bool Falling::Advance() {
+  const float passed = World::Current().clock.delta;
+  gone_ += speed_ * passed;
+  speed_ += kGain * passed;
+  shown_.MoveTo(Place());
+  return gone_ < glm::length(kFallsFrom);
+}
+
+Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {
+  for (Falling thing(look, place, speed, scale); thing.Advance();) co_await NextFrame();
 }
 
 void RunOnField(Routine routine, Ref<Object> hero) {

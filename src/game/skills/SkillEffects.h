@@ -28,9 +28,21 @@ class ShownEffect {
 // A look that is forgotten: it goes after so many seconds.
 void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds, float scale = 0);
 
-// Something that comes down from the sky behind the castle, faster and faster, and has arrived when this
-// ends.
-engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed);
+// Something that comes down from the sky, faster and faster:
+//   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextFrame();
+class Falling {
+ public:
+  Falling(const engine::Template* look, const glm::vec3& place, float speed, float scale);
+  bool Advance();  // false once it has arrived
+  glm::vec3 Place() const;
+
+ private:
+  glm::vec3 place_;
+  float speed_, gone_ = 0;
+  ShownEffect shown_;
+};
+// The same for those who only want to know when it has arrived.
+engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed, float scale);
 
 // Runs until the battle ends, or the given hero falls.
 void RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});

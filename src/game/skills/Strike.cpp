@@ -58,14 +58,20 @@ int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow) {
 }
 
 Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds) {
-  std::vector<Object*> inside;
+  Visitors visitors;
   for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
-    std::vector<Object*> now = EnemiesIn(zone);
-    for (Object* enemy : now)
-      if (std::ranges::find(inside, enemy) == inside.end()) Strike(cast, *enemy, blow);
-    inside = std::move(now);
+    for (Object* enemy : visitors.New(zone)) Strike(cast, *enemy, blow);
     co_await NextFrame();
   }
+}
+
+std::vector<Object*> Visitors::New(const Zone& zone) {
+  std::vector<Object*> now = EnemiesIn(zone), fresh;
+  std::ranges::copy_if(now, std::back_inserter(fresh), [&](const Object* enemy) {
+    return std::ranges::find(inside_, enemy) == inside_.end();
+  });
+  inside_ = std::move(now);
+  return fresh;
 }
 
 std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {

@@ -26,6 +26,14 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, c
 engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
+// Tells who has come into a zone since it was last asked.
+class Visitors {
+ public:
+  std::vector<engine::Object*> New(const Zone& zone);
+
+ private:
+  std::vector<engine::Object*> inside_;
+};
 // All of a kind on the whole field, or, in a dungeon, near the hero only. A copy: blows may empty the lists.
 enum class Kind : uint8_t { Ground, Fly, Boss };
 std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach);

@@ -28,10 +28,11 @@ float Damage(const UnitStats& stats, const StatLevels& levels) {
   return stats.maxDamage != 0 ? std::min(damage, static_cast<float>(stats.maxDamage)) : damage;
 }
 
-float MoveSpeed(UnitStats& stats, const StatLevels& levels) {
+float MoveSpeed(UnitStats& stats, const StatSources& from) {
   if (stats.maxSlowPercent == 0) stats.maxSlowPercent = kDefaultMaxSlow;
-  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - levels.SlowEnemyLv));
-  const float slow = std::min(stats.minusMoveSpeedPercent, stats.maxSlowPercent);
+  const float speed = Scaled(GrownMoveSpeed(stats), static_cast<float>(100 - from.stats.SlowEnemyLv));
+  const float slow =
+      std::min(stats.minusMoveSpeedPercent + from.bonuses.debuffEnemyMoveSlowPercent, stats.maxSlowPercent);
   const float percent = 100 + stats.bonusMoveSpeedPercent - slow;
   return std::clamp(stats.bonusMoveSpeed + Scaled(speed, percent), kSlowest, kFastest);
 }
@@ -40,7 +41,8 @@ float MoveSpeed(UnitStats& stats, const StatLevels& levels) {
 float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
   float armor = GrownArmor(stats);
   if (stats.enemyIdx == 3) armor = Weaken(armor, levels.WeakenSmLv);
-  armor = Scaled(std::min(armor, cap), 100 + stats.bonusArmorPercent - stats.deArmorPercent);
+  armor = Scaled(std::min(armor, cap),
+                 100 + stats.bonusArmorPercent - stats.deArmorPercent - stats.deArmorSkillPercent);
   return armor + stats.bonusArmor - static_cast<float>(kDeArmorPerLevel * levels.DeArmorLv);
 }
 
@@ -57,9 +59,10 @@ bool CalculateEnemy(UnitStats& stats, uint32_t kind, const StatSources& from) {
   const EnemyCaps& caps = kind == UnitKind::StrongEnemy ? kStrongCaps : kGroundCaps;
   stats.finalDamage = Damage(stats, from.stats);
   stats.finalHp = GrownHp(stats);
-  stats.finalMoveSpeed = MoveSpeed(stats, from.stats);
+  stats.finalMoveSpeed = MoveSpeed(stats, from);
   GrowRanges(stats, Rise(stats));
-  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed);
+  stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), caps.attackSpeed) /
+                           (1 + from.bonuses.debuffEnemyAttackSpeedPercent * 0.01f);
   stats.finalExp = Experience(stats, from);
   stats.finalArmor = Armor(stats, from.stats, caps.armor);
   stats.finalAp = GrownAp(stats);

@@ -28,7 +28,7 @@ constexpr StatTerm kDamage[] = {
     {CastleMage, &Bonus::mageTowerBonusDamagePercent},
     {FieldHero, &Stat::TankerBonusDamageValue},
     {Hero, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
-    {FieldHero, &SkillController::TankerDamageUpValue},
+    {FieldHero, &Stat::TankerDamageUpValue},
     {Hero, &Stat::itemNormalDmgPercent},
     {Hero, &Stat::AllDamageUpValue},
     {Hero, &Stat::DiscernmentValue},
@@ -42,11 +42,13 @@ constexpr StatTerm kDamage[] = {
     {FieldHero, &Level::TankerAtkPercentLv, 0.2f},
     {CastleHero, &Level::RangeAtkPercentLv, 0.1f},
 };
-constexpr StatTerm kGroundDamage[] = {{Hero, &Stat::itemGroundDmgPercent}};
+constexpr StatTerm kGroundDamage[] = {
+    {Hero, &Stat::itemGroundDmgPercent},
+    {Hero, &Bonus::bonusGroundDamagePercent},
+};
 constexpr StatTerm kFlyDamage[] = {
-    {Hero, &Stat::itemFlyDmgPercent},
-    {Hero, &Level::FlyEnemyAttackUpLv},
-    {CastleHero, &Stat::birdBonusDamagePercent},
+    {Hero, &Stat::itemFlyDmgPercent},       {Hero, &Bonus::bonusFlyDamagePercent},
+    {Hero, &Level::FlyEnemyAttackUpLv},     {CastleHero, &Stat::birdBonusDamagePercent},
     {CastleHero, &Stat::BlessOfChillValue},
 };
 constexpr StatTerm kBuildingDamage[] = {
@@ -55,6 +57,7 @@ constexpr StatTerm kBuildingDamage[] = {
 };
 constexpr StatTerm kBossDamage[] = {
     {Hero, &Stat::itemBossDmgPercent},
+    {Hero, &Bonus::bonusBossDamagePercent},
     {Hero, &Level::BossDamageUpLv},
 };
 constexpr StatTerm kHp[] = {

@@ -28,7 +28,7 @@ class StatPanel : public Panel {
   void UpdateStatDescription(int idx);
   void Buy(int c);
 
-  int chosen_ = 0;
+  int chosen_ = 4;  // the first of the first page
 };
 
 }  // namespace drask

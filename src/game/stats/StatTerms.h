@@ -3,7 +3,6 @@
 #pragma once
 
 #include "game/roster/Roster.h"
-#include "game/skills/SkillController.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
@@ -17,8 +16,6 @@ class StatTerm {
       : kinds_(kinds), source_(Source::Own), each_(each), own_(own) {}
   constexpr StatTerm(uint32_t kinds, float TeamBonuses::*field)
       : kinds_(kinds), source_(Source::Field), field_(field) {}
-  constexpr StatTerm(uint32_t kinds, float SkillController::*team)
-      : kinds_(kinds), source_(Source::Team), team_(team) {}
   // Levels that the player bought, and what each is worth.
   constexpr StatTerm(uint32_t kinds, int StatLevels::*level, float each = 1)
       : kinds_(kinds), source_(Source::StatLevel), each_(each), level_(level) {}
@@ -36,8 +33,6 @@ class StatTerm {
         return each_ * stats.*own_;
       case Source::Field:
         return from.bonuses.*field_;
-      case Source::Team:
-        return from.team.*team_;
       case Source::StatLevel:
         return each_ * static_cast<float>(from.stats.*level_);
       case Source::GuildLevel:
@@ -49,7 +44,7 @@ class StatTerm {
   }
 
  private:
-  enum class Source : uint8_t { Own, Field, Team, StatLevel, GuildLevel, SevenStars };
+  enum class Source : uint8_t { Own, Field, StatLevel, GuildLevel, SevenStars };
   struct SevenStars {
     int UnitStats::*each;
     int Roster::*heroes;
@@ -61,7 +56,6 @@ class StatTerm {
   union {
     float UnitStats::*own_;
     float TeamBonuses::*field_;
-    float SkillController::*team_;
     int StatLevels::*level_;
     int GuildLevels::*guild_;
     SevenStars sevenStars_;

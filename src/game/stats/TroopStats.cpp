@@ -29,7 +29,7 @@ constexpr StatTerm kDamage[] = {
     {FrontTroop | WallTroop | Summon | Tower, &Stat::SevenDamageCo, &Roster::NumSevenLegendary},
     {Tower, &Level::TowerAttackUpLv},
     {FrontTroop, &Stat::TankerBonusDamageValue},
-    {FrontTroop, &SkillController::TankerDamageUpValue},
+    {FrontTroop, &Stat::TankerDamageUpValue},
     {FrontTroop | WallTroop | Summon, &Stat::AllDamageUpValue},
     {Shieldman | Cavalry | WallTroop | Summon, &Stat::DiscernmentValue},
     {FrontTroop | Summon, &Stat::Vessel},
@@ -47,9 +47,12 @@ constexpr StatTerm kDamage[] = {
     {WallTroop, &Stat::DemonicEmpowermentValue},
     {WallTroop, &Level::RangeAtkPercentLv, 0.1f},
 };
+constexpr StatTerm kGroundDamage[] = {{WallTroop, &Bonus::bonusGroundDamagePercent}};
 constexpr StatTerm kFlyDamage[] = {{WallTroop, &Level::FlyEnemyAttackUpLv},
+                                   {WallTroop, &Bonus::bonusFlyDamagePercent},
                                    {WallTroop, &Stat::BlessOfChillValue}};
-constexpr StatTerm kBossDamage[] = {{WallTroop, &Level::BossDamageUpLv}};
+constexpr StatTerm kBossDamage[] = {{WallTroop, &Level::BossDamageUpLv},
+                                    {WallTroop, &Bonus::bonusBossDamagePercent}};
 constexpr StatTerm kHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
@@ -159,6 +162,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.level = TroopLevel(kind, from);
   const StatSum sum{stats, from, kind};
   SetAllDamage(stats, sum.Scale(GrownDamage(stats), kDamage));
+  stats.groundDamage = sum.Scale(stats.finalDamage, kGroundDamage);
   stats.flyDamage = sum.Scale(stats.finalDamage, kFlyDamage);
   stats.bossDamage = sum.Scale(stats.finalDamage, kBossDamage);
   stats.finalHp = WholeHp(sum.Percent(kHp) * 0.01f * static_cast<float>(GrownHp(stats)));
@@ -168,7 +172,8 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   const int camp = kind == Archer ? from.guilds.TarcherAtkRangeUpLv : from.guilds.TmageAtkRangeUpLv;
   const float wider = 1 + 0.01f * static_cast<float>(camp);
   const float growth = stats.termAttackRange * static_cast<float>(Rise(stats));
-  const float reach = (stats.baseAttackRange + growth) * wider + 0.001f * stats.DemonicEmpowermentValue;
+  const float reach = (stats.baseAttackRange + growth) * wider + stats.bonusAttackRange +
+                      0.001f * stats.DemonicEmpowermentValue;
   SetRanges(stats, std::min(reach, kMaxWallRange),
             stats.baseDetectinRange + (kind == Archer ? growth * wider : growth));
 

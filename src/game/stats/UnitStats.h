@@ -49,7 +49,8 @@ struct UnitStats {
   float bonusAttackSpeedPercent = 0, AsUpPercent = 0;
   float bonusArmorPercent = 0, tauntArmor = 0, PbonusArmorPercent = 0, deArmorPercent = 0;
   float buildingBonusDamagePercent = 0, birdBonusDamagePercent = 0;
-  float DemonicEmpowermentValue = 0;
+  float deArmorSkillPercent = 0;  // beside what blows have broken
+  float TankerDamageUpValue = 0, DemonicEmpowermentValue = 0;
 
   // ---- Copies of the team passives that reach this unit.
   float bonusHpPercent1 = 0;

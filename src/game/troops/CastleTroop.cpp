@@ -58,9 +58,6 @@ void CastleTroop::New2SetSavedCastleTroop(int castleTroopLevel) {
     const Unit& unit = castleTroop[slot];
     if (!unit) continue;
     if (auto* shape = unit->Get<ShapeData>()) shape->Wear(troop[slot].gear);
-    auto* attack = unit->Get<Attack>();
-    if (attack && (typeArrow == 1 || typeArrow == 2) && unit->tag == GameManager::TAG_ARCHER)
-      attack->ChangeArcherBullet();
   }
   ToggleHeroBaseScript(false);
 }
@@ -70,6 +67,8 @@ void CastleTroop::PlaceOnWall(int slot) {
   if (!place.made) return;
   castleTroop[slot] = World::Current().pool.Spawn(*place.made, CastleTroopContainer,
                                                   [&](Object& unit) { unit.SetPosition(place.position); });
+  if (auto* attack = castleTroop[slot] ? castleTroop[slot]->Get<Attack>() : nullptr)
+    attack->ChangeArcherBullet();
 }
 
 void CastleTroop::UpdateCastleTroopStat() { UpdateStats(CastleTroopContainer); }

@@ -2,7 +2,6 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
@@ -45,8 +44,8 @@ void DestroyEnemies() {
   for (Object* group : Wave().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
-// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck panel's
-// lists and sheets.
+// A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck
+// panel's lists and sheets.
 struct SlotView {
   glm::vec3 place, eye, focus;
 };
@@ -59,8 +58,12 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kOnTheWall = 4;
   if (slot < kOnTheWall) return SlotView{home.heroes[slot], {0, 5, 9}, {0, 0.4f, 0}};
   if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3, 4, 9}, {0, 0.4f, 0}};
-  if (slot < kFirstSoul) return SlotView{troops.towerPlaces[slot - kHeroSlots], {-7, 9, 18}, {0, 1.6f, 0}};
-  return SlotView{home.souls[slot - kFirstSoul], {-4, 5, 12}, {0, 0.6f, 0}};
+  // Beside the road, from its far side: its lanterns would stand in the way.
+  const glm::vec3 place =
+      slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots] : home.souls[slot - kFirstSoul];
+  const float side = place.x < 0 ? -1.0f : 1.0f;
+  if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
+  return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
 }
 
 void EnterTown() {
@@ -76,7 +79,6 @@ void EnterTown() {
 void LeaveBattles() {
   Hide(Ui().GameOverUI);
   Ui().ShowCanvases(true);
-  BoxManager::Instance()->AlertBoxOpenChecker();
   DestroyEnemies();
 }
 

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-const Tag kTown = "town", kCastle = "castle", kBox = "box", kDefense = "defense", kDisappear = "isDisappear";
+const Tag kTown = "town", kCastle = "castle", kBox = "box", kDefense = "defense";
 
 void Set(Animator* animator, const Tag& name, bool on) {
   if (animator) animator->SetBool(name, on);
@@ -66,12 +66,6 @@ void Hud::EnableStartButtons() {
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }
-
-void Hud::HideDeckWidgets() {
-  UIManager* ui = UIManager::Instance();
-  Set(ui->Pow, kDisappear, true);
-  Set(ui->DeckDropdown, kDisappear, true);
-}
 
 void Hud::CheckCanvasBool() { isTownAnim = CanvasDefaultUIAnim && CanvasDefaultUIAnim->GetBool(kTown); }
 

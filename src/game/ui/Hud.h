@@ -68,7 +68,6 @@ class Hud : public virtual FieldList {
   void EnableStartButtons();
   // On while a battle at the castle runs; off brings the castle view's groups back.
   void SetDefenseLayout(bool on);
-  void HideDeckWidgets();
   // For pictures of the bare field.
   void TurnOffUIforDebug1() { ShowHud(false); }
   void TurnOnUIforDebug1() { ShowHud(true); }

@@ -6,6 +6,7 @@
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
+#include "game/core/Unlocks.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
@@ -18,7 +19,6 @@ using namespace engine;
 namespace {
 
 constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
-constexpr int kCloudBackupDay = 29;
 
 // Shows a display switch as the game has it.
 void Render(int isOn, bool& mirror, Button* button, Label* label) {
@@ -115,7 +115,7 @@ void OptionPanelRoom::OpenOptions() {
   SoundManager::Instance()->InitOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
-  if (game->GetDay() > kCloudBackupDay && !game->isGaming) DataController::Instance()->SaveCloudBackup();
+  if (IsOpen(Feature::CloudBackup) && !game->isGaming) DataController::Instance()->SaveCloudBackup();
 }
 
 void OptionPanelRoom::CloseOptions() {

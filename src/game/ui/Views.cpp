@@ -49,6 +49,9 @@ std::vector<Row> Rows() {
       {ui.Portal, kEverywhere, Feature::Conquest},
       {townDefense.TdBuilding, kEverywhere, Feature::TownDefense},
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
+      // What is fought for next
+      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {ui.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
       // The castle view
       {ui.CastleUpgradeBtnObj, kCastle},
       {ui.CastleTroopUpgradeBtnObj, kCastle},

@@ -49,26 +49,4 @@ TEST(CastleLookTest, TheCameraStepsBackAsTheCastleGrows) {
   for (const auto& [level, camera] : kCameras) EXPECT_EQ(CastleLookAt(level).cameraLevel, camera) << level;
 }
 
-TEST(CastleLookTest, GrowingStepByStepLeadsToTheSameCastleUntilTheLatestStages) {
-  CastleLook grown = CastleLookAt(1);
-  for (int level = 2; level < 1992; level++) {
-    grown = GrowCastle(grown, level);
-    ASSERT_EQ(grown, CastleLookAt(level)) << "level " << level;
-  }
-
-  const std::pair<int, std::vector<int>> kLate[] = {
-      {1995, {77, 78, 118, 127, 128, 129, 130}},
-      {2000, {77, 78, 118, 127, 128, 129, 130, 131, 132, 133, 134}},
-      {2490, {77, 78, 118, 135}},
-      {2497, {77, 78, 118, 135, 136, 137, 138, 139, 140, 141, 142}},
-      {2600, {77, 78, 118, 143}},
-  };
-  int level = 1991;
-  for (const auto& [until, parts] : kLate) {
-    while (level < until) grown = GrowCastle(grown, ++level);
-    EXPECT_THAT(Shown(grown), ElementsAreArray(parts)) << "level " << level;
-    EXPECT_EQ(grown.backCastle, level < 1999 ? 3 : level < 2497 ? 4 : 5) << "level " << level;
-  }
-}
-
 }  // namespace

@@ -2,6 +2,7 @@
 #include "game/core/HubTest.h"
 #include "game/core/Inventory.h"
 #include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/Reward.h"
 #include "game/items/RewardManager.h"
 
@@ -138,6 +139,45 @@ TEST_F(GenerationTest, OptionsGrowAsTheirRarenessSays) {
        {Case{0, 0, 0, 2}, Case{3, 12, 0, 2.25f}, Case{1, 3, 0, 0}, Case{4, 3, 1, 14}, Case{4, 21, 2, 0},
         Case{2, 14, 1, 0}, Case{5, 0, 1, 0}, Case{0, 0, 3, 0}, Case{4, 16, 0, 0.1f}, Case{4, 1, 1, 0.22f}})
     EXPECT_EQ(ItemOptionTerm(c.rare, c.option, c.place), c.term) << c.rare << ' ' << c.option;
+}
+
+// An old version raised one relic's second option wrongly. An installation mends it once.
+TEST_F(GenerationTest, TheHeartstrikerIsMendedOnce) {
+  GameData record;
+  record.itemDataList.push_back({.itemClass = 1015,
+                                 .itemLevel = 40,
+                                 .rareness = 4,
+                                 .optionTypes = {14, 3, 19},
+                                 .optionValues = {40, 85, 27},
+                                 .optionBonusValues = {1, 1, 1}});
+  world.reset();  // saves once more
+  Start(record);
+  Pass(0.1f);
+  ASSERT_EQ(Inventory::Instance()->itemDatas.size(), 1u);
+  EXPECT_EQ(Inventory::Instance()->itemDatas[0].optionBonusValues.Items(), (Values{1, 560, 1}));
+  world.reset();  // saves once more
+  Start(record);
+  Pass(0.1f);
+  ASSERT_EQ(Inventory::Instance()->itemDatas.size(), 1u);
+  EXPECT_EQ(Inventory::Instance()->itemDatas[0].optionBonusValues.Items(), (Values{1, 1, 1}));
+}
+
+TEST_F(GenerationTest, AnOptionReadsAsItsLevelMadeIt) {
+  EXPECT_EQ(GetOptionDetail(10, 0, 1), "10%");
+  EXPECT_EQ(GetOptionDetail(10, 2.5f, 1), "12.5(+2.5)%");
+  EXPECT_EQ(GetOptionDetailShort(10, 2.5f, 0), "12.5");
+  EXPECT_EQ(GetOptionDetail(-1, 5, 1), "");
+  EXPECT_EQ(GetOptionName(0, 2, 3), "Get Mithril on Attack");
+  EXPECT_EQ(GetOptionName(2, 0, 3), "Unknown");
+
+  game->userLevel = 11;
+  const ItemData scepter{.itemClass = 400,
+                         .rareness = 2,
+                         .optionTypes = {9, -1, -1},
+                         .optionValues = {100, -1, -1},
+                         .optionBonusValues = {20, 0, 0}};
+  EXPECT_EQ(OptionOf(scepter, 0).value, "128.2(+28.2)") << "mithril keeps pace with the player";
+  EXPECT_EQ(OptionOf(scepter, 0).shortValue, "128");
 }
 
 TEST_F(GenerationTest, ARewardOfItemsIsOwnedAndSaved) {

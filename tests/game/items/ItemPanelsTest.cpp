@@ -103,6 +103,7 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_EQ(std::pair(made.itemClass, made.rareness), std::pair(501, 2));
   EXPECT_EQ(game->gem, 950);
   EXPECT_TRUE(owned->FindItem(shields[5])) << "the highest level is spared";
+  Pass(2.5f);
   Press(smith->result.close);
   Press(smith->mode);
   Pass(0.1f);

@@ -130,7 +130,7 @@ TEST_F(SoundManagerTest, VictoryIsHeardWithTheMusicOff) {
   EXPECT_THAT(Heard(), IsEmpty());
 }
 
-TEST_F(SoundManagerTest, SoundComesBackWithoutItsMusicUntilTheViewChanges) {
+TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
   sound->PlayTownBGM();
   sound->SoundToggle();
   EXPECT_EQ(game->isSoundOn, 0);
@@ -138,7 +138,7 @@ TEST_F(SoundManagerTest, SoundComesBackWithoutItsMusicUntilTheViewChanges) {
   Heard();
   sound->SoundToggle();
   EXPECT_THAT(Heard(), ElementsAre("on"));
-  EXPECT_FALSE(sound->MainBGMSource.IsPlaying());
+  EXPECT_TRUE(sound->MainBGMSource.IsPlaying());
   EXPECT_FALSE(sound->efxSource11.IsPlaying());
 }
 

@@ -204,7 +204,7 @@ TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
       {"own buff", [&] { unit.bonusAttackDamagePercent = 50; }, 60, 60, 60, 60},
       {"second damage passive", [&] { unit.BonusDamage2Percent = 100; }, 40, 80, 80, 40},
       {"mage tower", [&] { bonuses.mageTowerBonusDamagePercent = 50; }, 40, 40, 40, 60},
-      {"tanker buff", [&] { team.TankerDamageUpValue = 50; }, 60, 40, 40, 40},
+      {"tanker buff", [&] { unit.TankerDamageUpValue = 50; }, 60, 40, 40, 40},
       {"archer buff", [&] { bonuses.archerBonusDamageP = 50; }, 40, 60, 60, 60},
       {"melee stat points", [&] { statLevels.TankerAtkPercentLv = 50; }, 44, 40, 40, 40},
       {"ranged stat points", [&] { statLevels.RangeAtkPercentLv = 50; }, 40, 42, 42, 42},
@@ -226,7 +226,6 @@ TEST_F(StatCalculationTest, EveryBonusReachesItsOwnKindOfHero) {
     bonuses = {};
     statLevels = {};
     roster.NumSevenLegendary = 0;
-    team.TankerDamageUpValue = 0;
   }
 }
 

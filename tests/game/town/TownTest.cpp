@@ -1,5 +1,7 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
 #include "game/WholeGame.h"
+#include "game/battle/units/Attack.h"
+#include "game/roster/TroopManager.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
 
@@ -30,8 +32,8 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
   Open();
   for (const Case& c :
        {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
-        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 0},
-        Case{building::Mine, 2, 1}, Case{building::Vault, 1, 1}}) {
+        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 2},
+        Case{building::Mine, 2, 3}, Case{building::Vault, 1, 1}}) {
     Own(c.building, c.level);
     const auto options = OptionsOf(c.building);
     EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
@@ -51,12 +53,31 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Press(armor.buy);  // 9: too much
   EXPECT_EQ(ui->TspearDefenseUpLv, 2);
   EXPECT_EQ(game->gem, 0);
+  Press(ui->OkCancelDialog->cancel);  // not to the market
   ui->TspearDefenseUpLv = armor.option->mostLevels - 1;
   game->gem = 1000;
   Press(armor.buy);
   Pass(0.1f);
   EXPECT_FALSE(armor.buy->object->IsActive());
   EXPECT_EQ(game->gem, 1000 - 201);
+}
+
+TEST_F(TownTest, ArchersHiredLaterShootTheBetterArrowToo) {
+  Open(3, 1000);
+  Own(building::Archery, 3);
+  TroopManager& troops = *TroopManager::Instance();
+  game->castleTroopLevel = 1;
+  troops.NewCastleTroopUpgrade(1);
+  const auto attackOf = [&](int slot) { return troops.castleTroop[slot]->Get<Attack>(); };
+  const auto damageOf = [&](int slot) { return attackOf(slot)->SetDamage(*troops.castleTroop[slot]).damage; };
+  const float plain = damageOf(0);
+  const BuildingOption& arrows = OptionsOf(building::Archery)[3];
+  arrows.Buy();
+  arrows.Buy();
+  EXPECT_NEAR(damageOf(0), plain * 1.1f, 0.01f);
+  int level = 1;
+  while (!troops.castleTroop[1]) troops.NewCastleTroopUpgrade(++level);
+  EXPECT_EQ(attackOf(1)->Bullet, attackOf(1)->Bullets[2]);
 }
 
 TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {

@@ -1,6 +1,6 @@
 // Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
 // restart.
-#include "engine/ui/Kit.h"
+#include "content/panels/DetailSheets.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
@@ -144,9 +144,10 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   auto* stats = PanelOf<StatPanel>();
   Press(*world->FindByName("StatEntry"));
   Pass(0.3f);
+  Press(*stats->stats->grid->CellOf(1));
   for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
   EXPECT_EQ(game->userStatPoints, 10);
-  EXPECT_EQ(ui->ArcherAtkSpeedLv + ui->ExpUpLv, 30);
+  EXPECT_EQ(ui->FrontTroopDefenseUpLv, 30);
   Tap(game->ResetUserStatBtn);
   Tap(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->userStatPoints, 40);
@@ -266,6 +267,61 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
+}
+
+TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {
+  SetHeroDetail* sheet = nullptr;
+  furnish = [&](Object& root) {
+    Object& canvas = root.AddChild("Dungeon");
+    canvas.Add<Canvas>(9);
+    sheet = &BuildHeroSheet(canvas, place::At(place::Middle, {0, 0}, kSheetSize)).sheet;
+    sheet->party = &kDungeonParty;
+  };
+  Play(Owner());
+  const int deckIdx = game->dungeonDeckIdx;
+  const auto placeOf = [&](int hero) { return troops->heroDatas[hero].placedIdx[deckIdx]; };
+  const auto caption = [&] { return kit::LabelOf(*sheet->ArrangeBtn)->Text(); };
+  const size_t heroes = troops->HeroContainer->ChildCount();
+
+  troops->SelectedDungeonEntryIdx = 2;
+  sheet->UpdateDetailPanel(kTanker);
+  Tap(sheet->ArrangeBtn);
+  EXPECT_EQ(placeOf(kTanker), 2);
+  EXPECT_EQ(caption(), Lang::Get().Release());
+  sheet->UpdateDetailPanel(kArcher);
+  EXPECT_EQ(caption(), Lang::Get().Arrange());
+  Tap(sheet->ArrangeBtn);
+  EXPECT_EQ(placeOf(kArcher), 2);
+  EXPECT_EQ(placeOf(kTanker), -1) << "one hero an entry";
+
+  troops->SelectedDungeonEntryIdx = 0;
+  sheet->UpdateDetailPanel(kArcher);
+  Tap(sheet->ArrangeBtn);
+  EXPECT_EQ(placeOf(kArcher), 0) << "one entry a hero";
+  const std::string damage = sheet->numbers[0].value->Text();
+  Tap(sheet->UpgradeBtn);
+  EXPECT_NE(sheet->numbers[0].value->Text(), damage);
+  Tap(sheet->ArrangeBtn);
+  EXPECT_EQ(placeOf(kArcher), -1);
+  EXPECT_EQ(caption(), Lang::Get().Arrange());
+  EXPECT_TRUE(sheet->content->IsActive());
+  EXPECT_EQ(troops->HeroContainer->ChildCount(), heroes) << "nobody is left on the field";
+}
+
+TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
+  Play(Owner());
+  Pass(0.5f);
+  const glm::vec2 middle = Interface::Instance()->Screen() / 2.0f;
+  Camera& camera = *ui->MainCamera;
+  // The middle of the picture is a place before the gate.
+  const glm::vec3 place = troops->PlaceOfSlot(4);
+  camera.object->SetPosition(place + glm::vec3(0, 9, 12));
+  camera.object->LookAt(place + glm::vec3(0, 1, 0));
+  Interface::Instance()->FingerDown(0, middle);
+  Interface::Instance()->FingerUp(0, middle);
+  EXPECT_TRUE(deck->IsOpen());
+  EXPECT_EQ(troops->HeroPositionNum, 4);
+  EXPECT_TRUE(deck->heroList->IsActive());
 }
 
 TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {

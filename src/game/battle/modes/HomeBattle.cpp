@@ -4,7 +4,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
-#include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
@@ -68,9 +67,7 @@ void HomeBattle::Return() {
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  if (state != State::Die) return;
-  Game().CallResetPositionTroop();
-  if (TutorialManager::Instance()->firstGameOver == 0) TutorialManager::Instance()->RepeatTuto();
+  if (state == State::Die) Game().CallResetPositionTroop();
 }
 
 }  // namespace drask

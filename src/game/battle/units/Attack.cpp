@@ -24,6 +24,7 @@ namespace {
 constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
 constexpr int kMassedArrows = 50;   // castle troop level from which single bows are not heard
+constexpr float kArrowTierWorth = 0.05f;
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
 
 }  // namespace
@@ -45,7 +46,9 @@ void Attack::SetAttackSpeed(float speed) {
 
 void Attack::ChangeArcherBullet() {
   const auto tier = static_cast<size_t>(TroopManager::Instance()->typeArrow);
-  if (object->tag == GameManager::TAG_ARCHER && tier < Bullets.size()) Bullet = Bullets[tier];
+  if (object->tag != GameManager::TAG_ARCHER || tier >= Bullets.size()) return;
+  Bullet = Bullets[tier];
+  arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);
 }
 
 void Attack::ResetBullet() {
@@ -62,6 +65,7 @@ Hit Attack::SetDamage(const Object& target) const {
                : kind == GameManager::TAG_FLY_ENEMY      ? stat->flyDamage
                : kind == GameManager::TAG_BUILDING_ENEMY ? stat->buildingDamage
                                                          : stat->normalDamage;
+  hit.damage *= arrowWorth;
   if (const auto* body = target.Get<StatController>())
     hit.targetHeight = body->flyHeight + body->height * 0.5f;
   return hit;

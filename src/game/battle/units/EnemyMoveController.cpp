@@ -211,6 +211,12 @@ void EnemyMoveController::Aim(Object& victim) {
   targetHp_ = victim.Get<HPController>();
 }
 
+void EnemyMoveController::Provoke(Object& hero) {
+  if (heroState == HeroState::Dead) return;
+  Aim(hero);
+  heroState = HeroState::Attacking;
+}
+
 void EnemyMoveController::DropTarget() {
   target = nullptr;
   targetHp_ = nullptr;
@@ -336,11 +342,11 @@ void EnemyMoveController::Thaw() {
   ShowCold();
 }
 
-void EnemyMoveController::Slow(float slowPercent, float duration) {
+void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
   if (object->tag == GameManager::TAG_DEAD) return;
-  effects->Give({.kind = kSlow,
+  effects->Give({.kind = source ? source : kSlow,
                  .seconds = duration,
-                 .again = TimedEffects::Again::Adds,
+                 .again = source ? TimedEffects::Again::StartsOver : TimedEffects::Again::Adds,
                  .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
                  .onEnd = [this] { ShowCold(); }});
   ShowCold();
@@ -348,7 +354,8 @@ void EnemyMoveController::Slow(float slowPercent, float duration) {
 
 void EnemyMoveController::ShowCold() {
   if (enemyStateController)
-    enemyStateController->SetStateColor(EnemyStateController::Cold, IsFrozen() || effects->Has(kSlow));
+    enemyStateController->SetStateColor(EnemyStateController::Cold,
+                                        IsFrozen() || statController->minusMoveSpeedPercent > 0);
 }
 
 void EnemyMoveController::Block(float duration, Object* wall) {

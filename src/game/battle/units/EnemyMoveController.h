@@ -31,12 +31,13 @@ class EnemyMoveController : public MoveBase {
 
   // Bosses and buildings do not freeze. Of two freezes the one that ends later holds.
   void Freeze(float duration);
-  // Slows add up; each takes its own share back.
-  void Slow(float slowPercent, float duration);
+  // Slows add up; each takes its own share back. Of one source, as a field of ice, only the last counts.
+  void Slow(float slowPercent, float duration, const engine::Tag& source = {});
   bool IsFrozen() const;
   // A summoned wall stops the enemy on the spot, for as long as it stands.
   void Block(float duration, engine::Object* wall);
   void Unblock();
+  void Provoke(engine::Object& hero);  // it fights him now, until it finds another victim
   void SetDead();
   void DropTarget();
 

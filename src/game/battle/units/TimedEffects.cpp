@@ -28,12 +28,19 @@ void TimedEffects::Give(Effect effect) {
                                     [&](const Effect& other) { return other.kind == effect.kind; });
   if (running != effects_.end() && effect.again == Again::Renews) {
     // Its ticks keep their beat; as many follow as after the first one.
-    running->seconds = effect.seconds - effect.every + running->untilTick;
+    running->seconds = effect.seconds;
+    if (effect.onTick) running->seconds += running->untilTick - effect.every;
     object->world.pool.Despawn(effect.icon);
     return;
   }
   if (running != effects_.end() && effect.again != Again::Adds) {
     if (effect.again == Again::LaterEndHolds) effect.seconds = std::max(effect.seconds, running->seconds);
+    if (running->gains == effect.gains && running->stops == effect.stops) {  // only its end is new
+      running->seconds = effect.seconds;
+      running->giver = effect.giver;
+      object->world.pool.Despawn(effect.icon);
+      return;
+    }
     const Effect replaced = std::move(*running);
     effects_.erase(running);
     TakeBack(replaced);

@@ -28,6 +28,7 @@ class TimedEffects : public engine::Component {
   struct Gain {
     float UnitStats::*stat = nullptr;
     float amount = 0;
+    bool operator==(const Gain&) const = default;
   };
   struct Gains : std::array<Gain, 4> {
     Gains(std::initializer_list<Gain> list = {}) : std::array<Gain, 4>{} {
@@ -45,7 +46,8 @@ class TimedEffects : public engine::Component {
     std::optional<engine::Ref<engine::Object>> giver{};  // the effect ends when he leaves the field
     float every = 0;                                     // seconds between two ticks; the first is at once
     std::function<void()> onTick{};
-    std::function<void()> onEnd{};  // not called for an effect that a second one replaces
+    // Leads back to what the unit is by itself. Not called for an effect that a second one replaces.
+    std::function<void()> onEnd{};
   };
 
   // The unit's own list; made when it has none.

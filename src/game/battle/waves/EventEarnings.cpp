@@ -4,6 +4,7 @@
 #include "game/battle/units/Effects.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
+#include "game/text/TextPattern.h"
 
 namespace drask {
 
@@ -41,7 +42,7 @@ void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm:
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;
   amount = paysGems ? GemsFor(damage) : MithrilFor(damage);
   if (Label* text = paysGems ? eventGemText : eventMithrilText)
-    text->SetText(fmt::format("{}", Truncated<int>(amount)));
+    text->SetText(GroupedNumber(Truncated<int>(amount)));
 }
 
 }  // namespace drask

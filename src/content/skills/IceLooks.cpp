@@ -1,0 +1,113 @@
+#include "content/skills/SkillLooks.h"
+#include "game/skills/catalogue/IceSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::IceLooks;
+
+constexpr Colour kIce{0xd8f4ff}, kDeep{0x5ab0f0};
+
+// A sheet of ice with crystals at its edge and here and there in it.
+Shape Sheet() {
+  Shape sheet = Floes(Colour(0xbfeaff), true).Glow(0.3f);
+  for (int i = 0; i < 22; ++i) {
+    const float turn = 2.4f * static_cast<float>(i);
+    const float far = 0.25f + 0.7f * std::fmod(0.37f * static_cast<float>(i), 1.0f);
+    const float tall = 0.08f + 0.1f * std::fmod(0.61f * static_cast<float>(i), 1.0f);
+    sheet += Cone(0.035f, tall, 5)
+                 .Turn({14, static_cast<float>(i) * 70, 0})
+                 .Move({std::sin(turn) * far, 0, std::cos(turn) * far})
+                 .Paint(i % 2 == 0 ? kIce : Colour(0x8ad0f8))
+                 .Glow(0.5f);
+  }
+  return sheet;
+}
+
+// Snow that the wind drives over the whole square.
+SkillLook Field(std::string_view name, float wind, Colour flakes) {
+  return {.name = name,
+          .emitters = {{.shape = ParticleShape::Star,
+                        .from = flakes,
+                        .to = flakes.WithAlpha(0.2f),
+                        .sizeFrom = 0.045f,
+                        .sizeTo = 0.03f,
+                        .burst = 40,
+                        .rate = 110,
+                        .seconds = 0,
+                        .life = 0.9f,
+                        .speed = 0.05f,
+                        .pull = {wind, -1.3f, wind * 0.4f},
+                        .radius = 1,
+                        .height = 0.6f,
+                        .adds = false},
+                       {.shape = ParticleShape::Puff,
+                        .from = kIce.WithAlpha(0.3f),
+                        .to = kIce.WithAlpha(0),
+                        .sizeFrom = 0.25f,
+                        .sizeTo = 0.5f,
+                        .rate = 14,
+                        .seconds = 0,
+                        .life = 1.2f,
+                        .speed = 0.1f,
+                        .spread = 90,
+                        .pull = {wind * 0.4f, 0, 0},
+                        .radius = 0.9f,
+                        .height = 0.08f,
+                        .adds = false}},
+          .shape = Sheet};
+}
+
+// Cold breaks out of one point and runs over the ground.
+SkillLook Burst(std::string_view name, int crystals) {
+  return {.name = name,
+          .emitters = {{.shape = ParticleShape::Ring,
+                        .from = kIce.WithAlpha(0.9f),
+                        .to = kDeep.WithAlpha(0),
+                        .sizeFrom = 0.2f,
+                        .sizeTo = 2.1f,
+                        .burst = 1,
+                        .life = 0.6f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .height = 0.06f},
+                       {.shape = ParticleShape::Shard,
+                        .from = kIce,
+                        .to = kDeep.WithAlpha(0),
+                        .sizeFrom = 0.1f,
+                        .sizeTo = 0.05f,
+                        .burst = crystals,
+                        .life = 0.9f,
+                        .speed = 1.6f,
+                        .spread = 80,
+                        .pull = {0, -1.5f, 0},
+                        .drag = 1,
+                        .radius = 0.3f},
+                       {.shape = ParticleShape::Puff,
+                        .from = Colour(0xf4fcff, 0.6f),
+                        .to = kIce.WithAlpha(0),
+                        .sizeFrom = 0.2f,
+                        .sizeTo = 0.55f,
+                        .burst = 16,
+                        .life = 1,
+                        .speed = 1.2f,
+                        .spread = 90,
+                        .pull = {0, 0, 0},
+                        .drag = 2,
+                        .radius = 0.3f,
+                        .adds = false}},
+          .shape = [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); },
+          .lasts = 1.2f};
+}
+
+}  // namespace
+
+void InstallIceLooks() {
+  IceLooks::Blizzard = MakeLook(Field("blizzard", 0.5f, Colour(0xffffff)));
+  IceLooks::IceStorm = MakeLook(Field("ice storm", 1.3f, Colour(0xb8ecff)));
+  IceLooks::AreaFreeze = MakeLook(Burst("area freeze", 34));
+  IceLooks::IceAll = MakeLook(Burst("ice all", 90));
+}
+
+}  // namespace content

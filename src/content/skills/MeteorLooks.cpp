@@ -1,0 +1,247 @@
+#include "content/skills/SkillLooks.h"
+#include "game/skills/catalogue/FireSkills.h"
+#include "game/skills/catalogue/MeteorSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::MeteorLooks;
+
+constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeep{0xa02008}, kSmoke{0x4a4038};
+
+// A burning rock with a fiery tail.
+SkillLook Meteor(std::string_view name, Colour glow) {
+  return {.name = name,
+          .emitters = {{.shape = ParticleShape::Puff,
+                        .from = glow,
+                        .to = kFire.WithAlpha(0),
+                        .sizeFrom = 0.9f,
+                        .sizeTo = 0.2f,
+                        .rate = 50,
+                        .seconds = 0,
+                        .life = 0.35f,
+                        .speed = 3,
+                        .pull = {0, 4, -8},
+                        .radius = 0.7f}},
+          .shape =
+              [=] {
+                return Rock(0.85f, 5)
+                    .PaintBy([=](glm::vec3 at, glm::vec3) {
+                      const bool isCrack = std::fmod(std::abs(at.x * 7 + at.y * 5 + at.z * 3), 2.0f) > 0.9f;
+                      return isCrack ? glow : Colour(0x6a4030);
+                    })
+                    .Glow(0.7f);
+              },
+          .turns = 300,
+          .tail = 1.6f,
+          .tailColour = kFire.WithAlpha(0.85f)};
+}
+
+// Where it strikes: a flash, a wave of dust, flying stones.
+SkillLook Crater() {
+  return {.name = "meteor strike",
+          .emitters = {{.shape = ParticleShape::Ring,
+                        .from = kGlow.WithAlpha(0.9f),
+                        .to = kFire.WithAlpha(0),
+                        .sizeFrom = 0.4f,
+                        .sizeTo = 2.1f,
+                        .burst = 1,
+                        .life = 0.4f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .height = 0.1f},
+                       {.shape = ParticleShape::Puff,
+                        .from = kGlow,
+                        .to = kDeep.WithAlpha(0),
+                        .sizeFrom = 0.5f,
+                        .sizeTo = 0.12f,
+                        .burst = 16,
+                        .life = 0.55f,
+                        .speed = 1.2f,
+                        .spread = 90,
+                        .pull = {0, 0.6f, 0},
+                        .drag = 2,
+                        .radius = 0.2f},
+                       {.shape = ParticleShape::Puff,
+                        .from = kSmoke.WithAlpha(0.8f),
+                        .to = kSmoke.WithAlpha(0),
+                        .sizeFrom = 0.25f,
+                        .sizeTo = 0.7f,
+                        .burst = 14,
+                        .life = 1.3f,
+                        .speed = 1,
+                        .spread = 88,
+                        .pull = {0, 0.25f, 0},
+                        .drag = 2.5f,
+                        .radius = 0.4f,
+                        .adds = false},
+                       {.shape = ParticleShape::Shard,
+                        .from = Colour(0x6a4a38),
+                        .to = Colour(0x6a4a38, 0),
+                        .sizeFrom = 0.12f,
+                        .sizeTo = 0.08f,
+                        .burst = 16,
+                        .life = 0.9f,
+                        .speed = 2,
+                        .spread = 50,
+                        .pull = {0, -3.5f, 0},
+                        .radius = 0.2f,
+                        .adds = false}},
+          .shape = [] { return Cylinder(0.6f, 0.01f, 20).Paint(Colour(0x3a1c10)).Glow(0.3f); },
+          .tint = Colour(0xffffff, 0.8f),
+          .lasts = 1.4f};
+}
+
+// Feathers of light, high above the ground.
+SkillLook Birds() {
+  return {.name = "bird explosion",
+          .emitters = {{.shape = ParticleShape::Ring,
+                        .from = Colour(0xbff4ff, 0.9f),
+                        .to = Colour(0x40a0ff, 0),
+                        .sizeFrom = 0.2f,
+                        .sizeTo = 2,
+                        .burst = 2,
+                        .life = 0.5f,
+                        .speed = 0.05f,
+                        .pull = {0, 0, 0},
+                        .height = 0.55f},
+                       {.shape = ParticleShape::Puff,
+                        .from = Colour(0xe8fcff),
+                        .to = Colour(0x3090ff, 0),
+                        .sizeFrom = 0.5f,
+                        .sizeTo = 0.15f,
+                        .burst = 18,
+                        .life = 0.6f,
+                        .speed = 1.3f,
+                        .pull = {0, 0, 0},
+                        .drag = 2.4f,
+                        .radius = 0.1f,
+                        .height = 0.55f},
+                       {.shape = ParticleShape::Shard,
+                        .from = Colour(0xffffff),
+                        .to = Colour(0x9fd8ff, 0),
+                        .sizeFrom = 0.09f,
+                        .sizeTo = 0.06f,
+                        .burst = 26,
+                        .life = 1.8f,
+                        .speed = 1.5f,
+                        .pull = {0, -0.35f, 0},
+                        .drag = 2.2f,
+                        .radius = 0.2f,
+                        .height = 0.55f,
+                        .adds = false}}};
+}
+
+// Stuck in the ground, as they came.
+Shape StuckArrows() {
+  Shape arrows;
+  for (int i = 0; i < 70; ++i) {
+    const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / 70);
+    arrows += (Cylinder(0.007f, 0.13f, 4).Paint(Colour(0x9a7448)) +
+               Box({0.035f, 0.04f, 0.008f}).Move({0, 0.11f, 0}).Paint(Colour(0xf4ead0)))
+                  .Turn({10, static_cast<float>(i) * 40, 0})
+                  .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
+  }
+  return arrows;
+}
+
+// They come straight down.
+SkillLook Arrows() {
+  return {.name = "arrow rain",
+          .emitters = {{.shape = ParticleShape::Spot,
+                        .from = Colour(0xfff0c0),
+                        .to = Colour(0xffd890, 0.9f),
+                        .sizeFrom = 0.022f,
+                        .sizeTo = 0.022f,
+                        .burst = 30,
+                        .rate = 260,
+                        .seconds = 1.1f,
+                        .life = 0.45f,
+                        .speed = 0.01f,
+                        .pull = {0, -15, 0},
+                        .radius = 0.95f,
+                        .height = 1.5f,
+                        .streak = 0.035f,
+                        .adds = false},
+                       {.shape = ParticleShape::Puff,
+                        .from = Colour(0xd8c8a0, 0.7f),
+                        .to = Colour(0xb8a480, 0),
+                        .sizeFrom = 0.05f,
+                        .sizeTo = 0.14f,
+                        .rate = 50,
+                        .seconds = 1.1f,
+                        .delay = 0.4f,
+                        .life = 0.5f,
+                        .speed = 0.2f,
+                        .spread = 60,
+                        .pull = {0, 0.1f, 0},
+                        .radius = 0.95f,
+                        .adds = false}},
+          .shape = StuckArrows,
+          .lasts = 1.7f};
+}
+
+// A ring that closes in while the beam is on its way.
+Shape Target() {
+  Shape mark = Ring(0.95f, 0.04f, 36).Scale({1, 0.3f, 1}) + Ring(0.55f, 0.03f, 30).Scale({1, 0.3f, 1});
+  for (int i = 0; i < 3; ++i)
+    mark += Box({0.05f, 0.02f, 0.6f}).Move({0, 0, 0.65f}).Turn({0, 120.0f * static_cast<float>(i), 0});
+  return mark.Paint(Colour(0xff6a5a)).Glow(1);
+}
+
+Shape Column() {
+  return Cylinder(0.35f, 9, 14).Paint(Colour(0xffffff)).Glow(1) +
+         Cylinder(0.8f, 0.03f, 24).Paint(Colour(0xfff0b0)).Glow(1);
+}
+
+SkillLook Beam() {
+  return {.name = "supporting beam",
+          .emitters = {{.shape = ParticleShape::Spot,
+                        .from = Colour(0xfff6d0),
+                        .to = Colour(0xffc040, 0),
+                        .sizeFrom = 1.5f,
+                        .sizeTo = 0.9f,
+                        .rate = 26,
+                        .seconds = 0,
+                        .life = 0.5f,
+                        .speed = 9,
+                        .spread = 1,
+                        .pull = {0, 0, 0},
+                        .radius = 0.1f,
+                        .streak = 0.1f},
+                       {.shape = ParticleShape::Puff,
+                        .from = Colour(0xffe890),
+                        .to = Colour(0xff8020, 0),
+                        .sizeFrom = 0.5f,
+                        .sizeTo = 0.15f,
+                        .rate = 40,
+                        .seconds = 0,
+                        .life = 0.5f,
+                        .speed = 2,
+                        .spread = 85,
+                        .drag = 2,
+                        .radius = 0.5f}},
+          .shape = Column,
+          .tint = Colour(0xfff2c0, 0.75f),
+          .lasts = 1.1f};
+}
+
+SkillLook Warning() {
+  return {.name = "supporting fire", .shape = Target, .tint = Colour(0xffffff, 0.9f), .turns = 70};
+}
+
+}  // namespace
+
+void InstallMeteorLooks() {
+  MeteorLooks::Meteor = MakeLook(Meteor("meteor", kGlow));
+  MeteorLooks::Armageddon = MakeLook(Meteor("armageddon", Colour(0xff9040)));
+  MeteorLooks::Strike = MakeLook(Crater());
+  MeteorLooks::FlameCloud = drask::FireLooks::FlameCloud;
+  MeteorLooks::BirdExplosion = MakeLook(Birds());
+  MeteorLooks::ArrowRain = MakeLook(Arrows());
+  MeteorLooks::SupportingFire = MakeLook(Warning());
+  MeteorLooks::SupportingBeam = MakeLook(Beam());
+}
+
+}  // namespace content

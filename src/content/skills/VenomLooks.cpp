@@ -1,0 +1,114 @@
+#include "content/skills/SkillLooks.h"
+#include "game/skills/catalogue/VenomSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::VenomLooks;
+
+// Thick green clouds that lie on the ground and bubble.
+SkillLook Fog(std::string_view name, Colour venom, float thickness) {
+  return {.name = name,
+          .emitters = {{.shape = ParticleShape::Puff,
+                        .from = venom.WithAlpha(thickness),
+                        .to = venom.Darker(0.4f).WithAlpha(0),
+                        .sizeFrom = 0.25f,
+                        .sizeTo = 0.55f,
+                        .burst = 26,
+                        .rate = 26,
+                        .seconds = 0,
+                        .life = 1.6f,
+                        .speed = 0.12f,
+                        .spread = 80,
+                        .pull = {0, 0.05f, 0},
+                        .radius = 0.85f,
+                        .height = 0.06f,
+                        .adds = false},
+                       {.shape = ParticleShape::Ring,
+                        .from = venom.Lighter(0.4f),
+                        .to = venom.WithAlpha(0),
+                        .sizeFrom = 0.03f,
+                        .sizeTo = 0.09f,
+                        .rate = 24,
+                        .seconds = 0,
+                        .life = 0.9f,
+                        .speed = 0.25f,
+                        .spread = 20,
+                        .pull = {0, 0.1f, 0},
+                        .radius = 0.85f,
+                        .adds = false}},
+          .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
+}
+
+// A spiral of darkness that turns on the ground.
+Shape Whirl() {
+  Shape whirl = Cylinder(0.95f, 0.006f, 30).Paint(Colour(0x1a0a30)).Glow(0.2f);
+  for (int arm = 0; arm < 4; ++arm)
+    for (int i = 0; i < 14; ++i) {
+      const float share = static_cast<float>(i) / 14;
+      whirl += Box({0.05f + 0.06f * share, 0.02f, 0.1f})
+                   .Move({0, 0, 0.1f + 0.85f * share})
+                   .Turn({0, 90.0f * static_cast<float>(arm) + 150 * share, 0})
+                   .Paint(Colour(0xb060ff).Darker(0.4f * share))
+                   .Glow(1);
+    }
+  return whirl;
+}
+
+SkillLook Void() {
+  return {.name = "abysm",
+          .emitters = {{.shape = ParticleShape::Shard,
+                        .from = Colour(0xc080ff),
+                        .to = Colour(0x301060, 0),
+                        .sizeFrom = 0.035f,
+                        .sizeTo = 0.01f,
+                        .burst = 40,
+                        .rate = 80,
+                        .seconds = 1.6f,
+                        .life = 0.9f,
+                        .speed = 0.5f,
+                        .spread = 25,
+                        .pull = {0, 0.3f, 0},
+                        .radius = 0.95f,
+                        .streak = 0.05f}},
+          .shape = Whirl,
+          .lasts = 2.4f,
+          .turns = -220};
+}
+
+SkillLook Gone() {
+  return {.name = "removed",
+          .emitters = {{.shape = ParticleShape::Ring,
+                        .from = Colour(0xa8ff70),
+                        .to = Colour(0x30a020, 0),
+                        .sizeFrom = 1.8f,
+                        .sizeTo = 0.1f,
+                        .burst = 2,
+                        .life = 0.5f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .height = 0.5f},
+                       {.shape = ParticleShape::Star,
+                        .from = Colour(0xd8ffb0),
+                        .to = Colour(0x50c040, 0),
+                        .sizeFrom = 0.22f,
+                        .sizeTo = 0.05f,
+                        .burst = 14,
+                        .life = 0.8f,
+                        .speed = 2.2f,
+                        .spread = 30,
+                        .pull = {0, 1, 0},
+                        .radius = 0.3f}}};
+}
+
+}  // namespace
+
+void InstallVenomLooks() {
+  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030), 0.38f));
+  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040), 0.25f));
+  VenomLooks::Abysm = MakeLook(Void());
+  VenomLooks::Removed = MakeLook(Gone());
+}
+
+}  // namespace content

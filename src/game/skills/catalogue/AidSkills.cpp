@@ -1,0 +1,65 @@
+#include "game/skills/catalogue/AidSkills.h"
+
+#include "game/battle/units/Effects.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/NearbyUnits.h"
+#include "game/core/EffectTemplates.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+Routine AreaHeal(Cast cast) {
+  SoundManager::Instance()->Heal1Sound();
+  ShowFor(AidLooks::AreaHeal, cast.point, 1.6f, cast.range);
+  const float heal = std::trunc(cast.power.damage * (cast.value + 100 + cast.power.healBonus) * 0.01f);
+  for (HPController* friendly : Nearby<HPController>(World::Current(), cast.point, cast.range, kAllyMask)) {
+    friendly->GetHeal(heal);
+    ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
+  }
+  co_return;
+}
+
+// Sounds for as long as somebody holds it.
+struct Crackling {
+  Crackling() { SoundManager::Instance()->ElectricWallSound(); }
+  ~Crackling() {
+    if (World::Exists() && !World::Current().IsQuitting()) SoundManager::Instance()->StopefxSource11();
+  }
+};
+
+// Whoever touches it stands until it falls, and strikes whom he can reach from there.
+Routine SummonWall(Cast cast) {
+  constexpr float kHeight = 12, kDepth = 1.2f;
+  const ShownEffect wall(AidLooks::Wall, cast.point, cast.range);
+  const Crackling sound;
+  const Zone zone = Zone::Box(cast.point, {cast.range, kHeight, kDepth});
+  Visitors visitors;
+  for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
+    for (const Object* enemy : visitors.New(zone))
+      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(left, wall.Get());
+    co_await NextFrame();
+  }
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 62, .name = "AreaHeal", .icon = "healing", .aim = Aim::Ground, .cast = AreaHeal},
+    {.id = 23,
+     .name = "SummonWall",
+     .icon = "electrical-crescent",
+     .aim = Aim::Ground,
+     .cast = SummonWall,
+     .reach = 7,
+     .outlivesHero = true},
+};
+
+}  // namespace
+
+SkillRows AidSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,53 @@
+#include "game/skills/catalogue/ArrowBuffs.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/Buffs.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using U = UnitStats;
+
+Routine ShootOther(Cast cast, const Template* arrow, const Template* look) {
+  Object& hero = *cast.hero;
+  SwapTrait(cast, hero, &AttackTraits::Bullet, arrow);
+  GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, cast.value}, {&U::bonusCriticalPercent, cast.value2}},
+           {}, 0, look);
+  ShowCaster(cast);
+  co_return;
+}
+
+Routine BurstingArrows(Cast cast, const Template* arrow) {
+  SoundManager::Instance()->SpellCast1Sound();
+  return ShootOther(cast, arrow, ArrowBuffLooks::Burst);
+}
+Routine SplashArrow(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow); }
+Routine SplashArrow2(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow2); }
+Routine SplashArrow3(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow3); }
+Routine SplashArrow4(Cast cast) { return BurstingArrows(cast, ArrowBuffLooks::SplashArrow4); }
+
+Routine PheonixShot(Cast cast) {
+  SoundManager::Instance()->SpellCast1Sound();
+  return ShootOther(cast, ArrowBuffLooks::PheonixArrow, ArrowBuffLooks::Phoenix);
+}
+Routine DamageUpSelf(Cast cast) {
+  SoundManager::Instance()->PowerUp2Sound();
+  return ShootOther(cast, ArrowBuffLooks::PowerArrow, ArrowBuffLooks::Power);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 18, .name = "SplashArrow", .icon = "bullet-impacts", .cast = SplashArrow, .swings = false},
+    {.id = 28, .name = "SplashArrow2", .icon = "arrow-flights", .cast = SplashArrow2, .swings = false},
+    {.id = 58, .name = "SplashArrow3", .icon = "striking-arrows", .cast = SplashArrow3, .swings = false},
+    {.id = 61, .name = "DamageUpSelf", .icon = "charged-arrow", .cast = DamageUpSelf, .swings = false},
+    {.id = 99, .name = "SplashArrow4", .icon = "split-arrows", .cast = SplashArrow4, .swings = false},
+    {.id = 109, .name = "PheonixShot", .icon = "flaming-arrow", .cast = PheonixShot, .swings = false},
+};
+
+}  // namespace
+
+SkillRows ArrowBuffs() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+// Other arrows for a while: they burst among the enemies, burn, or simply hit harder.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+// Set by the content: the arrows, and what shows that the archer has them.
+struct ArrowBuffLooks {
+  static inline const engine::Template *SplashArrow = nullptr, *SplashArrow2 = nullptr,
+                                       *SplashArrow3 = nullptr, *SplashArrow4 = nullptr,
+                                       *PheonixArrow = nullptr, *PowerArrow = nullptr;
+  static inline const engine::Template *Burst = nullptr, *Phoenix = nullptr, *Power = nullptr;
+};
+
+SkillRows ArrowBuffs();
+
+}  // namespace drask

@@ -1,0 +1,100 @@
+#include "game/skills/catalogue/HeroBuffs.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/HPController.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/Buffs.h"
+#include "game/skills/Giant.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using U = UnitStats;
+
+// Half as tall again, and back to his size when it is over.
+Routine SuperPower(Cast cast) {
+  constexpr float kGrowth = 1.5f;
+  Object& hero = *cast.hero;
+  SoundManager::Instance()->SuperPowerSound();
+  SoundManager::Instance()->SpellCast1Sound();
+  Giant& giant = Giant::Of(hero);
+  giant.GrowTo(kGrowth);
+  GiveBuff(
+      cast, hero,
+      {{&U::bonusAttackSpeedPercent, cast.value},
+       {&U::bonusAttackDamagePercent, cast.value2},
+       {&U::bonusArmorPercent, cast.value3}},
+      [&giant] { giant.GrowTo(1); }, 0, HeroBuffLooks::SuperPower);
+  co_return;
+}
+
+// His blows reach everyone around their victim.
+Routine DevilSword(Cast cast) {
+  SoundManager::Instance()->DevilSwordSound();
+  Object& hero = *cast.hero;
+  SwapTrait(cast, hero, &AttackTraits::splashRange, cast.range);
+  GiveBuff(cast, hero, {{&U::bonusAttackDamagePercent, std::nearbyint(cast.value)}}, {}, 0,
+           HeroBuffLooks::DevilSword);
+  co_return;
+}
+
+Routine ThornArmor(Cast cast) {
+  SoundManager::Instance()->ThornArmorSound();
+  Object& hero = *cast.hero;
+  auto* hp = hero.Get<HPController>();
+  hp->thornDamagePercent = cast.value;
+  GiveBuff(
+      cast, hero, {{&U::bonusArmorPercent, std::trunc(cast.value2)}}, [hp] { hp->thornDamagePercent = 0; }, 0,
+      HeroBuffLooks::ThornArmor);
+  co_return;
+}
+
+// They stay at him until they find another victim by themselves.
+Routine Taunt(Cast cast) {
+  constexpr float kMarkSeconds = 2.5f, kRoarSeen = 12;
+  SoundManager::Instance()->TauntSound();
+  Object& hero = *cast.hero;
+  for (Object* enemy : EnemiesIn(Zone::Ball(hero.Position(), cast.range))) {
+    auto* mover = enemy->Get<EnemyMoveController>();
+    if (!mover) continue;
+    mover->Provoke(hero);
+    ShowOn(*enemy, HeroBuffLooks::Taunted, kMarkSeconds);
+  }
+  ShowFor(HeroBuffLooks::Taunt, hero.Position(), 1, kRoarSeen);
+  GiveBuff(cast, hero, {{&U::tauntArmor, std::trunc(cast.value)}});
+  co_return;
+}
+
+// Goes on when its giver falls.
+Routine DemonicEmpowerment(Cast cast) {
+  SoundManager::Instance()->DemonicEmpowermentSound();
+  for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE})) {
+    SwapTrait(cast, *unit, &AttackTraits::Bullet, HeroBuffLooks::DemonicArrow);
+    GiveBuff(cast, *unit, {{&U::DemonicEmpowermentValue, cast.value}}, {}, 0, HeroBuffLooks::Demonic);
+  }
+  ShowBuffIcon(cast);
+  ShowCaster(cast);
+  co_return;
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .swings = false},
+    {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .holds = 1, .isPinned = true},
+    {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
+    {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
+    {.id = 115,
+     .name = "DemonicEmpowerment",
+     .icon = "evil-wings",
+     .cast = DemonicEmpowerment,
+     .outlivesHero = true},
+};
+
+}  // namespace
+
+SkillRows HeroBuffs() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,88 @@
+#include "game/skills/catalogue/IceSkills.h"
+
+#include "game/battle/units/EnemyMoveController.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+// ---- A square of ice strikes everyone once a second, and slows whoever walks over it, flyers and bosses too
+
+Routine IceField(Cast cast, const Template* look) {
+  constexpr int kLooks = 4;  // a second
+  constexpr float kChillLasts = 0.4f;
+  const ShownEffect ice(look, cast.point, cast.range);
+  const Zone field = Zone::Box(cast.point, glm::vec3(cast.range));
+  const Blow blow = cast.Share(cast.value);
+  const Tag source = cast.skill->name;
+  const int last = static_cast<int>(cast.duration) * kLooks;
+  for (int i = 0; i < last + kLooks; ++i) {
+    if (i % kLooks == 0) {
+      SoundManager::Instance()->BlizzardSound();
+      StrikeIn(cast, field, blow);
+    }
+    for (const Object* enemy : EnemiesIn(field))
+      if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Slow(cast.value2, kChillLasts, source);
+    co_await Seconds(1.0f / kLooks);
+  }
+}
+
+Routine Blizzard(Cast cast) { return IceField(cast, IceLooks::Blizzard); }
+Routine IceStorm(Cast cast) { return IceField(cast, IceLooks::IceStorm); }
+
+// ---- Frost
+
+Routine IceAge(Cast cast) {
+  SoundManager::Instance()->FreezeSound();
+  ShowFor(IceLooks::AreaFreeze, cast.point, 1.2f, cast.range);
+  StrikeAround(cast, cast.point, cast.range, {.ground = {.freeze = cast.duration}});
+  co_return;
+}
+
+// The whole field. Bosses are only slowed.
+Routine IceAll(Cast cast) {
+  constexpr glm::vec3 kMiddle{0, 0, 40};
+  constexpr float kReach = 45, kDungeonReach = 54.8f, kBossSlow = 30;
+  SoundManager::Instance()->FreezeSound();
+  ShowFor(IceLooks::IceAll, kMiddle, 2, kReach);
+  Blow blow = cast.Share(cast.value);
+  blow.ground.freeze = blow.fly.freeze = cast.duration;
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, kDungeonReach)) {
+      if (!enemy) continue;
+      Strike(cast, *enemy, blow);
+      auto* mover = enemy->Get<EnemyMoveController>();
+      if (kind == Kind::Boss && mover) mover->Slow(kBossSlow, cast.duration);
+    }
+    co_await NextFrame();
+  }
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 22,
+     .name = "Blizzard",
+     .icon = "snowing",
+     .aim = Aim::Ground,
+     .cast = Blizzard,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 89,
+     .name = "IceStorm",
+     .icon = "ice-spear",
+     .aim = Aim::Ground,
+     .cast = IceStorm,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 66, .name = "IceAge", .icon = "frozen-block", .aim = Aim::Ground, .cast = IceAge},
+    {.id = 38, .name = "IceAll", .icon = "frozen-orb", .cast = IceAll, .swings = false},
+};
+
+}  // namespace
+
+SkillRows IceSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,162 @@
+#include "game/skills/catalogue/MeteorSkills.h"
+
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/CamShake.h"
+#include "game/roster/FieldUnits.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+constexpr float kStrikeHeight = 0.2f;
+
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+glm::vec3 OnGround(const glm::vec3& place) { return {place.x, kStrikeHeight, place.z}; }
+
+// ---- Meteors
+
+Routine Meteor(Cast cast, glm::vec3 place, float speed) {
+  co_await Fall(MeteorLooks::Meteor, place, speed, cast.range * 0.25f);
+  ShowFor(MeteorLooks::Strike, OnGround(place), 1.5f, cast.range);
+  StrikeAround(cast, place, cast.range, cast.Share(cast.value).Low());
+  Sound().MeteorSound();
+  CamShake::Instance()->ShakeShot(0.3f, 0.2f);
+}
+
+Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
+
+// A pair every quarter of a second, anywhere ahead of the hero. Who falls has called his last one.
+Routine MeteorRain(Cast cast) {
+  const float nearest = FieldUnits::Instance().frontTroopCase == 0 ? 10 : 3;
+  constexpr float kDepth = 47;
+  constexpr glm::vec2 kWidth{-26, 35};
+  Random& random = World::Current().random;
+  for (float passed = cast.value3;; passed += cast.value3) {
+    for (int i = 0; i < 2; ++i) {
+      const float x = random.Float(kWidth.x, kWidth.y);
+      const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
+      RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
+    }
+    const WaveManager::State state = WaveManager::Instance()->state();
+    if (passed >= cast.duration || state == WaveManager::State::Clear || state == WaveManager::State::Die)
+      co_return;
+    co_await Seconds(cast.value3);
+  }
+}
+
+// ---- Armageddon: it tears the armor off whoever it passes, and its crater burns on
+
+Routine BurningCrater(Cast cast, glm::vec3 place) {
+  const ShownEffect cloud(MeteorLooks::FlameCloud, OnGround(place), cast.range);
+  const Blow blow = cast.Share(cast.value3).Low();
+  const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
+  for (int i = 0; i < strikes; ++i) {
+    co_await (i == 0 ? NextFrame() : Seconds(1));
+    StrikeAround(cast, place, cast.range, blow);
+  }
+  co_await Seconds(0.3f);
+}
+
+Routine Armageddon(Cast cast) {
+  constexpr float kSpeed = 30, kBody = 6;  // its half width
+  Sound().PreArmageddonSound();
+  const Blow blow = cast.Share(cast.value);
+  Visitors passed;
+  for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
+    for (Object* enemy : passed.New(Zone::Box(meteor.Place(), glm::vec3(kBody))))
+      if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->armor = 0;
+    co_await NextFrame();
+  }
+  ShowFor(MeteorLooks::Strike, OnGround(cast.point), 1.5f, cast.range);
+  Sound().ArmageddonSound();
+  CamShake::Instance()->ShakeShot(0.3f, 0.2f);
+  RunOnField(BurningCrater(cast, cast.point));
+}
+
+// ---- Into the air
+
+// Bosses suffer as much as flyers.
+Routine BirdExplosion(Cast cast) {
+  constexpr float kStrikes = 0.5f, kFades = 2;
+  constexpr glm::vec3 kUp{0, 4, 0};
+  Sound().BirdExplosionSound();
+  const ShownEffect blast(MeteorLooks::BirdExplosion, cast.point, cast.range);
+  const Hurt hurt{.damage = cast.ShareOf(cast.power.damage, cast.value)};
+  co_await StrikeWhoEnters(cast, Zone::Box(cast.point + kUp, glm::vec3(cast.range)),
+                           {.boss = hurt, .fly = hurt}, kStrikes);
+  co_await Seconds(kFades);
+}
+
+// ---- Arrows and light
+
+Routine ArrowRain(Cast cast) {
+  constexpr float kFalls = 1.6f;
+  Sound().ArrowRainSound();
+  const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
+  co_await StrikeWhoEnters(cast, Zone::Ball(cast.point, cast.range), cast.Share(cast.value), kFalls);
+}
+
+// Five seconds of warning; then whoever stands there, or runs into it, burns.
+Routine SupportingFire(Cast cast) {
+  constexpr float kWarning = 5, kBurns = 1;
+  {
+    const ShownEffect mark(MeteorLooks::SupportingFire, cast.point, cast.range);
+    co_await Seconds(kWarning);
+  }
+  const ShownEffect beam(MeteorLooks::SupportingBeam, cast.point, cast.range);
+  Sound().SupportingBeamSound();
+  co_await StrikeWhoEnters(cast, Zone::Box(cast.point, {cast.range, 12, cast.range}), cast.Share(cast.value),
+                           kBurns);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 65,
+     .name = "CallMeteor",
+     .icon = "burning-meteor",
+     .aim = Aim::Ground,
+     .cast = CallMeteor,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 36, .name = "MeteorRain", .icon = "fragmented-meteor", .cast = MeteorRain, .isFresh = true},
+    {.id = 105,
+     .name = "Armageddon",
+     .icon = "meteor-impact",
+     .aim = Aim::Ground,
+     .cast = Armageddon,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 80,
+     .name = "BirdExplosion",
+     .icon = "feather-wound",
+     .aim = Aim::Ground,
+     .cast = BirdExplosion,
+     .reach = 8,
+     .outlivesHero = true},
+    {.id = 34,
+     .name = "ArrowRain",
+     .icon = "arrow-flights",
+     .aim = Aim::Ground,
+     .cast = ArrowRain,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 114,
+     .name = "SupportingFire",
+     .icon = "beam-satellite",
+     .aim = Aim::Ground,
+     .cast = SupportingFire,
+     .reach = 5,
+     .outlivesHero = true,
+     .isFresh = true},
+};
+
+}  // namespace
+
+SkillRows MeteorSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,16 @@
+// What comes from above: meteors, the blast among the flyers, arrows by the hundred, a beam of light.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+struct MeteorLooks {
+  static inline const engine::Template *Meteor = nullptr, *Strike = nullptr, *Armageddon = nullptr,
+                                       *FlameCloud = nullptr, *BirdExplosion = nullptr, *ArrowRain = nullptr,
+                                       *SupportingFire = nullptr, *SupportingBeam = nullptr;
+};
+
+SkillRows MeteorSkills();
+
+}  // namespace drask

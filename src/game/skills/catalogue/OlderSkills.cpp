@@ -1,0 +1,201 @@
+#include "game/skills/catalogue/OlderSkills.h"
+
+#include "game/battle/units/TankerMoveController.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/Numbers.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/Buffs.h"
+#include "game/skills/SkillController.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using U = UnitStats;
+using T = TeamBonuses;
+
+// ---- Numbers by level
+
+constexpr int kLastLevel = 8;
+// What a level beyond the table gets. The levels of a record begin at 1.
+constexpr int Row(int level, int last = kLastLevel) { return level >= 1 && level <= last ? level : 0; }
+
+// So much at level 1, so much more with each further one; beyond the table `other`.
+constexpr float Grown(int row, float first, float step, float other) {
+  return row == 0 ? other : first + step * static_cast<float>(row - 1);
+}
+
+SkillNumbers Timed(int level, float value, float coolTime = 15) {
+  const int row = Row(level);
+  return {.value = value,
+          .duration = Grown(row, 10, 1, 17),
+          .coolTime = coolTime,
+          .cost = static_cast<int>(Grown(row, 30, 5, 65))};
+}
+SkillNumbers EnemiesSlower(int level) { return Timed(level, Grown(Row(level), 20, 2, 34)); }
+SkillNumbers EnemiesWeaker(int level) { return Timed(level, Grown(Row(level), 10, 2, 24)); }
+SkillNumbers HitsHarder(int level) { return Timed(level, Grown(Row(level), 50, 10, 120)); }
+SkillNumbers SoldiersFaster(int level) { return Timed(level, level == 1 ? 0.6f : level == 2 ? 0.7f : 0.8f); }
+SkillNumbers ArchersFarther(int level) { return Timed(level, level == 1 ? 30.0f : 35.0f, 12); }
+SkillNumbers Repairs(int level) {
+  const int row = Row(level);
+  return {.value = Grown(row, 10, 2.5f, 27.5f),
+          .coolTime = 10,
+          .cost = static_cast<int>(Grown(row, 100, 20, 240))};
+}
+SkillNumbers Recovers(int level) {
+  const int row = Row(level);
+  return {
+      .value = Grown(row, 20, 1, 20), .value2 = Grown(row, 15, 1, 15), .coolTime = Grown(row, 30, -1, 23)};
+}
+SkillNumbers Ice(int level) {
+  const int row = Row(level, 5);
+  return {.value = Grown(row, 30, 5, 65),
+          .duration = Grown(row, 7, 0.5f, 10.5f),
+          .coolTime = 15,
+          .cost = static_cast<int>(Grown(row, 30, 20, 170))};
+}
+SkillNumbers Golem(int level) {
+  return {.duration = 30, .coolTime = 40, .cost = static_cast<int>(Grown(Row(level), 30, 5, 65))};
+}
+
+// ---- Shared by everybody
+
+Routine EnemyMoveSpeedDown(Cast cast) {
+  ShareBonus(cast, &T::debuffEnemyMoveSlowPercent, cast.value);
+  co_return;
+}
+Routine EnemyAsDown(Cast cast) {
+  ShareBonus(cast, &T::debuffEnemyAttackSpeedPercent, cast.value);
+  co_return;
+}
+Routine EnemyDamageDown(Cast cast) {
+  ShareBonus(cast, &T::debuffEnemyDamagePercent, cast.value);
+  co_return;
+}
+Routine FlyDamageUp(Cast cast) {
+  ShareBonus(cast, &T::bonusFlyDamagePercent, cast.value);
+  co_return;
+}
+Routine BossDamageUp(Cast cast) {
+  ShareBonus(cast, &T::bonusBossDamagePercent, cast.value);
+  co_return;
+}
+Routine GroundDamageUp(Cast cast) {
+  ShareBonus(cast, &T::bonusGroundDamagePercent, cast.value);
+  co_return;
+}
+
+Routine TankerSpeedUp(Cast cast) {
+  for (Object* unit : Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN, UnitNames::TAG_CAVALRY}))
+    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}});
+  co_return;
+}
+Routine ArcherRangeUp(Cast cast) {
+  for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
+    GiveBuff(cast, *unit, {{&U::bonusAttackRange, cast.value}});
+  co_return;
+}
+
+// ---- The castle
+
+void Restore(float hpPercent) {
+  CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+  castle.RecoverHp(Truncated<uint64_t>(hpPercent * static_cast<float>(castle.maxHp) / 100));
+}
+Routine RepairCastle(Cast cast) {
+  Restore(cast.value);
+  co_return;
+}
+Routine RecoverCastle(Cast cast) {
+  Restore(cast.value);
+  CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+  castle.RecoverMp(static_cast<int>(std::ceil(cast.value2 * static_cast<float>(castle.maxMp) / 100)));
+  co_return;
+}
+
+// ---- On the field
+
+// Slows whoever walks over it, for as long as he is on it.
+Routine IceField(Cast cast) {
+  constexpr glm::vec3 kPlace{0, 0, 40};
+  constexpr float kReach = 12, kLook = 0.25f, kHolds = 0.4f;  // seconds
+  const ShownEffect ice(OlderSkillLooks::IceGround, kPlace, kReach);
+  for (float passed = 0; passed < cast.duration; passed += kLook) {
+    for (Object* enemy : EnemiesIn(Zone::Ball(kPlace, kReach)))
+      if (enemy->tag == UnitNames::TAG_ENEMY)
+        TimedEffects::Of(*enemy).Give(
+            {.kind = "IceField", .seconds = kHolds, .gains = {{&U::minusMoveSpeedPercent, cast.value}}});
+    co_await Seconds(kLook);
+  }
+}
+
+// Goes with the routine that holds him: after his time, or with the battle.
+class Guest {
+ public:
+  Guest(const Template& made, Object* among, const glm::vec3& place, int level) {
+    unit_ = World::Current().pool.Spawn(made, among, [&](Object& o) {
+      o.SetPosition(place);
+      auto* stat = o.Get<StatController>();
+      stat->level = level;
+      stat->star = 1;
+    });
+    unit_->Get<StatController>()->statControllerUpdate();
+    if (auto* mover = unit_->Get<TankerMoveController>()) {
+      mover->originPos = place;
+      mover->AttackPosCal();
+      mover->isSetComplete = true;
+    }
+  }
+  ~Guest() {
+    if (unit_ && World::Exists()) World::Current().pool.Despawn(unit_);
+  }
+  Guest(const Guest&) = delete;
+  Guest& operator=(const Guest&) = delete;
+
+ private:
+  Ref<Object> unit_;
+};
+
+// Counts among the soldiers before the gate.
+Routine SummonGolem(Cast cast) {
+  constexpr glm::vec3 kPlace{0, 0, 10};
+  Object* soldiers = TroopManager::Instance()->TroopContainer;
+  if (!SkillController::AncientGolemPref || !soldiers) co_return;
+  const Guest golem(*SkillController::AncientGolemPref, soldiers, kPlace, cast.level);
+  co_await Seconds(cast.duration);
+}
+
+constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(Cast),
+                            SkillNumbers (*byLevel)(int)) {
+  return {.id = -1,
+          .name = name,
+          .icon = icon,
+          .cast = cast,
+          .swings = false,
+          .isRetired = true,
+          .byLevel = byLevel};
+}
+constexpr ActiveSkill kSkills[] = {
+    Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArchersFarther),
+    Older("BossDamageUp", "crowned-skull", BossDamageUp, HitsHarder),
+    Older("EnemyAsDown", "sword-break", EnemyAsDown, EnemiesSlower),
+    Older("EnemyDamageDown", "shattered-sword", EnemyDamageDown, EnemiesWeaker),
+    Older("EnemyMoveSpeedDown", "snail", EnemyMoveSpeedDown, EnemiesSlower),
+    Older("FlyDamageUp", "bat-wing", FlyDamageUp, HitsHarder),
+    Older("GroundDamageUp", "boot-stomp", GroundDamageUp, HitsHarder),
+    Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldiersFaster),
+    Older("IceField", "ice-cube", IceField, Ice),
+    Older("RecoverCastle", "castle", RecoverCastle, Recovers),
+    Older("RepairCastle", "sword-smithing", RepairCastle, Repairs),
+    Older("SummonGolem", "rock-golem", SummonGolem, Golem),
+};
+
+}  // namespace
+
+SkillRows OlderSkills() { return kSkills; }
+
+}  // namespace drask

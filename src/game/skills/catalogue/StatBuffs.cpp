@@ -1,0 +1,70 @@
+#include "game/skills/catalogue/StatBuffs.h"
+
+#include "game/battle/units/UnitNames.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/Buffs.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using U = UnitStats;
+
+Routine ArcherDamageUp(Cast cast) {
+  SoundManager::Instance()->CastSound();
+  ShareBonus(cast, &TeamBonuses::archerBonusDamageP, cast.value);
+  for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE, UnitNames::TAG_CASTLE_HERO}))
+    GiveBuff(cast, *unit, {}, {}, 0, StatBuffLooks::HardArrow);
+  ShowBuffIcon(cast);
+  ShowCaster(cast);
+  co_return;
+}
+
+Routine ArcherSpeedUp(Cast cast) {
+  SoundManager::Instance()->SpeedUpSound();
+  for (Object* unit : Allies({UnitNames::TAG_ARCHER, UnitNames::TAG_MAGE}))
+    GiveBuff(cast, *unit, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, StatBuffLooks::FastBow);
+  ShowBuffIcon(cast);
+  ShowCaster(cast);
+  co_return;
+}
+
+Routine ShootFaster(Cast cast, const Template* look) {
+  SoundManager::Instance()->SpeedUpSound();
+  GiveBuff(cast, *cast.hero, {{&U::bonusAttackSpeedPercent, cast.value}}, {}, 0, look);
+  co_return;
+}
+Routine AsUp2(Cast cast) { return ShootFaster(cast, StatBuffLooks::FastBow); }
+Routine AttackSpeedUp(Cast cast) { return ShootFaster(cast, StatBuffLooks::AsEffects); }
+
+// On the whole field, but no boss.
+Routine DeArmor(Cast cast) {
+  SoundManager::Instance()->DeArmorSound();
+  for (const Kind kind : {Kind::Ground, Kind::Fly})
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, std::numeric_limits<float>::infinity()))
+      if (enemy)
+        GiveBuff(cast, *enemy, {{&U::deArmorSkillPercent, cast.value}}, {}, 0, StatBuffLooks::BrokenArmor);
+  ShowBuffIcon(cast);
+  ShowCaster(cast);
+  co_return;
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 16, .name = "DeArmor", .icon = "armor-downgrade", .cast = DeArmor, .holds = 1},
+    {.id = 30,
+     .name = "AttackSpeedUp",
+     .icon = "supersonic-arrow",
+     .cast = AttackSpeedUp,
+     .swings = false,
+     .breath = 8},
+    {.id = 35, .name = "ArcherSpeedUp", .icon = "bow-arrow", .cast = ArcherSpeedUp, .isRetired = true},
+    {.id = 37, .name = "ArcherDamageUp", .icon = "arrow-cluster", .cast = ArcherDamageUp, .isRetired = true},
+    {.id = 60, .name = "AsUp2", .icon = "fast-arrow", .cast = AsUp2, .swings = false},
+};
+
+}  // namespace
+
+SkillRows StatBuffs() { return kSkills; }
+
+}  // namespace drask

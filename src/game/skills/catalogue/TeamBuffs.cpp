@@ -1,0 +1,51 @@
+#include "game/skills/catalogue/TeamBuffs.h"
+
+#include "game/services/SoundManager.h"
+#include "game/skills/Buffs.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using U = UnitStats;
+
+Routine Strengthen(Cast cast, TimedEffects::Gains gains, const Template* look) {
+  for (Object* unit : FieldFighters()) GiveBuff(cast, *unit, gains, {}, 0, look);
+  ShowBuffIcon(cast);
+  ShowCaster(cast);
+  co_return;
+}
+
+Routine TankerMoveSpeedUp(Cast cast) {
+  SoundManager::Instance()->SpeedUp2Sound();
+  return Strengthen(cast, {{&U::bonusMoveSpeedPercent, cast.value}}, TeamBuffLooks::Speed);
+}
+
+Routine TankerDamageUp(Cast cast) {
+  SoundManager::Instance()->PowerUp2Sound();
+  return Strengthen(cast, {{&U::TankerDamageUpValue, cast.value}}, TeamBuffLooks::Damage);
+}
+
+Routine TankerAsMsUp(Cast cast) {
+  return Strengthen(cast,
+                    {{&U::bonusMoveSpeedPercent, cast.value}, {&U::bonusAttackSpeedPercent, cast.value2}},
+                    TeamBuffLooks::Fury);
+}
+
+Routine TankerArmorUp(Cast cast) {
+  SoundManager::Instance()->ArmorSound();
+  return Strengthen(cast, {{&U::bonusArmorPercent, cast.value}}, TeamBuffLooks::Armor);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .holds = 1},
+    {.id = 6, .name = "TankerMoveSpeedUp", .icon = "wingfoot", .cast = TankerMoveSpeedUp, .holds = 1},
+    {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .holds = 1},
+    {.id = 70, .name = "TankerAsMsUp", .icon = "running-ninja", .cast = TankerAsMsUp, .holds = 1},
+};
+
+}  // namespace
+
+SkillRows TeamBuffs() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,79 @@
+#include "game/skills/catalogue/ThunderSkills.h"
+
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/CamShake.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+constexpr float kBoltReach = 4;
+
+// Hurts for half a second: also those who run into it.
+Routine Bolt(Cast cast, glm::vec3 place, const Template* look) {
+  constexpr float kHurts = 0.5f, kGlows = 1;
+  const ShownEffect bolt(look, place, kBoltReach);
+  co_await StrikeWhoEnters(cast, Zone::Box(place, {kBoltReach, 12, kBoltReach}), cast.Share(cast.value),
+                           kHurts);
+  co_await Seconds(kGlows);
+}
+
+// Anywhere in a square around the aimed place. A battle that ends meanwhile ends the storm.
+Routine ThunderStorm(Cast cast) {
+  SoundManager& sound = *SoundManager::Instance();
+  Random& random = World::Current().random;
+  const int bolts = static_cast<int>(cast.value3);
+  for (int i = 0; i < bolts; ++i) {
+    const float x = random.Float(-cast.range, cast.range);
+    const float z = random.Float(-cast.range, cast.range);
+    RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderLooks::Thunder));
+    sound.ThunderSound();
+    const WaveManager::State state = WaveManager::Instance()->state();
+    if (state == WaveManager::State::Clear || state == WaveManager::State::Die) break;
+    co_await Seconds(cast.value2);
+  }
+  sound.ThunderEndSound();
+}
+
+Routine OneBolt(Cast cast, const Template* look) {
+  SoundManager::Instance()->ThunderEndSound();
+  CamShake::Instance()->ShakeShot(0.2f, 0.2f);
+  return Bolt(cast, cast.point, look);
+}
+Routine ThunderShot(Cast cast) { return OneBolt(cast, ThunderLooks::Thunder); }
+Routine ThunderShot2(Cast cast) { return OneBolt(cast, ThunderLooks::GreatThunder); }
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 40,
+     .name = "ThunderStorm",
+     .icon = "lightning-storm",
+     .aim = Aim::Ground,
+     .cast = ThunderStorm,
+     .isFresh = true},
+    {.id = 63,
+     .name = "ThunderShot",
+     .icon = "focused-lightning",
+     .aim = Aim::Ground,
+     .cast = ThunderShot,
+     .reach = kBoltReach,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 91,
+     .name = "ThunderShot2",
+     .icon = "power-lightning",
+     .aim = Aim::Ground,
+     .cast = ThunderShot2,
+     .reach = kBoltReach,
+     .outlivesHero = true,
+     .isFresh = true},
+};
+
+}  // namespace
+
+SkillRows ThunderSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,14 @@
+// Lightning out of a clear sky.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+struct ThunderLooks {
+  static inline const engine::Template *Thunder = nullptr, *GreatThunder = nullptr;
+};
+
+SkillRows ThunderSkills();
+
+}  // namespace drask

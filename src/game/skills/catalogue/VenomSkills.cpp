@@ -1,0 +1,129 @@
+#include "game/skills/catalogue/VenomSkills.h"
+
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/Wallet.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+// ---- Poison
+
+// Strikes everyone once with the hero's full force; then whoever stays in the fog is poisoned again and
+// again.
+Routine PoisonFog(Cast cast) {
+  constexpr float kBetween = 0.5f, kClears = 1, kPercentForDamage = 0.0001f;
+  const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
+  const Zone zone = Zone::Ball(cast.point, cast.range);
+  const float force = cast.ShareOf(cast.power.damage, 100);
+  SoundManager::Instance()->PoisonFogSound();
+  for (const Object* enemy : EnemiesIn(zone))
+    enemy->Get<EnemyHpController>()->GetTrueDamage(force, cast.heroIdx, true, cast.power.rdOffset);
+
+  const float percent =
+      (cast.value + cast.power.damage * kPercentForDamage) * (100 + cast.power.spellBonus) * 0.01f;
+  for (float passed = 0; passed < cast.duration; passed += kBetween) {
+    for (const Object* enemy : EnemiesIn(zone))
+      enemy->Get<EnemyHpController>()->Poisoning(percent, cast.heroIdx, cast.power.rdOffset);
+    co_await Seconds(kBetween);
+  }
+  co_await Seconds(kClears);
+}
+
+// Infects the enemies on foot who walk in; the infection goes on where they go.
+Routine PoisonField(Cast cast) {
+  const ShownEffect field(VenomLooks::PoisonField, cast.point, cast.range);
+  const Zone zone = Zone::Ball(cast.point, cast.range);
+  Visitors visitors;
+  for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
+    for (const Object* enemy : visitors.New(zone)) {
+      auto* state = enemy->Get<EnemyStateController>();
+      if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
+      state->PoisonFieldStart(cast.duration, cast.value, 1, cast.heroIdx, cast.power.rdOffset);
+    }
+    co_await NextFrame();
+  }
+}
+
+SkillNumbers PoisonFieldNumbers(int level) {
+  const int step = level >= 1 && level <= 8 ? level : 9;
+  return {.value = static_cast<float>(step + 4),
+          .duration = 4.5f + 0.5f * static_cast<float>(step),
+          .coolTime = 6,
+          .cost = 5 * std::min(step, 8) + 25};
+}
+
+// ---- The void
+
+// A share of everyone's life; bosses are struck with plain force.
+Routine Abysm(Cast cast) {
+  constexpr glm::vec3 kMiddle{0, 0, 40};
+  constexpr float kReach = 30, kDungeonReach = 54.8f;
+  SoundManager::Instance()->AbysmSound();
+  ShowFor(VenomLooks::Abysm, WaveManager::Instance()->isDg() ? cast.point : kMiddle, 2.4f, kReach);
+  const Hurt share{.hpShare = cast.value};
+  const Blow blow{
+      .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, kDungeonReach))
+      if (enemy) Strike(cast, *enemy, blow);
+    co_await NextFrame();
+  }
+}
+
+// A few common enemies are simply gone, and pay for it.
+Routine RemoveEnemy(Cast cast) {
+  constexpr float kDungeonReach = 50, kDungeonShare = 0.6f;
+  int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
+  if (WaveManager::Instance()->isDg())
+    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
+  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kDungeonReach);
+  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kDungeonReach), std::back_inserter(enemies));
+  for (const Ref<Object>& enemy : enemies) {
+    if (!enemy) continue;
+    if (count-- <= 0) break;
+    const glm::vec3 place = enemy->Position() + glm::vec3(0, enemy->Get<StatController>()->flyHeight, 0);
+    enemy->Get<EnemyHpController>()->ForceDeath();
+    ShowFor(VenomLooks::Removed, place, 1.2f, 2);
+    Wallet::Instance().EarnMithril(std::trunc(cast.value3));
+  }
+  SoundManager::Instance()->RemoveSpellSound();
+  co_return;
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 117,
+     .name = "PoisonFog",
+     .icon = "poison-cloud",
+     .aim = Aim::Ground,
+     .cast = PoisonFog,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = kOlderSkill,
+     .name = "PoisonField",
+     .icon = "poison-gas",
+     .aim = Aim::Ground,
+     .cast = PoisonField,
+     .reach = 8,
+     .outlivesHero = true,
+     .swings = false,
+     .isSteady = true,
+     .isRetired = true,
+     .byLevel = PoisonFieldNumbers},
+    {.id = 93, .name = "Abysm", .icon = "vortex", .cast = Abysm, .swings = false},
+    {.id = 49, .name = "RemoveEnemy", .icon = "magic-portal", .cast = RemoveEnemy},
+};
+
+}  // namespace
+
+SkillRows VenomSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,15 @@
+// Poison that creeps over the field, and the void that takes whole crowds at once.
+#pragma once
+
+#include "game/skills/ActiveSkill.h"
+
+namespace drask {
+
+struct VenomLooks {
+  static inline const engine::Template *PoisonFog = nullptr, *PoisonField = nullptr, *Abysm = nullptr,
+                                       *Removed = nullptr;
+};
+
+SkillRows VenomSkills();
+
+}  // namespace drask

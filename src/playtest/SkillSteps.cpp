@@ -1,0 +1,77 @@
+#include "SkillSteps.h"
+
+#include "content/units/UnitTemplates.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// Among the first of those on foot.
+glm::vec3 FrontOfEnemies() {
+  std::vector<glm::vec3> places;
+  for (const EnemyList* list :
+       {&WaveManager::Instance()->spawnedMobList, &WaveManager::Instance()->spawnedBossMobList})
+    for (const Object* enemy : *list)
+      if (enemy) places.push_back(enemy->Position());
+  if (places.empty()) return {0, 0, 45};
+  std::ranges::sort(places, {}, &glm::vec3::z);
+  return places[std::min<size_t>(places.size() / 4, 3)];
+}
+
+}  // namespace
+
+void PlaceHeroes(const std::string& list) {
+  TroopManager& troops = *TroopManager::Instance();
+  const int deck = GameManager::Instance()->currentDeck;
+  int wall = 0, field = kFieldSlot;
+  std::stringstream words(list);
+  for (std::string word; std::getline(words, word, ',');) {
+    HeroData& hero = troops.heroDatas[std::stoi(word)];
+    hero.isHave = true;
+    hero.star = 7;
+    hero.level = GameManager::Instance()->castleLevel;
+    hero.placedIdx[deck] = hero.heroType == 0 ? field++ : wall++;
+  }
+  troops.ResetHeroes();
+}
+
+void SendCrowd() {
+  WaveManager& wave = *WaveManager::Instance();
+  for (int i = 0; i < 24; ++i) {
+    const glm::vec3 place(3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6));
+    Object& enemy =
+        World::Current().pool.Spawn(content::EnemyTemplate(i % 8), wave.EnemyContainer, [&](Object& o) {
+          o.SetPosition(place);
+          o.SetRotation(glm::quat(0, 0, 1, 0));
+          StatController& stats = *o.Get<StatController>();
+          stats.level = 2000;
+          stats.baseMoveSpeed = 1;
+          stats.calculateStat();
+        });
+    wave.AddEnemy(enemy);
+  }
+}
+
+bool CastNow(const std::string& name) {
+  const ActiveSkill* skill = FindActiveSkill(name);
+  for (Object* hero : TroopManager::Instance()->heroTroop) {
+    auto* skills = hero && hero->IsActive() ? hero->Get<HeroSkills>() : nullptr;
+    if (!skill || !skills) continue;
+    CastleManager::Instance()->hmController->currentMp = 10'000;
+    SkillBase* cast = skills->Find(*skill);
+    if (!cast) skills->Learn(*skill), cast = skills->Find(*skill);
+    cast->ResetSkill();
+    return cast->CastAt(skill->aim == Aim::Ground ? FrontOfEnemies() : hero->Position());
+  }
+  return false;
+}
+
+}  // namespace drask

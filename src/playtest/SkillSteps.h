@@ -1,0 +1,17 @@
+// Steps for pictures of heroes and their skills.
+#pragma once
+
+#include <string>
+
+namespace drask {
+
+// Puts heroes, named by number as "0,5,43", into the castle's deck, at the castle's level and with 7 stars.
+void PlaceHeroes(const std::string& list);
+
+// A crowd of tough Drask stands before the gate, as a target.
+void SendCrowd();
+
+// Some hero casts the skill of this name into the middle of the enemies. False if there is no such skill.
+bool CastNow(const std::string& name);
+
+}  // namespace drask

@@ -1,0 +1,175 @@
+// Heroes cast: who is struck, when, and what is left when it is over.
+#include "content/units/ArmyTest.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/Buffs.h"
+#include "game/skills/HeroSkills.h"
+#include "game/stats/ItemHandler.h"
+
+namespace drask {
+namespace {
+
+constexpr int kHunter = 0, kConster = 0;
+
+class SkillsTest : public ArmyTest {
+ protected:
+  SkillsTest() {
+    castle->hmController->maxMp = castle->hmController->currentMp = 10'000;
+    hero_ = &Hero(kHunter, {0, 0, 6});
+    MoverOf(*hero_).SetEnabled(false);
+    hero_->Get<HeroInfo>()->m_star = 1;
+    Run(0.1f);
+  }
+  SkillBase& Skill(const char* name) {
+    auto& skills = *hero_->Get<HeroSkills>();
+    const ActiveSkill& row = *FindActiveSkill(name);
+    if (!skills.Find(row)) skills.Learn(row);
+    return *skills.Find(row);
+  }
+  // Stands there, and does nothing.
+  Object& Target(const engine::Tag& tag, glm::vec3 at) {
+    Object& enemy = Drask(kConster, at);
+    enemy.tag = tag;
+    auto& stats = *enemy.Get<StatController>();
+    stats.baseHp = 1'000'000;
+    stats.termHp = 0;
+    stats.calculateStat();
+    auto& hp = *enemy.Get<EnemyHpController>();
+    hp.totalHp = hp.currentHp = stats.finalHp;
+    WalkerOf(enemy).SetEnabled(false);
+    return enemy;
+  }
+  // The seconds at which the unit loses hit points.
+  std::vector<int> HitsOn(Object& enemy, float seconds) {
+    std::vector<int> hits;
+    uint64_t before = HpOf(enemy);
+    for (int step = 0; static_cast<float>(step) < seconds * 50; ++step) {
+      if (HpOf(enemy) < before) hits.push_back((step + 10) / 50);
+      before = HpOf(enemy);
+      world->Advance(0.02f);
+    }
+    return hits;
+  }
+
+  Object* hero_ = nullptr;
+};
+
+TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
+  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 20});
+  Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {2, 0, 20});
+  Object& far = Target(GameManager::TAG_ENEMY, {0, 0, 35});
+  Run(0.1f);
+  const uint64_t whole = HpOf(flyer);
+  ASSERT_TRUE(Skill("FireStorm").CastAt({0, 0, 20}));
+  EXPECT_LT(HpOf(enemy), whole) << "strikes at once";
+  EXPECT_THAT(HitsOn(enemy, 5), ::testing::ElementsAre(1, 2, 3));
+  EXPECT_EQ(HpOf(flyer), whole);
+  EXPECT_EQ(HpOf(far), whole);
+
+  Skill("FireStorm").ResetSkill();
+  ASSERT_TRUE(Skill("FireStorm").CastAt({0, 0, 20}));
+  Run(0.5f);
+  hero_->SetActive(false);
+  EXPECT_THAT(HitsOn(enemy, 3), ::testing::IsEmpty());
+  EXPECT_EQ(wave->SkillEffectContainer->ChildCount(), 0u);
+}
+
+TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
+  struct Example {
+    const char* skill;
+    bool ground, boss, fly;  // who loses hit points
+    bool isGroundHeld, isBossHeld, isFlyerHeld;
+  };
+  const Example examples[] = {
+      {"HellFire", true, true, false, true, false, false},
+      {"BirdExplosion", false, true, true, false, false, false},
+      {"IceAge", false, false, false, true, false, false},
+      {"IceAll", true, true, true, true, false, true},
+      {"ArrowRain", true, true, true, false, false, false},
+      {"CallMeteor", true, true, false, false, false, false},
+      {"ThunderShot", true, true, true, false, false, false},
+  };
+  for (const Example& example : examples) {
+    Object& ground = Target(GameManager::TAG_ENEMY, {0, 0, 20});
+    Object& boss = Target(GameManager::TAG_BOSS_ENEMY, {2, 0, 20});
+    Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {-2, 0, 20});
+    WalkerOf(boss).isBoss = true;
+    wave->MobListClear();
+    for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
+    Run(0.1f);
+    ASSERT_TRUE(Skill(example.skill).CastAt({0, 0, 20})) << example.skill;
+    Run(1.8f);
+    const auto isHurt = [&](const Object& enemy) { return HpOf(const_cast<Object&>(enemy)) < 1'000'000; };
+    const auto isHeld = [](const Object& enemy) { return !MayAct(enemy, TimedEffects::Move); };
+    EXPECT_EQ(isHurt(ground), example.ground) << example.skill;
+    EXPECT_EQ(isHurt(boss), example.boss) << example.skill;
+    EXPECT_EQ(isHurt(flyer), example.fly) << example.skill;
+    EXPECT_EQ(isHeld(ground), example.isGroundHeld) << example.skill;
+    EXPECT_EQ(isHeld(boss), example.isBossHeld) << example.skill;
+    EXPECT_EQ(isHeld(flyer), example.isFlyerHeld) << example.skill;
+    for (Object* enemy : {&ground, &boss, &flyer}) enemy->Get<EnemyHpController>()->Suicide();
+  }
+}
+
+TEST_F(SkillsTest, PriceAndCoolDownShrinkToTheirBounds) {
+  auto& items = *hero_->Get<ItemHandler>();
+  struct Example {
+    float quicker, cheaper;
+    float coolTime;
+    int cost;
+  };
+  for (const Example& example :
+       {Example{0, 0, 15, 35}, {20, 15, 12, 30}, {70, 0, 7.5f, 35}, {0, 80, 15, 7}, {0, 95, 15, 7}}) {
+    items.coolDownPercent = example.quicker;
+    items.costDownPercent = example.cheaper;
+    SkillBase& skill = Skill("FireStorm");
+    skill.UpdateSkillValue();
+    skill.UpdateSkillValue();  // once more changes nothing
+    EXPECT_FLOAT_EQ(skill.coolTime, example.coolTime);
+    EXPECT_EQ(skill.manaCost, example.cost);
+  }
+}
+
+TEST_F(SkillsTest, ABoostIsTakenBackExactlyHoweverItEnds) {
+  Object& friendly = FrontSoldier(0, {3, 0, 6});
+  Run(0.1f);
+  auto& stats = *friendly.Get<StatController>();
+  const UnitStats before = stats;
+  Cast cast;
+  cast.skill = FindActiveSkill("FireStorm");
+  cast.hero = hero_;
+  cast.duration = 2;
+  const auto give = [&] { GiveBuff(cast, friendly, {{&UnitStats::bonusArmorPercent, 33.3f}}); };
+  give();
+  Run(1);
+  give();  // begins anew
+  EXPECT_FLOAT_EQ(stats.bonusArmorPercent, 33.3f);
+  Run(1.5f);
+  EXPECT_FLOAT_EQ(stats.bonusArmorPercent, 33.3f);
+  Run(1);
+  EXPECT_EQ(static_cast<UnitStats&>(stats), before);
+  give();
+  hero_->SetActive(false);
+  Run(0.1f);
+  EXPECT_EQ(static_cast<UnitStats&>(stats), before) << "it ends with who gave it";
+}
+
+TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
+  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 20});
+  Run(3);  // the roster has taken its places
+  troops->heroTroop[0] = hero_;
+  SkillBase &first = Skill("FireStorm"), &second = Skill("ThunderShot");
+  AutoSkillHelper& helper = *AutoSkillHelper::Instance();
+  helper.AutoSkillOn();
+  Run(1);
+  EXPECT_TRUE(first.isReady && second.isReady) << "nobody to fight";
+  MoverOf(*hero_).target = &enemy;
+  EXPECT_TRUE(RunUntil([&] { return first.isCool; }, 1));
+  EXPECT_FALSE(second.isCool);
+  EXPECT_TRUE(RunUntil([&] { return second.isCool; }, 0.7f));
+  EXPECT_LT(HpOf(enemy), 1'000'000u);
+  castle->hmController->currentMp = 10;
+  EXPECT_FALSE(RunUntil([&] { return castle->hmController->currentMp != 10; }, 20));
+}
+
+}  // namespace
+}  // namespace drask

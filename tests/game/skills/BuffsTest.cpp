@@ -1,0 +1,114 @@
+// Boosts for a while: whoever got one loses exactly that, however the time ends.
+#include "../WholeGame.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/castle/CastleManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using engine::Object;
+
+class BuffsTest : public WholeGame {
+ protected:
+  static constexpr int kField = 4;  // the first slot before the gate
+
+  // One hero who has the skill, among soldiers, in a battle.
+  Object& Caster(int heroIdx, int slot = kField) {
+    GameData record = Day(60);
+    record.castleLevel = 200;
+    record.frontTroopLevel = record.castleTroopLevel = 60;
+    HeroData& hero = record.heroDataList.Items()[heroIdx];
+    hero.isHave = true;
+    hero.star = 7;
+    hero.level = 500;  // nobody harms him
+    hero.placedIdx[0] = slot;
+    Open(record);
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    troops = TroopManager::Instance();
+    return *troops->heroTroop[slot];
+  }
+  // Again and again, whatever it costs and however it cools down.
+  void Cast(Object& hero, int times = 1) {
+    SkillBase& skill = *hero.Get<HeroSkills>()->Skills().front();
+    for (int i = 0; i < times; ++i) {
+      CastleManager::Instance()->hmController->currentMp = 100'000;
+      skill.ResetSkill();
+      skill.CastSkill();
+      Pass(0.5f);
+    }
+  }
+  UnitStats Soldier(size_t place = 0) const {
+    return *troops->TroopContainer->Child(place)->Get<StatController>();
+  }
+
+  TroopManager* troops = nullptr;
+};
+
+TEST_F(BuffsTest, ARecastOnlyBeginsTheTimeAnew) {
+  constexpr int kDeepKnight = 6;
+  Object& hero = Caster(kDeepKnight);
+  const UnitStats before = Soldier();
+  Cast(hero);
+  const UnitStats once = Soldier();
+  EXPECT_GT(once.finalMoveSpeed, before.finalMoveSpeed);
+  Pass(10);
+  Cast(hero, 3);
+  EXPECT_TRUE(Soldier() == once);
+  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u);
+  Pass(10);  // the first cast would have ended by now
+  EXPECT_TRUE(Soldier() == once);
+  Pass(8);
+  EXPECT_TRUE(Soldier() == before);
+  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 0u);
+}
+
+TEST_F(BuffsTest, WhatAFallenHeroGaveIsGoneAndWhoCameLaterLosesNothing) {
+  constexpr int kBulk = 25;
+  Object& hero = Caster(kBulk);
+  Object& late = *troops->TroopContainer->Child(1);
+  late.SetActive(false);
+  const UnitStats before = Soldier();
+  Cast(hero);
+  EXPECT_GT(Soldier().finalArmor, before.finalArmor);
+  late.SetActive(true);
+  late.Get<StatController>()->bonusArmorPercent = 20;  // from somebody else
+  hero.Get<HPController>()->ForceDeath();
+  Pass(2);
+  EXPECT_TRUE(Soldier() == before);
+  EXPECT_EQ(Soldier(1).bonusArmorPercent, 20);
+}
+
+TEST_F(BuffsTest, TheArcherGetsHisOwnArrowBack) {
+  constexpr int kSaurus = 27;
+  Object& hero = Caster(kSaurus, 0);
+  const auto& attack = *hero.Get<Attack>();
+  const engine::Template* own = attack.Bullet;
+  Cast(hero, 2);
+  EXPECT_NE(attack.Bullet, own);
+  Pass(9);
+  EXPECT_NE(attack.Bullet, own) << "the second cast began the time anew";
+  Pass(2);
+  EXPECT_EQ(attack.Bullet, own);
+}
+
+TEST_F(BuffsTest, AGiantGrowsOnceAndHasHisOwnSizeAgain) {
+  constexpr int kAshes = 39;
+  Object& hero = Caster(kAshes);
+  const float own = hero.LocalScale().x;
+  Cast(hero, 4);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, own * 1.5f);
+  Pass(18);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, own);
+  Cast(hero, 2);
+  hero.SetActive(false);
+  EXPECT_FLOAT_EQ(hero.LocalScale().x, own);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,78 @@
+// The player's stat points: what they buy, what is refused, and that none is ever lost.
+#include "game/stats/AccountStats.h"
+
+#include <numeric>
+
+#include "game/core/HubTest.h"
+
+namespace drask {
+namespace {
+
+class AccountStatsTest : public HubTest {
+ protected:
+  void Begin(int points) {
+    GameData record = Day(5);
+    record.userLevel = points + 1;
+    record.userStatPoints = points;
+    Start(record);
+    Pass(0.1f);
+    Put(ui->AlertText);
+    Put(ui->FrontTroopUpgradeCost);
+    game->frontTroopLevel = 100;
+  }
+  int PointsInAll() const {
+    return std::accumulate(AccountStats().begin(), AccountStats().end(), game->userStatPoints,
+                           [&](int sum, const AccountStat& stat) { return sum + ui->*stat.level; });
+  }
+};
+
+TEST_F(AccountStatsTest, APurchaseIsPaidInFullOrRefused) {
+  struct Case {
+    int level, points, c;
+    int levelAfter, pointsAfter;
+  };
+  for (const Case& row : {Case{0, 0, 0, 0, 0}, Case{48, 1, 1, 48, 1}, Case{48, 1, 0, 49, 0},
+                          Case{48, 2, 1, 50, 0}, Case{50, 9, 0, 50, 9}, Case{50, 9, 1, 50, 9}}) {
+    Begin(row.level + row.points);
+    ui->MaxManaLv = row.level;
+    game->userStatPoints = row.points;
+    ui->MaxManaUp(row.c);
+    EXPECT_EQ(ui->MaxManaLv, row.levelAfter);
+    EXPECT_EQ(game->userStatPoints, row.pointsAfter);
+  }
+}
+
+TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
+  Begin(3956);
+  game->gem = 50;
+  for (int stat = 0; stat < kAccountStats; ++stat) ui->Upgrade(stat, 1);
+  EXPECT_EQ(game->userStatPoints, 0);
+  for (const AccountStat& stat : AccountStats()) EXPECT_EQ(ui->*stat.level, stat.cap);
+  game->ResetUserStat();
+  EXPECT_EQ(game->userStatPoints, 3956);
+  EXPECT_EQ(PointsInAll(), 3956);
+  EXPECT_EQ(game->gem, 0);
+}
+
+TEST_F(AccountStatsTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
+  Begin(20);
+  game->UpgradeCostInit();
+  const std::string full = ui->FrontTroopUpgradeCost->Text();
+  ui->FrontUpSaveUp(1);
+  EXPECT_NE(ui->FrontTroopUpgradeCost->Text(), full);
+  ui->ResetUserStatUI();
+  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), full);
+}
+
+TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {
+  GameData record = Day(5);
+  record.MaxManaLv = 60;
+  record.ExpUpLv = -3;
+  Start(record);
+  Pass(0.1f);
+  EXPECT_EQ(ui->MaxManaLv, 50);
+  EXPECT_EQ(ui->ExpUpLv, 0);
+}
+
+}  // namespace
+}  // namespace drask
