@@ -14,6 +14,7 @@
 #include "game/roster/Roster.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/UIManager.h"
 
@@ -126,7 +127,7 @@ class EvenPlayer {
 
   // Whoever stood on the wall before the battle stands there after it.
   static void ReportMissing() {
-    const auto& wall = TroopManager::Instance()->CastleTroopContainer->Children();
+    const auto& wall = CastleTroop::Instance().CastleTroopContainer->Children();
     const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
     if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
