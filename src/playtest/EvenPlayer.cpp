@@ -164,7 +164,7 @@ void OwnArmy(int heroes) {
   troops.SetEarnedSoulTroop();
   game().userLevel = 41;
   game().userStatPoints = 40;
-  game().SetMithril(5e6f);
+  game().SetMithrilWithUIUpdate(5e6f);
   game().EarnGem(1000);
   game().InitUserLevel();
 }
