@@ -3,7 +3,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/SkillEffects.h"
@@ -163,7 +163,7 @@ class Guest {
 // Counts among the soldiers before the gate.
 Routine SummonGolem(Cast cast) {
   constexpr glm::vec3 kPlace{0, 0, 10};
-  Object* soldiers = TroopManager::Instance()->TroopContainer;
+  Object* soldiers = FieldUnits::Instance().TroopContainer;
   if (!SkillController::AncientGolemPref || !soldiers) co_return;
   const Guest golem(*SkillController::AncientGolemPref, soldiers, kPlace, cast.level);
   co_await Seconds(cast.duration);
