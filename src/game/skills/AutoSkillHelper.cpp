@@ -1,6 +1,7 @@
 #include "game/skills/AutoSkillHelper.h"
 
 #include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
 #include "game/roster/FieldUnits.h"
 #include "game/skills/HeroSkills.h"
 
@@ -20,11 +21,17 @@ std::span<const FieldUnits::Unit> Party() {
   return units.heroTroop;
 }
 
+// Also for a skill that costs none: it does not spend a poor player's mithril by itself.
+bool IsManaThere(const SkillBase& skill) {
+  return CastleManager::Instance()->hmController->currentMp >= skill.manaCost;
+}
+
 bool CastsOne(const Object& hero) {
   const auto* skills = hero.Get<HeroSkills>();
   if (!skills || !skills->Target()) return false;
   for (const auto& skill : skills->Skills()) {
-    if (skill->isCool || !skill->Row().hasButton || !skill->CheckMpEnough()) continue;
+    if (skill->isCool || !skill->Row().hasButton) continue;
+    if (!skill->CheckMpEnough() || !IsManaThere(*skill)) continue;
     skill->AutoCast();
     return true;
   }

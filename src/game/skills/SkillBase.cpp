@@ -131,8 +131,8 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
   cast.power = skill_->isFresh ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->outlivesHero) RunOnField(skill_->cast(cast));
-  else RunOnField(skill_->cast(cast), hero);
+  if (skill_->isAlone) Routines::Kill(running_);
+  running_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 
 void SkillBase::StartCooldown() {

@@ -47,6 +47,7 @@ class SkillBase {
   bool isMpEnough_ = true;
   float coolLeft_ = 0;
   engine::Ref<SkillButtonBase> button_;
+  engine::RoutineHandle running_;  // what the last cast does
 };
 
 }  // namespace drask
