@@ -142,6 +142,7 @@ void ArriveAtDay(int day) {
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   SpendEvenly();
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
 int PlayInfinity(int day) {
@@ -163,7 +164,7 @@ void OwnArmy(int heroes) {
   troops.SetEarnedSoulTroop();
   game().userLevel = 41;
   game().userStatPoints = 40;
-  game().SetMithril(5e6f);
+  game().SetMithrilWithUIUpdate(5e6f);
   game().EarnGem(1000);
   game().InitUserLevel();
 }

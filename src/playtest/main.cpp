@@ -54,6 +54,7 @@ class Hands {
       const auto next = [&] { return i < steps.size() ? steps[i++] : std::string(); };
       if (verb == "wait") Wait(std::stof(next()));
       else if (verb == "shot") Shoot(next());
+      else if (verb == "gems") drask::Wallet::Instance().EarnGem(std::stoi(next()));
       else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
       else if (verb == "open") {
         const std::string name = next();
@@ -63,6 +64,7 @@ class Hands {
       } else if (verb == "from") {
         if (!Until("WaveStart")) return Fail(verb, "WaveStart");
         drask::ArriveAtDay(std::stoi(next()));
+        Wait(kFrame * 2);
       } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
       else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
       else if (verb == "day") {

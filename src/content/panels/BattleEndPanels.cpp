@@ -105,7 +105,6 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
       &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
-  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {
@@ -212,7 +211,6 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   wave.meCloseBtn = close;
   wave.meCloseText = kit::LabelOf(close);
-  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

@@ -39,6 +39,9 @@ UIManager& BuildInterface(Object& root) {
   BuildTownPanels(panels, ui);
   BuildTowerShop(panels);
   BuildSkipPanel(panels);
+  BuildBoxPanel(panels);
+  BuildHeroCardsPanel(panels);
+  BuildFusionPanel(panels);
   BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
@@ -46,6 +49,8 @@ UIManager& BuildInterface(Object& root) {
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
   Object& options = Sheet(home, "Options", 5);
   BuildOptionPanels(options, ui);
+  BuildMarketPanel(options);
+  BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));

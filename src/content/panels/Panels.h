@@ -27,6 +27,11 @@ void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
 void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
 void BuildBuyPanel(engine::Object& canvas);
 void BuildSkipPanel(engine::Object& canvas);
+void BuildBoxPanel(engine::Object& canvas);
+void BuildHeroCardsPanel(engine::Object& canvas);
+void BuildFusionPanel(engine::Object& canvas);
+void BuildMarketPanel(engine::Object& canvas);
+void BuildGainPanel(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 
 }  // namespace drask

@@ -15,14 +15,16 @@ namespace {
 BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::Well(body, place::Box(24, y, 632, 66));
   kit::Icon(row, "Icon", place::At(place::Left, {14, 0}, {42, 42}), option.picture, kit::hue::Gold);
-  const bool paysGems = option.PaysGems();
+  const char* currency = option.IsInStore()  ? "shopping-bag"
+                         : option.PaysGems() ? "cut-diamond"
+                                             : "crystal-shine";
   BuildingPanel::Row parts{.option = &option};
   parts.description =
       &kit::Text(row, "Text", place::Fill(70, 8, 176, 26), "", text_size::Normal, Align::Left);
   parts.level = &kit::Text(row, "Level", place::Fill(70, 38, 176, 6), "", text_size::Small, Align::Left,
                            kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
-  parts.buy = &kit::PriceButton(row, "Buy", right, paysGems ? "cut-diamond" : "crystal-shine", "0");
+  parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
   Object& locked = kit::Group(row, "Locked", right);
   kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
   parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,

@@ -1,5 +1,6 @@
 // The play scene: castle, battlefield, town and panels.
 #include "content/army/BuildArmy.h"
+#include "content/boxes/BuildBoxHall.h"
 #include "content/castle/BuildCastle.h"
 #include "content/land/Land.h"
 #include "content/panels/Panels.h"
@@ -69,6 +70,7 @@ void BuildPlayScene(Object& root) {
   ui.ground_town = root.FindChild("Land");
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
+  content::BuildBoxHall(root, ui);
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);

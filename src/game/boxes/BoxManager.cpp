@@ -1,9 +1,60 @@
 #include "game/boxes/BoxManager.h"
 
-#include "engine/object/Show.h"
+#include "game/battle/modes/TdManager.h"
+#include "game/boxes/BoxKinds.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/core/Numbers.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/roster/Roster.h"
 
 namespace drask {
+namespace {
 
-void BoxManager::AlertBoxOpenChecker() { engine::Show(BoxAlert, numUniqueBox > 0 || numLegendBox > 0); }
+HeroPools Pools(int kind) {
+  return PoolsOf(kind, Roster::Instance().heroDatas.Items(), TdManager::Instance()->getHiddenHero1 == 1);
+}
+
+ItemData MakeItem(int rareness) {
+  const int type = engine::World::Current().random.Int(2);
+  return RewardManager::Instance()->GenerateItemNew(type, rareness, GetRandomItemClass(type));
+}
+
+}  // namespace
+
+int BoxManager::NumOf(int kind) const { return this->*kBoxes[kind].stock; }
+
+void BoxManager::GetBox(int kind, int boxes) {
+  if (kind < 0 || kind >= kBoxKinds) return;
+  int& stock = this->*kBoxes[kind].stock;
+  stock = Truncated<int>(int64_t{stock} + boxes);
+  News::Instance().boxes.Call();
+}
+
+bool BoxManager::HasContents(int kind) const { return !HoldsHeroes(kind) || !Pools(kind).AreEmpty(); }
+
+std::vector<OpenedBox> BoxManager::TakeOut(int kind, int boxes) {
+  if (NumOf(kind) < boxes || !HasContents(kind)) return {};
+  const HeroPools pools = Pools(kind);
+  std::vector<OpenedBox> opened;
+  for (int i = 0; i < boxes; ++i) {
+    const BoxContents contents = DrawBox(kind, pools, engine::World::Current().random);
+    OpenedBox& box = opened.emplace_back();
+    box.heroes = contents.heroes;
+    for (const HeroPick& pick : box.heroes) {
+      int& cards = Roster::Instance().heroDatas[pick.hero].amountCard;
+      cards = Truncated<int>(int64_t{cards} + pick.cards);
+    }
+    for (const int rareness : contents.items) box.items.push_back(MakeItem(rareness));
+  }
+  this->*kBoxes[kind].stock -= boxes;
+  GameManager::Instance()->SaveGame();
+  News& news = News::Instance();
+  news.boxes.Call();
+  news.items.Call();
+  if (HoldsHeroes(kind)) news.heroes.Call();
+  return opened;
+}
 
 }  // namespace drask

@@ -1,9 +1,16 @@
-// The player's unopened boxes of hero cards and items, and the market's offer of a certain hero's cards.
+// The player's unopened boxes of hero cards and items. A box is opened in one step: it leaves the stock, its
+// cards and items are the player's, and the game is saved. Whatever a screen shows of it comes after.
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/boxes/BoxDraw.h"
 
 namespace drask {
+
+struct OpenedBox {
+  std::vector<HeroPick> heroes;
+  std::vector<ItemData> items;
+};
 
 class BoxManager : public engine::Component {
  public:
@@ -11,14 +18,21 @@ class BoxManager : public engine::Component {
 
   int numNormalBox = 0, numUniqueBox = 0, numLegendBox = 0;
   int numWeaponBox = 0, numLweaponBox = 0;  // item boxes
-  bool isOpening = false;
+  bool isOpening = false;                   // an opening or its result shows
   bool canClaimLuckybox = false;
 
+  // The market's offer of a certain hero's cards.
   int purchaseStep = 0, candidateHeroIdx1 = 0, candidateHeroIdx2 = 0, RandomTypeDirect = 0;
   bool isStartDirectHeroPurchase = false;
 
-  engine::Ref<engine::Object> BoxAlert;  // the badge on the box button
-  void AlertBoxOpenChecker();
+  int NumOf(int kind) const;
+  void GetBox(int kind, int boxes);
+  // One box after the other. None when there are too few of them, or nobody is left whose cards they could
+  // hold: then nothing changes.
+  std::vector<OpenedBox> TakeOut(int kind, int boxes);
+  bool HasContents(int kind) const;
+
+  bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }
 };
 
 }  // namespace drask

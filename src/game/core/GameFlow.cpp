@@ -8,6 +8,7 @@
 #include "game/core/CamShake.h"
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
@@ -128,12 +129,8 @@ void GameFlow::RebuildScene() {
   Castle().ResetHpMp();
   RespawnUnits();
 
-  BoxManager* boxes = BoxManager::Instance();
-  boxes->isOpening = false;
-  ShowText(ui.NumNormalBox, std::to_string(boxes->numNormalBox));
-  ShowText(ui.NumUniqueBox, std::to_string(boxes->numUniqueBox));
-  ShowText(ui.NumLegendBox, std::to_string(boxes->numLegendBox));
-  boxes->AlertBoxOpenChecker();
+  BoxManager::Instance()->isOpening = false;
+  News::Instance().boxes.Call();
 }
 
 void GameFlow::RespawnUnits() {

@@ -8,6 +8,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
 
 namespace drask {
 namespace {
@@ -35,6 +36,12 @@ void AddStones(const Reward& reward) {
     RewardManager::Instance()->GenerateStone(reward.which, reward.rareness);
 }
 
+void AddHeroCards(const Reward& reward) {
+  int& cards = Roster::Instance().heroDatas[reward.which].amountCard;
+  cards = Truncated<int>(int64_t{cards} + reward.amount);
+  News::Instance().heroes.Call();
+}
+
 struct GoodRow {
   Good good;
   void (*give)(const Reward& reward);
@@ -59,7 +66,7 @@ constexpr GoodRow kGoods[] = {
     {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,
      "lightning-trio"},
     {Good::GameSpeedDays, [](const Reward& r) { PlaySpeed::Instance().EarnTimescaler(Count(r)); },
-     &Lang::MarketEnergyAccTitle, "stopwatch"},
+     &Lang::Accelerator, "stopwatch"},
     {Good::NormalBox, AddBoxes<&BoxManager::numNormalBox>, &Lang::NormalBox, "chest"},
     {Good::UniqueBox, AddBoxes<&BoxManager::numUniqueBox>, &Lang::UniqueBox, "chest"},
     {Good::LegendBox, AddBoxes<&BoxManager::numLegendBox>, &Lang::LegendaryBox, "chest"},
@@ -71,7 +78,9 @@ constexpr GoodRow kGoods[] = {
        stones = Truncated<int>(int64_t{stones} + r.amount);
      },
      &Lang::SoulStone, "rock-golem"},
-    {Good::Item, AddItems, nullptr, nullptr},  // each kind has its own name and picture
+    // Each hero and each kind of item has his own name and picture.
+    {Good::HeroCards, AddHeroCards, nullptr, nullptr},
+    {Good::Item, AddItems, nullptr, nullptr},
     {Good::GuardianStone, AddStones, &Lang::GuardianStone, "gems"},
 };
 
@@ -93,12 +102,15 @@ void Grant(std::span<const Reward> rewards) {
 }
 
 std::string NameOf(const Reward& reward) {
+  if (reward.good == Good::HeroCards) return Lang::Get().HeroName(reward.which);
   if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
   return row ? (Lang::Get().*row->name)() : std::string();
 }
 
 engine::Picture PictureOf(const Reward& reward) {
+  if (reward.good == Good::HeroCards)
+    return UIManager::Instance()->thumnail[static_cast<size_t>(reward.which)];
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

@@ -15,6 +15,9 @@ class AdMediationHelper : public engine::Component {
 
   engine::Ref<HouseAd> Screen;
 
+  // Pays at the advertisement's end, or at once where there are none.
+  void Watch(std::function<void()> reward);
+
   void UserChoseDamageAd();
   void UserChoseMithrilAd();
   void UserChoseOfflineAd();
@@ -24,7 +27,6 @@ class AdMediationHelper : public engine::Component {
   void OnStart() override;
 
  private:
-  void Watch(std::function<void()> reward);
   void SayThereIsNone();
   engine::Routine SafeCoroutine();
 

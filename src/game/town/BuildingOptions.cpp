@@ -4,8 +4,10 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
+#include "game/market/Purchase.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/TextPattern.h"
+#include "game/town/Mine.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -42,8 +44,11 @@ constexpr BuildingOption kOptions[] = {
      "cavalryattackspeed"},
     {building::CavalryCamp, 3, Training, 99, "crossed-swords", &L::AttackDamage, &G::TcavalryAtkDmgUpLv,
      "cavalryatkdmg"},
+    {building::Mine, 1, Hire, Mine::kMostMiners, "miner", &L::MinerNumD},
+    {building::Mine, 1, HireForGems, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
+    {building::Vault, 2, AutoHarvest, 1, "infinity", &L::PurchaseAutoHarvest},
     {building::Mage, 1, Training, 29, "archery-target", &L::AttackRange, &G::TmageAtkRangeUpLv,
      "tmageatkrange"},
     {building::Mage, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
@@ -78,12 +83,18 @@ int& BuildingOption::Bought() const {
       return Game().MinerLevel;
     case Storage:
       return Game().StorageLevel;
+    case Hire:
+      return Game().NumMiner;
+    case HireForGems:
+      return Game().NumGemMiner;
     default:
       return UIManager::Instance()->*level;
   }
 }
 
-int BuildingOption::Level() const { return Bought(); }
+int BuildingOption::Level() const {
+  return kind == AutoHarvest ? UIManager::Instance()->isAutoHarvestPurchased : Bought();
+}
 
 bool BuildingOption::IsOpen() const {
   const BuildingData& home = Game().buildingData[building];
@@ -108,6 +119,10 @@ int BuildingOption::Price() const {
   }
 }
 
+std::string BuildingOption::PriceText() const {
+  return IsInStore() ? StorePrice() : GameManager::DisplayNumberShort(Price());
+}
+
 std::string BuildingOption::Description() const {
   const Lang& lang = Lang::Get();
   const int bought = Level();
@@ -122,14 +137,29 @@ std::string BuildingOption::Description() const {
       return bought == 0 ? lang.Arrow1() : lang.Arrow2();
     case Miners:
       return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), 2 * bought);
+    case Hire:
+    case HireForGems:
+      return fmt::format("{} {}", (lang.*name)(), bought);
+    case AutoHarvest:
+      return (lang.*name)();
     default:
       Game().StorageLimitCal();
-      return fmt::format("{}  {}", (lang.*name)(), GroupedNumber(Game().storageLimit));
+      return fmt::format("{}  {}", (lang.*name)(),
+                         UIManager::Instance()->isAutoHarvestPurchased
+                             ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
+                             : GroupedNumber(Game().storageLimit));
   }
 }
 
 std::string BuildingOption::Standing() const {
   const Lang& lang = Lang::Get();
+  if (kind == HireForGems) {
+    Mine::Instance().OutputGemCal();
+    return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), Mine::Instance().outputGem);
+  }
+  if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
+  if (Level() >= mostLevels) return lang.MaxLevel();
+  if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
   if (kind == Arrows) return Level() == 0 ? lang.Arrow1d() : lang.Arrow2d();
   // Miners and vault begin with a first level; training begins below it.
   return fmt::format("Lv. {}", kind == Miners || kind == Storage ? Level() : Level() + 1);
@@ -144,9 +174,20 @@ void BuildingOption::Settle() const {
   isOnWall ? troops->UpdateCastleTroopStat() : troops->UpdateFrontTroopStat();
 }
 
+void BuildingOption::BuyInStore() const {
+  const Lang& lang = Lang::Get();
+  if (kind == AutoHarvest)
+    return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
+  const int next = Level() + 1;  // as the question says it
+  Purchase({fmt::format("{} {}", (lang.*name)(), next), [next, paysGems = kind == HireForGems] {
+              paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
+            }});
+}
+
 void BuildingOption::Buy() const {
   GameManager& game = Game();
   if (!IsOpen() || Level() >= mostLevels) return;
+  if (IsInStore()) return BuyInStore();
   if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
   if (kind == Training) game.ExCalCombatPowFTroop();
   ++Bought();

@@ -1,5 +1,6 @@
 // What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
-// gems; faster miners and a larger vault, paid in mithril. A building's level opens its options one by one.
+// gems; faster miners and a larger vault, paid in mithril; more miners and a vault without limits from the
+// store. A building's level opens its options one by one.
 #pragma once
 
 #include "game/text/Lang.h"
@@ -8,7 +9,17 @@
 namespace drask {
 
 struct BuildingOption {
-  enum class Kind : uint8_t { Training, ManaCapacity, ManaRecovery, Arrows, Miners, Storage };
+  enum class Kind : uint8_t {
+    Training,
+    ManaCapacity,
+    ManaRecovery,
+    Arrows,
+    Miners,
+    Storage,
+    Hire,
+    HireForGems,
+    AutoHarvest
+  };
   using Text = const std::string& (Lang::*)() const;
 
   int building;
@@ -24,12 +35,15 @@ struct BuildingOption {
   int Level() const;  // counts purchases
   int Price() const;  // of the next level
   bool PaysGems() const { return kind < Kind::Miners; }
+  bool IsInStore() const { return kind >= Kind::Hire; }
+  std::string PriceText() const;
   std::string Description() const;
   std::string Standing() const;  // the line below: its level, or what the next step is worth
   void Buy() const;
 
  private:
   int& Bought() const;
+  void BuyInStore() const;
   void Settle() const;
 };
 

@@ -15,12 +15,11 @@ namespace {
 
 void RenderRow(const BuildingPanel::Row& row) {
   const BuildingOption& option = *row.option;
-  const Lang& lang = Lang::Get();
   const bool isComplete = option.Level() >= option.mostLevels, isOpen = option.IsOpen();
   row.description->SetText(option.Description());
-  row.level->SetText(isComplete ? lang.MaxLevel() : option.Standing());
+  row.level->SetText(option.Standing());
   Show(row.buy, isOpen && !isComplete);
-  row.buy->object->GetInChildren<Label>()->SetText(GameManager::DisplayNumberShort(option.Price()));
+  row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
   row.state->SetText(fmt::format("Lv. {}", option.opensAt));
   Show(row.state->object->Parent(), !isOpen && !isComplete);
 }

@@ -1,7 +1,9 @@
 #include "game/town/Mine.h"
 
 #include "game/core/GameManager.h"
+#include "game/core/News.h"
 #include "game/core/ShowText.h"
+#include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -13,6 +15,28 @@ void Mine::OutputMithrilCal() { outputMithril = static_cast<int64_t>(NumMiner) *
 void Mine::OutputGemCal() { outputGem = 2 * NumGemMiner; }
 
 void Mine::StorageLimitCal() { storageLimit = 6000 * StorageLevel + 10000; }
+
+void Mine::MinerNumUpgrade(int num) {
+  if (num <= NumMiner) return;
+  NumMiner = std::min(num, kMostMiners);
+  OutputMithrilCal();
+  GameManager::Instance()->EarnMithril2(outputMithril);
+  News::Instance().upgrades.Call();
+}
+
+void Mine::GemMinerNumUpgrade(int num) {
+  if (num <= NumGemMiner) return;
+  NumGemMiner = std::min(num, kMostGemMiners);
+  OutputGemCal();
+  GameManager::Instance()->EarnGem(outputGem);
+  News::Instance().upgrades.Call();
+}
+
+void Mine::AutoHarvestPurchase() {
+  UIManager::Instance()->isAutoHarvestPurchased = true;
+  UIManager::Instance()->AlertTextShow(Lang::Get().AutoHarvestCompleteContent());
+  News::Instance().upgrades.Call();
+}
 
 Routine Mine::Dig() {
   for (int minutes = 1;; ++minutes) {

@@ -23,6 +23,12 @@ class Mine {
   void OutputGemCal();
   void StorageLimitCal();
 
+  static constexpr int kMostMiners = 10, kMostGemMiners = 15;
+  // A new miner brings a term's yield with him.
+  void MinerNumUpgrade(int num);
+  void GemMinerNumUpgrade(int num);
+  void AutoHarvestPurchase();  // the vault has no limit from now on
+
   // What the time away has yielded: SetOfflineMithril tells the player, GetOfflineMithril pays it.
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;

@@ -3,6 +3,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
+#include "game/market/MarketPanel.h"
 #include "game/roster/TowerShopPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -88,6 +89,7 @@ const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx]
 void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
+  if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   UIManager* ui = UIManager::Instance();
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));

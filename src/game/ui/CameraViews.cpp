@@ -2,7 +2,6 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
@@ -80,7 +79,6 @@ void EnterTown() {
 void LeaveBattles() {
   Hide(Ui().GameOverUI);
   Ui().ShowCanvases(true);
-  BoxManager::Instance()->AlertBoxOpenChecker();
   DestroyEnemies();
 }
 

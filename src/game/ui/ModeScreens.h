@@ -37,7 +37,6 @@ class ModeScreens {
   // Cards and boxes
   Ref<engine::Camera> BoxCamera, HeroCardCamera;
   Ref<Object> hcPanelBtn, hcPanel, BoxOpenBtn, Chest;
-  Ref<engine::Label> NumNormalBox, NumUniqueBox, NumLegendBox;
   std::array<engine::Picture, 100> thumnail;  // portraits, by hero
 
   // Away battles, dungeons, the world map

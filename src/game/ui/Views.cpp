@@ -4,6 +4,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Unlocks.h"
+#include "game/market/GemGift.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -71,6 +72,7 @@ std::vector<Row> Rows() {
       {ui.DefenseModeBtn, kCastle, Feature::Modes},
       {game.AdMithrilButton, kCastle, Feature::Modes},
       {game.AdDamageButton, kCastle, Feature::Modes},
+      {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {ui.GoCastleBtn, kTown},
       {ui.BoxOpenBtn, kTown},

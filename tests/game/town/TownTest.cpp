@@ -32,8 +32,8 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
   Open();
   for (const Case& c :
        {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
-        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 0},
-        Case{building::Mine, 2, 1}, Case{building::Vault, 1, 1}}) {
+        Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 2},
+        Case{building::Mine, 2, 3}, Case{building::Vault, 1, 1}}) {
     Own(c.building, c.level);
     const auto options = OptionsOf(c.building);
     EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
@@ -53,6 +53,7 @@ TEST_F(TownTest, TrainingIsPaidInGemsUntilItsLastLevel) {
   Press(armor.buy);  // 9: too much
   EXPECT_EQ(ui->TspearDefenseUpLv, 2);
   EXPECT_EQ(game->gem, 0);
+  Press(ui->OkCancelDialog->cancel);  // not to the market
   ui->TspearDefenseUpLv = armor.option->mostLevels - 1;
   game->gem = 1000;
   Press(armor.buy);

@@ -45,6 +45,7 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   game->mithril = 9499;
   Press(tenfold);
   EXPECT_EQ(game->castleLevel, 4);
+  Press(ui->OkCancelDialog->cancel);  // not to the market
   game->mithril = 9500;
   Press(tenfold);
   EXPECT_EQ(game->castleLevel, 14);

@@ -42,7 +42,8 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
   ASSERT_TRUE(Shown("Late"));
-  EXPECT_GT(Shown("Early")->Bounds().min.y, Shown("Late")->Bounds().min.y);
+  const glm::vec2 early = Shown("Early")->Bounds().min, late = Shown("Late")->Bounds().min;
+  EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
 }
 
 }  // namespace

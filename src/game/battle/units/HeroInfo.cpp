@@ -28,12 +28,14 @@ bool HeroInfo::HasShadowGuard() const {
   return std::find(m_skills.begin(), m_skills.end(), kShadowGuard) != m_skills.end();
 }
 
-void HeroInfo::OnEnable() {
+void HeroInfo::OnEnable() { ShowStars(*object, m_rareness, m_star); }
+
+void HeroInfo::ShowStars(Object& figure, int rareness, int star) {
   for (const StarGlow& row : kStarGlows) {
-    if (row.rareness != m_rareness || row.star != m_star) continue;
-    std::vector<Visible*> figure;
-    object->CollectInChildren(figure);
-    for (Visible* part : figure) part->look.glow = row.glow;
+    if (row.rareness != rareness || row.star != star) continue;
+    std::vector<Visible*> parts;
+    figure.CollectInChildren(parts);
+    for (Visible* part : parts) part->look.glow = row.glow;
   }
 }
 

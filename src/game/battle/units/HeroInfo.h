@@ -27,6 +27,7 @@ class HeroInfo : public engine::Component {
 
   // The figure wears the glow of its stars.
   void OnEnable() override;
+  static void ShowStars(engine::Object& figure, int rareness, int star);
 };
 
 }  // namespace drask

@@ -1,0 +1,162 @@
+#include "content/boxes/BuildBoxHall.h"
+
+#include "content/boxes/ChestShapes.h"
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "engine/look/Particles.h"
+#include "game/core/CamShake.h"
+#include "game/ui/CardList.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+// Far from the battlefield, so that neither is ever seen from the other.
+constexpr glm::vec3 kHall{900, 0, -900};
+constexpr float kBetweenBoxes = 3.7f;
+constexpr glm::vec3 kDais{34, 0, 1};
+
+ParticleEffect Burst(Colour light, int sparks, float speed) {
+  return {"box light",
+          {{.shape = ParticleShape::Disc,
+            .from = light.WithAlpha(0.85f),
+            .to = light.WithAlpha(0),
+            .sizeFrom = 0.6f,
+            .sizeTo = 6.5f,
+            .burst = 1,
+            .life = 0.7f,
+            .speed = 0},
+           {.shape = ParticleShape::Ring,
+            .from = light.Lighter(0.4f),
+            .to = light.WithAlpha(0),
+            .sizeFrom = 0.5f,
+            .sizeTo = 5,
+            .burst = 1,
+            .life = 0.55f,
+            .speed = 0},
+           {.shape = ParticleShape::Star,
+            .from = light.Lighter(0.5f),
+            .to = light.WithAlpha(0),
+            .sizeFrom = 0.3f,
+            .burst = sparks,
+            .life = 1.3f,
+            .speed = speed,
+            .spread = 60,
+            .pull = {0, -5, 0},
+            .radius = 0.5f},
+           {.shape = ParticleShape::Spot,
+            .from = light.WithAlpha(0.7f),
+            .to = light.WithAlpha(0),
+            .sizeFrom = 0.22f,
+            .rate = static_cast<float>(sparks),
+            .seconds = 2.5f,
+            .life = 1.1f,
+            .speed = 1.8f,
+            .spread = 14,
+            .pull = {0, 0.8f, 0},
+            .radius = 0.6f,
+            .streak = 0.12f}}};
+}
+
+const std::array<ParticleEffect, 4>& Bursts() {
+  static const std::array<ParticleEffect, 4> bursts{
+      Burst(Colour(0xdfe8d8), 18, 4), Burst(Colour(0x56a8ff), 34, 5.5f), Burst(Colour(0xffb92e), 60, 7),
+      Burst(Colour(0xc77bff), 90, 8)};
+  return bursts;
+}
+
+const ParticleEffect& Arrival() {
+  static const ParticleEffect arrival{"hero arrives",
+                                      {{.shape = ParticleShape::Ring,
+                                        .from = Colour(0xfff2c0, 0.6f),
+                                        .to = Colour(0xfff2c0, 0),
+                                        .sizeFrom = 0.4f,
+                                        .sizeTo = 2.4f,
+                                        .burst = 1,
+                                        .life = 0.45f,
+                                        .speed = 0,
+                                        .height = 0.8f},
+                                       {.shape = ParticleShape::Spot,
+                                        .from = Colour(0xfff2c0),
+                                        .to = Colour(0xffd060, 0),
+                                        .sizeFrom = 0.2f,
+                                        .burst = 26,
+                                        .life = 0.7f,
+                                        .speed = 3,
+                                        .spread = 70,
+                                        .radius = 0.6f,
+                                        .height = 0.2f}}};
+  return arrival;
+}
+
+Object& Place(Object& parent, std::string name, glm::vec3 at) {
+  Object& object = parent.AddChild(std::move(name));
+  object.SetLocalPosition(at);
+  return object;
+}
+
+Object& Put(Object& parent, const std::string& name, MeshLibrary::Recipe shape, glm::vec3 at = {},
+            bool isMoving = false) {
+  Object& object = Place(parent, name, at);
+  object.Add<Model>(MeshLibrary::Declare("box hall " + name, std::move(shape)), isMoving);
+  return object;
+}
+
+Object& View(Object& parent, glm::vec3 eye, glm::vec3 focus) {
+  Object& view = Place(parent, "View", eye);
+  view.LookAt(parent.Position() + focus);
+  return view;
+}
+
+Particles& Light(Object& hall, const ParticleEffect& effect) {
+  auto& light = Place(hall, "Light", {}).Add<Particles>(effect);
+  light.playsOnEnable = false;
+  return light;
+}
+
+void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
+  Object& place = Place(hall, fmt::format("Box {}", kind), {(2 - kind) * kBetweenBoxes, 0, 0});
+  Object& body = Put(
+      place, fmt::format("chest {}", kind), [=] { return ChestShape(kind); }, {0, 0.35f, 0}, true);
+  chest.body = body;
+  chest.lid = Put(
+      body, fmt::format("lid {}", kind), [=] { return LidShape(kind); }, kLidHinge, true);
+  chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
+  chest.glow->SetActive(false);
+  chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
+  chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
+}
+
+}  // namespace
+
+drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
+  Object& home = Place(root, "BoxHall", kHall);
+  auto& hall = home.Add<drask::BoxHall>();
+  Put(home, "room", RoomShape);
+  for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(home, hall.chests[kind], kind);
+  hall.overview = View(home, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
+  Object& dais = Put(home, "dais", DaisShape, kDais);
+  hall.dais = Place(dais, "Top", {0, kDaisHeight, 0});
+  hall.daisView = View(dais, {-1.9f, 2.1f, 7.2f}, {-1.9f, 1.35f, 0});
+
+  for (int rareness = 0; rareness < 4; ++rareness) hall.bursts[rareness] = Light(home, Bursts()[rareness]);
+  hall.arrival = Light(home, Arrival());
+  hall.buildHero = [](Object& place, int hero) {
+    Object& figure = place.AddChild("Figure");
+    BuildFigure(figure, HeroLooks()[static_cast<size_t>(hero)]).Play("Skill");
+  };
+
+  Object& eye = Place(home, "BoxCamera", {});
+  auto& camera = eye.Add<Camera>();
+  camera.hasSky = false;
+  camera.clear = Colour(0x1b1428);
+  camera.SetEnabled(false);
+  eye.Add<drask::BoxCamShake>();
+  hall.eye = ui.BoxCamera = ui.HeroCardCamera = camera;
+  eye.SetPosition(hall.overview->Position());
+  eye.SetRotation(hall.overview->Rotation());
+  return hall;
+}
+
+}  // namespace content

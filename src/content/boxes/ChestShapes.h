@@ -1,0 +1,17 @@
+// What the vault of the boxes consists of.
+#pragma once
+
+#include "engine/look/Shape.h"
+
+namespace content {
+
+inline constexpr glm::vec3 kLidHinge{0, 0.86f, -0.56f};
+inline constexpr float kDaisHeight = 0.5f;
+
+engine::Shape ChestShape(int kind);  // without its lid
+engine::Shape LidShape(int kind);    // from its hinge on
+engine::Shape GlowShape();           // what shines out of an open one
+engine::Shape RoomShape();
+engine::Shape DaisShape();
+
+}  // namespace content

@@ -1,0 +1,137 @@
+// The bars and cards over the vault where boxes are opened. The boxes themselves stand in the world behind.
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Pulse.h"
+#include "game/boxes/BoxPanel.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kBetweenBoxes = 250;  // as far as the boxes stand apart in the picture
+constexpr glm::vec2 kBigCard{156, 204};
+constexpr glm::vec2 kSmallCard{64, 72};
+
+BoxPanel::Offer BuildOffer(Object& choice, int kind) {
+  const float x = static_cast<float>(kind - 2) * kBetweenBoxes;
+  BoxPanel::Offer offer;
+  Object& sheet = kit::Card(choice, place::At(place::Bottom, {x, 18}, {236, 166}));
+  offer.name = &kit::Text(sheet, "Name", place::Box(10, 8, 216, 30), "", text_size::Normal).Outlined();
+  offer.count = &kit::Text(sheet, "Count", place::Box(10, 38, 216, 32), "", text_size::Large, Align::Middle,
+                           kit::hue::Gold)
+                     .Outlined();
+  const Placement left = place::Box(12, 76, 138, 76);
+  offer.open = &Translated(
+      kit::TextButton(sheet, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24), &Lang::Open);
+  offer.buy = &kit::PriceButton(sheet, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
+  offer.openTen = &kit::TextButton(sheet, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
+
+  Object& odds = kit::Well(choice, place::At(place::Bottom, {x, 192}, {236, 142}));
+  offer.odds =
+      &kit::Text(odds, "Odds", place::Fill(12, 8, 12, 8), "", text_size::Small, Align::Left).Wrapped();
+  odds.SetActive(false);
+  return offer;
+}
+
+BoxCard& BuildBoxCard(Object& row, int index) {
+  // Pinned by the middle, so that it turns about it.
+  const Placement where{place::Left,
+                        place::Left,
+                        place::Middle,
+                        {(static_cast<float>(index) + 0.5f) * (kBigCard.x + 10), 0},
+                        kBigCard};
+  Object& home = kit::Group(row, fmt::format("BoxCard{}", index), where);
+  auto& card = home.Add<BoxCard>();
+  home.Add<Image>();
+  card.button = &home.Add<Button>();
+  card.back = &kit::Group(home, "Back", place::Fill());
+  card.back->Add<Image>(BoxStyle{Colour(0x6a3f8f), Colour(0x3d2560), 14, 4, kit::hue::Frame, 6})
+      .Untouchable();
+  kit::Icon(*card.back, "Sign", place::At(place::Middle, {0, 0}, {84, 84}), "round-star", kit::hue::Frame);
+  card.front = &kit::Group(home, "Front", place::Fill());
+  Object& face = kit::Group(*card.front, "Face", place::Fill(0, 0, 0, 0));
+  card.face = &BuildCard(face);
+  card.face->button->SetEnabled(false);
+  face.Get<Image>()->Untouchable();
+  Widget::Of(*card.face->picture->object).SetPlace(place::Fill(14, 50, 14, 14));
+  Widget::Of(*card.face->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
+  card.face->text->SetSize(text_size::Large);
+  Widget::Of(*card.face->mark->object).SetPlace(place::At(place::TopRight, {-8, -8}, {34, 34}));
+  card.name = &kit::Text(*card.front, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-14, 26}}, "").Outlined();
+  return card;
+}
+
+// Ten boxes, five rows on each side.
+void BuildRows(Object& list, BoxPanel& panel) {
+  constexpr int kRows = 10, kInColumn = 5;
+  for (int i = 0; i < kRows; ++i) {
+    const float x = i < kInColumn ? 20 : 330,
+                y = 16 + static_cast<float>(i % kInColumn) * (kSmallCard.y + 12);
+    Object& row = kit::Well(list, place::Box(x, y, 296, kSmallCard.y + 8));
+    BoxPanel::Row& cards = panel.rows.emplace_back();
+    for (size_t c = 0; c < cards.cards.size(); ++c) {
+      Object& cell =
+          kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
+      cards.cards[c] = &BuildCard(cell);
+    }
+  }
+}
+
+}  // namespace
+
+void BuildBoxPanel(Object& canvas) {
+  Object& root = kit::Group(canvas, "Boxes", place::Fill());
+  root.SetActive(false);
+  auto& panel = root.Add<BoxPanel>();
+
+  panel.choice = &kit::Group(root, "Choice", place::Fill());
+  for (int kind = 0; kind < kBoxKinds; ++kind) panel.offers[kind] = BuildOffer(*panel.choice, kind);
+  panel.oddsBtn =
+      &Translated(kit::TextButton(*panel.choice, "Odds", place::At(place::TopLeft, {24, -20}, {190, 46}), "",
+                                  kit::Tone::Quiet),
+                  &Lang::ProbInfo);
+  panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
+                                    "\u00d7", kit::Tone::Stop, 44);
+
+  panel.caption = &kit::Group(root, "Caption", place::At(place::Right, {-24, 110}, {400, 186}));
+  panel.caption->Add<Image>(kPlate).Untouchable();
+  panel.captionTitle =
+      &kit::Text(*panel.caption, "Title", place::Box(12, 10, 376, 50), "", text_size::Title).Outlined(2.5f);
+  panel.captionText = &kit::Text(*panel.caption, "Text", place::Box(12, 64, 376, 112), "", text_size::Normal)
+                           .Aligned(Align::Middle, Align::Left)
+                           .Outlined()
+                           .Wrapped();
+  panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
+  panel.cardCount =
+      &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
+  panel.itemSign = &kit::Icon(root, "ItemSign", place::At(place::Left, {190, 66}, {230, 230}), "knapsack");
+  panel.itemSign->object->Add<Pulse>();
+  panel.cardRow =
+      &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));
+  panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
+  BuildRows(*panel.list, panel);
+
+  panel.hurry = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();
+  panel.hurry->object->Add<Image>();
+  for (size_t i = 0; i < panel.cards.size(); ++i)
+    panel.cards[i] = &BuildBoxCard(*panel.cardRow, static_cast<int>(i));
+  panel.again = &kit::TextButton(root, "OpenAgain", place::At(place::BottomRight, {-24, 96}, {380, 74}), "",
+                                 kit::Tone::Go, 24);
+  panel.done =
+      &Translated(kit::TextButton(root, "BoxDone", place::At(place::BottomRight, {-24, 18}, {380, 66}), "",
+                                  kit::Tone::Plain, 24),
+                  &Lang::OK);
+  AddEntry({.name = "BoxEntry",
+            .picture = "open-treasure-chest",
+            .caption = &Lang::Open,
+            .opens = Feature::Boxes,
+            .open = [] { PanelOf<BoxPanel>()->Open(); },
+            .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
+            .view = Entry::View::Town});
+}
+
+}  // namespace drask

@@ -1,0 +1,148 @@
+// The collection of hero cards and the fusion of mythic heroes: sheets on the right; the hero himself stands
+// on the left, in the vault behind.
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/Panels.h"
+#include "game/boxes/FusionPanel.h"
+#include "game/boxes/HeroCardsPanel.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kSheetWidth = 780;
+
+struct Frame {
+  Object *root, *side, *sheet;  // the hero's side, and what stands beside it
+  Button* close;
+};
+
+Frame BuildFrame(Object& canvas, const char* name) {
+  Object& root = kit::Group(canvas, name, place::Fill());
+  root.SetActive(false);
+  Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
+  Object& sheet = kit::Group(root, "Sheet", place::At(place::Right, {-14, 0}, {kSheetWidth, 692}));
+  sheet.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
+  Button& close = kit::TextButton(root, "Back", place::At(place::TopRight, {-8, -6}, {52, 52}), "\u00d7",
+                                  kit::Tone::Stop, 44);
+  return {&root, &side, &sheet, &close};
+}
+
+HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
+  auto& sheet = side.Add<HeroSheet>();
+  Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
+  plate.Add<Image>(kPlate).Untouchable();
+  sheet.name = &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
+  sheet.kind = &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
+  sheet.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large, Align::Middle,
+                           kit::hue::Gold)
+                     .Outlined(2);
+  const float skillWidth = (kSheetWidth - 52) / 2;
+  sheet.story = &kit::Text(parent, "Story", place::Box(20, top, kSheetWidth - 40, 58), "", text_size::Small,
+                           Align::Left, kit::hue::Muted)
+                     .Wrapped();
+  for (size_t i = 0; i < sheet.skills.size(); ++i) {
+    Object& row = kit::Well(
+        parent, place::Box(20 + static_cast<float>(i) * (skillWidth + 12), top + 62, skillWidth, 148));
+    HeroSheet::Skill& skill = sheet.skills[i];
+    skill.row = &row;
+    skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
+    skill.name = &kit::Text(row, "Name", place::Box(48, 6, skillWidth - 60, 34), "", text_size::Normal,
+                            Align::Left, kit::hue::Gold);
+    skill.text =
+        &kit::Text(row, "Text", place::Box(12, 42, skillWidth - 24, 100), "", text_size::Small, Align::Left)
+             .Wrapped();
+  }
+  return sheet;
+}
+
+}  // namespace
+
+void BuildHeroCardsPanel(Object& canvas) {
+  const Frame frame = BuildFrame(canvas, "HeroCards");
+  auto& panel = frame.root->Add<HeroCardsPanel>();
+  panel.closeBtn = frame.close;
+  const auto caption = [](const std::string& (Lang::*text)() const) {
+    return [=] { return (Lang::Get().*text)(); };
+  };
+  std::vector<CardList::Tab> tabs;
+  for (const auto text :
+       {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
+    tabs.push_back({.caption = caption(text)});
+  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
+                              std::move(tabs), {.columns = 8, .card = {78, 90}});
+  panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
+
+  Object& side = *frame.side;
+  Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
+  panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 240, 30), Colour(0x4f9cf0));
+  panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
+  panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
+  panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
+  panel.UpgradeStarBtn =
+      &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
+  Object& raise = *panel.UpgradeStarBtn->object;
+  panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
+  Widget::Of(*panel.CombineText->object).SetPlace(place::Fill(10, 34, 10, 4));
+  panel.currency = &kit::Icon(raise, "Currency", place::At(place::Bottom, {-52, 7}, {26, 26}), "cut-diamond");
+  panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
+                                  text_size::Normal, Align::Left)
+                            .Outlined();
+  panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
+                                  Align::Middle, kit::hue::Muted)
+                            .Outlined();
+  panel.FusionPanelBtn =
+      &Translated(kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
+                                   "rune-stone", "", kit::Tone::Plain),
+                  &Lang::Fusion);
+  AddEntry({.name = "HeroCardsEntry",
+            .picture = "card-pick",
+            .caption = &Lang::SummonHero,
+            .opens = Feature::Heroes,
+            .open = [] { PanelOf<HeroCardsPanel>()->Open(); },
+            .hasNews = [] { return HeroCardsPanel::IsAnyoneReady(); }});
+}
+
+void BuildFusionPanel(Object& canvas) {
+  const Frame frame = BuildFrame(canvas, "HeroFusion");
+  auto& panel = frame.root->Add<FusionPanel>();
+  panel.closeBtn = frame.close;
+  panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
+                              {.columns = 8, .card = {78, 90}});
+
+  Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
+  for (size_t i = 0; i < panel.ingredients.size(); ++i) {
+    const float x = 24 + static_cast<float>(i) * 138;
+    Object& cell = kit::Group(recipe, fmt::format("Ingredient{}", i), place::Box(x + 14, 14, 98, 112));
+    panel.ingredients[i].card = &BuildCard(cell);
+    panel.ingredients[i].card->button->SetEnabled(false);
+    panel.ingredients[i].name = &kit::Text(recipe, "Name", place::Box(x, 130, 126, 26), "", text_size::Small);
+  }
+  panel.FusionSlider = &kit::Bar(recipe, "Ready", place::Box(24, 168, 402, 24), Colour(0xb05cf0));
+  Translated(kit::Text(recipe, "Tip", place::Box(446, 10, 280, 204), "", text_size::Small, Align::Left,
+                       kit::hue::Muted)
+                 .Wrapped(),
+             &Lang::MythicFusionTip);
+  panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
+
+  Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
+  panel.GoMsMarket = &kit::PriceButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");
+  panel.MythicStoneAmount = kit::LabelOf(*panel.GoMsMarket);
+  panel.FusionBtn = &kit::TextButton(action, "Fuse", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
+  Translated(*panel.FusionBtn, &Lang::Combine);
+  Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
+  Object& fuse = *panel.FusionBtn->object;
+  kit::Icon(fuse, "Currency", place::At(place::Bottom, {-36, 7}, {26, 26}), "rune-stone");
+  panel.FusionPrice = &kit::Text(fuse, "Price", place::At(place::Bottom, {34, 5}, {100, 30}), "",
+                                 text_size::Normal, Align::Left)
+                           .Outlined();
+  panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
+                                         Align::Middle, kit::hue::Good)
+                                   .Outlined(),
+                               &Lang::Have);
+}
+
+}  // namespace drask

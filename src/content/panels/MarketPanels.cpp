@@ -1,0 +1,103 @@
+// The market's shelves, and the sheet that shows what the player was given.
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/Panels.h"
+#include "game/boxes/BoxManager.h"
+#include "game/market/GainPanel.h"
+#include "game/market/MarketPanel.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kTile{286, 186};
+
+void BuildTile(Object& cell) {
+  auto& tile = cell.Add<OfferTile>();
+  cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
+  tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
+  Object& well = kit::Well(cell, place::Box(12, 40, 84, 84));
+  tile.picture = &kit::Icon(well, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
+  tile.about =
+      &kit::Text(cell, "About", place::Box(104, 38, 172, 92), "", text_size::Small, Align::Left).Wrapped();
+  tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
+  tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
+  tile.price = kit::LabelOf(*tile.buy);
+  tile.soldOut =
+      kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
+}
+
+void BuildBalances(Object& body, MarketPanel& market) {
+  struct Row {
+    Picture picture;
+    Colour hue;
+  };
+  const Row rows[] = {{"crystal-shine", Colour(0x8fd4f5)},
+                      {"cut-diamond", Colour(0xff8fc4)},
+                      {"rune-stone", Colour(0xd79bff)},
+                      {"card-joker", Colour(0xf4c34f)}};
+  for (size_t i = 0; i < std::size(rows); ++i) {
+    Object& plate = kit::Well(body, place::Box(20 + static_cast<float>(i) * 150, 612, 142, 38));
+    kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {26, 26}), rows[i].picture, rows[i].hue);
+    market.balances[i] =
+        &kit::Text(plate, "Amount", place::Fill(40, 2, 10, 2), "", text_size::Normal, Align::Right);
+  }
+}
+
+}  // namespace
+
+void BuildMarketPanel(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Market", {1220, 664}, " ");
+  auto& market = parts.root->Add<MarketPanel>();
+  market.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::Store);
+  Object& body = *parts.body;
+
+  const TranslatedText::Text captions[] = {
+      &Lang::DiscountPackage, &Lang::MarketDiaMithrilTitle,
+      [](const Lang& lang) { return lang.MythicStone() + " & " + lang.JokerCard(); }, &Lang::BundleBox};
+  for (int tab = 0; tab < kMarketTabs; ++tab) {
+    Button& button =
+        kit::TextButton(body, fmt::format("MarketTab{}", tab),
+                        place::Box(20 + static_cast<float>(tab) * 296, 60, 290, 44), "", kit::Tone::Quiet);
+    button.isTab = true;
+    market.PackageBtns[tab] = &Translated(button, captions[tab]);
+  }
+  Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
+  ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
+  market.tiles =
+      &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
+  market.makeTile = BuildTile;
+  BuildBalances(body, market);
+  AddEntry({.name = "MarketEntry",
+            .picture = "shop",
+            .caption = &Lang::Store,
+            .opens = Feature::Market,
+            .open = [] { PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages); },
+            .hasNews = [] { return BoxManager::Instance()->canClaimLuckybox; }});
+}
+
+void BuildGainPanel(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Gains", {700, 440}, " ");
+  auto& panel = parts.root->Add<GainPanel>();
+  panel.closeBtn = parts.close;
+  panel.title = parts.title;
+  for (size_t i = 0; i < panel.places.size(); ++i) {
+    Object& home =
+        kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));
+    Object& cell = kit::Group(home, "Card", place::At(place::Top, {0, 0}, {94, 100}));
+    panel.places[i] = {
+        &home, &BuildCard(cell),
+        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small)
+             .Wrapped()};
+    panel.places[i].card->button->SetEnabled(false);
+  }
+  panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),
+                                         "", kit::Tone::Go, 24),
+                         &Lang::OK);
+}
+
+}  // namespace drask

@@ -1,0 +1,147 @@
+#include "game/boxes/BoxHall.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/object/Show.h"
+#include "engine/object/World.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/core/CamShake.h"
+#include "game/roster/Roster.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFlightSeconds = 2;
+constexpr float kLidAngle = -112;
+const Tag kLids = "box lids";
+
+// Quick at first, then slower towards the anchor, from wherever the last flight has brought the camera.
+Routine Fly(Ref<Object> camera, Ref<Object> anchor) {
+  const glm::vec3 from = camera->Position();
+  const glm::quat turnedFrom = camera->Rotation();
+  for (float at = 0; at < kFlightSeconds; at += World::Current().clock.delta) {
+    const float share = Eased(Ease::Out, at / kFlightSeconds);
+    camera->SetPosition(glm::mix(from, anchor->Position(), share));
+    camera->SetRotation(glm::slerp(turnedFrom, anchor->Rotation(), share));
+    co_await NextFrame();
+  }
+  camera->SetPosition(anchor->Position());
+  camera->SetRotation(anchor->Rotation());
+}
+
+// The lid jumps more and more, until somebody opens it.
+Routine Jolt(Ref<Object> body, Ref<Object> lid) {
+  for (float force = 0.35f;; force = std::min(force + 0.14f, 1.0f)) {
+    Routines::Run(TurnTo(lid, {-16 * force, 0, 0}, 0.06f), {.tag = kLids});
+    co_await TurnTo(body, {0, 0, 4 * force}, 0.05f);
+    Routines::Run(TurnTo(lid, {0, 0, 0}, 0.07f), {.tag = kLids});
+    co_await TurnTo(body, {0, 0, -4 * force}, 0.07f);
+    co_await TurnTo(body, {0, 0, 0}, 0.05f);
+    co_await Seconds(0.24f * (1.2f - force));
+  }
+}
+
+void Turn(const Ref<Object>& object, float degrees) {
+  if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
+}
+
+}  // namespace
+
+void BoxHall::Enter() {
+  if (!eye || IsOpen()) return;
+  eye->SetEnabled(true);
+  UIManager& ui = *UIManager::Instance();
+  if (ui.MainCamera) ui.MainCamera->SetEnabled(false);
+  for (Canvas* canvas : {ui.CanvasDefaultUI.Get(), ui.HPBarCanvas.Get()})
+    if (canvas) canvas->SetEnabled(false);
+}
+
+void BoxHall::Leave() {
+  if (!IsOpen()) return;
+  Routines::Kill(flight_);
+  CloseLids();
+  ShowHero({}, -1);
+  eye->SetEnabled(false);
+  UIManager& ui = *UIManager::Instance();
+  if (ui.MainCamera) ui.MainCamera->SetEnabled(true);
+  for (Canvas* canvas : {ui.CanvasDefaultUI.Get(), ui.HPBarCanvas.Get()})
+    if (canvas) canvas->SetEnabled(true);
+}
+
+void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
+  if (!eye || !anchor) return;
+  Routines::Kill(flight_);
+  if (!atOnce) return Routines::Replace(flight_, Fly(eye->object, anchor));
+  eye->object->SetPosition(anchor->Position());
+  eye->object->SetRotation(anchor->Rotation());
+}
+
+void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
+void BoxHall::LookAtBox(int kind) { MoveBoxCamera(chests[kind].view); }
+void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
+
+void BoxHall::Rattle(int kind) {
+  CloseLids();
+  const Chest& chest = chests[kind];
+  if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid));
+  if (eye) BoxCamShake::Instance()->ShakeShot(1.2f, 0.3f, 0.06f);
+}
+
+void BoxHall::OpenLid(int kind, int rareness) {
+  CloseLids();
+  const Chest& chest = chests[kind];
+  if (!chest.lid) return;
+  Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
+  Show(chest.glow);
+  const Ref<Particles>& burst = bursts[std::clamp(rareness, 0, 3)];
+  if (!burst) return;
+  burst->object->SetPosition(chest.body->Position() + glm::vec3(0, 0.9f, 0));
+  burst->Play();
+}
+
+void BoxHall::CloseLids() {
+  Routines::Kill(rattle_);
+  Routines::Kill(kLids);
+  for (const Chest& chest : chests) {
+    Turn(chest.lid, 0);
+    Turn(chest.body, 0);
+    Hide(chest.glow);
+  }
+}
+
+void BoxHall::ShowHero(const Ref<Object>& place, int hero) {
+  if (hero_) World::Current().Destroy(hero_);
+  hero_ = {};
+  if (!place || hero < 0 || !buildHero) return;
+  hero_ = place->AddChild("Hero");
+  buildHero(*hero_, hero);
+}
+
+void BoxHall::ShowHeroBeside(int kind, int hero) {
+  const Ref<Object>& stand = chests[kind].stand;
+  ShowHero(stand, hero);
+  if (hero < 0 || !arrival || !stand) return;
+  arrival->object->SetPosition(stand->Position());
+  arrival->Play();
+}
+
+void BoxHall::ShowHeroOnDais(int hero, int star) {
+  if (hero == onDais_ && hero_ && star == starOnDais_) return;
+  ShowHero(dais, hero);
+  onDais_ = hero;
+  starOnDais_ = star;
+  if (hero >= 0 && hero_) HeroInfo::ShowStars(*hero_, Roster::Instance().heroDatas[hero].rareness, star);
+}
+
+void BoxHall::Celebrate(int rareness) {
+  const Ref<Particles>& burst = bursts[std::clamp(rareness, 0, 3)];
+  if (!burst || !dais) return;
+  burst->object->SetPosition(dais->Position() + glm::vec3(0, 0.4f, 0));
+  burst->Play();
+}
+
+}  // namespace drask

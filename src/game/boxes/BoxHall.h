@@ -1,0 +1,60 @@
+// The vault below the town: five chests in a row, and a dais where a hero is looked at. It only shows; what
+// is in the chests is settled elsewhere.
+#pragma once
+
+#include "engine/look/Camera.h"
+#include "engine/look/Particles.h"
+#include "engine/object/World.h"
+#include "game/boxes/BoxDraw.h"
+
+namespace drask {
+
+class BoxHall : public engine::Component {
+ public:
+  static BoxHall& Instance() { return *engine::World::Single<BoxHall>("BoxHall"); }
+
+  template <class T>
+  using Ref = engine::Ref<T>;
+
+  struct Chest {
+    Ref<engine::Object> body, lid, glow;
+    Ref<engine::Object> view;   // where the camera stands for it
+    Ref<engine::Object> stand;  // beside it, for whose cards it held
+  };
+
+  // Set by the builder.
+  std::array<Chest, kBoxKinds> chests;
+  Ref<engine::Object> overview, dais, daisView;
+  Ref<engine::Camera> eye;
+  std::array<Ref<engine::Particles>, 4> bursts;  // of light, by rareness
+  Ref<engine::Particles> arrival;
+  std::function<void(engine::Object& place, int hero)> buildHero;
+
+  // Hides the world above and its interface while the player is down here.
+  void Enter();
+  void Leave();
+  bool IsOpen() const { return eye && eye->enabled(); }
+
+  void LookAtBoxes();
+  void LookAtBox(int kind);
+  void LookAtDais();
+
+  void Rattle(int kind);  // something in there wants out
+  void OpenLid(int kind, int rareness);
+  void CloseLids();
+
+  // None for a number below 0.
+  void ShowHeroBeside(int kind, int hero);
+  void ShowHeroOnDais(int hero, int star = 1);
+  void Celebrate(int rareness);  // the one on the dais
+
+ private:
+  void MoveBoxCamera(const Ref<engine::Object>& anchor, bool atOnce = false);
+  void ShowHero(const Ref<engine::Object>& place, int hero);
+
+  Ref<engine::Object> hero_;
+  int onDais_ = -1, starOnDais_ = 0;
+  engine::RoutineHandle flight_, rattle_;
+};
+
+}  // namespace drask

@@ -1,0 +1,34 @@
+// The five kinds of boxes: their names, prices and stocks.
+#pragma once
+
+#include "game/boxes/BoxManager.h"
+#include "game/core/Price.h"
+#include "game/items/Reward.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+struct BoxKindRow {
+  int BoxManager::*stock;
+  Good good;
+  const std::string& (Lang::*name)() const;
+  const std::string& (Lang::*allStarsReached)() const;  // when nobody is left to draw
+  const std::string& (Lang::*heroes)() const;           // what may be in it, a line each
+  const std::string& (Lang::*items)() const;
+  int gems;  // for one; eleven cost ten times as much
+};
+
+inline constexpr std::array<BoxKindRow, kBoxKinds> kBoxes{{
+    {&BoxManager::numNormalBox, Good::NormalBox, &Lang::NormalBox, &Lang::FullNormalAndUniqueBox,
+     &Lang::NrmDes, &Lang::NrmDes2, 10},
+    {&BoxManager::numUniqueBox, Good::UniqueBox, &Lang::UniqueBox, &Lang::FullNormalAndUniqueBox,
+     &Lang::UnqDes, &Lang::UnqDes2, 30},
+    {&BoxManager::numLegendBox, Good::LegendBox, &Lang::LegendaryBox, &Lang::FullUniqueAndLegendaryBox,
+     &Lang::LgdDes, &Lang::LgdDes2, 50},
+    {&BoxManager::numWeaponBox, Good::WeaponBox, &Lang::ItemNormalBox, &Lang::Unavailable, &Lang::UnqDes,
+     &Lang::UnqDes2, 35},
+    {&BoxManager::numLweaponBox, Good::LegendWeaponBox, &Lang::ItemPremiumBox, &Lang::Unavailable,
+     &Lang::LgdDes, &Lang::LgdDes2, 70},
+}};
+
+}  // namespace drask

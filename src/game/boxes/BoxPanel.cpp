@@ -1,0 +1,334 @@
+#include "game/boxes/BoxPanel.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/boxes/BoxHall.h"
+#include "game/boxes/BoxKinds.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/DataController.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/core/ShowText.h"
+#include "game/intro/TutorialManager.h"
+#include "game/items/RewardManager.h"
+#include "game/market/BuyPanel.h"
+#include "game/roster/Roster.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
+constexpr float kSaveAgainAfter = 3;
+constexpr int kManyBoxes = 10;
+
+BoxHall& Hall() { return BoxHall::Instance(); }
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+std::string Times(int amount) { return fmt::format("X {}", amount); }
+
+CardFace FaceOf(const HeroPick& pick) {
+  const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
+  CardFace face{.picture = UIManager::Instance()->thumnail[pick.hero],
+                .hue = HueOfRareness(hero.rareness),
+                .text = Times(pick.cards)};
+  if (!hero.isHave) face.mark = CardFace::Mark::New;
+  return face;
+}
+
+CardFace FaceOf(const ItemData& item) {
+  return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
+          .hue = HueOfRareness(item.rareness),
+          .isSilhouette = true};
+}
+
+std::string OptionLines(const ItemData& item) {
+  std::string lines;
+  for (size_t i = 0; i < item.optionTypes.size(); ++i) {
+    if (item.optionTypes[i] < 0 || item.optionValues[i] < 0) continue;
+    lines += fmt::format("{}{} <color=#A9FFA0>+{}{}</color>", lines.empty() ? "" : "\n",
+                         Lang::Get().ItemOptionNameNew(item.optionTypes[i]), item.optionValues[i],
+                         item.optionUnits[i] == 1 ? "%" : "");
+  }
+  return lines;
+}
+
+// The catalogue names what a box may hold, a line each; the odds stand behind it.
+std::string WithOdds(const std::string& names, const std::array<float, 3>& odds) {
+  std::string text;
+  size_t at = 0;
+  for (const float percent : odds) {
+    if (percent == 0) continue;
+    const size_t end = std::min(names.find('\n', at), names.size());
+    text += fmt::format("{} <color=#F4C34F>{:.3g}%</color>\n", names.substr(at, end - at), percent);
+    at = std::min(end + 1, names.size());
+  }
+  return text;
+}
+
+std::string OddsText(int kind) {
+  const BoxOdds odds = OddsOf(kind);
+  std::string text = WithOdds((Lang::Get().*kBoxes[kind].heroes)(), odds.heroes) +
+                     WithOdds((Lang::Get().*kBoxes[kind].items)(), odds.items);
+  text.pop_back();  // the last line ends here
+  return text;
+}
+
+int RarestOf(const OpenedBox& box) {
+  int rarest = 0;
+  for (const HeroPick& pick : box.heroes)
+    rarest = std::max(rarest, Roster::Instance().heroDatas[pick.hero].rareness);
+  for (const ItemData& item : box.items) rarest = std::max(rarest, item.rareness);
+  return rarest;
+}
+
+}  // namespace
+
+// ---- A card
+
+void BoxCard::ShowSide(bool front_) {
+  Show(front, front_);
+  Show(back, !front_);
+}
+
+void BoxCard::Deal(const CardFace& shown, std::string_view title) {
+  if (width_ == 0) width_ = Widget::Of(*object).Place().size.x;
+  face->Show(shown);
+  name->SetText(title);
+  isTurned_ = false;
+  turning_ = 1;
+  Widget::Of(*object).SetSize({width_, Widget::Of(*object).Place().size.y});
+  ShowSide(false);
+}
+
+void BoxCard::Turn(bool atOnce) {
+  if (isTurned_) return;
+  isTurned_ = true;
+  turning_ = atOnce ? 1 : 0;
+  if (atOnce) ShowSide(true);
+}
+
+void BoxCard::OnFrame() {
+  if (turning_ >= 1) return;
+  const float before = turning_;
+  turning_ = std::min(turning_ + World::Current().clock.realDelta / kTurnSeconds, 1.0f);
+  if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
+  const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
+  Widget::Of(*object).SetSize({width, Widget::Of(*object).Place().size.y});
+}
+
+// ---- The panel
+
+void BoxPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().boxes);
+  for (int kind = 0; kind < kBoxKinds; ++kind) {
+    offers[kind].open->Bind([this, kind] { OpenBox(kind); });
+    offers[kind].buy->Bind([this, kind] { OpenBox(kind); });
+    offers[kind].openTen->Bind([this, kind] { OpenBox(kind, kManyBoxes); });
+  }
+  hurry->Bind([this] { Hurry(); });
+  again->Bind([this] { OpenBox(kind_, boxes_); });
+  done->Bind([this] { BackToChoice(); });
+  for (size_t i = 0; i < cards.size(); ++i)
+    cards[i]->button->Bind([this, i] { Present(static_cast<int>(i)); });
+  oddsBtn->Bind([this] {
+    const bool shows = !offers[0].odds->object->Parent()->IsActiveSelf();
+    for (const Offer& offer : offers) Show(offer.odds->object->Parent(), shows);
+  });
+}
+
+void BoxPanel::OnEnable() {
+  Panel::OnEnable();
+  TutorialManager::Instance()->firstBoxPanelOpen = true;
+  Hall().Enter();
+  Enter(Stage::Choosing);
+  Hall().LookAtBoxes();
+}
+
+void BoxPanel::OnDisable() {
+  Panel::OnDisable();
+  if (World::Exists() && World::Single<BoxHall>("BoxHall")) Hall().Leave();
+  BoxManager::Instance()->isOpening = false;
+  opened_.clear();
+}
+
+void BoxPanel::Enter(Stage stage) {
+  stage_ = stage;
+  time_ = 0;
+  BoxManager::Instance()->isOpening = stage != Stage::Choosing;
+  Show(choice, stage == Stage::Choosing);
+  Show(closeBtn, stage == Stage::Choosing);
+  Show(hurry, stage == Stage::Rattling || stage == Stage::Turning);
+  const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
+  Show(cardRow, isUnpacked && !isMany);
+  if (stage != Stage::Showing || isMany) Hide(caption, itemSign);  // until the first card turns
+  Show(list, isUnpacked && isMany);
+  Show(done, stage == Stage::Showing);
+  Show(again, stage == Stage::Showing && BoxManager::Instance()->NumOf(kind_) >= boxes_);
+}
+
+void BoxPanel::Refresh() {
+  const BoxManager& boxes = *BoxManager::Instance();
+  const Lang& lang = Lang::Get();
+  for (int kind = 0; kind < kBoxKinds; ++kind) {
+    const int count = boxes.NumOf(kind);
+    offers[kind].name->SetText((lang.*kBoxes[kind].name)());
+    offers[kind].count->SetText(Times(count));
+    Show(offers[kind].open, count > 0);
+    Show(offers[kind].buy, count == 0);
+    kit::LabelOf(*offers[kind].buy)->SetText(std::to_string(kBoxes[kind].gems));
+    offers[kind].openTen->SetInteractable(count >= kManyBoxes);
+    offers[kind].odds->SetText(OddsText(kind));
+  }
+  kit::LabelOf(*again)->SetText(fmt::format("{}  {}", lang.ContinueOpen(), Times(boxes.NumOf(kind_))));
+}
+
+void BoxPanel::AskToBuy(int kind) {
+  const Lang& lang = Lang::Get();
+  const Price price{Currency::Gem, kBoxes[kind].gems};
+  PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem((lang.*kBoxes[kind].name)(), price.amount), [=] {
+    if (Pay(price, Missing::Market)) Grant({kBoxes[kind].good});
+  });
+}
+
+void BoxPanel::OpenBox(int kind, int boxes) {
+  if (stage_ == Stage::Rattling || stage_ == Stage::Turning) return;
+  const BoxManager& stock = *BoxManager::Instance();
+  const Lang& lang = Lang::Get();
+  Sound().SPlayUI();
+  if (stock.NumOf(kind) < boxes)
+    return boxes == 1 ? AskToBuy(kind) : UIManager::Instance()->AlertTextShow(lang.NotEnoughChest());
+  if (!stock.HasContents(kind))
+    return UIManager::Instance()->PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
+
+  int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
+  firstCard = std::max(firstCard, 1);
+  kind_ = kind;
+  boxes_ = boxes;
+  Enter(Stage::Rattling);
+  Hall().ShowHeroBeside(kind, -1);
+  Hall().LookAtBox(kind);
+  Hall().Rattle(kind);
+}
+
+void BoxPanel::Unpack() {
+  opened_ = BoxManager::Instance()->TakeOut(kind_, boxes_);
+  if (opened_.empty()) return BackToChoice();
+  int rarest = 0;
+  for (const OpenedBox& box : opened_) rarest = std::max(rarest, RarestOf(box));
+  Hall().OpenLid(kind_, rarest);
+  Sound().SBoxOpen(0);
+  next_ = 0;
+  boxes_ > 1 ? DealRows() : DealCards();
+  Enter(Stage::Turning);
+  time_ = kCardSeconds - kFirstCardSeconds;
+}
+
+void BoxPanel::DealCards() {
+  const OpenedBox& box = opened_.front();
+  size_t at = 0;
+  for (const HeroPick& pick : box.heroes) cards[at++]->Deal(FaceOf(pick), Lang::Get().HeroName(pick.hero));
+  for (const ItemData& item : box.items)
+    cards[at++]->Deal(FaceOf(item), Lang::Get().ItemNameNew(item.itemClass));
+}
+
+void BoxPanel::DealRows() {
+  for (size_t i = 0; i < rows.size(); ++i) {
+    const OpenedBox& box = opened_[i];
+    size_t at = 0;
+    for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOf(pick));
+    for (const ItemData& item : box.items) rows[i].cards[at++]->Show(FaceOf(item));
+    for (const Card* card : rows[i].cards) Hide(card);
+  }
+}
+
+void BoxPanel::TurnNext() {
+  time_ = 0;
+  if (boxes_ > 1) {
+    for (const Card* card : rows[next_++].cards) Show(card);
+    Sound().SPlayUI();
+    if (next_ == static_cast<int>(rows.size())) Enter(Stage::Showing);
+    return;
+  }
+  cards[next_]->Turn();
+  Present(next_);
+  Sound().SBoxResultOpen();
+  if (++next_ == static_cast<int>(cards.size())) Enter(Stage::Showing);
+}
+
+void BoxPanel::Present(int card) {
+  if (opened_.empty() || !cards[card]->IsTurned()) return;
+  const OpenedBox& box = opened_.front();
+  const Lang& lang = Lang::Get();
+  const int heroes = static_cast<int>(box.heroes.size());
+  Show(cardBar, card < heroes);
+  Show(itemSign, card >= heroes);
+  Show(caption);
+  if (card >= heroes) {
+    const ItemData& item = box.items[card - heroes];
+    Hall().ShowHeroBeside(kind_, -1);
+    itemSign->SetSprite(RewardManager::Instance()->NewItemImage(item.itemClass));
+    itemSign->SetColour(HueOfRareness(item.rareness));
+    ShowText(captionTitle, lang.ItemNameNew(item.itemClass));
+    ShowText(captionText, OptionLines(item));
+    return;
+  }
+  const HeroPick& pick = box.heroes[card];
+  const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
+  Hall().ShowHeroBeside(kind_, pick.hero);
+  ShowText(captionTitle, lang.HeroName(pick.hero));
+  ShowText(captionText, fmt::format("{}  \u00b7  {}", RarenessName(hero.rareness), ClassName(hero.heroType)));
+  const int needed = CardsNeeded(hero);
+  cardCount->SetText(fmt::format("{} / {}", hero.amountCard, needed));
+  cardBar->SetValue(static_cast<float>(hero.amountCard) / static_cast<float>(needed));
+}
+
+void BoxPanel::Hurry() {
+  if (stage_ == Stage::Rattling) Unpack();
+  else if (stage_ == Stage::Turning) boxes_ > 1 ? Finish() : TurnNext();
+}
+
+void BoxPanel::Finish() {
+  while (stage_ == Stage::Turning) TurnNext();
+}
+
+void BoxPanel::BackToChoice() {
+  opened_.clear();
+  Enter(Stage::Choosing);
+  Hall().CloseLids();
+  Hall().ShowHeroBeside(kind_, -1);
+  Hall().LookAtBoxes();
+  Refresh();
+}
+
+void BoxPanel::Back() {
+  if (stage_ == Stage::Rattling) return Hurry();
+  if (stage_ == Stage::Turning) return Finish();
+  if (stage_ == Stage::Showing) return BackToChoice();
+  Close();
+  SaveOnLeaving();
+}
+
+void BoxPanel::SaveOnLeaving() {
+  int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
+  if (firstCard == 1) firstCard = 2;
+  const double now = World::Current().clock.realNow;
+  if (now - savedAt_ < kSaveAgainAfter) return;
+  savedAt_ = now;
+  DataController::Instance()->LocalAndCloudMainSave();
+  DataController::Instance()->BackupSave2();
+}
+
+void BoxPanel::OnFrame() {
+  Panel::OnFrame();
+  time_ += World::Current().clock.realDelta;
+  if (stage_ == Stage::Rattling && time_ >= kRattleSeconds) Unpack();
+  else if (stage_ == Stage::Turning && time_ >= (boxes_ > 1 ? 0.12f : kCardSeconds)) TurnNext();
+}
+
+}  // namespace drask

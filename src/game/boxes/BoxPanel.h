@@ -1,0 +1,87 @@
+// Where boxes are opened: the player picks one of five kinds in the vault, it rattles, light breaks out, and
+// its cards turn one by one while their heroes step up in person. A tap hurries everything on. What a box
+// held was the player's before its first card turned, so he may leave at any time.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/boxes/BoxManager.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+// One card of an opened box: its back, and after a turn its face.
+class BoxCard : public engine::Component {
+ public:
+  // Set by the builder.
+  engine::Object *back = nullptr, *front = nullptr;
+  Card* face = nullptr;
+  engine::Label* name = nullptr;
+  engine::Button* button = nullptr;
+
+  void Deal(const CardFace& shown, std::string_view title);  // face down
+  void Turn(bool atOnce = false);
+  bool IsTurned() const { return isTurned_; }
+
+  void OnFrame() override;
+
+ private:
+  void ShowSide(bool front_);
+  float turning_ = 1;  // share of the turn
+  float width_ = 0;
+  bool isTurned_ = false;
+};
+
+class BoxPanel : public Panel {
+ public:
+  struct Offer {
+    engine::Label *name = nullptr, *count = nullptr, *odds = nullptr;
+    engine::Button *open = nullptr, *buy = nullptr, *openTen = nullptr;  // one for who has none
+  };
+  struct Row {  // one of ten boxes
+    std::array<Card*, kHeroPicks + 1> cards{};
+  };
+
+  // Set by the builder.
+  std::array<Offer, kBoxKinds> offers;
+  engine::Object* choice = nullptr;
+  engine::Button* hurry = nullptr;  // all over the screen, while something goes on
+  std::array<BoxCard*, kHeroPicks + 1> cards{};
+  engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
+  std::vector<Row> rows;
+  engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
+  engine::Image* itemSign = nullptr;  // stands where a hero would
+  engine::Slider* cardBar = nullptr;  // towards the hero's next step
+  engine::Button *again = nullptr, *done = nullptr, *oddsBtn = nullptr;
+
+  void OpenBox(int kind, int boxes = 1);
+  void Hurry();   // one step on
+  void Finish();  // all cards at once
+  void BackToChoice();
+
+  void Refresh() override;
+  void Back() override;
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void OnFrame() override;
+
+ private:
+  enum class Stage : uint8_t { Choosing, Rattling, Turning, Showing };
+  void Enter(Stage stage);
+  void AskToBuy(int kind);
+  void Unpack();
+  void DealCards();
+  void DealRows();
+  void TurnNext();
+  void Present(int card);  // who or what it is, beside the box
+  void SaveOnLeaving();
+
+  Stage stage_ = Stage::Choosing;
+  float time_ = 0;  // in this stage, or since the last card turned
+  int kind_ = 0, boxes_ = 1, next_ = 0;
+  std::vector<OpenedBox> opened_;
+  double savedAt_ = -1e9;
+};
+
+}  // namespace drask

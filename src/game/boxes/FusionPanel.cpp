@@ -1,0 +1,107 @@
+#include "game/boxes/FusionPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/boxes/BoxHall.h"
+#include "game/boxes/HeroCards.h"
+#include "game/boxes/HeroCardsPanel.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/market/MarketPanel.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const HeroData& Record(int hero) { return TroopManager::Instance()->heroDatas[hero]; }
+
+CardFace FaceOf(const HeroData& hero) {
+  return {.picture = UIManager::Instance()->thumnail[hero.heroIdx],
+          .hue = HueOfRareness(hero.rareness),
+          .stars = hero.isHave ? hero.star : 0,
+          .isDim = !hero.isHave};
+}
+
+}  // namespace
+
+void FusionPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().heroes);
+  Follow(News::Instance().balances);
+  list->items = [] {
+    std::vector<int> heroes(kLastMythicHero - kFirstMythicHero + 1);
+    std::iota(heroes.begin(), heroes.end(), kFirstMythicHero);
+    return heroes;
+  };
+  list->face = [](int hero) { return FaceOf(Record(hero)); };
+  list->onChoose = [this](int hero) { ShowHero(hero); };
+  FusionBtn->Bind([this] { Fuse(); });
+  GoMsMarket->Bind([] { PanelOf<MarketPanel>()->OpenTab(MarketPanel::Tab::Stones); });
+}
+
+void FusionPanel::OnEnable() {
+  BoxHall& hall = BoxHall::Instance();
+  hall.Enter();
+  hall.LookAtDais();
+  Panel::OnEnable();
+  list->Choose(hero_);
+}
+
+void FusionPanel::OnDisable() {
+  Panel::OnDisable();
+  if (World::Exists()) BoxHall::Instance().Leave();
+}
+
+void FusionPanel::Back() {
+  Close();
+  PanelOf<HeroCardsPanel>()->Open();
+}
+
+void FusionPanel::ShowHero(int hero) {
+  hero_ = hero;
+  Refresh();
+}
+
+void FusionPanel::Refresh() {
+  const HeroData& hero = Record(hero_);
+  const Fusion& fusion = *FusionOf(hero_);
+  list->DataChanged();
+  sheet->Show(hero);
+  BoxHall::Instance().ShowHeroOnDais(hero_, hero.star);
+  int ready = 0;
+  for (size_t i = 0; i < ingredients.size(); ++i) {
+    const HeroData& source = Record(fusion.sources[i]);
+    const bool isReady = CheckHeroFusionAvailable(source.heroIdx);
+    ready += isReady;
+    CardFace face = FaceOf(source);
+    face.mark = isReady ? CardFace::Mark::Done : CardFace::Mark::Locked;
+    ingredients[i].card->Show(face);
+    ingredients[i].name->SetText(Lang::Get().HeroName(source.heroIdx));
+  }
+  FusionSlider->SetValue(static_cast<float>(ready) / 3);
+  Show(FusionBtn, !hero.isHave);
+  Show(HaveText, hero.isHave);
+  FusionPrice->SetText(std::to_string(fusion.mythicStones));
+  MythicStoneAmount->SetText(GroupedNumber(Wallet::Instance().MythicStoneNum));
+}
+
+void FusionPanel::Fuse() {
+  if (!FusionHero(hero_)) return;
+  TroopManager::Instance()->ResetHeroes();  // the three leave the field
+  BoxHall::Instance().Celebrate(3);
+  SoundManager::Instance()->SBoxOpen(0.1f);
+  Start(TellLater(hero_));
+}
+
+Routine FusionPanel::TellLater(int hero) {
+  co_await Seconds(2);
+  const Lang& lang = Lang::Get();
+  UIManager::Instance()->PopOkPanel(lang.SummonComplete(), lang.SummonHeroComplete(lang.HeroName(hero)));
+}
+
+}  // namespace drask

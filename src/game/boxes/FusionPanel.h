@@ -1,0 +1,42 @@
+// Where three heroes at seven stars become a mythic one: the mythic heroes, who each is made of, and the
+// price in mythic stones.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/boxes/HeroSheet.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class FusionPanel : public Panel {
+ public:
+  struct Ingredient {
+    Card* card = nullptr;
+    engine::Label* name = nullptr;
+  };
+
+  // Set by the builder.
+  CardList* list = nullptr;
+  HeroSheet* sheet = nullptr;
+  std::array<Ingredient, 3> ingredients;
+  engine::Slider* FusionSlider = nullptr;
+  engine::Button *FusionBtn = nullptr, *GoMsMarket = nullptr;
+  engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
+
+  void ShowHero(int hero);
+
+  void Refresh() override;
+  void Back() override;  // to the hero cards
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void Fuse();
+  static engine::Routine TellLater(int hero);
+
+  int hero_ = 66;
+};
+
+}  // namespace drask

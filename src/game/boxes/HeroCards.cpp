@@ -1,0 +1,164 @@
+#include "game/boxes/HeroCards.h"
+
+#include "engine/storage/Log.h"
+#include "game/battle/modes/TdManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/Inventory.h"
+#include "game/core/News.h"
+#include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+namespace {
+
+constexpr int kFreeHero = 7, kHiddenHero = 65;
+constexpr int kCardsToSummon = 2;
+constexpr int kTankerTroopLevel = 7;  // of the front troop, before the first tanker hero comes
+
+constexpr Fusion kFusions[] = {
+    {66, {31, 20, 50}, 150}, {67, {32, 21, 51}, 150}, {68, {33, 22, 48}, 150}, {69, {38, 24, 49}, 150},
+    {70, {41, 25, 9}, 150},  {71, {40, 23, 34}, 150}, {72, {27, 18, 43}, 150}, {73, {35, 19, 47}, 150},
+    {74, {42, 26, 14}, 150}, {75, {31, 32, 33}, 200}, {76, {63, 38, 64}, 200}, {77, {28, 29, 30}, 200},
+    {78, {41, 37, 65}, 180}, {79, {61, 36, 60}, 200}, {80, {58, 81, 82}, 180},
+};
+
+HeroData& Record(int heroIdx) { return TroopManager::Instance()->heroDatas[heroIdx]; }
+
+// Cards first, wildcards for the rest.
+void TakeCards(HeroData& hero, int cards) {
+  const int own = std::min(hero.amountCard, cards);
+  hero.amountCard -= own;
+  if (own < cards) Wallet::Instance().UseJc(cards - own);
+}
+
+bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
+  HeroData& hero = Record(heroIdx);
+  const int cards = CardsNeeded(hero);
+  if (!Pay(PriceOfNextStep(hero), Missing::Market)) return false;
+  TakeCards(hero, cards);
+  hero.star = hero.isHave ? hero.star + 1 : 1;
+  const bool isSummoned = !std::exchange(hero.isHave, true);
+  if (hero.star == GameManager::SEVEN_HERO_STAR) TroopManager::Instance()->CalSevenStarHeroes();
+  TroopManager::Instance()->onHeroChanged.Call(heroIdx);
+  News::Instance().heroes.Call();
+  if (done) done(!isSummoned && hero.star >= GameManager::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
+  return true;
+}
+
+void TakeOff(const HeroData& hero) {
+  for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot)
+    if (ItemData* worn = Inventory::Instance()->Find(slot, hero.items[slot])) worn->heroIdx = -1;
+}
+
+void RemoveHeroFusion(int heroIdx) {
+  HeroData& hero = Record(heroIdx);
+  TakeOff(hero);
+  hero.isHave = false;
+  hero.star = hero.level = 1;
+  hero.items = {-1, -1, -1};
+  hero.placedIdx = HeroData().placedIdx;
+}
+
+}  // namespace
+
+bool IsStillHidden(const HeroData& hero) {
+  return hero.heroIdx == kHiddenHero && TdManager::Instance()->getHiddenHero1 != 1;
+}
+
+const std::string& RarenessName(int rareness) {
+  const Lang& lang = Lang::Get();
+  switch (rareness) {
+    case 0:
+      return lang.Normal();
+    case 1:
+      return lang.Unique();
+    case 2:
+      return lang.Legendary();
+    case 3:
+      return lang.Mythic();
+    default:
+      return lang.Unknown();
+  }
+}
+
+const std::string& ClassName(int heroType) {
+  const Lang& lang = Lang::Get();
+  return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
+}
+
+int CardsNeeded(const HeroData& hero) {
+  return hero.isHave ? (hero.star + 1) * (hero.star + 1) : kCardsToSummon;
+}
+
+int SummonHeroCost(int rareness, int heroIdx) {
+  if (heroIdx == kFreeHero) return 0;
+  constexpr std::array kPrices{5'000, 20'000, 50'000, 100'000};
+  return kPrices[rareness > 0 && rareness < 4 ? rareness : 0];
+}
+
+int UpgradeHeroStarCost(int rareness, int star) {
+  constexpr int kLastLegendaryStar = 100;
+  return rareness == 2 && star == 6 ? kLastLegendaryStar : star * (rareness + 1) * 3;
+}
+
+Price PriceOfNextStep(const HeroData& hero) {
+  if (hero.isHave) return {Currency::Gem, UpgradeHeroStarCost(hero.rareness, hero.star)};
+  return {Currency::Mithril, SummonHeroCost(hero.rareness, hero.heroIdx)};
+}
+
+bool HasCardsForNextStep(const HeroData& hero) {
+  return int64_t{hero.amountCard} + Wallet::Instance().heroJokerCard >= CardsNeeded(hero);
+}
+
+void UpgradeHeroStar(int heroIdx, Grown done) {
+  const HeroData& hero = Record(heroIdx);
+  const Lang& lang = Lang::Get();
+  if (hero.isHave && hero.star >= GameManager::MAX_HERO_STAR) return;
+  if (!hero.isHave && hero.heroType == 0 && GameManager::Instance()->frontTroopLevel < kTankerTroopLevel)
+    return UIManager::Instance()->PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
+  if (!HasCardsForNextStep(hero)) return;
+  if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
+
+  // Some heroes only come for cards of their own.
+  if (!hero.isHave && (heroIdx == kHiddenHero || hero.rareness == 3)) return;
+  const Price price = PriceOfNextStep(hero);
+  if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Market);
+  UIManager::Instance()->PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
+    // The record may have changed while the question stood.
+    if (HasCardsForNextStep(Record(heroIdx))) Grow(heroIdx, true, done);
+  });
+}
+
+const Fusion* FusionOf(int heroIdx) {
+  const auto* fusion = std::ranges::find(kFusions, heroIdx, &Fusion::hero);
+  return fusion == std::end(kFusions) ? nullptr : fusion;
+}
+
+bool CheckHeroFusionAvailable(int heroIdx) { return Record(heroIdx).star == GameManager::MAX_HERO_STAR; }
+
+bool FusionHero(int heroIdx) {
+  const Lang& lang = Lang::Get();
+  const Fusion* fusion = FusionOf(heroIdx);
+  if (!fusion || Record(heroIdx).isHave) return false;
+  const Price price{Currency::MythicStone, fusion->mythicStones};
+  if (!CanPay(price)) {
+    News::Instance().missing.Call(price, Missing::Market);
+    return false;
+  }
+  if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {
+    UIManager::Instance()->PopOkPanel(lang.CantFusionTitle(), lang.CantFusionContent());
+    return false;
+  }
+  Pay(price);
+  for (const int source : fusion->sources) RemoveHeroFusion(source);
+  HeroData& hero = Record(heroIdx);
+  hero.isHave = true;
+  hero.star = 1;
+  TroopManager::Instance()->CalSevenStarHeroes();
+  News::Instance().heroes.Call();
+  News::Instance().items.Call();
+  return true;
+}
+
+}  // namespace drask

@@ -1,0 +1,136 @@
+#include "game/boxes/HeroCardsPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/boxes/BoxHall.h"
+#include "game/boxes/FusionPanel.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/market/Wares.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
+
+const HeroData& Record(int hero) { return TroopManager::Instance()->heroDatas[hero]; }
+
+bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameManager::MAX_HERO_STAR; }
+
+// Cards alone: wildcards are for whom the player chooses.
+bool IsReady(const HeroData& hero) {
+  return !IsGrown(hero) && !IsStillHidden(hero) && hero.amountCard >= CardsNeeded(hero);
+}
+
+std::string CardsOf(const HeroData& hero) {
+  const int needed = CardsNeeded(hero);
+  const char* pattern = hero.amountCard < needed ? "<color=#FF8A7A>{}</color> / {}" : "{} / {}";
+  return fmt::format(fmt::runtime(pattern), hero.amountCard, needed);
+}
+
+CardFace FaceOf(const HeroData& hero) {
+  CardFace face{.picture = UIManager::Instance()->thumnail[hero.heroIdx],
+                .hue = HueOfRareness(hero.rareness),
+                .text = IsGrown(hero) ? std::string() : CardsOf(hero),
+                .stars = hero.isHave ? hero.star : 0,
+                .isDim = !hero.isHave};
+  if (IsReady(hero)) face.mark = CardFace::Mark::New;
+  else if (!hero.isHave) face.mark = CardFace::Mark::Locked;
+  if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSilhouette = true;
+  return face;
+}
+
+}  // namespace
+
+void HeroCardsPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().heroes);
+  Follow(News::Instance().balances);
+  const auto rareness = [](int wanted) { return [=](int hero) { return Record(hero).rareness == wanted; }; };
+  list->tabs[All].belongs = [](int hero) { return Record(hero).rareness < 3 || Record(hero).isHave; };
+  for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = rareness(i);
+  list->tabs[Mythic].belongs = [](int hero) { return Record(hero).rareness == 3 && Record(hero).isHave; };
+  list->tabs[Have].belongs = [](int hero) { return Record(hero).isHave; };
+  list->items = [] {
+    std::vector<int> heroes(TroopManager::Instance()->heroDatas.size());
+    std::iota(heroes.begin(), heroes.end(), 0);
+    return heroes;
+  };
+  list->face = [](int hero) { return FaceOf(Record(hero)); };
+  list->onChoose = [this](int hero) { ShowHero(hero); };
+  UpgradeStarBtn->Bind([this] { Raise(); });
+  BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
+  FusionPanelBtn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Close();
+    PanelOf<FusionPanel>()->Open();
+  });
+}
+
+void HeroCardsPanel::OnEnable() {
+  BoxHall& hall = BoxHall::Instance();
+  hall.Enter();
+  hall.LookAtDais();
+  Panel::OnEnable();
+  list->ShowTab(Normal);
+  list->Choose(hero_);
+}
+
+void HeroCardsPanel::OnDisable() {
+  Panel::OnDisable();
+  if (!World::Exists()) return;
+  BoxHall::Instance().Leave();
+  if (std::exchange(hasChanged_, false)) TroopManager::Instance()->ResetHeroes();
+}
+
+bool HeroCardsPanel::IsAnyoneReady() {
+  return std::ranges::any_of(TroopManager::Instance()->heroDatas.Items(),
+                             [](const HeroData& hero) { return !hero.isHave && IsReady(hero); });
+}
+
+void HeroCardsPanel::ShowHero(int hero) {
+  hero_ = hero;
+  Refresh();
+}
+
+void HeroCardsPanel::Refresh() {
+  const HeroData& hero = Record(hero_);
+  list->DataChanged();
+  sheet->Show(hero);
+  BoxHall::Instance().ShowHeroOnDais(IsStillHidden(hero) ? -1 : hero_, hero.star);
+  ShowNextStep(hero);
+  JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
+}
+
+void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
+  const Lang& lang = Lang::Get();
+  const int needed = CardsNeeded(hero);
+  const bool isGrown = IsGrown(hero), isOffered = !isGrown && HasCardsForNextStep(hero);
+  Show(UpgradeStarBtn, isOffered);
+  Show(LackCardText, !isOffered);
+  LackCardText->SetText(isGrown ? lang.HighestGrade() : lang.LackCards());
+  Show(cardBar, !isGrown);
+  cards->SetText(CardsOf(hero));
+  cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
+  const Price price = PriceOfNextStep(hero);
+  CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
+  CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
+  currency->SetSprite(PictureOf(price.currency));
+}
+
+void HeroCardsPanel::Raise() {
+  UpgradeHeroStar(hero_, [this](bool isHighStar) {
+    hasChanged_ = true;
+    BoxHall::Instance().Celebrate(isHighStar ? 3 : Record(hero_).rareness);
+    SoundManager::Instance()->SBoxOpen(0.1f);
+  });
+}
+
+}  // namespace drask

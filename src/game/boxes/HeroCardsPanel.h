@@ -1,0 +1,41 @@
+// The collection of hero cards: everybody whom the player can win, one of them in person on the dais, and
+// what his cards are good for.
+#pragma once
+
+#include "engine/ui/Slider.h"
+#include "game/boxes/HeroSheet.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class HeroCardsPanel : public Panel {
+ public:
+  // Set by the builder.
+  CardList* list = nullptr;
+  HeroSheet* sheet = nullptr;
+  engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr;
+  engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
+                *JokerAmount = nullptr;
+  engine::Label* cards = nullptr;
+  engine::Image* currency = nullptr;
+  engine::Slider* cardBar = nullptr;
+
+  void ShowHero(int hero);
+  int ShownHero() const { return hero_; }
+  static bool IsAnyoneReady();  // somebody can be summoned
+
+  void Refresh() override;
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void ShowNextStep(const HeroData& hero);
+  void Raise();
+
+  int hero_ = 0;
+  bool hasChanged_ = false;  // the heroes on the field still wear their old stars
+};
+
+}  // namespace drask

@@ -1,0 +1,39 @@
+#include "game/boxes/HeroSheet.h"
+
+#include "engine/object/Show.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/GameConstants.h"
+#include "game/skills/SkillPanels.h"
+#include "game/skills/SkillTable.h"
+#include "game/text/Lang.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+using namespace engine;
+
+void HeroSheet::Show(const HeroData& hero) {
+  const Lang& lang = Lang::Get();
+  const bool isHidden = IsStillHidden(hero);
+  name->SetText(lang.HeroName(hero.heroIdx));
+  kind->SetText(fmt::format("{}  \u00b7  {}  \u00b7  Lv {}", RarenessName(hero.rareness),
+                            ClassName(hero.heroType), hero.level));
+  kind->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+  std::string marks;
+  for (int i = 0; i < GameConstants::MAX_HERO_STAR; ++i)
+    marks += i < hero.star && hero.isHave && !isHidden ? "\u2605" : "\u2606";
+  stars->SetText(marks);
+  story->SetText(isHidden ? "???" : lang.HeroStory(hero.heroIdx));
+  for (size_t i = 0; i < skills.size(); ++i) {
+    engine::Show(skills[i].row, i < hero.skills.size());
+    if (i >= hero.skills.size()) continue;
+    const int skill = hero.skills[i];
+    skills[i].name->SetText(isHidden ? "???" : SkillPanels::GetSkillname(skill));
+    skills[i].text->SetText(isHidden ? "???" : lang.SkillDescription(skill, hero.heroIdx));
+    skills[i].picture->SetSprite(isHidden                        ? "uncertainty"
+                                 : SkillTable()[skill].isPassive ? "aura"
+                                                                 : "magic-swirl");
+  }
+}
+
+}  // namespace drask

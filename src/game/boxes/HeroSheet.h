@@ -1,0 +1,26 @@
+// What is told of a hero beside his figure: name, rareness, class, stars, story and skills.
+#pragma once
+
+#include "engine/object/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/core/ValueRecords.h"
+
+namespace drask {
+
+class HeroSheet : public engine::Component {
+ public:
+  struct Skill {
+    engine::Object* row = nullptr;
+    engine::Image* picture = nullptr;
+    engine::Label *name = nullptr, *text = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Label *name = nullptr, *kind = nullptr, *stars = nullptr, *story = nullptr;
+  std::array<Skill, 2> skills;
+
+  void Show(const HeroData& hero);
+};
+
+}  // namespace drask

@@ -1,0 +1,70 @@
+#include "game/market/CardOffer.h"
+
+#include "game/boxes/BoxManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/items/Reward.h"
+#include "game/market/GainPanel.h"
+#include "game/market/Purchase.h"
+#include "game/roster/Roster.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+namespace {
+
+constexpr int kLegendary = 2;
+
+BoxManager& Saved() { return *BoxManager::Instance(); }
+
+bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameManager::MAX_HERO_STAR; }
+
+}  // namespace
+
+void CardOffer::InitializeDPH() {
+  if (!Saved().isStartDirectHeroPurchase) Renew();
+}
+
+void CardOffer::Renew() {
+  Saved().purchaseStep = 0;
+  InitDirectPurchaseHero();
+}
+
+void CardOffer::InitDirectPurchaseHero() {
+  Saved().isStartDirectHeroPurchase = true;
+  std::vector<int> candidates;
+  for (const HeroData& hero : Roster::Instance().heroDatas)
+    if (hero.rareness == kLegendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
+  if (candidates.empty()) return;
+  Saved().RandomTypeDirect = 0;
+  Saved().candidateHeroIdx1 =
+      candidates[engine::World::Current().random.Int(static_cast<int>(candidates.size()))];
+  News::Instance().boxes.Call();
+}
+
+int CardOffer::Hero() const {
+  const BoxManager& saved = Saved();
+  const int hero = saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
+  return NeedsCards(hero) ? hero : -1;
+}
+
+int CardOffer::Cards() const {
+  const auto step = static_cast<size_t>(Saved().purchaseStep);
+  return Hero() >= 0 && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
+}
+
+// Hero and step are fixed by the question: a new day's offer in between changes nothing for the buyer.
+void CardOffer::Buy() const {
+  if (IsSoldOut()) return;
+  const Reward cards{Good::HeroCards, Cards(), Hero()};
+  const int step = Saved().purchaseStep;
+  const std::string name = Lang::Get().HeroName(cards.which);
+  Purchase({fmt::format("{} x {}", name, cards.amount), [=, offered = Saved().candidateHeroIdx1] {
+              Give(cards);
+              if (Saved().purchaseStep == step && Saved().candidateHeroIdx1 == offered)
+                ++Saved().purchaseStep;
+              News::Instance().boxes.Call();
+              ShowGains(name, {&cards, 1});
+            }});
+}
+
+}  // namespace drask

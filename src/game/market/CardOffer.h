@@ -1,0 +1,22 @@
+// The market's offer of one legendary hero's cards, in three steps of growing size. Whoever claims the daily
+// reward finds a new one.
+#pragma once
+
+#include "game/core/ValueRecords.h"
+
+namespace drask {
+
+class CardOffer {
+ public:
+  static constexpr std::array purchaseStepCardNum{16, 30, 46};
+
+  void InitializeDPH();           // when the market opens for the first time
+  void InitDirectPurchaseHero();  // draws a hero
+  void Renew();                   // from the first step on
+  int Hero() const;               // -1 when nobody needs cards
+  int Cards() const;              // of the next step; 0 when sold out
+  bool IsSoldOut() const { return Cards() == 0; }
+  void Buy() const;
+};
+
+}  // namespace drask

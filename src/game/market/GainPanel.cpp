@@ -1,0 +1,84 @@
+#include "game/market/GainPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kBetween{128, 152};
+
+CardFace FaceOf(const Reward& gain) {
+  CardFace face{.picture = PictureOf(gain), .hue = HueOf(gain), .isSilhouette = true};
+  if (gain.amount > 1) face.text = GroupedNumber(gain.amount);
+  if (gain.good == Good::HeroCards) face.isSilhouette = false;
+  return face;
+}
+
+}  // namespace
+
+Colour HueOf(const Reward& reward) {
+  switch (reward.good) {
+    case Good::Mithril:
+      return Colour(0x8fd4f5);
+    case Good::Gem:
+      return Colour(0xff8fc4);
+    case Good::MythicStone:
+    case Good::LegendWeaponBox:
+      return Colour(0xd79bff);
+    case Good::NormalBox:
+      return Colour(0xd9a066);
+    case Good::UniqueBox:
+      return Colour(0x6fb2ff);
+    case Good::LegendBox:
+      return Colour(0xff7d6b);
+    case Good::WeaponBox:
+      return Colour(0xb9c99a);
+    case Good::Item:
+    case Good::GuardianStone:
+      return HueOfRareness(reward.rareness);
+    default:
+      return Colour(0xf4c34f);
+  }
+}
+
+void GainPanel::OnCreate() {
+  Panel::OnCreate();
+  ok->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Back();
+  });
+}
+
+// The cards stand in the middle, in two rows when one is too short.
+void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains) {
+  title->SetText(newTitle);
+  const size_t count = std::min(gains.size(), kMostCards);
+  const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
+  for (size_t i = 0; i < places.size(); ++i) {
+    Show(places[i].home, i < count);
+    if (i >= count) continue;
+    const size_t row = i / inRow, rowLength = std::min(inRow, count - row * inRow);
+    const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
+                          static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
+    Widget::Of(*places[i].home).SetPosition(steps * kBetween + glm::vec2(0, 24));
+    places[i].card->Show(FaceOf(gains[i]));
+    places[i].name->SetText(NameOf(gains[i]));
+  }
+  Open();
+  SoundManager::Instance()->SBoxResultOpen();
+}
+
+void ShowGains(std::string_view title, std::span<const Reward> gains) {
+  GainPanel* panel = PanelOf<GainPanel>();
+  if (panel && !gains.empty()) return panel->ShowAll(title, gains);
+  const Lang& lang = Lang::Get();
+  UIManager::Instance()->PopOkPanel(lang.PurchaseSuccessTitle(), lang.PurchaseSuccessContent(title));
+}
+
+}  // namespace drask

@@ -1,0 +1,35 @@
+// Shows what the player has just been given: a purchase, a lucky box, a gift.
+#pragma once
+
+#include "game/items/Reward.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class GainPanel : public Panel {
+ public:
+  static constexpr size_t kMostCards = 10;
+  struct Place {
+    engine::Object* home = nullptr;
+    Card* card = nullptr;
+    engine::Label* name = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Label* title = nullptr;
+  std::array<Place, kMostCards> places{};
+  engine::Button* ok = nullptr;
+
+  void ShowAll(std::string_view newTitle, std::span<const Reward> gains);
+
+  void OnCreate() override;
+};
+
+// The colour in which a good is known.
+engine::Colour HueOf(const Reward& reward);
+
+// Nothing to show is told as a success.
+void ShowGains(std::string_view title, std::span<const Reward> gains);
+
+}  // namespace drask

@@ -1,0 +1,39 @@
+#include "game/market/LuckyBox.h"
+
+#include "game/boxes/BoxManager.h"
+#include "game/core/News.h"
+#include "game/market/CardOffer.h"
+#include "game/market/GainPanel.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+Reward LuckyPrize(int roll, engine::Random& chance) {
+  if (roll < 3) return {Good::NormalBox};
+  if (roll < 6) return {Good::UniqueBox};
+  if (roll == 6) return {Good::LegendBox};
+  if (roll == 7) return {Good::Mithril, chance.Int(30'000, 100'000)};
+  if (roll == 8) return {Good::Mithril, chance.Int(1'000, 30'000)};
+  return {Good::Gem, chance.Int(5, 30)};
+}
+
+void OpenLuckyBox() {
+  if (!std::exchange(BoxManager::Instance()->canClaimLuckybox, false)) return;
+  engine::Random& chance = engine::World::Current().random;
+  const Reward prize = LuckyPrize(chance.Int(10), chance);
+  Grant(prize);
+  News::Instance().boxes.Call();
+  ShowGains(Lang::Get().LuckyBox(), {&prize, 1});
+}
+
+void EnableLuckyBox() {
+  BoxManager::Instance()->canClaimLuckybox = true;
+  News::Instance().boxes.Call();
+}
+
+void RenewDailyOffers() {
+  CardOffer().Renew();
+  EnableLuckyBox();
+}
+
+}  // namespace drask

@@ -1,0 +1,158 @@
+#include "game/market/MarketPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/boxes/BoxManager.h"
+#include "game/core/GameManager.h"
+#include "game/core/News.h"
+#include "game/items/RewardManager.h"
+#include "game/market/GainPanel.h"
+#include "game/market/LuckyBox.h"
+#include "game/market/Purchase.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/UIManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Colour kGold(0xf4c34f);
+
+MarketPanel::Tab ShelfOf(Currency currency) {
+  switch (currency) {
+    case Currency::Mithril:
+    case Currency::Gem:
+      return MarketTab::Currencies;
+    case Currency::SweepTicket:
+      return MarketTab::Packages;
+    default:
+      return MarketTab::Stones;
+  }
+}
+
+std::string GoodsOf(const Ware& ware) {
+  // A single good is named by the tile already.
+  if (ware.goods.size() == 1 && !ware.about)
+    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", GroupedNumber(ware.goods.front().amount));
+  std::vector<std::string> lines;
+  for (const Reward& good : ware.goods)
+    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), GroupedNumber(good.amount)));
+  if (ware.about) lines.push_back(ware.about(Lang::Get()));
+  return fmt::to_string(fmt::join(lines, "\n"));
+}
+
+void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}) {
+  const bool hasCurrency = currency != Picture();
+  Show(tile.currency, hasCurrency);
+  tile.currency->SetSprite(currency);
+  tile.price->SetText(price);
+  Widget::Of(*tile.price->object).SetPlace(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
+}
+
+void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
+  tile.picture->SetSprite(picture);
+  tile.picture->SetColour(hue);
+  tile.picture->SetSilhouette(isSilhouette);
+}
+
+}  // namespace
+
+void MarketPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().balances);
+  Follow(News::Instance().boxes);
+  UIManager::Instance()->goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
+  for (int tab = 0; tab < kMarketTabs; ++tab)
+    PackageBtns[tab]->Bind([this, tab] {
+      SoundManager::Instance()->SPlayUI();
+      OpenTab(static_cast<Tab>(tab));
+    });
+  tiles->SetAdapter(
+      {.count = [this] { return static_cast<int>(shelf_.size()); },
+       .make = makeTile,
+       .bind = [this](Object& cell, int index) { shelf_[index].show(*cell.Get<OfferTile>()); }});
+}
+
+void MarketPanel::OnEnable() {
+  // The stone of the special offer is drawn once a game.
+  RewardManager& rewards = *RewardManager::Instance();
+  if (!std::exchange(rewards.isStartRandomGsPurchase, true))
+    rewards.randomGsIdx = World::Current().random.Int(6);
+  cardOffer.InitializeDPH();
+  SoundManager::Instance()->SChangeDeck();
+  Panel::OnEnable();
+}
+
+void MarketPanel::OpenTab(Tab tab) {
+  tab_ = tab;
+  Open();
+  tiles->ShowItem(0);
+}
+
+void MarketPanel::ListShelf() {
+  shelf_.clear();
+  if (tab_ == Tab::Boxes) {
+    shelf_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
+    shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); }});
+  }
+  for (const Ware& ware : Wares())
+    if (ware.tab == tab_) shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
+}
+
+void MarketPanel::Refresh() {
+  const Wallet& wallet = Wallet::Instance();
+  ListShelf();
+  PackageBtns[static_cast<size_t>(tab_)]->Select();
+  tiles->DataChanged();
+  balances[0]->SetText(GameManager::DisplayMithrilFormat(wallet.mithril));
+  balances[1]->SetText(GroupedNumber(wallet.gem));
+  balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
+  balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
+}
+
+void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
+  const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
+  tile.name->SetText(ware.name(Lang::Get()));
+  tile.about->SetText(GoodsOf(ware));
+  ShowPicture(tile, ware.picture, ware.goods.size() == 1 ? HueOf(ware.goods.front()) : kGold);
+  if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
+  else ShowPrice(tile, StorePrice());
+  Show(tile.buy, !isSoldOut);
+  Show(tile.soldOut, isSoldOut);
+  tile.buy->Bind([&ware] {
+    SoundManager::Instance()->SPlayUI();
+    Buy(ware);
+  });
+}
+
+void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
+  const Lang& lang = Lang::Get();
+  const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
+  tile.name->SetText(lang.LuckyBox());
+  tile.about->SetText(isOpen ? lang.AdReward() : lang.RemainTimeTextRe());
+  ShowPicture(tile, "clover", Colour(0x8fe07a));
+  ShowPrice(tile, lang.Free(), "clapperboard");
+  Show(tile.buy, isOpen);
+  Show(tile.soldOut, !isOpen);
+  tile.buy->Bind([] { AdMediationHelper::Instance()->Watch(OpenLuckyBox); });
+}
+
+void MarketPanel::ShowCardOffer(OfferTile& tile) const {
+  const Lang& lang = Lang::Get();
+  const int hero = cardOffer.Hero();
+  const bool isSoldOut = cardOffer.IsSoldOut();
+  tile.name->SetText(hero < 0 ? lang.Unavailable() : lang.HeroName(hero));
+  tile.about->SetText(
+      hero < 0 ? lang.FullUniqueAndLegendaryDirect()
+               : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UIManager::Instance()->thumnail[hero], colours::White,
+              hero < 0);
+  ShowPrice(tile, StorePrice());
+  Show(tile.buy, !isSoldOut);
+  Show(tile.soldOut, isSoldOut);
+  tile.buy->Bind([this] { cardOffer.Buy(); });
+}
+
+}  // namespace drask

@@ -1,0 +1,53 @@
+// The market: its shelves as tabs of tiles, the lucky box, and the balances that pay for it all.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/ListView.h"
+#include "game/market/CardOffer.h"
+#include "game/market/Wares.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+// One thing for sale.
+class OfferTile : public engine::Component {
+ public:
+  // Set by the builder.
+  engine::Image *picture = nullptr, *currency = nullptr;
+  engine::Label *name = nullptr, *about = nullptr;
+  engine::Button* buy = nullptr;
+  engine::Label* price = nullptr;
+  engine::Object* soldOut = nullptr;
+};
+
+class MarketPanel : public Panel {
+ public:
+  using Tab = MarketTab;
+
+  // Set by the builder.
+  std::array<engine::Button*, kMarketTabs> PackageBtns{};
+  engine::ListView* tiles = nullptr;
+  std::function<void(engine::Object& cell)> makeTile;
+  std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
+
+  void OpenTab(Tab tab);
+  CardOffer cardOffer;
+
+  void Refresh() override;
+  void OnCreate() override;
+  void OnEnable() override;
+
+ private:
+  struct Tile {  // what stands on the shelf
+    std::function<void(OfferTile& tile)> show;
+  };
+  void ListShelf();
+  void ShowWare(const Ware& ware, OfferTile& tile) const;
+  void ShowLuckyBox(OfferTile& tile) const;
+  void ShowCardOffer(OfferTile& tile) const;
+
+  Tab tab_ = Tab::Packages;
+  std::vector<Tile> shelf_;
+};
+
+}  // namespace drask

@@ -1,0 +1,38 @@
+// Everything that the market sells, one row each: what it is called, what it holds, what it costs. Packages
+// and currencies come from the store, boxes and tickets are paid in gems.
+#pragma once
+
+#include "game/core/Price.h"
+#include "game/items/Reward.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+enum class MarketTab : uint8_t { Packages, Currencies, Stones, Boxes };
+constexpr int kMarketTabs = 4;
+
+// What other screens sell too. Everything else is only in the market.
+enum class ProductId : uint8_t { Market, JokerPack0, DungeonTickets, SweepTickets, SweepPackage, QuestPass };
+
+struct Ware {
+  using Text = std::function<std::string(const Lang&)>;
+
+  MarketTab tab;
+  Text name;
+  engine::Picture picture;
+  std::vector<Reward> goods{};
+  std::function<std::vector<Reward>()> drawn{};  // known at the purchase only
+  Text about{};                                  // what the goods don't tell
+  std::function<void()> also{};                  // at the purchase, besides the goods
+  std::function<bool()> isSoldOut{};
+  int gems = 0;  // 0 for the store
+  ProductId id = ProductId::Market;
+};
+
+std::span<const Ware> Wares();
+
+// Asks, takes the price, hands over, saves, and shows what was bought.
+void Buy(const Ware& ware);
+void BuyProduct(ProductId id);
+
+}  // namespace drask

@@ -1,0 +1,114 @@
+// Boxes are bought and opened with a finger; nothing is lost, whenever the window closes.
+#include "game/WholeGame.h"
+#include "game/boxes/BoxHall.h"
+#include "game/boxes/BoxPanel.h"
+#include "game/core/Inventory.h"
+#include "game/market/BuyPanel.h"
+#include "game/roster/Roster.h"
+
+namespace drask {
+namespace {
+
+class BoxPanelTest : public WholeGame {
+ protected:
+  void Enter(const GameData& record) {
+    Open(record);
+    boxes = BoxManager::Instance();
+    panel = PanelOf<BoxPanel>();
+    panel->Open();
+    Pass(0.2f);
+  }
+  static GameData Boxes(int normal, int premium = 0) {
+    GameData record = Day(5);
+    record.numOfNormalBox = normal;
+    record.numOfLweaponBox = premium;
+    return record;
+  }
+  static int CardsOwned() {
+    int cards = 0;
+    for (const HeroData& hero : Roster::Instance().heroDatas) cards += hero.amountCard;
+    return cards;
+  }
+
+  BoxManager* boxes = nullptr;
+  BoxPanel* panel = nullptr;
+};
+
+TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
+  GameData record = Boxes(0);
+  record.gem = 10;
+  Enter(record);
+  Press(panel->offers[kNormalBox].buy);
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  Pass(0.1f);
+  EXPECT_EQ(game->gem, 0);
+  ASSERT_EQ(boxes->numNormalBox, 1);
+
+  const int cards = CardsOwned();
+  Press(panel->offers[kNormalBox].open);
+  Pass(1);
+  EXPECT_EQ(boxes->numNormalBox, 1) << "still closed";
+  Pass(1.2f);
+  EXPECT_EQ(boxes->numNormalBox, 0);
+  EXPECT_GE(CardsOwned(), cards + 3);
+  EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 1);
+  EXPECT_FALSE(panel->cards.back()->IsTurned());
+  Pass(5);
+  EXPECT_TRUE(panel->cards.back()->IsTurned());
+  Press(panel->done);
+  Press(panel->closeBtn);
+  Pass(0.1f);
+  EXPECT_FALSE(panel->IsOpen());
+  EXPECT_TRUE(ui->MainCamera->enabled());
+  EXPECT_FALSE(BoxHall::Instance().IsOpen());
+}
+
+// Ten taps in a row: the next box opens as soon as the last one has shown its cards.
+TEST_F(BoxPanelTest, TapsHurryAnOpening) {
+  Enter(Boxes(2));
+  Press(panel->offers[kNormalBox].open);
+  Pass(0.1f);
+  for (int tap = 0; tap < 5; ++tap) Press(panel->hurry), Pass(0.1f);
+  EXPECT_TRUE(panel->cards.back()->IsTurned());
+  Press(panel->again);
+  Pass(0.1f);
+  Press(panel->hurry);
+  EXPECT_EQ(boxes->numNormalBox, 0);
+}
+
+TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
+  Enter(Boxes(9, 12));
+  Press(panel->offers[kNormalBox].openTen);  // one is missing
+  EXPECT_FALSE(boxes->isOpening);
+  Press(panel->offers[kPremiumItemBox].openTen);
+  Pass(4);
+  EXPECT_EQ(boxes->numLweaponBox, 2);
+  EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 40);
+  for (const ItemData& item : Inventory::Instance()->itemDatas) EXPECT_GE(item.rareness, 1);
+  EXPECT_TRUE(panel->rows.back().cards.back()->object->IsActive());
+}
+
+// Killed without a word, at every moment of an opening: the save holds either the box or what was in it.
+TEST_F(BoxPanelTest, NothingIsLostWhenTheGameDies) {
+  for (const float moment : {0.5f, 1.9f, 2.1f, 3.5f, 7.0f}) {
+    Enter(Boxes(1));
+    const int cards = CardsOwned();
+    data->LocalMainSave();
+    Press(panel->offers[kNormalBox].open);
+    Pass(moment);
+    const GameData saved = Stored();
+    int kept = 0;
+    for (const HeroData& hero : saved.heroDataList) kept += hero.amountCard;
+    if (saved.numOfNormalBox == 1) {
+      EXPECT_EQ(kept, cards) << moment;
+      EXPECT_TRUE(saved.itemDataList.empty());
+    } else {
+      EXPECT_GE(kept, cards + 3) << moment;
+      EXPECT_EQ(saved.itemDataList.size(), 1);
+    }
+    EXPECT_EQ(saved.numOfNormalBox, moment < 2 ? 1 : 0) << moment;
+  }
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,120 @@
+// Heroes are summoned, raised and fused through their panels.
+#include "game/WholeGame.h"
+#include "game/boxes/FusionPanel.h"
+#include "game/boxes/HeroCards.h"
+#include "game/boxes/HeroCardsPanel.h"
+#include "game/core/Inventory.h"
+#include "game/market/MarketPanel.h"
+#include "game/roster/Roster.h"
+
+namespace drask {
+namespace {
+
+class HeroCardsTest : public WholeGame {
+ protected:
+  // Every field troop is strong enough for tanker heroes.
+  static GameData Rich() {
+    GameData record = Day(30);
+    record.frontTroopLevel = 20;
+    record.mithril = 1e6f;
+    record.gem = 1000;
+    record.MythicStoneNum = 150;
+    return record;
+  }
+  void Enter(const GameData& record, int hero) {
+    Open(record);
+    panel = PanelOf<HeroCardsPanel>();
+    panel->Open();
+    panel->ShowHero(hero);
+    Pass(0.1f);
+  }
+  static HeroData& Hero(int hero) { return Roster::Instance().heroDatas[hero]; }
+
+  HeroCardsPanel* panel = nullptr;
+};
+
+TEST_F(HeroCardsTest, CardsSummonAHeroAndRaiseHisStar) {
+  GameData record = Rich();
+  record.heroDataList[3].amountCard = 7;
+  Enter(record, 3);
+  Press(panel->UpgradeStarBtn);
+  EXPECT_TRUE(Hero(3).isHave);
+  EXPECT_EQ(Hero(3).amountCard, 5);
+  EXPECT_EQ(game->mithril, 1e6f - 5000);
+  Pass(0.1f);
+  Press(panel->UpgradeStarBtn);
+  EXPECT_EQ(Hero(3).star, 2);
+  EXPECT_EQ(Hero(3).amountCard, 1);
+  EXPECT_EQ(game->gem, 1000 - 3);
+  Pass(0.1f);
+  EXPECT_FALSE(panel->UpgradeStarBtn->object->IsActive()) << "1 card of 9";
+}
+
+// The panel stays on a hero who grows elsewhere: his next star keeps what he has won meanwhile.
+TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
+  GameData record = Rich();
+  record.heroDataList[3].isHave = true;
+  record.heroDataList[3].amountCard = 3;
+  record.heroJokerCard = 5;
+  Enter(record, 3);
+  Press(panel->UpgradeStarBtn);
+  Hero(3).level = 9;
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_EQ(Hero(3).star, 2);
+  EXPECT_EQ(Hero(3).level, 9);
+  EXPECT_EQ(game->heroJokerCard, 4);
+}
+
+TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
+  GameData record = Rich();
+  record.gem = 0;
+  record.heroDataList[3].isHave = true;
+  record.heroDataList[3].amountCard = 4;
+  Enter(record, 3);
+  Press(panel->UpgradeStarBtn);
+  EXPECT_EQ(Hero(3).star, 1);
+  EXPECT_EQ(Hero(3).amountCard, 4);
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_TRUE(PanelOf<MarketPanel>()->IsOpen());
+}
+
+TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
+  GameData record = Rich();
+  ItemData weapon{.itemClass = 100, .itemIdx = 4, .isHave = true, .heroIdx = 31};
+  record.itemDataList.push_back(weapon);
+  record.nextItemIdx = 5;
+  for (const int source : {31, 20, 50})
+    record.heroDataList[source].isHave = true, record.heroDataList[source].star = 7;
+  record.heroDataList[20].star = 6;
+  record.heroDataList[31].items = {4, -1, -1};
+  record.heroDataList[31].placedIdx[0] = 2;
+  Enter(record, 0);
+  Press(panel->FusionPanelBtn);
+  Pass(0.1f);
+  auto* fusion = PanelOf<FusionPanel>();
+  Press(fusion->FusionBtn);  // one of them is not ready
+  EXPECT_FALSE(Hero(66).isHave);
+  EXPECT_EQ(game->MythicStoneNum, 150);
+  Press(ui->OkDialog->ok);
+
+  Hero(20).star = 7;
+  Press(fusion->FusionBtn);
+  Pass(0.1f);
+  EXPECT_TRUE(Hero(66).isHave);
+  EXPECT_EQ(game->MythicStoneNum, 0);
+  for (const int source : {31, 20, 50}) EXPECT_FALSE(Hero(source).isHave);
+  EXPECT_EQ(Hero(31).placedIdx[0], -1);
+  EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
+  EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
+}
+
+TEST(HeroPrices, GrowWithStarsAndRareness) {
+  EXPECT_EQ(SummonHeroCost(0, 3), 5'000);
+  EXPECT_EQ(SummonHeroCost(3, 66), 100'000);
+  EXPECT_EQ(SummonHeroCost(0, 7), 0);
+  EXPECT_EQ(UpgradeHeroStarCost(1, 5), 30);
+  EXPECT_EQ(UpgradeHeroStarCost(2, 6), 100);
+}
+
+}  // namespace
+}  // namespace drask

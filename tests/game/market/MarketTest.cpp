@@ -1,0 +1,143 @@
+// The market hands over what it sells, once, and remembers it.
+#include "game/WholeGame.h"
+#include "game/boxes/BoxManager.h"
+#include "game/core/Inventory.h"
+#include "game/market/BuyPanel.h"
+#include "game/market/GainPanel.h"
+#include "game/market/LuckyBox.h"
+#include "game/market/MarketPanel.h"
+#include "game/quests/QuestManager.h"
+#include "game/roster/Roster.h"
+#include "game/town/BuildingOptions.h"
+
+namespace drask {
+namespace {
+
+class MarketTest : public WholeGame {
+ protected:
+  void Enter(MarketTab tab, int gems = 0) {
+    Open(5, gems);
+    market = PanelOf<MarketPanel>();
+    market->OpenTab(tab);
+    Pass(0.1f);
+  }
+  OfferTile* Tile(std::string_view name) {
+    std::vector<OfferTile*> tiles;
+    market->tiles->object->CollectInChildren(tiles);
+    for (OfferTile* tile : tiles)
+      if (tile->name->Text() == name) return tile;
+    return nullptr;
+  }
+  void Accept() {
+    Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+    Pass(0.1f);
+  }
+
+  MarketPanel* market = nullptr;
+};
+
+TEST_F(MarketTest, APackageIsSoldOnce) {
+  Enter(MarketTab::Packages);
+  Press(Tile("Novice Package")->buy);
+  EXPECT_EQ(game->gem, 0) << "not before the player agrees";
+  Accept();
+  EXPECT_EQ(game->gem, 100);
+  EXPECT_EQ(game->mithril, 51'000);
+  EXPECT_EQ(BoxManager::Instance()->numLegendBox, 2);
+  EXPECT_TRUE(PanelOf<GainPanel>()->IsOpen());
+  EXPECT_TRUE(Stored().purchasedStarter);
+  EXPECT_EQ(Stored().numOfLegendBox, 2);
+  Press(PanelOf<GainPanel>()->ok);
+  EXPECT_FALSE(Tile("Novice Package")->buy->object->IsActive());
+}
+
+TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
+  Enter(MarketTab::Packages);
+  QuestManager& bank = *QuestManager::Instance();
+  bank.StoredPassDia = 70;
+  bank.StoredPassGs.push_back({2, 4});
+  BuyProduct(ProductId::QuestPass);
+  Accept();
+  EXPECT_TRUE(game->isQuestPass);
+  EXPECT_EQ(game->gem, 70);
+  EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 1);
+  EXPECT_EQ(bank.StoredPassDia, 0);
+  EXPECT_TRUE(bank.StoredPassGs.empty());
+}
+
+TEST_F(MarketTest, GemsBuyElevenBoxesForThePriceOfTen) {
+  Enter(MarketTab::Boxes, 350);
+  const auto wares = Wares();
+  const auto eleven = std::ranges::find(wares, Reward{Good::WeaponBox, 11}, [](const Ware& ware) {
+    return ware.goods.empty() ? Reward{} : ware.goods.front();
+  });
+  Buy(*eleven);
+  EXPECT_EQ(BoxManager::Instance()->numWeaponBox, 11);
+  EXPECT_EQ(game->gem, 0);
+  Buy(*eleven);
+  EXPECT_EQ(BoxManager::Instance()->numWeaponBox, 11);
+}
+
+TEST_F(MarketTest, TheCardOfferGrowsInThreeSteps) {
+  Enter(MarketTab::Boxes);
+  const int hero = market->cardOffer.Hero();
+  const HeroData& record = Roster::Instance().heroDatas[hero];
+  EXPECT_EQ(record.rareness, 2);
+  for (const int cards : {16, 46, 92}) {
+    market->cardOffer.Buy();
+    Accept();
+    EXPECT_EQ(record.amountCard, cards);
+  }
+  EXPECT_TRUE(market->cardOffer.IsSoldOut());
+  market->cardOffer.Renew();
+  EXPECT_EQ(market->cardOffer.Cards(), 16);
+}
+
+// A new offer while the question stands: the buyer gets what he was asked about.
+TEST_F(MarketTest, ACardOfferIsFixedByItsQuestion) {
+  Enter(MarketTab::Boxes);
+  BoxManager& saved = *BoxManager::Instance();
+  saved.candidateHeroIdx1 = 27;
+  saved.purchaseStep = 2;
+  market->cardOffer.Buy();
+  saved.candidateHeroIdx1 = 28;
+  saved.purchaseStep = 0;
+  Accept();
+  EXPECT_EQ(Roster::Instance().heroDatas[27].amountCard, 46);
+  EXPECT_EQ(Roster::Instance().heroDatas[28].amountCard, 0);
+  EXPECT_EQ(saved.purchaseStep, 0);
+}
+
+TEST_F(MarketTest, TheLuckyBoxOpensOnceADay) {
+  Enter(MarketTab::Boxes);
+  world->random.Script({6});
+  OpenLuckyBox();
+  OpenLuckyBox();
+  EXPECT_EQ(BoxManager::Instance()->numLegendBox, 1);
+  EnableLuckyBox();
+  world->random.Script({9, 29});
+  OpenLuckyBox();
+  EXPECT_EQ(game->gem, 29);
+}
+
+TEST_F(MarketTest, TenMinersRaiseTheMinesOutput) {
+  Open(30);
+  game->buildingData[building::Mine].isHave = true;
+  game->MinerLevel = 1;
+  ui->OpenBuildingPanel(building::Mine);
+  BuildingPanel& mine = *ui->BuildingPanels[building::Mine];
+  const float before = game->mithril;
+  for (int miners = 2; miners <= Mine::kMostMiners; ++miners) {
+    Press(mine.rows[0].buy);
+    Accept();
+    EXPECT_EQ(game->NumMiner, miners);
+  }
+  EXPECT_EQ(game->outputMithril, 10 * 408);
+  EXPECT_EQ(game->mithril, before + 408 * (2 + 3 + 4 + 5 + 6 + 7 + 8 + 9 + 10))
+      << "each brings a minute's yield";
+  EXPECT_FALSE(mine.rows[0].buy->object->IsActive());
+  EXPECT_EQ(Stored().NumMiner, 10);
+}
+
+}  // namespace
+}  // namespace drask
