@@ -20,11 +20,11 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                         .pull = {0, 0, 0},
                         .height = 0.1f},
                        {.shape = ParticleShape::Puff,
-                        .from = dust.WithAlpha(0.75f),
+                        .from = dust.WithAlpha(0.5f),
                         .to = dust.WithAlpha(0),
                         .sizeFrom = 0.12f,
-                        .sizeTo = 0.4f,
-                        .burst = 34,
+                        .sizeTo = 0.26f,
+                        .burst = 30,
                         .life = 0.9f,
                         .speed = 1.1f,
                         .spread = 88,
@@ -85,7 +85,7 @@ Shape Cracks(Colour colour) {
 // Sound that spreads from a throat, ring after ring.
 Emitter Rings(Colour colour, float size, float seconds) {
   return {.shape = ParticleShape::Ring,
-          .from = colour,
+          .from = colour.WithAlpha(0.5f),
           .to = colour.WithAlpha(0),
           .sizeFrom = 0.5f,
           .sizeTo = size,
@@ -102,7 +102,7 @@ Emitter Rings(Colour colour, float size, float seconds) {
 SkillLook Roar() {
   constexpr Colour kGold{0xffc040};
   return {.name = "roar of the giant",
-          .emitters = {Rings(kGold, 16, 0.9f),
+          .emitters = {Rings(kGold, 7, 0.9f),
                        {.shape = ParticleShape::Star,
                         .from = kGold.Lighter(0.4f),
                         .to = kGold.WithAlpha(0),
@@ -130,7 +130,7 @@ SkillLook Roar() {
 SkillLook Cry() {
   constexpr Colour kRage{0xff5038};
   return {.name = "battle cry",
-          .emitters = {Rings(kRage, 22, 1.1f)},
+          .emitters = {Rings(kRage, 8, 1.1f)},
           .shape =
               [=] {
                 return (Ring(40, 0.55f, 72) + Ring(34, 0.35f, 72) + Ring(29, 0.2f, 72))
@@ -152,8 +152,8 @@ SkillLook Holy() {
                            .to = Colour(0xffffff).WithAlpha(0),
                            .sizeFrom = 0.09f,
                            .sizeTo = 0.03f,
-                           .burst = 30,
-                           .rate = 90,
+                           .burst = 12,
+                           .rate = 36,
                            .seconds = 0.5f,
                            .life = 0.7f,
                            .speed = 1.8f,

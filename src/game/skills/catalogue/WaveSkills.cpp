@@ -78,7 +78,7 @@ float MiddleOf(const Object& unit) {
 
 // At the hero's target, or where he looks. It burns for a second, and glows a little longer.
 Routine Railgun(Cast cast) {
-  constexpr float kBurns = 1, kGlows = 1.5f, kReach = 60, kHalfWidth = 1;
+  constexpr float kBurns = 1, kGlows = 1.5f, kReach = 60, kHalfWidth = 1.5f;
   Object& hero = *cast.hero;
   const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
   const ShownEffect beam(WaveLooks::Railgun, from);
