@@ -131,7 +131,7 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+                                  place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
   DespawnUpgradeBtn& tenfold =
       BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
   return {hero, BuildClose(sheet), &tenfold};

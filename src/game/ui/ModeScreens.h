@@ -22,7 +22,8 @@ class ModeScreens {
 
   // Decks and placing
   Ref<engine::Animator> DeckDropdown;
-  Ref<Object> HeroPosition, TroopArrangementBtn, LineUpPanel, gPointer;
+  Ref<Object> HeroPosition, TroopArrangementBtn, LineUpPanel,
+      gPointer;
   Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
   Ref<Object> Paper, PaperBack, PaperBack2;
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
-constexpr int kMassedArrows = 50;  // castle troop level from which single bows are not heard
+constexpr int kMassedArrows = 50;   // castle troop level from which single bows are not heard
 constexpr float kArrowTierWorth = 0.05f;
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
 
