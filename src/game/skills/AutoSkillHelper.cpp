@@ -32,8 +32,7 @@ bool CastsOne(const Object& hero) {
   for (const auto& skill : skills->Skills()) {
     if (skill->isCool || !skill->Row().hasButton) continue;
     if (!skill->CheckMpEnough() || !IsManaThere(*skill)) continue;
-    skill->AutoCast();
-    return true;
+    if (skill->AutoCast()) return true;
   }
   return false;
 }

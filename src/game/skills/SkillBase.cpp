@@ -106,9 +106,10 @@ bool SkillBase::CastAt(const glm::vec3& point) {
   return true;
 }
 
-void SkillBase::AutoCast() {
-  if (skill_->aim == Aim::None) return CastSkill();
-  if (const Object* target = owner_->Target()) CastAt(target->Position() + kOffGround);
+bool SkillBase::AutoCast() {
+  if (skill_->aim == Aim::None) return CastAt(owner_->object->Position());
+  const Object* target = owner_->Target();
+  return target && CastAt(target->Position() + kOffGround);
 }
 
 void SkillBase::Launch(const glm::vec3& point) {

@@ -91,9 +91,10 @@ glm::vec3 PlaceBeside(const Cast& cast, int revived) {
 }
 
 // Ends the fall of this unit alone.
-void Revive(const Cast& cast, Object& unit) {
+void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
   auto* hp = unit.Get<HPController>();
   hp->HPreset(cast.value);
+  unit.SetPosition(place);
   if (unit.IsActiveSelf()) {
     if (auto* skills = unit.Get<HeroSkills>())
       for (const auto& skill : skills->Skills()) skill->ResetSkill();
@@ -109,6 +110,7 @@ void Revive(const Cast& cast, Object& unit) {
   if (!mover->agent) return;
   mover->agent->SetEnabled(true);
   mover->agent->isStopped = false;
+  mover->agent->Warp(place);
 }
 
 void ReviveAll(const Cast& cast, const Template* look) {
@@ -122,9 +124,9 @@ void ReviveAll(const Cast& cast, const Template* look) {
       hp->GetHealPercent(cast.value);
       ShowEffectOn(EffectTemplates::HealEffect, *unit);
     } else {
-      if (isUnderground) unit->SetPosition(PlaceBeside(cast, revived++));
-      Revive(cast, *unit);
-      ShowFor(look, unit->Position(), kSeen);
+      const glm::vec3 place = isUnderground ? PlaceBeside(cast, revived++) : unit->Position();
+      Revive(cast, *unit, place);
+      ShowFor(look, place, kSeen);
     }
     if (cast.duration > 0) Shield(cast, *unit);
   }
