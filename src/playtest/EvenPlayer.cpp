@@ -2,11 +2,21 @@
 
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
+#include "game/town/TownBuildings.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -20,11 +30,10 @@ constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4;
 
-GameManager& game() { return *GameManager::Instance(); }
 UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
 
-bool Owns(int building) { return game().buildingData.Items()[building].isHave; }
+bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
 // The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
 void SpendEvenly() {
@@ -33,19 +42,19 @@ void SpendEvenly() {
     bool isDue;
   };
   while (true) {
-    const Need needs[] = {{1, game().castleTroopLevel >= 3},
-                          {0, game().castleTroopLevel >= 55},
-                          {2, game().frontTroopLevel >= 61},
-                          {7, game().castleTroopLevel >= 131},
-                          {3, game().frontTroopLevel >= 175}};
+    const Need needs[] = {{1, Levels::Instance().castleTroopLevel >= 3},
+                          {0, Levels::Instance().castleTroopLevel >= 55},
+                          {2, Levels::Instance().frontTroopLevel >= 61},
+                          {7, Levels::Instance().castleTroopLevel >= 131},
+                          {3, Levels::Instance().frontTroopLevel >= 175}};
     for (const Need& need : needs)
-      if (need.isDue && !Owns(need.building)) game().PurchaseBuilding(need.building);
-    const float before = game().GetMithril();
-    const int front = Owns(1) ? game().frontTroopLevel : INT_MAX;
+      if (need.isDue && !Owns(need.building)) TownBuildings::Instance().PurchaseBuilding(need.building);
+    const float before = Wallet::Instance().GetMithril();
+    const int front = Owns(1) ? Levels::Instance().frontTroopLevel : INT_MAX;
     const std::pair<int, std::function<void()>> tracks[] = {
-        {game().castleTroopLevel, [] { game().CastleTroopUpgrade(); }},
-        {front, [] { game().FrontTroopUpgrade(); }},
-        {game().castleLevel, [] { game().CastleUpgrade(); }}};
+        {Levels::Instance().castleTroopLevel, [] { TroopUpgrades::Instance().CastleTroopUpgrade(); }},
+        {front, [] { TroopUpgrades::Instance().FrontTroopUpgrade(); }},
+        {Levels::Instance().castleLevel, [] { TroopUpgrades::Instance().CastleUpgrade(); }}};
     std::vector<const std::pair<int, std::function<void()>>*> order;
     for (const auto& track : tracks)
       if (track.first != INT_MAX) order.push_back(&track);
@@ -53,9 +62,9 @@ void SpendEvenly() {
                      [](const auto* a, const auto* b) { return a->first < b->first; });
     for (const auto* track : order) {
       track->second();
-      if (game().GetMithril() < before) break;
+      if (Wallet::Instance().GetMithril() < before) break;
     }
-    if (game().GetMithril() >= before) return;
+    if (Wallet::Instance().GetMithril() >= before) return;
   }
 }
 
@@ -74,7 +83,8 @@ class EvenPlayer {
     ui().InfinityStartBtn->Click();
     constexpr float kLongestRun = 3600;
     float seconds = 0;
-    for (; seconds < kLongestRun && !game().isGameOver; seconds += kOrderSeconds) Wait(kOrderSeconds);
+    for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderSeconds)
+      Wait(kOrderSeconds);
     Wait(3);
     const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {})\n", day, seconds,
@@ -90,12 +100,13 @@ class EvenPlayer {
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n",
                  day, attempt, isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f,
-                 game().castleLevel, game().castleTroopLevel, game().frontTroopLevel, real.count(),
-                 seconds / real.count());
+                 Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
+                 Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
       GoHome(isWon);
+      ReportMissing();
       if (isWon) return;
       // He plays the day before once more and comes back richer.
-      game().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
+      Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
     }
   }
 
@@ -104,7 +115,8 @@ class EvenPlayer {
     ui().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
-    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear && !game().isGameOver) {
+    while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
+           !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
       Wait(kOrderSeconds);
@@ -112,6 +124,13 @@ class EvenPlayer {
       if (wave().state() == WaveManager::State::SpawnEnd) Order();
     }
     return seconds;
+  }
+
+  // Whoever stood on the wall before the battle stands there after it.
+  static void ReportMissing() {
+    const auto& wall = CastleTroop::Instance().CastleTroopContainer->Children();
+    const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
+    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
 
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.
@@ -137,8 +156,8 @@ class EvenPlayer {
 }  // namespace
 
 void ArriveAtDay(int day) {
-  game().SetDayWithUIUpdate(day);
-  game().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
+  Levels::Instance().SetDayWithUIUpdate(day);
+  Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   SpendEvenly();
@@ -151,22 +170,23 @@ int PlayInfinity(int day) {
 }
 
 void OwnArmy(int heroes) {
-  TroopManager& troops = *TroopManager::Instance();
+  Roster& roster = Roster::Instance();
+  CastleDeck& castleDeck = CastleDeck::Instance();
   for (int i = 0; i < heroes; ++i) {
-    HeroData& hero = troops.heroDatas[i * kHeroKinds / heroes];
+    HeroData& hero = roster.heroDatas[i * kHeroKinds / heroes];
     hero.isHave = true;
     hero.level = 10 + 7 * (i % 9);
     hero.star = 1 + i % kMaxStar;
     hero.amountCard = 3 * i;
   }
-  for (int tower = 0; tower < 2; ++tower) troops.towerDatas[tower].isHave = true;
-  troops.isGetSoul1 = troops.isGetSoul4 = true;
-  troops.SetEarnedSoulTroop();
-  game().userLevel = 41;
-  game().userStatPoints = 40;
-  game().SetMithrilWithUIUpdate(5e6f);
-  game().EarnGem(1000);
-  game().InitUserLevel();
+  for (int tower = 0; tower < 2; ++tower) roster.towerDatas[tower].isHave = true;
+  castleDeck.isGetSoul1 = castleDeck.isGetSoul4 = true;
+  castleDeck.SetEarnedSoulTroop();
+  Levels::Instance().userLevel = 41;
+  Levels::Instance().userStatPoints = 40;
+  Wallet::Instance().SetMithrilWithUIUpdate(5e6f);
+  Wallet::Instance().EarnGem(1000);
+  Levels::Instance().InitUserLevel();
 }
 
 int PlayDays(int from, int to) {

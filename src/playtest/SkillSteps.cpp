@@ -1,10 +1,14 @@
 #include "SkillSteps.h"
 
 #include "content/units/UnitTemplates.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/core/Decks.h"
+#include "game/core/Levels.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Roster.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 
@@ -18,7 +22,7 @@ namespace {
 glm::vec3 FrontOfEnemies() {
   std::vector<glm::vec3> places;
   for (const EnemyList* list :
-       {&WaveManager::Instance()->spawnedMobList, &WaveManager::Instance()->spawnedBossMobList})
+       {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList})
     for (const Object* enemy : *list)
       if (enemy) places.push_back(enemy->Position());
   if (places.empty()) return {0, 0, 45};
@@ -29,40 +33,38 @@ glm::vec3 FrontOfEnemies() {
 }  // namespace
 
 void PlaceHeroes(const std::string& list) {
-  TroopManager& troops = *TroopManager::Instance();
-  const int deck = GameManager::Instance()->currentDeck;
+  const int deck = Decks::Instance().currentDeck;
   int wall = 0, field = kFieldSlot;
   std::stringstream words(list);
   for (std::string word; std::getline(words, word, ',');) {
-    HeroData& hero = troops.heroDatas[std::stoi(word)];
+    HeroData& hero = Roster::Instance().heroDatas[std::stoi(word)];
     hero.isHave = true;
     hero.star = 7;
-    hero.level = GameManager::Instance()->castleLevel;
+    hero.level = Levels::Instance().castleLevel;
     hero.placedIdx[deck] = hero.heroType == 0 ? field++ : wall++;
   }
-  troops.ResetHeroes();
+  CastleDeck::Instance().ResetHeroes();
 }
 
 void SendCrowd() {
-  WaveManager& wave = *WaveManager::Instance();
   for (int i = 0; i < 24; ++i) {
     const glm::vec3 place(3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6));
-    Object& enemy =
-        World::Current().pool.Spawn(content::EnemyTemplate(i % 8), wave.EnemyContainer, [&](Object& o) {
-          o.SetPosition(place);
-          o.SetRotation(glm::quat(0, 0, 1, 0));
-          StatController& stats = *o.Get<StatController>();
-          stats.level = 2000;
-          stats.baseMoveSpeed = 1;
-          stats.calculateStat();
-        });
-    wave.AddEnemy(enemy);
+    Object& enemy = World::Current().pool.Spawn(content::EnemyTemplate(i % 8),
+                                                EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
+                                                  o.SetPosition(place);
+                                                  o.SetRotation(glm::quat(0, 0, 1, 0));
+                                                  StatController& stats = *o.Get<StatController>();
+                                                  stats.level = 2000;
+                                                  stats.baseMoveSpeed = 1;
+                                                  stats.calculateStat();
+                                                });
+    TargetLists::Instance().AddEnemy(enemy);
   }
 }
 
 bool CastNow(const std::string& name) {
   const ActiveSkill* skill = FindActiveSkill(name);
-  for (Object* hero : TroopManager::Instance()->heroTroop) {
+  for (Object* hero : FieldUnits::Instance().heroTroop) {
     auto* skills = hero && hero->IsActive() ? hero->Get<HeroSkills>() : nullptr;
     if (!skill || !skills) continue;
     CastleManager::Instance()->hmController->currentMp = 10'000;

@@ -35,7 +35,7 @@
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
 
 using namespace engine;
 
@@ -90,7 +90,7 @@ class Hands {
         if (!object) return Fail(verb, name);
         Interface& fingers = *Interface::Instance();
         fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
-      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+      } else if (verb == "bare") drask::Hud::Instance().TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));

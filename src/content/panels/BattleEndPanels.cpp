@@ -6,9 +6,13 @@
 #include "content/panels/Panels.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/items/RewardManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -175,23 +179,23 @@ void BuildStatistics(Object& canvas) {
 
 // Two packs of mithril for who has just lost a late battle.
 void BuildMithrilOffer(Object& canvas) {
-  WaveManager& wave = *WaveManager::Instance();
+  MithrilOffer& offer = MithrilOffer::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "MithrilOffer", {740, 480}, " ");
   Object& body = *parts.body;
-  wave.MithrilEvent = parts.root;
-  wave.meTitle = parts.title;
-  wave.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
-                               Align::Middle, kit::hue::Gold);
+  offer.MithrilEvent = parts.root;
+  offer.meTitle = parts.title;
+  offer.mePromoCopy = kit::Text(body, "Promotion", place::Box(30, 60, 680, 34), "", text_size::Normal,
+                                Align::Middle, kit::hue::Gold);
 
   struct Pack {
     Ref<Label>&amount, &share, &discount, &price;
     Ref<Button>& buy;
     const char* picture;
   };
-  const Pack packs[] = {{wave.meAmount1, wave.meDiscountValue1, wave.meDiscount1, wave.mePrice1,
-                         wave.mePurchaseBtn1, "crystal-shine"},
-                        {wave.meAmount2, wave.meDiscountValue2, wave.meDiscount2, wave.mePrice2,
-                         wave.mePurchaseBtn2, "crystal-cluster"}};
+  const Pack packs[] = {{offer.meAmount1, offer.meDiscountValue1, offer.meDiscount1, offer.mePrice1,
+                         offer.mePurchaseBtn1, "crystal-shine"},
+                        {offer.meAmount2, offer.meDiscountValue2, offer.meDiscount2, offer.mePrice2,
+                         offer.mePurchaseBtn2, "crystal-cluster"}};
   float x = 30;
   for (const Pack& pack : packs) {
     Object& card = kit::Well(body, place::Box(x, 106, 330, 270));
@@ -209,8 +213,8 @@ void BuildMithrilOffer(Object& canvas) {
   }
   Button& close =
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
-  wave.meCloseBtn = close;
-  wave.meCloseText = kit::LabelOf(close);
+  offer.meCloseBtn = close;
+  offer.meCloseText = kit::LabelOf(close);
   parts.close->object->SetActive(false);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

@@ -4,6 +4,7 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
 #include "game/boxes/BoxPanel.h"
+#include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

@@ -3,6 +3,7 @@
 
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

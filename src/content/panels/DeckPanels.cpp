@@ -7,15 +7,19 @@
 #include "content/panels/DetailSheets.h"
 #include "content/panels/Panels.h"
 #include "content/units/UnitTemplates.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Formations.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/ResetPlacement.h"
+#include "game/roster/Roster.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
-#include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -65,11 +69,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
 
   std::vector<CardList::Tab> tabs{{.caption = [] { return Lang::Get().All(); }}};
   for (int rareness = 0; rareness < 4; rareness++)
-    tabs.push_back({.caption = [] { return std::string("\u2605"); },
-                    .belongs =
-                        [rareness](int hero) {
-                          return TroopManager::Instance()->heroDatas[hero].rareness == rareness;
-                        }});
+    tabs.push_back(
+        {.caption = [] { return std::string("\u2605"); },
+         .belongs =
+             [rareness](int hero) { return Roster::Instance().heroDatas[hero].rareness == rareness; }});
   Object& heroes = sheet("Heroes");
   Translated(
       kit::Text(heroes, "Title", place::Box(14, 6, 240, 36), "", text_size::Normal, Align::Left).Outlined(),
@@ -93,19 +96,19 @@ void BuildLists(Object& root, DeckPanel& deck) {
 
 void BuildSheets(Object& root, DeckPanel& deck) {
   const engine::Placement right = place::At(place::TopRight, {-kEdge, -74}, kSheetSize);
-  TroopManager& troops = *TroopManager::Instance();
+  LevelUps& levelUps = LevelUps::Instance();
   const auto hero = BuildHeroSheet(root, right);
   deck.heroSheet = &hero.sheet;
   deck.closeHero = &hero.close;
-  troops.HeroLevelup10Btn = hero.tenfold;
+  levelUps.HeroLevelup10Btn = hero.tenfold;
   const auto tower = BuildTowerSheet(root, right);
   deck.towerSheet = &tower.sheet;
   deck.closeTower = &tower.close;
   const auto soul = BuildSoulSheet(root, right);
   deck.soulSheet = &soul.sheet;
   deck.closeSoul = &soul.close;
-  soul.sheet.GolemFusionEff = troops.LevelUpEffect;
-  troops.SoulLevelup10Btn = soul.tenfold;
+  soul.sheet.GolemFusionEff = FieldUnits::Instance().LevelUpEffect;
+  levelUps.SoulLevelup10Btn = soul.tenfold;
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, {kSheetSize.x, 366}));
 }
 
@@ -114,7 +117,7 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
     return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
   };
-  GameManager::Instance()->deckDropDown = kit::Choice(root, "Decks", above(-144, 84), {"1", "2", "3"});
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-144, 84), {"1", "2", "3"});
   auto& reset = root.Add<ResetPlacement>();
   Translated(kit::TextButton(root, "ResetHeroes", above(0, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
@@ -179,7 +182,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
     choice.done = kit::Icon(*button.object, "Done", place::At(place::TopRight, {-6, -6}, {26, 26}),
                             "check-mark", kit::hue::Good)
                       .object;
-    DrawFormation(map, TroopManager::Instance()->formations[i].home);
+    DrawFormation(map, Formations::Instance().formations[i].home);
   }
 }
 

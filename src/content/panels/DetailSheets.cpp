@@ -6,6 +6,7 @@
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
+#include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
 
 namespace drask {

@@ -5,6 +5,7 @@
 #include "content/panels/Panels.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

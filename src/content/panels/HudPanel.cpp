@@ -4,12 +4,13 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/market/GemGift.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
 #include "game/ui/Entries.h"
 
@@ -288,7 +289,7 @@ void BuildStarts(Object& castle, UIManager& ui) {
   ui.RepeatDefenseBtn = Translated(
       kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""),
       &Lang::Repeat);
-  WaveManager::Instance()->WaveSkipBtn =
+  SkipOffer::Instance().WaveSkipBtn =
       Translated(kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""),
                  &Lang::Skip);
 }

@@ -5,6 +5,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/MarketPanel.h"
+#include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

@@ -2,6 +2,7 @@
 // advertisement.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

@@ -6,6 +6,7 @@
 #include "game/Title.h"
 #include "game/core/CamShake.h"
 #include "game/core/DataController.h"
+#include "game/text/Lang.h"
 #include "game/ui/BlurRenderer.h"
 #include "game/ui/Panel.h"
 

@@ -5,6 +5,7 @@
 #include "game/core/GameManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatPanel.h"
+#include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 
 namespace drask {

@@ -6,6 +6,7 @@
 #include "engine/look/Visible.h"
 #include "game/core/ValueRecords.h"
 #include "game/roster/TowerShopPanel.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 

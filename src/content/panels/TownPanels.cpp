@@ -3,7 +3,9 @@
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"
 
 namespace drask {

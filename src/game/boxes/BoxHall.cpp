@@ -7,7 +7,8 @@
 #include "game/core/CamShake.h"
 #include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -54,9 +55,10 @@ void Turn(const Ref<Object>& object, float degrees) {
 void BoxHall::Enter() {
   if (!eye || IsOpen()) return;
   eye->SetEnabled(true);
-  UIManager& ui = *UIManager::Instance();
-  if (ui.MainCamera) ui.MainCamera->SetEnabled(false);
-  for (Canvas* canvas : {ui.CanvasDefaultUI.Get(), ui.HPBarCanvas.Get()})
+  CameraViews& views = CameraViews::Instance();
+  Hud& hud = Hud::Instance();
+  if (views.MainCamera) views.MainCamera->SetEnabled(false);
+  for (Canvas* canvas : {hud.CanvasDefaultUI.Get(), hud.HPBarCanvas.Get()})
     if (canvas) canvas->SetEnabled(false);
 }
 
@@ -66,9 +68,10 @@ void BoxHall::Leave() {
   CloseLids();
   ShowHero({}, -1);
   eye->SetEnabled(false);
-  UIManager& ui = *UIManager::Instance();
-  if (ui.MainCamera) ui.MainCamera->SetEnabled(true);
-  for (Canvas* canvas : {ui.CanvasDefaultUI.Get(), ui.HPBarCanvas.Get()})
+  CameraViews& views = CameraViews::Instance();
+  Hud& hud = Hud::Instance();
+  if (views.MainCamera) views.MainCamera->SetEnabled(true);
+  for (Canvas* canvas : {hud.CanvasDefaultUI.Get(), hud.HPBarCanvas.Get()})
     if (canvas) canvas->SetEnabled(true);
 }
 

@@ -6,7 +6,6 @@
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
@@ -14,7 +13,9 @@
 #include "game/market/BuyPanel.h"
 #include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
-#include "game/ui/UIManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -33,7 +34,7 @@ std::string Times(int amount) { return fmt::format("X {}", amount); }
 
 CardFace FaceOf(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
-  CardFace face{.picture = UIManager::Instance()->thumnail[pick.hero],
+  CardFace face{.picture = ModeScreens::Instance().thumnail[pick.hero],
                 .hue = HueOfRareness(hero.rareness),
                 .text = Times(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;
@@ -202,9 +203,9 @@ void BoxPanel::OpenBox(int kind, int boxes) {
   const Lang& lang = Lang::Get();
   Sound().SPlayUI();
   if (stock.NumOf(kind) < boxes)
-    return boxes == 1 ? AskToBuy(kind) : UIManager::Instance()->AlertTextShow(lang.NotEnoughChest());
+    return boxes == 1 ? AskToBuy(kind) : Dialogs::Instance().AlertTextShow(lang.NotEnoughChest());
   if (!stock.HasContents(kind))
-    return UIManager::Instance()->PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
+    return Dialogs::Instance().PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
 
   int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
   firstCard = std::max(firstCard, 1);

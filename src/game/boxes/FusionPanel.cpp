@@ -4,13 +4,15 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/Wallet.h"
 #include "game/market/MarketPanel.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -18,10 +20,10 @@ using namespace engine;
 
 namespace {
 
-const HeroData& Record(int hero) { return TroopManager::Instance()->heroDatas[hero]; }
+const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 
 CardFace FaceOf(const HeroData& hero) {
-  return {.picture = UIManager::Instance()->thumnail[hero.heroIdx],
+  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
           .hue = HueOfRareness(hero.rareness),
           .stars = hero.isHave ? hero.star : 0,
           .isDim = !hero.isHave};
@@ -92,7 +94,7 @@ void FusionPanel::Refresh() {
 
 void FusionPanel::Fuse() {
   if (!FusionHero(hero_)) return;
-  TroopManager::Instance()->ResetHeroes();  // the three leave the field
+  CastleDeck::Instance().ResetHeroes();  // the three leave the field
   BoxHall::Instance().Celebrate(3);
   SoundManager::Instance()->SBoxOpen(0.1f);
   Start(TellLater(hero_));
@@ -101,7 +103,7 @@ void FusionPanel::Fuse() {
 Routine FusionPanel::TellLater(int hero) {
   co_await Seconds(2);
   const Lang& lang = Lang::Get();
-  UIManager::Instance()->PopOkPanel(lang.SummonComplete(), lang.SummonHeroComplete(lang.HeroName(hero)));
+  Dialogs::Instance().PopOkPanel(lang.SummonComplete(), lang.SummonHeroComplete(lang.HeroName(hero)));
 }
 
 }  // namespace drask

@@ -2,12 +2,14 @@
 
 #include "engine/storage/Log.h"
 #include "game/battle/modes/TdManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/roster/TroopManager.h"
+#include "game/core/Wallet.h"
+#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
@@ -23,7 +25,7 @@ constexpr Fusion kFusions[] = {
     {78, {41, 37, 65}, 180}, {79, {61, 36, 60}, 200}, {80, {58, 81, 82}, 180},
 };
 
-HeroData& Record(int heroIdx) { return TroopManager::Instance()->heroDatas[heroIdx]; }
+HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
 // Cards first, wildcards for the rest.
 void TakeCards(HeroData& hero, int cards) {
@@ -39,10 +41,10 @@ bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
   TakeCards(hero, cards);
   hero.star = hero.isHave ? hero.star + 1 : 1;
   const bool isSummoned = !std::exchange(hero.isHave, true);
-  if (hero.star == GameManager::SEVEN_HERO_STAR) TroopManager::Instance()->CalSevenStarHeroes();
-  TroopManager::Instance()->onHeroChanged.Call(heroIdx);
+  if (hero.star == GameConstants::SEVEN_HERO_STAR) Roster::Instance().CalSevenStarHeroes();
+  Roster::Instance().onHeroChanged.Call(heroIdx);
   News::Instance().heroes.Call();
-  if (done) done(!isSummoned && hero.star >= GameManager::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
+  if (done) done(!isSummoned && hero.star >= GameConstants::SEVEN_HERO_STAR - (usesWildcards ? 1 : 0));
   return true;
 }
 
@@ -114,9 +116,9 @@ bool HasCardsForNextStep(const HeroData& hero) {
 void UpgradeHeroStar(int heroIdx, Grown done) {
   const HeroData& hero = Record(heroIdx);
   const Lang& lang = Lang::Get();
-  if (hero.isHave && hero.star >= GameManager::MAX_HERO_STAR) return;
-  if (!hero.isHave && hero.heroType == 0 && GameManager::Instance()->frontTroopLevel < kTankerTroopLevel)
-    return UIManager::Instance()->PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
+  if (hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR) return;
+  if (!hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel)
+    return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
   if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
 
@@ -124,7 +126,7 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   if (!hero.isHave && (heroIdx == kHiddenHero || hero.rareness == 3)) return;
   const Price price = PriceOfNextStep(hero);
   if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Market);
-  UIManager::Instance()->PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
+  Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question stood.
     if (HasCardsForNextStep(Record(heroIdx))) Grow(heroIdx, true, done);
   });
@@ -135,7 +137,7 @@ const Fusion* FusionOf(int heroIdx) {
   return fusion == std::end(kFusions) ? nullptr : fusion;
 }
 
-bool CheckHeroFusionAvailable(int heroIdx) { return Record(heroIdx).star == GameManager::MAX_HERO_STAR; }
+bool CheckHeroFusionAvailable(int heroIdx) { return Record(heroIdx).star == GameConstants::MAX_HERO_STAR; }
 
 bool FusionHero(int heroIdx) {
   const Lang& lang = Lang::Get();
@@ -147,7 +149,7 @@ bool FusionHero(int heroIdx) {
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {
-    UIManager::Instance()->PopOkPanel(lang.CantFusionTitle(), lang.CantFusionContent());
+    Dialogs::Instance().PopOkPanel(lang.CantFusionTitle(), lang.CantFusionContent());
     return false;
   }
   Pay(price);
@@ -155,7 +157,7 @@ bool FusionHero(int heroIdx) {
   HeroData& hero = Record(heroIdx);
   hero.isHave = true;
   hero.star = 1;
-  TroopManager::Instance()->CalSevenStarHeroes();
+  Roster::Instance().CalSevenStarHeroes();
   News::Instance().heroes.Call();
   News::Instance().items.Call();
   return true;

@@ -4,13 +4,15 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/News.h"
+#include "game/core/Wallet.h"
 #include "game/market/Wares.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -20,9 +22,9 @@ namespace {
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
-const HeroData& Record(int hero) { return TroopManager::Instance()->heroDatas[hero]; }
+const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 
-bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameManager::MAX_HERO_STAR; }
+bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR; }
 
 // Cards alone: wildcards are for whom the player chooses.
 bool IsReady(const HeroData& hero) {
@@ -36,7 +38,7 @@ std::string CardsOf(const HeroData& hero) {
 }
 
 CardFace FaceOf(const HeroData& hero) {
-  CardFace face{.picture = UIManager::Instance()->thumnail[hero.heroIdx],
+  CardFace face{.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
                 .hue = HueOfRareness(hero.rareness),
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
                 .stars = hero.isHave ? hero.star : 0,
@@ -59,7 +61,7 @@ void HeroCardsPanel::OnCreate() {
   list->tabs[Mythic].belongs = [](int hero) { return Record(hero).rareness == 3 && Record(hero).isHave; };
   list->tabs[Have].belongs = [](int hero) { return Record(hero).isHave; };
   list->items = [] {
-    std::vector<int> heroes(TroopManager::Instance()->heroDatas.size());
+    std::vector<int> heroes(Roster::Instance().heroDatas.size());
     std::iota(heroes.begin(), heroes.end(), 0);
     return heroes;
   };
@@ -87,11 +89,11 @@ void HeroCardsPanel::OnDisable() {
   Panel::OnDisable();
   if (!World::Exists()) return;
   BoxHall::Instance().Leave();
-  if (std::exchange(hasChanged_, false)) TroopManager::Instance()->ResetHeroes();
+  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().ResetHeroes();
 }
 
 bool HeroCardsPanel::IsAnyoneReady() {
-  return std::ranges::any_of(TroopManager::Instance()->heroDatas.Items(),
+  return std::ranges::any_of(Roster::Instance().heroDatas.Items(),
                              [](const HeroData& hero) { return !hero.isHave && IsReady(hero); });
 }
 

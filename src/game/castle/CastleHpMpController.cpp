@@ -9,7 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/UIManager.h"
@@ -126,8 +126,8 @@ void CastleHpMpController::UseHealUnitPotion() {
   if (!CanPay(kPotionPrice, Missing::Toast)) return;
   Pay(kPotionPrice);
   SoundManager::Instance()->Heal2Sound();
-  const TroopManager& troops = *TroopManager::Instance();
-  for (Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()}) {
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  for (Object* container : {fieldUnits.TroopContainer.Get(), fieldUnits.HeroContainer.Get()}) {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);

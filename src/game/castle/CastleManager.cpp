@@ -5,9 +5,14 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/units/Effects.h"
 #include "game/core/CamShake.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/town/GuildLevels.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -27,24 +32,25 @@ void CastleManager::OnCreate() {
 
 void CastleManager::OnStart() {
   calculateCastleStat();
-  InitCastle(GameManager::Instance()->castleLevel);
+  InitCastle(Levels::Instance().castleLevel);
   Routines::Replace(regenHpMpCoroutine_, _Regenerate(true));
   Routines::Replace(regenMpCoroutine_, _Regenerate(false));
   StopRegenHpMpCoroutine();
 }
 
 void CastleManager::calculateCastleStat() {
-  UIManager& levels = *UIManager::Instance();
-  const auto level = static_cast<float>(GameManager::Instance()->castleLevel);
+  StatLevels& statLevels = StatLevels::Instance();
+  GuildLevels& guilds = GuildLevels::Instance();
+  const auto level = static_cast<float>(Levels::Instance().castleLevel);
   hmController->FillPools();
   hmController->castleArmor =
-      CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(levels.CastleDefenseLv)) *
+      CastleHpMpController::baseArmor + (1 + 0.02f * static_cast<float>(statLevels.CastleDefenseLv)) *
                                             std::trunc(CastleHpMpController::termArmor * level);
-  hpRegenSpeed = static_cast<float>(levels.purchaseRegenHp) +
-                 (10 + 0.4f * level) * static_cast<float>(1 + 0.03 * levels.CastleHpRegenLv);
-  levels.purchaseRegenMp = 2 * levels.purchaseRegenMpLv;
-  mpRegenSpeed = static_cast<float>(levels.purchaseRegenMp) +
-                 (5 + 0.02f * level) * static_cast<float>(1 + 0.01 * levels.ManaRegenLv);
+  hpRegenSpeed = static_cast<float>(guilds.purchaseRegenHp) +
+                 (10 + 0.4f * level) * static_cast<float>(1 + 0.03 * statLevels.CastleHpRegenLv);
+  guilds.purchaseRegenMp = 2 * guilds.purchaseRegenMpLv;
+  mpRegenSpeed = static_cast<float>(guilds.purchaseRegenMp) +
+                 (5 + 0.02f * level) * static_cast<float>(1 + 0.01 * statLevels.ManaRegenLv);
   CastleHPbar();
   CastleMPbar();
 }
@@ -59,11 +65,11 @@ void CastleManager::CastleMPbar() {
   if (mpbar)
     mpbar->SetValue(static_cast<float>(hmController->currentMp) / static_cast<float>(hmController->maxMp));
   if (MpText)
-    MpText->SetText(GameManager::DisplayMithrilFormat(static_cast<uint64_t>(hmController->currentMp)));
+    MpText->SetText(NumberFormats::DisplayMithrilFormat(static_cast<uint64_t>(hmController->currentMp)));
 }
 
 std::string CastleManager::DisplayNumberShort2(uint64_t number) {
-  return GameManager::DisplayMithrilFormat(number);
+  return NumberFormats::DisplayMithrilFormat(number);
 }
 
 void CastleManager::ShowPotion(size_t kind) { ShowEffectOn(PotionParticle[kind], *object); }
@@ -89,9 +95,9 @@ void CastleManager::StopRegenHpMpCoroutine() {
 // ---- The fall
 
 void CastleManager::WarnOfLowHp() {
-  GameManager& game = *GameManager::Instance();
-  if (game.HpAnim) game.HpAnim->SetTrigger("isLack");
-  Hide(UIManager::Instance()->ViewBtn1);
+  TroopUpgrades& upgrades = TroopUpgrades::Instance();
+  if (upgrades.HpAnim) upgrades.HpAnim->SetTrigger("isLack");
+  Hide(Hud::Instance().ViewBtn1);
   CamShake::Instance()->ShakeShot(0.3f, 0.1f);
 }
 
@@ -118,7 +124,7 @@ Routine CastleManager::_SinkCastle() {
 void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
-  UIManager::Instance()->InitMoveToCastle(castleCameraLevel);
+  CameraViews::Instance().InitMoveToCastle(castleCameraLevel);
 }
 
 void CastleManager::CastleLevelDesigner3(int castleLevel) {
@@ -131,7 +137,7 @@ void CastleManager::CastleLevelDesigner3(int castleLevel) {
       if (const Template* dust = UpgradeEffects[static_cast<size_t>(effect)])
         Eff_.push_back(pool.Spawn(*dust, CastleContainer));
   }
-  UIManager::Instance()->MoveToCastle(castleCameraLevel);
+  CameraViews::Instance().MoveToCastle(castleCameraLevel);
 }
 
 void CastleManager::CastleLevelDesingerVideo() { Routines::Replace(video_, castleLevelDesingerVideo()); }

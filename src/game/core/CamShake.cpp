@@ -1,9 +1,10 @@
 #include "game/core/CamShake.h"
 
 #include "engine/look/Camera.h"
-#include "game/core/GameManager.h"
+#include "game/core/Options.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/OptionPanel.h"
 #include "game/ui/ShowSwitch.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -43,21 +44,21 @@ void Shake::Stop() {
 
 void CamShake::ShakeShot(float duration, float magnitude) {
   if (isShakeOption && !isCamShaking)
-    shot_.Run(*this, UIManager::Instance()->MainCamera, 0, duration, magnitude);
+    shot_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeGameOverShot(float duration, float magnitude) {
-  if (isShakeOption) gameOver_.Run(*this, UIManager::Instance()->MainCamera, 0, duration, magnitude);
+  if (isShakeOption) gameOver_.Run(*this, CameraViews::Instance().MainCamera, 0, duration, magnitude);
 }
 
 void CamShake::ShakeToggle() {
-  GameManager::Instance()->isShakeOption = isShakeOption ? 0 : 1;
+  Options::Instance().isShakeOption = isShakeOption ? 0 : 1;
   ReRenderIcon_Shake();
 }
 
 void CamShake::ReRenderIcon_Shake() {
-  isShakeOption = GameManager::Instance()->isShakeOption == 1;
-  ShowSwitch(UIManager::Instance()->ShakeOnOff, ShakeOnOffText, isShakeOption);
+  isShakeOption = Options::Instance().isShakeOption == 1;
+  ShowSwitch(OptionPanelRoom::Instance().ShakeOnOff, ShakeOnOffText, isShakeOption);
 }
 
 void BoxCamShake::ShakeShot(float delay, float duration, float magnitude) {

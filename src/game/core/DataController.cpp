@@ -7,7 +7,7 @@
 #include "game/core/Numbers.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -162,7 +162,7 @@ void DataController::Write(const std::string& slot, TextFolder::Done done) {
 
 // Once for each series of saves that fail.
 void DataController::TellOfFailure(bool written) {
-  if (!written && !hasFailed_) UIManager::Instance()->AlertTextShow(Lang::Get().SaveFail());
+  if (!written && !hasFailed_) Dialogs::Instance().AlertTextShow(Lang::Get().SaveFail());
   hasFailed_ = !written;
 }
 
@@ -205,7 +205,7 @@ void DataController::Restore(GameData record) {
 
 void DataController::RestoreFromText(const std::string& text) {
   if (std::optional<GameData> record = GameData::FromText(text)) return Restore(std::move(*record));
-  UIManager::Instance()->PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
 }
 
 bool DataController::RestoreFromBackup(const std::string& slot) {
@@ -214,7 +214,7 @@ bool DataController::RestoreFromBackup(const std::string& slot) {
     Restore(std::move(*backup));
     return true;
   }
-  UIManager::Instance()->PopOkPanel(Lang::Get().CloudLoadFailTitle(), "Can't find backup data.");
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), "Can't find backup data.");
   return false;
 }
 
@@ -260,14 +260,14 @@ void DataController::ExSaveToCloud() { SaveToCloudAndSay(false); }
 
 void DataController::SaveToCloudAndSay(bool everywhere) {
   GamesServiceManager* cloud = GamesServiceManager::Instance();
-  UIManager* ui = UIManager::Instance();
   const Lang& lang = Lang::Get();
-  if (!cloud->isAuthenticated()) return ui->PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
+  if (!cloud->isAuthenticated())
+    return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
   cloud->LoadFromCloudB([this, cloud, everywhere](const CloudText& stored) {
     if (!stored.wasRead) return;  // the player has been told
     if (!MayReplace(stored))
-      return UIManager::Instance()->PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
+      return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
     SetGameData();
 
     // Told once everything is written, or as soon as something is not.
@@ -276,9 +276,9 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
       const Lang& texts = Lang::Get();
       if (*missing <= 0) return;
       *missing = written ? *missing - 1 : -1;
-      if (*missing < 0) UIManager::Instance()->PopOkPanel(texts.SaveFail(), texts.Sorry());
+      if (*missing < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
       if (*missing == 0)
-        UIManager::Instance()->PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+        Dialogs::Instance().PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
     if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
@@ -292,8 +292,8 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
 
 void DataController::AskRestore(void (DataController::*restore)()) {
   const Lang& lang = Lang::Get();
-  UIManager::Instance()->PopOkCancelPanel(lang.RestorePopTitle(), lang.RestorePopContent(),
-                                          [this, restore] { (this->*restore)(); });
+  Dialogs::Instance().PopOkCancelPanel(lang.RestorePopTitle(), lang.RestorePopContent(),
+                                       [this, restore] { (this->*restore)(); });
 }
 
 Routine DataController::ForgetTaps(int& taps) {
@@ -319,8 +319,8 @@ void DataController::AskLoadFromCloud2() { AskRestore(&DataController::LoadCloud
 
 void DataController::AskSaveCloudBackup() {
   AfterFiveTaps(isSaveCloudBackupActivated, [this] {
-    UIManager::Instance()->PopOkCancelPanel(Lang::Get().Save(), "Do you want to save on cloud #2?",
-                                            [this] { SaveCloudBackup(); });
+    Dialogs::Instance().PopOkCancelPanel(Lang::Get().Save(), "Do you want to save on cloud #2?",
+                                         [this] { SaveCloudBackup(); });
   });
 }
 

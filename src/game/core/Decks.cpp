@@ -3,11 +3,11 @@
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/CombatPower.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -69,20 +69,22 @@ void Decks::ChangeDeck(int deckIdx) {
   ChangeDropDownVal(deckIdx);
   Stored().SetInt(kCastle.key, currentDeck);
   ChangeTag(currentDeck);
-  TroopManager::Instance()->ResetHeroes();
-  TroopManager::Instance()->ResetTowers();
+  CastleDeck::Instance().ResetHeroes();
+  CastleDeck::Instance().ResetTowers();
   SkillController::Instance()->CheckPassiveSkill();
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   SoundManager::Instance()->SChangeDeck();
 }
 
 void Decks::ChangeTag(int deckIdx) {
   if (!Holds(kCastle, deckIdx)) return;
-  UIManager* ui = UIManager::Instance();
+  ModeScreens& screens = ModeScreens::Instance();
   // From the bottom to the top.
   const std::array<std::array<Ref<Button>, kGroupSize>, kGroupSize> tabs = {
-      {{ui->Tag3, ui->Tag2, ui->Tag1}, {ui->Tag1, ui->Tag3, ui->Tag2}, {ui->Tag1, ui->Tag2, ui->Tag3}}};
-  const std::array<Ref<Object>, kGroupSize> sheets = {ui->PaperBack, ui->PaperBack2, ui->Paper};
+      {{screens.Tag3, screens.Tag2, screens.Tag1},
+       {screens.Tag1, screens.Tag3, screens.Tag2},
+       {screens.Tag1, screens.Tag2, screens.Tag3}}};
+  const std::array<Ref<Object>, kGroupSize> sheets = {screens.PaperBack, screens.PaperBack2, screens.Paper};
   for (int i = 0; i < kGroupSize; ++i) {
     if (sheets[i]) sheets[i]->SetSiblingIndex(2 * i);
     if (const Ref<Button>& tab = tabs[deckIdx][i]) tab->object->SetSiblingIndex(2 * i + 1);

@@ -11,7 +11,10 @@
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/OptionPanel.h"
 
 namespace drask {
 
@@ -26,7 +29,7 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnStart() {
-  for (Camera* camera : {UIManager::Instance()->MainCamera.Get(), UIManager::Instance()->BoxCamera.Get()})
+  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), ModeScreens::Instance().BoxCamera.Get()})
     if (camera) camera->fieldOfView = DefaultFov;
   FitCameras();
   Initialize();
@@ -56,13 +59,13 @@ void GameManager::Initialize() {
 
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
-  UIManager* ui = UIManager::Instance();
+  ModeScreens& screens = ModeScreens::Instance();
   fittedScreen_ = Interface::Instance()->Screen();
   const float before = std::exchange(FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
-  for (Camera* camera : {ui->MainCamera.Get(), ui->BoxCamera.Get()})
+  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), screens.BoxCamera.Get()})
     if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
       camera->fieldOfView = DefaultFov * FovCo;
-  if (ui->HeroCardCamera) ui->HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
+  if (screens.HeroCardCamera) screens.HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
 }
 
 void GameManager::OnFrame() {
@@ -79,8 +82,8 @@ void GameManager::WireButtons() {
     SoundManager::Instance()->SPlayUI();
   });
   bind(ResetUserStatBtn, [this] {
-    UIManager::Instance()->PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
-                                            [this] { ResetUserStat(); });
+    Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
+                                         [this] { ResetUserStat(); });
     SoundManager::Instance()->SPlayUI();
   });
   bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });
@@ -112,7 +115,7 @@ void GameManager::OnFocus(bool focused) {
 
 void GameManager::OnPause(bool paused) {
   if (!paused) return;
-  if (isGaming) UIManager::Instance()->OpenOptions();
+  if (isGaming) OptionPanelRoom::Instance().OpenOptions();
   else dataController->LocalMainSave();
 }
 

@@ -3,15 +3,19 @@
 #include "engine/object/Show.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
 #include "game/intro/TutorialManager.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -36,7 +40,7 @@ std::string ExpText(float exp) { return NumberFormats::DisplayNumberShort2(Trunc
 
 void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;
-  ShowText(UIManager::Instance()->WaveNumText, DayLabel(value));
+  ShowText(Hud::Instance().WaveNumText, DayLabel(value));
 }
 
 int Levels::GetOldDay() const { return DataController::Instance()->gameData.day; }
@@ -46,14 +50,16 @@ void Levels::SetTday(int value) {
   ShowText(WaveManager::Instance()->TdNumText, fmt::format("{} {}", value, Lang::Get().DayText()));
 }
 
-void Levels::SetInfinityDay(int value) { ShowText(UIManager::Instance()->InfinityWaveText, DayLabel(value)); }
+void Levels::SetInfinityDay(int value) {
+  ShowText(ModeScreens::Instance().InfinityWaveText, DayLabel(value));
+}
 
 int64_t Levels::ExpToLeave(int level) { return 150 * int64_t{level} * level - 50; }
 
 bool Levels::EarnExp(float value) {
   if (std::isnan(value)) return false;
   userExp += value;
-  ShowText(UIManager::Instance()->UserExpText, ExpText(userExp));
+  ShowText(Hud::Instance().UserExpText, ExpText(userExp));
   UserLevelCal();
   return true;
 }
@@ -61,21 +67,21 @@ bool Levels::EarnExp(float value) {
 void Levels::UserLevelCal() {
   if (userLevel == 0) userLevel = 1;
   if (userExp > static_cast<float>(ExpToLeave(userLevel))) LevelUp();
-  UIManager* ui = UIManager::Instance();
-  if (ui->UserExpBar) ui->UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
+  Hud& hud = Hud::Instance();
+  if (hud.UserExpBar) hud.UserExpBar->SetValue(userExp / static_cast<float>(ExpToLeave(userLevel)));
 }
 
 void Levels::InitUserLevel() {
-  const UIManager* ui = UIManager::Instance();
-  ShowText(ui->UserLevelText, std::to_string(userLevel));
-  ShowText(ui->UserExpText, ExpText(userExp));
-  ShowText(ui->NeedExpText, NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
+  Hud& hudRoom = Hud::Instance();
+  ShowText(hudRoom.UserLevelText, std::to_string(userLevel));
+  ShowText(hudRoom.UserExpText, ExpText(userExp));
+  ShowText(hudRoom.NeedExpText,
+           NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(ExpToLeave(userLevel))));
   News::Instance().upgrades.Call();
 }
 
 void Levels::LevelUp() {
-  GameManager* game = GameManager::Instance();
-  UIManager* ui = UIManager::Instance();
+  Wallet& wallet = Wallet::Instance();
   SoundManager::Instance()->SPlayUserLevelUp();
   ++userLevel;
   ++userStatPoints;
@@ -83,9 +89,9 @@ void Levels::LevelUp() {
 
   InitUserLevel();
 
-  game->EarnGem(kLevelUpGems);
-  game->EarnMithril(LevelUpMithril(userLevel));
-  Routines::Run(ShowIndicator(ui->LevelUpIndicator, 2));
+  wallet.EarnGem(kLevelUpGems);
+  wallet.EarnMithril(LevelUpMithril(userLevel));
+  Routines::Run(ShowIndicator(Hud::Instance().LevelUpIndicator, 2));
   for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
     if (badge) badge->SetTrigger("LevelUp");
   if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
@@ -93,14 +99,14 @@ void Levels::LevelUp() {
 }
 
 void Levels::ResetUserStat() {
-  UIManager* ui = UIManager::Instance();
+  Dialogs& dialogs = Dialogs::Instance();
   const Lang& lang = Lang::Get();
-  if (userLevel == userStatPoints + 1) return ui->AlertTextShow(lang.NotEnoughStatToReset());
+  if (userLevel == userStatPoints + 1) return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
   if (!Pay(kResetPrice)) return;
 
-  ui->AlertTextShow(lang.StatInitComplete());
+  dialogs.AlertTextShow(lang.StatInitComplete());
   userStatPoints = std::max(userLevel - 1, 0);
-  ui->ResetUserStatUI();
+  StatLevels::Instance().ResetUserStatUI();
 }
 
 Routine Levels::ShowIndicator(Ref<Object> G, float t) {

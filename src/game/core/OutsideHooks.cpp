@@ -3,10 +3,10 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -25,9 +25,9 @@ void OutsideHooks::ToggleAutoSave() {
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
   SoundManager::Instance()->ReRenderIcon();
   const Lang& lang = Lang::Get();
-  UIManager* ui = UIManager::Instance();
-  if (autoCloudSave == 1) ui->PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
-  else ui->PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
+  Dialogs& dialogs = Dialogs::Instance();
+  if (autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
+  else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
 }
 
 void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave); }
@@ -80,7 +80,7 @@ void OutsideHooks::AnalyticsUseHero(const std::string& character) {
 }
 void OutsideHooks::AnalyticsFirstQuit() {
   if (isFirst != 0 || !analyticsInitialized) return;
-  Outside().analytics.Event("FirstQuit", {{"QuitDay", std::to_string(GameManager::Instance()->GetDay())}});
+  Outside().analytics.Event("FirstQuit", {{"QuitDay", std::to_string(Levels::Instance().GetDay())}});
 }
 void OutsideHooks::AnalyticsWaveClear(int day) {
   if (analyticsInitialized) Outside().analytics.Event(fmt::format("WaveAt{}", day));

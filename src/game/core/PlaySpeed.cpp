@@ -4,7 +4,7 @@
 #include "game/core/DataController.h"
 #include "game/core/Numbers.h"
 #include "game/ui/AccDisplayer.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 namespace {
@@ -15,9 +15,7 @@ constexpr int kDaySeconds = 86400;
 
 }  // namespace
 
-void PlaySpeed::InitTimeScaler() {
-  engine::Show(UIManager::Instance()->PlaySpeed1, TimeScalerType != kNoChoice);
-}
+void PlaySpeed::InitTimeScaler() { engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice); }
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::Speeds() {
@@ -30,7 +28,7 @@ int PlaySpeed::Speeds() {
 void PlaySpeed::Apply(int speed) {
   playSpeed = speed >= 0 && speed < Speeds() ? speed : 0;
   engine::World::Current().clock.SetScale(kFactors[playSpeed]);
-  UIManager::Instance()->ShowPlaySpeed(playSpeed);
+  Hud::Instance().ShowPlaySpeed(playSpeed);
 }
 
 void PlaySpeed::KeepTimeScaler() { Apply(playSpeed); }

@@ -1,10 +1,12 @@
 #include "game/core/SeasonRewards.h"
 
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/OptionPanel.h"
 
 namespace drask {
 
@@ -26,34 +28,34 @@ Routine SurvivalGift() {
   co_await Seconds(kPanelPause);
   const int amount = Gifts(Record().day);
   const auto take = [amount] {
-    GameManager::Instance()->EarnMS(amount);
-    GameManager::Instance()->GetInfi1Reward();
+    Wallet::Instance().EarnMS(amount);
+    SeasonRewards::Instance().GetInfi1Reward();
   };
-  if (amount == 0) co_return GameManager::Instance()->GetInfi1Reward();
-  UIManager::Instance()->PopOkPanelImg(Lang::Get().SurviveReward(), Lang::Get().NotiS2(4), amount,
-                                       RewardManager::Instance()->MythicStoneImg, take);
+  if (amount == 0) co_return SeasonRewards::Instance().GetInfi1Reward();
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().SurviveReward(), Lang::Get().NotiS2(4), amount,
+                                    RewardManager::Instance()->MythicStoneImg, take);
 }
 
 Routine InfinityGift() {
   co_await Seconds(kPanelPause);
   const int amount = Gifts(Record().MaxInfStage);
   const auto take = [amount] {
-    GameManager::Instance()->EarnJc(amount);
-    GameManager::Instance()->GetSeason1Reward();
+    Wallet::Instance().EarnJc(amount);
+    SeasonRewards::Instance().GetSeason1Reward();
   };
-  if (amount < 1) co_return GameManager::Instance()->GetSeason1Reward();
-  UIManager::Instance()->PopOkPanelImg(Lang::Get().InfiDefense(), Lang::Get().NotiS2(5), amount,
-                                       RewardManager::Instance()->JokerCardImg, take);
+  if (amount < 1) co_return SeasonRewards::Instance().GetSeason1Reward();
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().InfiDefense(), Lang::Get().NotiS2(5), amount,
+                                    RewardManager::Instance()->JokerCardImg, take);
 }
 
 void TakeSeasonGift() {
-  GameManager* game = GameManager::Instance();
+  Levels& levels = Levels::Instance();
   RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
-  game->isGetSeasonRankingReward = true;
+  SeasonRewards::Instance().isGetSeasonRankingReward = true;
   const int reached = std::min(Record().day, kSeasonDays);
-  if (game->GetDay() < reached) {  // a day already won is never taken back
-    game->SetDayWithUIUpdate(reached);
-    UIManager::Instance()->UpdateDifficultySlider();
+  if (levels.GetDay() < reached) {  // a day already won is never taken back
+    levels.SetDayWithUIUpdate(reached);
+    OptionPanelRoom::Instance().UpdateDifficultySlider();
   }
   DataController::Instance()->LocalAndCloudMainSave();
 }
@@ -61,11 +63,11 @@ void TakeSeasonGift() {
 Routine SeasonGift() {
   co_await Seconds(kPanelPause);
   if (Record().day <= kShortSeason) {
-    GameManager::Instance()->isGetSeasonRankingReward = true;
+    SeasonRewards::Instance().isGetSeasonRankingReward = true;
     co_return;
   }
-  UIManager::Instance()->PopOkPanelImg(Lang::Get().SeasonReward(), Lang::Get().ThanksToSeason(), 0,
-                                       RewardManager::Instance()->NewItemImage(kSeasonRelic), TakeSeasonGift);
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().SeasonReward(), Lang::Get().ThanksToSeason(), 0,
+                                    RewardManager::Instance()->NewItemImage(kSeasonRelic), TakeSeasonGift);
 }
 
 }  // namespace

@@ -6,12 +6,12 @@
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/ShowText.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
+#include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -45,9 +45,9 @@ bool IsAny(const Object&) { return true; }
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
   const WaveManager* wave = WaveManager::Instance();
-  const TroopManager* troops = TroopManager::Instance();
-  if (wave->state() != WaveManager::State::Event) ForMovers(troops->TroopContainer, IsActive, call);
-  ForMovers(troops->HeroContainer, IsActiveHero, call);
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  if (wave->state() != WaveManager::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
+  ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
   ForMovers(wave->SummonedContainer, summonedWanted, call);
 }
 
@@ -99,12 +99,12 @@ void TroopOrders::CommandHold() {
 }
 
 void TroopOrders::ShowHold() const {
-  const UIManager* ui = UIManager::Instance();
-  if (!ui->CommandHold) return;
-  Object& button = *ui->CommandHold->object;
+  Hud& hud = Hud::Instance();
+  if (!hud.CommandHold) return;
+  Object& button = *hud.CommandHold->object;
   ShowText(button.GetInChildren<Label>(), Lang::Get().hold());
   if (Object* icon = button.FindChild("Icon"))
-    icon->Get<Image>()->SetSprite(ui->HoldSprite[isHold == 1 ? 0 : 1]);
+    icon->Get<Image>()->SetSprite(hud.HoldSprite[isHold == 1 ? 0 : 1]);
 }
 
 void TroopOrders::CallResetPositionTroop() {
@@ -112,7 +112,7 @@ void TroopOrders::CallResetPositionTroop() {
     for (const Ref<Object>& unit : *group)
       if (const auto* defender = unit ? unit->Get<HeroBase>() : nullptr) StandUp(*unit, defender->OriginPos);
 
-  const Object* heroes = TroopManager::Instance()->HeroContainer;
+  const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (!heroes) return;
   for (Object* hero : std::vector<Object*>(heroes->Children())) {
     if (hero->tag != Names::TAG_TANKER_HERO) continue;
@@ -163,10 +163,10 @@ void Put(Object* menu, const MenuPlace& place) {
 void TroopOrders::SwitchJoystick(int mode) {
   if (mode != 0 && mode != 1) return;
   const bool isRight = mode == 1;
-  const UIManager* ui = UIManager::Instance();
-  Put(ui->SkillPanelLeft, isRight ? kInCorner : kAcross);
-  Put(ui->SkillPanelLeft2, isRight ? kInCornerSmall : kAcrossSmall);
-  Put(ui->SkillPanelRight, isRight ? kAcross : kInCorner);
+  SkillPanels& skillPanels = SkillPanels::Instance();
+  Put(skillPanels.SkillPanelLeft, isRight ? kInCorner : kAcross);
+  Put(skillPanels.SkillPanelLeft2, isRight ? kInCornerSmall : kAcrossSmall);
+  Put(skillPanels.SkillPanelRight, isRight ? kAcross : kInCorner);
 
   const glm::vec2 anchor{isRight ? 1 : 0, 0};
   const float side = isRight ? -1.0f : 1.0f;

@@ -9,7 +9,7 @@
 #include "game/core/ShowText.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/SoundManager.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 namespace {
@@ -51,12 +51,12 @@ void CountSpending(int kind, int value) {
 
 void Wallet::ShowMithril() const {
   News::Instance().balances.Call();
-  ShowText(UIManager::Instance()->MithrilText, NumberFormats::DisplayMithrilFormat(mithril));
+  ShowText(Hud::Instance().MithrilText, NumberFormats::DisplayMithrilFormat(mithril));
 }
 
 void Wallet::ShowGem() const {
   News::Instance().balances.Call();
-  ShowText(UIManager::Instance()->GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(gem)));
+  ShowText(Hud::Instance().GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(gem)));
 }
 
 void Wallet::EarnMithril(float value) {

@@ -9,6 +9,8 @@
 #include "game/items/Wearing.h"
 #include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
+#include "game/roster/Roster.h"
+#include "game/roster/SideParties.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -21,13 +23,13 @@ namespace {
 
 constexpr Colour kBetter{0x8fe07a}, kWorse{0xff7d6b}, kSame{0xbfb2a4};
 
-const HeroData& HeroOf(int heroIdx) { return TroopManager::Instance()->heroDatas[heroIdx]; }
+const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
 // His numbers if he wore the item in that slot; -1 for an empty one.
 UnitStats StatsWith(int heroIdx, int slot, int itemIdx) {
-  int& worn = TroopManager::Instance()->heroDatas[heroIdx].items[slot];
+  int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
   const int before = std::exchange(worn, itemIdx);
-  const UnitStats stats = TroopManager::Instance()->StatCopy(heroIdx);
+  const UnitStats stats = SideParties::Instance().StatCopy(heroIdx);
   worn = before;
   return stats;
 }

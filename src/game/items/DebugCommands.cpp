@@ -1,9 +1,11 @@
 #include "game/items/DebugCommands.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Roster.h"
 
 namespace drask {
 namespace {
@@ -13,21 +15,22 @@ RewardManager& Rewards() { return *RewardManager::Instance(); }
 
 template <class F>
 void ForEachHero(F&& change) {
-  for (HeroData& hero : TroopManager::Instance()->heroDatas) change(hero);
+  for (HeroData& hero : Roster::Instance().heroDatas) change(hero);
 }
 
 void GodMode() {
   constexpr int kEndless = 9999, kSoulLevel = 200;
   ForEachHero([](HeroData& hero) { hero.level = kEndless, hero.star = 7; });
-  GameManager& game = *GameManager::Instance();
-  game.frontTroopLevel = game.castleTroopLevel = game.castleLevel = kEndless;
-  TroopManager& troops = *TroopManager::Instance();
-  troops.isGetSSoul.fill(true);
-  troops.isGetSImpling = true;
-  game.sSoulTroopLevel.fill(kSoulLevel);
-  game.sSoulTroopLevel4 = kSoulLevel;
-  game.SetGem(99'999);
-  game.SetMithril(1e11f);
+  Levels& levels = Levels::Instance();
+  Wallet& wallet = Wallet::Instance();
+  levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kEndless;
+  CastleDeck& castleDeck = CastleDeck::Instance();
+  castleDeck.isGetSSoul.fill(true);
+  castleDeck.isGetSImpling = true;
+  levels.sSoulTroopLevel.fill(kSoulLevel);
+  levels.sSoulTroopLevel4 = kSoulLevel;
+  wallet.SetGem(99'999);
+  wallet.SetMithril(1e11f);
 }
 
 struct Command {

@@ -6,9 +6,9 @@
 #include "game/core/Numbers.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 namespace {
@@ -110,7 +110,7 @@ std::string NameOf(const Reward& reward) {
 
 engine::Picture PictureOf(const Reward& reward) {
   if (reward.good == Good::HeroCards)
-    return UIManager::Instance()->thumnail[static_cast<size_t>(reward.which)];
+    return ModeScreens::Instance().thumnail[static_cast<size_t>(reward.which)];
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

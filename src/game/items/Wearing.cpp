@@ -1,10 +1,12 @@
 #include "game/items/Wearing.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/CombatPower.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -15,19 +17,18 @@ using namespace engine;
 
 namespace {
 
-int& SlotOf(int heroIdx, int slot) { return TroopManager::Instance()->heroDatas[heroIdx].items[slot]; }
+int& SlotOf(int heroIdx, int slot) { return Roster::Instance().heroDatas[heroIdx].items[slot]; }
 
 // Heroes on the castle fight with what they wear at once; the others when they are called.
 void Recompute(int heroIdx) {
-  TroopManager& troops = *TroopManager::Instance();
-  const int place = troops.heroDatas[heroIdx].placedIdx[GameManager::Instance()->currentDeck];
-  const Ref<Object> unit = place == -1 ? Ref<Object>() : troops.heroTroop[place];
+  const int place = Roster::Instance().heroDatas[heroIdx].placedIdx[Decks::Instance().currentDeck];
+  const Ref<Object> unit = place == -1 ? Ref<Object>() : FieldUnits::Instance().heroTroop[place];
   if (auto* stat = unit ? unit->Get<StatController>() : nullptr) stat->statControllerUpdate();
 }
 
 void Announce(int heroIdx) {
   Recompute(heroIdx);
-  TroopManager::Instance()->onHeroChanged.Call(heroIdx);
+  Roster::Instance().onHeroChanged.Call(heroIdx);
 }
 
 void PutOn(int heroIdx, int slot, int itemIdx) {
@@ -38,7 +39,7 @@ void PutOn(int heroIdx, int slot, int itemIdx) {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->equip, 1);
   if (before != -1 && before != heroIdx) Announce(before);
   Announce(heroIdx);
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace
@@ -67,7 +68,7 @@ void TakeOff(int heroIdx, int slot) {
 void EquipItem(int itemType, int itemIdx, int heroIdx) {
   const ItemData* item = Inventory::Instance()->Find(itemType, itemIdx);
   if (!item) return;
-  GameManager::Instance()->ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   if (item->heroIdx == -1) return PutOn(heroIdx, itemType, itemIdx);
   const Lang& lang = Lang::Get();
   if (item->heroIdx != heroIdx)
@@ -76,7 +77,7 @@ void EquipItem(int itemType, int itemIdx, int heroIdx) {
   Dialogs::Instance().PopOkCancelPanel("", lang.AskUnequip(), [heroIdx, itemType] {
     TakeOff(heroIdx, itemType);
     Announce(heroIdx);
-    GameManager::Instance()->PostCalCombatPowFTroop();
+    CombatPower::Instance().PostCalCombatPowFTroop();
   });
 }
 

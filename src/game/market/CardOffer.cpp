@@ -1,7 +1,7 @@
 #include "game/market/CardOffer.h"
 
 #include "game/boxes/BoxManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/News.h"
 #include "game/items/Reward.h"
 #include "game/market/GainPanel.h"
@@ -16,7 +16,7 @@ constexpr int kLegendary = 2;
 
 BoxManager& Saved() { return *BoxManager::Instance(); }
 
-bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameManager::MAX_HERO_STAR; }
+bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameConstants::MAX_HERO_STAR; }
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -78,7 +78,7 @@ void ShowGains(std::string_view title, std::span<const Reward> gains) {
   GainPanel* panel = PanelOf<GainPanel>();
   if (panel && !gains.empty()) return panel->ShowAll(title, gains);
   const Lang& lang = Lang::Get();
-  UIManager::Instance()->PopOkPanel(lang.PurchaseSuccessTitle(), lang.PurchaseSuccessContent(title));
+  Dialogs::Instance().PopOkPanel(lang.PurchaseSuccessTitle(), lang.PurchaseSuccessContent(title));
 }
 
 }  // namespace drask

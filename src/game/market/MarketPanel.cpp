@@ -2,15 +2,18 @@
 
 #include "engine/object/Show.h"
 #include "game/boxes/BoxManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/Purchase.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
-#include "game/ui/UIManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -63,7 +66,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
-  UIManager::Instance()->goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
+  Dialogs::Instance().goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
       SoundManager::Instance()->SPlayUI();
@@ -106,7 +109,7 @@ void MarketPanel::Refresh() {
   ListShelf();
   PackageBtns[static_cast<size_t>(tab_)]->Select();
   tiles->DataChanged();
-  balances[0]->SetText(GameManager::DisplayMithrilFormat(wallet.mithril));
+  balances[0]->SetText(NumberFormats::DisplayMithrilFormat(wallet.mithril));
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
@@ -147,8 +150,8 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
                : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
-  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UIManager::Instance()->thumnail[hero], colours::White,
-              hero < 0);
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : ModeScreens::Instance().thumnail[hero],
+              colours::White, hero < 0);
   ShowPrice(tile, StorePrice());
   Show(tile.buy, !isSoldOut);
   Show(tile.soldOut, isSoldOut);

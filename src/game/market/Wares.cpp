@@ -7,6 +7,7 @@
 #include "game/market/GainPanel.h"
 #include "game/market/Purchase.h"
 #include "game/quests/QuestManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 namespace {

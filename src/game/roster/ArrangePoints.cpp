@@ -1,9 +1,11 @@
 #include "game/roster/ArrangePoints.h"
 
 #include "engine/ui/Selectable.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Formations.h"
+#include "game/roster/Placement.h"
 #include "game/services/SoundManager.h"
 
 namespace drask {
@@ -21,21 +23,22 @@ void ArrangePoints::OnStart() {
 }
 
 void ArrangePoints::OnFrame() {
-  const TroopManager& troops = *TroopManager::Instance();
-  const bool isHome = !GameManager::Instance()->isGaming && !GameManager::Instance()->isTownMode &&
-                      troops.frontTroopCase == 0;
+  Formations& formations = Formations::Instance();
+  CastleDeck& castleDeck = CastleDeck::Instance();
+  const bool isHome =
+      !GameFlow::Instance().isGaming && !GameFlow::Instance().isTownMode && formations.frontTroopCase == 0;
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    const bool isWaiting = isHome && troops.IsSlotWaiting(slot) && !troops.IsTried(slot);
+    const bool isWaiting = isHome && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
-    if (isWaiting) points[slot]->SetPosition(troops.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
-    touches[slot]->SetActive(isHome && troops.IsSlotOpen(slot));
-    touches[slot]->SetPosition(troops.PlaceOfSlot(slot));
+    if (isWaiting) points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
+    touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));
+    touches[slot]->SetPosition(castleDeck.PlaceOfSlot(slot));
   }
   for (int soul = 0; soul < kSouls; soul++) {
-    touches[kDeckSlots + soul]->SetActive(isHome && troops.HasSoul(soul));
-    touches[kDeckSlots + soul]->SetPosition(troops.Places().souls[soul]);
+    touches[kDeckSlots + soul]->SetActive(isHome && castleDeck.HasSoul(soul));
+    touches[kDeckSlots + soul]->SetPosition(formations.Places().souls[soul]);
   }
 }
 

@@ -5,6 +5,8 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/GameManager.h"
+#include "game/roster/DeckSlots.h"
+#include "game/roster/Formations.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SoulLevels.h"

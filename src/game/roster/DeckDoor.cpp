@@ -1,14 +1,15 @@
 #include "game/roster/DeckDoor.h"
 
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 
 namespace drask {
 
 void DeckDoor::OnFrame() {
-  const TroopManager& troops = *TroopManager::Instance();
+  CastleDeck& castleDeck = CastleDeck::Instance();
   bool isUseful = false;
-  for (int slot = 0; slot < kDeckSlots; slot++) isUseful |= troops.UnitOn(slot) || troops.IsSlotWaiting(slot);
-  for (int soul = 0; soul < kSouls; soul++) isUseful |= troops.HasSoul(soul);
+  for (int slot = 0; slot < kDeckSlots; slot++)
+    isUseful |= castleDeck.UnitOn(slot) || castleDeck.IsSlotWaiting(slot);
+  for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
   door->SetActive(isUseful);
 }
 

@@ -4,7 +4,8 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
+#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
@@ -12,6 +13,9 @@
 #include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/CombatPower.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/UIManager.h"
 
@@ -22,7 +26,6 @@ using namespace engine;
 namespace {
 
 TroopManager& Troops() { return *TroopManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 
 bool IsHeroSlot(int slot) { return slot >= 0 && slot < kHeroSlots; }
 bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
@@ -66,7 +69,7 @@ void DeckPanel::SetUpLists() {
   heroes->face = [](int hero) {
     const HeroData& record = Troops().heroDatas[hero];
     CardFace face = UnitFaces::Instance()->OfHero(record);
-    if (record.placedIdx[Game().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
   heroes->onChoose = [this](int hero) { HeroDetailPanelOpen(hero); };
@@ -81,7 +84,7 @@ void DeckPanel::SetUpLists() {
   towers->face = [](int tower) {
     const TowerData& record = Troops().towerDatas[tower];
     CardFace face = UnitFaces::Instance()->OfTower(record);
-    if (record.placedIdx[Game().currentDeck] != -1) face.mark = CardFace::Mark::Done;
+    if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
   towers->onChoose = [this](int tower) { TowerDetailPanelOpen(tower); };
@@ -89,7 +92,7 @@ void DeckPanel::SetUpLists() {
 }
 
 void DeckPanel::OnEnable() {
-  Game().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   UIManager::Instance()->CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = -1;
   Hide(heroList, towerList);
@@ -115,7 +118,7 @@ void DeckPanel::Back() {
 // ---- Slots
 
 void DeckPanel::TroopArrangementPanelDirectOpen(int i) {
-  if (Game().isTownMode) return;
+  if (GameFlow::Instance().isTownMode) return;
   Open();
   ChooseSlot(i);
 }
@@ -159,7 +162,7 @@ void DeckPanel::Mark(int slot) {
 // ---- Heroes
 
 void DeckPanel::HeroListPanelOpen(int posNum, int filter) {
-  Game().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(posNum);
   Troops().HeroPositionNum = posNum;
   if (std::exchange(filter_, filter) != filter) class_ = -1;
@@ -207,7 +210,7 @@ void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
 // ---- Towers
 
 void DeckPanel::TowerListPanelOpen(int i) {
-  Game().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(kHeroSlots + i);
   Troops().selectedTowerPositionIdx = i;
   const int tower = StandsOn(slot_);
@@ -231,7 +234,7 @@ void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
 
 void DeckPanel::SoulDetailPanelOpen(int soulIdx) {
   if (!Troops().HasSoul(soulIdx)) return;
-  Game().ExCalCombatPowFTroop();
+  CombatPower::Instance().ExCalCombatPowFTroop();
   Mark(kDeckSlots + soulIdx);
   soulSheet->UpdateSoulPanel(soulIdx);
   ShowSheet(soulSheet);

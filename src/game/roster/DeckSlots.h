@@ -4,12 +4,10 @@
 
 #include "game/core/Levels.h"
 #include "game/roster/Formations.h"
-#include "game/text/Lang.h"
 
 namespace drask {
 
-constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
-constexpr int kFieldSlot = 4;  // the first one before the gate
+class Lang;
 
 struct DeckSlot {
   int Levels::*track;
@@ -17,18 +15,6 @@ struct DeckSlot {
   const std::string& (Lang::*need)() const;  // tells the player what is missing
 };
 
-inline constexpr std::array<DeckSlot, kDeckSlots> kDeckPlaces{{
-    {&Levels::castleLevel, 2, nullptr},
-    {&Levels::castleLevel, 46, &Lang::T2Tooltip},
-    {&Levels::castleLevel, 118, &Lang::T3Tooltip},
-    {&Levels::castleLevel, 142, &Lang::T4Tooltip},
-    {&Levels::frontTroopLevel, 7, &Lang::F1Tooltip},
-    {&Levels::frontTroopLevel, 103, &Lang::F2Tooltip},
-    {&Levels::frontTroopLevel, 250, &Lang::F3Tooltip},
-    {&Levels::frontTroopLevel, 400, &Lang::F4Tooltip},
-    {&Levels::castleLevel, 168, &Lang::TW1Tooltip},
-    {&Levels::castleLevel, 199, &Lang::TW2Tooltip},
-    {&Levels::castleLevel, 250, &Lang::TW3Tooltip},
-}};
+extern const std::array<DeckSlot, kDeckSlots> kDeckPlaces;
 
 }  // namespace drask

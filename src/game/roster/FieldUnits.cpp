@@ -9,7 +9,6 @@
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 

@@ -5,7 +5,9 @@ namespace drask {
 
 constexpr int kHeroSlots = 8;  // 0 to 3 on the castle wall, 4 to 7 on the field
 constexpr int kTowerSlots = 3;
-constexpr int kSouls = 4;  // three golems and the impling
+constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
+constexpr int kFieldSlot = 4;  // the first one before the gate
+constexpr int kSouls = 4;      // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
 
 // Where somebody stands, and which way he looks.
@@ -25,6 +27,8 @@ struct Formation {
 
 class Formations {
  public:
+  static Formations& Instance();
+
   std::array<Formation, 4> formations;  // basic, A, B, C
   std::array<glm::vec3, kTowerSlots> towerPlaces{};
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field

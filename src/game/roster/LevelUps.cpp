@@ -9,8 +9,9 @@
 #include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -79,7 +80,7 @@ void LevelUps::ShowLevelUp(const glm::vec3& place) {
 
 int LevelUps::HeroUpgradeCost(int heroIdx, int amount) const {
   const HeroData& hero = heroDatas[heroIdx];
-  const int savingLevel = UIManager::Instance()->HeroUpSaveLv;
+  const int savingLevel = StatLevels::Instance().HeroUpSaveLv;
   int64_t cost = 0;
   for (int i = 0; i < amount; i++) cost += LevelPrice(hero.level + i, hero.rareness, savingLevel);
   return Truncated<int>(cost);
@@ -154,7 +155,7 @@ int LevelUps::SoulUpgradeCost(int soul, int amount) const {
 
 void LevelUps::UpgradeSoulLevel(int soul) {
   if (StoredSoulLevel(soul) >= kMaxSoulLevel)
-    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+    return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul)})) return;
   RaiseSoul(soul, 1);
   CountPurchase(SoulCount, CheckSoulTripleStr);
@@ -164,7 +165,7 @@ void LevelUps::UpgradeSoulLevel(int soul) {
 
 void LevelUps::UpgradeSoulLevel(int soul, int amount) {
   if (StoredSoulLevel(soul) > kMaxSoulLevel - amount)
-    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+    return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul, amount)})) return;
   RaiseSoul(soul, amount);
   if (!SoulLevelup10Btn) return;

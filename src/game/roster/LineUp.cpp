@@ -1,7 +1,8 @@
 #include "game/roster/LineUp.h"
 
 #include "engine/object/Show.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Formations.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -15,16 +16,15 @@ void LineUp::OnCreate() {
 }
 
 void LineUp::FormationChange(int type) {
-  TroopManager& troops = *TroopManager::Instance();
-  troops.FormType = type;
-  troops.FormationChangeTroop();
+  Formations::Instance().FormType = type;
+  CastleDeck::Instance().FormationChangeTroop();
   SwitchPos();
 }
 
 void LineUp::SwitchPos() {
   if (Title) Title->SetText(Lang::Get().BattleFormation());
   for (size_t i = 0; i < choices.size(); i++) {
-    const bool inUse = static_cast<int>(i) == TroopManager::Instance()->FormType;
+    const bool inUse = static_cast<int>(i) == Formations::Instance().FormType;
     Show(choices[i].picture, inUse);
     Show(choices[i].done, inUse);
   }

@@ -7,12 +7,15 @@
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/Decks.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
+#include "game/core/OutsideHooks.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/CombatPower.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -52,9 +55,8 @@ void Placement::SetHeroInPlace(int heroIdx) {
 }
 
 void Placement::UpdateHeroPlacement(int heroIdx) {
-  GameManager& game = *GameManager::Instance();
   const HeroData& hero = heroDatas[heroIdx];
-  int& slot = hero.placedIdx[game.currentDeck];
+  int& slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot == HeroPositionNum) return;
 
   EndHeroPreview();
@@ -63,27 +65,27 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
   slot = HeroPositionNum;
   SetHero(hero);
   if (Object* unit = heroTroop[slot])
-    if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(GameManager::ANIM_SKILL);
+    if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   SkillController::Instance()->CheckPassiveSkill();
-  game.PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   onHeroChanged.Call(heroIdx);
-  game.AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
+  OutsideHooks::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
 }
 
 void Placement::UnarrangeHero() {
-  GameManager& game = *GameManager::Instance();
+  CombatPower& power = CombatPower::Instance();
   onUnarranged.Call();
   EndHeroPreview();
-  game.ExCalCombatPowFTroop();
+  power.ExCalCombatPowFTroop();
   for (const HeroData& hero : heroDatas) {
-    int& slot = hero.placedIdx[game.currentDeck];
+    int& slot = hero.placedIdx[Decks::Instance().currentDeck];
     if (slot != HeroPositionNum) continue;
     slot = -1;
     onHeroChanged.Call(hero.heroIdx);
   }
   Despawn(heroTroop[HeroPositionNum]);
   SkillController::Instance()->CheckPassiveSkill();
-  game.PostCalCombatPowFTroop();
+  power.PostCalCombatPowFTroop();
 }
 
 void Placement::EndTowerPreview() {
@@ -108,9 +110,8 @@ void Placement::SetTowerInPlace(int towerIdx) {
 }
 
 void Placement::UpdateTowerPlacement(int towerIdx) {
-  GameManager& game = *GameManager::Instance();
   const TowerData& tower = towerDatas[towerIdx];
-  int& slot = tower.placedIdx[game.currentDeck];
+  int& slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (slot == selectedTowerPositionIdx) return;
 
   EndTowerPreview();
@@ -118,23 +119,23 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
   if (towerTroop[selectedTowerPositionIdx]) UnarrangeTower();
   slot = selectedTowerPositionIdx;
   SetTower(tower);
-  game.PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   onTowerChanged.Call(towerIdx);
 }
 
 void Placement::UnarrangeTower() {
-  GameManager& game = *GameManager::Instance();
+  CombatPower& power = CombatPower::Instance();
   onUnarranged.Call();
   EndTowerPreview();
-  game.ExCalCombatPowFTroop();
+  power.ExCalCombatPowFTroop();
   for (const TowerData& tower : towerDatas) {
-    int& slot = tower.placedIdx[game.currentDeck];
+    int& slot = tower.placedIdx[Decks::Instance().currentDeck];
     if (slot != selectedTowerPositionIdx) continue;
     slot = -1;
     onTowerChanged.Call(tower.towerIdx);
   }
   Despawn(towerTroop[selectedTowerPositionIdx]);
-  game.PostCalCombatPowFTroop();
+  power.PostCalCombatPowFTroop();
 }
 
 void Placement::ResetPlacements() {
@@ -152,7 +153,7 @@ void Placement::ResetPlacements() {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);
     }
-  GameManager::Instance()->RestartScene2();
+  GameFlow::Instance().RestartScene2();
 }
 
 }  // namespace drask

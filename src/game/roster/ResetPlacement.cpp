@@ -1,17 +1,16 @@
 #include "game/roster/ResetPlacement.h"
 
-#include "game/roster/TroopManager.h"
+#include "game/roster/Placement.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
 void ResetPlacement::AskReset() {
   const Lang& lang = Lang::Get();
-  UIManager::Instance()->PopOkCancelPanel(lang.ResetHeroTitle(), lang.ResetHeroContent(),
-                                          [this] { Reset(); });
+  Dialogs::Instance().PopOkCancelPanel(lang.ResetHeroTitle(), lang.ResetHeroContent(), [this] { Reset(); });
 }
 
-void ResetPlacement::Reset() { TroopManager::Instance()->ResetPlacements(); }
+void ResetPlacement::Reset() { Placement::Instance().ResetPlacements(); }
 
 }  // namespace drask

@@ -1,9 +1,10 @@
 #include "game/roster/Roster.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
+#include "game/core/GameConstants.h"
 #include "game/core/Price.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
@@ -43,15 +44,13 @@ void Roster::CalSevenStarHeroes() {
   const std::array counts{&NumSevenNormal, &NumSevenUnique, &NumSevenLegendary, &NumSevenMythic};
   for (int* count : counts) *count = 0;
   for (const HeroData& hero : heroDatas)
-    if (hero.star == GameManager::SEVEN_HERO_STAR && hero.rareness >= 0 && hero.rareness < 4)
+    if (hero.star == GameConstants::SEVEN_HERO_STAR && hero.rareness >= 0 && hero.rareness < 4)
       ++*counts[hero.rareness];
 }
 
-bool Roster::CheckDgHeroArranged() const {
-  return IsAnyoneIn(heroDatas, GameManager::Instance()->dungeonDeckIdx);
-}
+bool Roster::CheckDgHeroArranged() const { return IsAnyoneIn(heroDatas, Decks::Instance().dungeonDeckIdx); }
 
-bool Roster::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, GameManager::Instance()->tdDeckIdx); }
+bool Roster::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, Decks::Instance().tdDeckIdx); }
 
 // The mana tower is a gift; an owned tower is not sold twice.
 void Roster::BuyTower(int towerIdx) {
@@ -63,7 +62,7 @@ void Roster::BuyTower(int towerIdx) {
       costsMithril ? Price{Currency::Mithril, tower.mithrilPrice} : Price{Currency::Gem, tower.gemPrice};
   if (towerIdx != kManaTower && !Pay(price, Missing::Silent)) {
     const Lang& lang = Lang::Get();
-    UIManager::Instance()->PopOkPanel(
+    Dialogs::Instance().PopOkPanel(
         "", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
     return;
   }

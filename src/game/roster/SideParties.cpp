@@ -1,12 +1,13 @@
 #include "game/roster/SideParties.h"
 
 #include "engine/look/Visible.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/DgManager.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/waves/StageNumbers.h"
+#include "game/core/Decks.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
@@ -20,8 +21,8 @@ namespace {
 // Where a hero enters the level that is played now: the markers under the map's first child.
 std::optional<Post> DungeonEntry(int entry) {
   const DgManager& dungeons = *DgManager::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
-  const Template* map = dungeons.MapOf(dungeons.dgStage, dungeons.FloorOf(dungeons.dgStage), wave.dgLevel);
+  const Template* map =
+      dungeons.MapOf(dungeons.dgStage, dungeons.FloorOf(dungeons.dgStage), StageNumbers::Instance().dgLevel);
   Object* markers = map ? World::Current().pool.Prototype(*map).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
@@ -50,7 +51,7 @@ void SideParties::ResetHeroesD() {
 }
 
 void SideParties::SetHeroD(const HeroData& hero) {
-  const int entry = hero.placedIdx[GameManager::Instance()->dungeonDeckIdx];
+  const int entry = hero.placedIdx[Decks::Instance().dungeonDeckIdx];
   if (entry < 0 || entry >= static_cast<int>(dungeonTroop.size())) return;
   const auto place = DungeonEntry(entry);
   if (!place) return;
@@ -73,7 +74,7 @@ void SideParties::MoveHeroesD() {
     SwitchMover(*unit, false);
   }
   // Whom the party has summoned stays behind for good.
-  if (Object* summoned = WaveManager::Instance()->SummonedContainer)
+  if (Object* summoned = Battles::Instance().SummonedContainer)
     for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
   SkillController::Instance()->CheckPassiveSkill();
 }
@@ -85,7 +86,7 @@ void SideParties::ResetHeroesTd() {
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {
-  const int entry = hero.placedIdx[GameManager::Instance()->tdDeckIdx];
+  const int entry = hero.placedIdx[Decks::Instance().tdDeckIdx];
   if (entry < 0 || entry >= static_cast<int>(tdTroop.size())) return;
   const Post& post = TdManager::Instance()->tdPositions[entry];
   const bool wasEmpty = !tdTroop[entry];
@@ -116,15 +117,13 @@ void SideParties::Leave(int deck, int heroIdx) {
 }
 
 void SideParties::ArrangeDungeonHero(int heroIdx) {
-  Enter(GameManager::Instance()->dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
+  Enter(Decks::Instance().dungeonDeckIdx, SelectedDungeonEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeDungeonHero(int heroIdx) {
-  Leave(GameManager::Instance()->dungeonDeckIdx, heroIdx);
-}
+void SideParties::UnarrangeDungeonHero(int heroIdx) { Leave(Decks::Instance().dungeonDeckIdx, heroIdx); }
 void SideParties::ArrangeTdHero(int heroIdx) {
-  Enter(GameManager::Instance()->tdDeckIdx, SelectedTdEntryIdx, heroIdx);
+  Enter(Decks::Instance().tdDeckIdx, SelectedTdEntryIdx, heroIdx);
 }
-void SideParties::UnarrangeTdHero(int heroIdx) { Leave(GameManager::Instance()->tdDeckIdx, heroIdx); }
+void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
 
 UnitStats SideParties::StatCopy(int heroIdx) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});

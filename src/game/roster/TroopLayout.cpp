@@ -1,9 +1,14 @@
 #include "game/roster/TroopLayout.h"
 
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
-#include "game/ui/UIManager.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/Levels.h"
+#include "game/core/TroopOrders.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Formations.h"
+#include "game/troops/FrontTroop.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -19,28 +24,29 @@ UnitArray Tagged(const Tag& tag) {
 }  // namespace
 
 void TroopLayout::InitFrontTroop() {
-  GameManager* game = GameManager::Instance();
-  TroopManager::Instance()->SetSavedFrontTroop2(game->frontTroopLevel);
-  game->TankHeroes1 = Tagged(GameManager::TAG_SPEARMAN);
-  game->TankHeroes2 = Tagged(GameManager::TAG_SHIELDMAN);
-  game->TankHeroes3 = Tagged(GameManager::TAG_CAVALRY);
-  if (Animator* power = UIManager::Instance()->Pow) power->SetBool("isDisappear", false);
+  TroopOrders& orders = TroopOrders::Instance();
+  FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
+  orders.TankHeroes1 = Tagged(UnitNames::TAG_SPEARMAN);
+  orders.TankHeroes2 = Tagged(UnitNames::TAG_SHIELDMAN);
+  orders.TankHeroes3 = Tagged(UnitNames::TAG_CAVALRY);
+  if (Animator* power = PowerDisplay::Instance().Pow) power->SetBool("isDisappear", false);
 }
 
 void TroopLayout::convertingFrontTroops() {
-  TroopManager* troops = TroopManager::Instance();
-  WaveManager* wave = WaveManager::Instance();
-  if (!wave->isTD()) troops->SetSavedFrontTroop2(GameManager::Instance()->frontTroopLevel);
+  Formations& formations = Formations::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  if (!Battles::Instance().isTD())
+    FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (troops->frontTroopCase == 1) Hide(troops->TowerContainer);
-  if (troops->frontTroopCase != 0) return;
-  Show(troops->TowerContainer);
-  troops->ResetTowers();
+  if (formations.frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
+  if (formations.frontTroopCase != 0) return;
+  Show(fieldUnits.TowerContainer);
+  CastleDeck::Instance().ResetTowers();
 }
 
 void TroopLayout::convertingFrontTroopsHeroOnly() {
-  TroopManager::Instance()->ResetSoulTroop();
-  TroopManager::Instance()->ResetHeroes();
+  CastleDeck::Instance().ResetSoulTroop();
+  CastleDeck::Instance().ResetHeroes();
 }
 
 }  // namespace drask

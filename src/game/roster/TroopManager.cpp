@@ -1,7 +1,8 @@
 #include "game/roster/TroopManager.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/TroopOrders.h"
 
 namespace drask {
 
@@ -14,19 +15,19 @@ void TroopManager::OnCreate() {
 }
 
 void TroopManager::OnStart() {
-  GameManager& game = *GameManager::Instance();
   CheckPlaceIdx();
   CalSevenStarHeroes();
   InitHeroes();
   ToggleHeroesScript(false);
-  New2SetSavedCastleTroop(game.castleTroopLevel);
+  New2SetSavedCastleTroop(Levels::Instance().castleTroopLevel);
   SetEarnedSoulTroop();
   InitTowers();
-  game.UnitIndexing();
+  TroopOrders::Instance().UnitIndexing();
   OffHpBar();
 }
 
 // The rooms' own doors.
+Formations& Formations::Instance() { return *TroopManager::Instance(); }
 Roster& Roster::Instance() { return *TroopManager::Instance(); }
 FieldUnits& FieldUnits::Instance() { return *TroopManager::Instance(); }
 FrontTroop& FrontTroop::Instance() { return *TroopManager::Instance(); }

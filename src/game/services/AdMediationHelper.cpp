@@ -2,10 +2,15 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/DayDefense.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/ui/UIManager.h"
+#include "game/core/AdBonuses.h"
+#include "game/core/GameFlow.h"
+#include "game/core/OutsideHooks.h"
+#include "game/core/Wallet.h"
+#include "game/town/Mine.h"
+#include "game/town/OfflinePanel.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -25,7 +30,7 @@ void AdMediationHelper::OnStart() {
 }
 
 void AdMediationHelper::Watch(std::function<void()> reward) {
-  if (GameManager::Instance()->isNoAds) return reward();
+  if (OutsideHooks::Instance().isNoAds) return reward();
   const auto* unit = std::ranges::find_if(kUnits, [](int candidate) { return Ads().CanShow(candidate); });
   if (unit == std::end(kUnits)) return SayThereIsNone();
   Ads().Show(*unit, std::move(reward), [unit = *unit] { Ads().Load(unit); });
@@ -33,7 +38,7 @@ void AdMediationHelper::Watch(std::function<void()> reward) {
 }
 
 void AdMediationHelper::SayThereIsNone() {
-  UIManager::Instance()->PopAdLoadErrorDialog();
+  Dialogs::Instance().PopAdLoadErrorDialog();
   if (prevent) return;
   for (const int unit : kUnits) Ads().Load(unit);
   Start(SafeCoroutine());
@@ -46,25 +51,26 @@ Routine AdMediationHelper::SafeCoroutine() {
 }
 
 void AdMediationHelper::UserChoseDamageAd() {
-  Watch([] { GameManager::Instance()->StartBonusAdDamage(); });
+  Watch([] { AdBonuses::Instance().StartBonusAdDamage(); });
 }
 void AdMediationHelper::UserChoseMithrilAd() {
-  Watch([] { GameManager::Instance()->StartBonusMithril(); });
+  Watch([] { AdBonuses::Instance().StartBonusMithril(); });
 }
 
 void AdMediationHelper::UserChoseOfflineAd() {
   Watch([] {
-    GameManager* game = GameManager::Instance();
-    if (game->offlineAmount > 0) game->EarnMithril2(3 * game->offlineAmount);
-    game->EarnGem(game->offlineAmountGem);
-    game->getOfflineMithrilSuccess = true;
-    UIManager::Instance()->CloseOfflinePanel();
+    Mine& mine = Mine::Instance();
+    Wallet& wallet = Wallet::Instance();
+    if (mine.offlineAmount > 0) wallet.EarnMithril2(3 * mine.offlineAmount);
+    wallet.EarnGem(mine.offlineAmountGem);
+    mine.getOfflineMithrilSuccess = true;
+    OfflinePanel::Instance().CloseOfflinePanel();
   });
 }
 
 void AdMediationHelper::UserChoseVictoryAd2() {
   Watch([] {
-    if (auto* day = dynamic_cast<DayDefense*>(WaveManager::Instance()->Running())) day->TakeDouble();
+    if (auto* day = dynamic_cast<DayDefense*>(Battles::Instance().Running())) day->TakeDouble();
   });
 }
 
@@ -72,9 +78,9 @@ void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
   // The panel stays until the reward is earned: who closes the advertisement early may still take the plain
   // one.
   Watch([mith, dia] {
-    GameManager::Instance()->EarnMithril2(2 * mith);
-    GameManager::Instance()->EarnGem(2 * dia);
-    GameManager::Instance()->GameController("Restart");
+    Wallet::Instance().EarnMithril2(2 * mith);
+    Wallet::Instance().EarnGem(2 * dia);
+    GameFlow::Instance().GameController("Restart");
   });
 }
 

@@ -1,9 +1,10 @@
 #include "game/services/GamesServiceManager.h"
 
 #include "engine/services/Services.h"
-#include "game/core/GameManager.h"
+#include "game/core/OutsideHooks.h"
+#include "game/core/SeasonRewards.h"
 #include "game/core/ShowText.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -22,10 +23,11 @@ bool GamesServiceManager::isAuthenticated() const { return Service().IsSignedIn(
 void GamesServiceManager::OnStart() {
   Service().SignIn([self = Ref<GamesServiceManager>(this)](bool signedIn) {
     if (!self || !signedIn) return;
-    GameManager* game = GameManager::Instance();
-    if (game->analyticsInitialized) game->SetUserIdAnalytics(Service().playerName);
+    OutsideHooks& outside = OutsideHooks::Instance();
+    SeasonRewards& seasons = SeasonRewards::Instance();
+    if (outside.analyticsInitialized) outside.SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
-    if (!game->isGetSeasonRankingReward) game->GetSv1Reward();
+    if (!seasons.isGetSeasonRankingReward) seasons.GetSv1Reward();
   });
 }
 
@@ -36,7 +38,7 @@ void GamesServiceManager::Load(Slot& slot, AfterLoad done) {
                        done = std::move(done)](const GamesService::Reading& reading) {
     if (!self) return;
     slot.isReading = false;
-    if (!reading.succeeded) UIManager::Instance()->PopOkPanel("Error", slot.readError);
+    if (!reading.succeeded) Dialogs::Instance().PopOkPanel("Error", slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, answer);

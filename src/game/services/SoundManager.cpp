@@ -2,9 +2,11 @@
 
 #include "engine/sound/AudioOutput.h"
 #include "game/core/CamShake.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Options.h"
+#include "game/core/OutsideHooks.h"
+#include "game/ui/OptionPanel.h"
 #include "game/ui/ShowSwitch.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -29,32 +31,30 @@ void SoundManager::HoldOutput() const {
 }
 
 void SoundManager::SoundToggle() {
-  GameManager::Instance()->isSoundOn = isSoundOn ? 0 : 1;
+  Options::Instance().isSoundOn = isSoundOn ? 0 : 1;
   ReRenderIcon();
 }
 
 void SoundManager::BGMToggle() {
-  GameManager::Instance()->isBGMOn = isBGMOn ? 0 : 1;
+  Options::Instance().isBGMOn = isBGMOn ? 0 : 1;
   ReRenderIcon_BGM();
 }
 
 void SoundManager::ReRenderIcon() {
-  const GameManager* game = GameManager::Instance();
-  const UIManager* ui = UIManager::Instance();
-  isSoundOn = game->isSoundOn != 0;
-  ShowSwitch(ui->SoundOnOff, ui->SoundOnOffText, isSoundOn);
-  ShowSwitch(ui->AutoSaveOnOff, ui->AutoSaveOnOffText, game->autoCloudSave == 1);
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  isSoundOn = Options::Instance().isSoundOn != 0;
+  ShowSwitch(options.SoundOnOff, options.SoundOnOffText, isSoundOn);
+  ShowSwitch(options.AutoSaveOnOff, options.AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
   HoldOutput();
   if (isSoundOn) StopEffects();
 }
 
 void SoundManager::ReRenderIcon_BGM() {
-  const GameManager* game = GameManager::Instance();
-  isBGMOn = game->isBGMOn != 0;
-  const UIManager* ui = UIManager::Instance();
-  ShowSwitch(ui->BGMOnOff, ui->BGMOnOffText, isBGMOn);
+  isBGMOn = Options::Instance().isBGMOn != 0;
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  ShowSwitch(options.BGMOnOff, options.BGMOnOffText, isBGMOn);
   if (!isBGMOn) return StopBGM();
-  if (!game->isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
+  if (!GameFlow::Instance().isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
 }
 
 void SoundManager::InitOptionPanel() {
@@ -62,19 +62,19 @@ void SoundManager::InitOptionPanel() {
   ReRenderIcon_BGM();
   CamShake::Instance()->ReRenderIcon_Shake();
 
-  const UIManager* ui = UIManager::Instance();
-  const GameManager* game = GameManager::Instance();
-  const bool isCastle = game->isCastleMode, isTown = !isCastle && game->isTownMode;
-  Show(ui->LoadButton, isCastle);
-  Show(ui->LoadButton2, isCastle);
-  Show(ui->RestoreTip2, isCastle);
-  Show(ui->SaveButton, isCastle);
-  Show(ui->RestoreTip, !isCastle);
-  Show(ui->WaveQuitBtn, !isCastle && !isTown);
+  OptionPanelRoom& options = OptionPanelRoom::Instance();
+  GameFlow& flow = GameFlow::Instance();
+  const bool isCastle = flow.isCastleMode, isTown = !isCastle && flow.isTownMode;
+  Show(options.LoadButton, isCastle);
+  Show(options.LoadButton2, isCastle);
+  Show(options.RestoreTip2, isCastle);
+  Show(options.SaveButton, isCastle);
+  Show(options.RestoreTip, !isCastle);
+  Show(options.WaveQuitBtn, !isCastle && !isTown);
 }
 
 void SoundManager::PlayMainBGM() {
-  if (GameManager::Instance()->isTownMode) PlayTownBGM();
+  if (GameFlow::Instance().isTownMode) PlayTownBGM();
   else PlayArrangeBGM();
 }
 

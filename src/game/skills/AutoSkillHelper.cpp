@@ -1,6 +1,6 @@
 #include "game/skills/AutoSkillHelper.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/modes/Battles.h"
 #include "game/castle/CastleManager.h"
 #include "game/roster/FieldUnits.h"
 #include "game/skills/HeroSkills.h"
@@ -15,9 +15,9 @@ constexpr float kPause = 0.5f;
 
 std::span<const FieldUnits::Unit> Party() {
   const FieldUnits& units = FieldUnits::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
-  if (wave.isDg()) return units.dungeonTroop;
-  if (wave.isTD()) return units.tdTroop;
+  Battles& battles = Battles::Instance();
+  if (battles.isDg()) return units.dungeonTroop;
+  if (battles.isTD()) return units.tdTroop;
   return units.heroTroop;
 }
 

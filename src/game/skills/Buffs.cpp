@@ -1,8 +1,9 @@
 #include "game/skills/Buffs.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/roster/FieldUnits.h"
 #include "game/skills/SkillPanels.h"
 #include "game/stats/StatController.h"
@@ -22,7 +23,7 @@ void CalculateEveryone() {
   const FieldUnits& units = FieldUnits::Instance();
   for (const Object* container :
        {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
-        units.TownGuardContainer.Get(), WaveManager::Instance()->EnemyContainer.Get()}) {
+        units.TownGuardContainer.Get(), EnemySpawner::Instance().EnemyContainer.Get()}) {
     if (!container) continue;
     for (const Object* unit : container->Children())
       if (auto* stat = unit->Get<StatController>()) stat->calculateStat();
@@ -90,7 +91,7 @@ std::vector<Object*> Allies(std::initializer_list<Tag> tags) {
   std::vector<Object*> found;
   for (const Object* container :
        {units.HeroContainer.Get(), units.TroopContainer.Get(), units.CastleTroopContainer.Get(),
-        units.TownGuardContainer.Get(), WaveManager::Instance()->SummonedContainer.Get()}) {
+        units.TownGuardContainer.Get(), Battles::Instance().SummonedContainer.Get()}) {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       const auto* hp = unit->Get<HPController>();

@@ -1,12 +1,13 @@
 #include "game/skills/SkillBase.h"
 
 #include "engine/animation/Animator.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -17,7 +18,9 @@
 #include "game/skills/SkillTable.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -44,8 +47,8 @@ SkillNumbers FromTable(int id, int star) {
 // In the parties of dungeons and the town everyone's skills lie on the left.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
-  if (heroType == 0 && !wave.isDg() && !wave.isTD()) return panels.SkillPanelRight;
+  Battles& battles = Battles::Instance();
+  if (heroType == 0 && !battles.isDg() && !battles.isTD()) return panels.SkillPanelRight;
   Object* first = panels.SkillPanelLeft;
   return first && first->ChildCount() < kPanelRoom ? first : panels.SkillPanelLeft2.Get();
 }
@@ -63,7 +66,7 @@ void SkillBase::UpdateSkillValue() {
   if (!skill_->paysMithril) CalculateCooltime();
   if (skill_->breath > 0 && coolTime <= skill_->breath) coolTime = skill_->breath + 0.5f;
   isInit_ = true;
-  if (button_) button_->cost->SetText(GameManager::DisplayNumberShort(manaCost));
+  if (button_) button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
 }
 
 void SkillBase::CalculateCooltime() {
@@ -90,7 +93,8 @@ bool SkillBase::CanCast() {
   const bool isUp = !owner_->hpController || owner_->hpController->currentHp > 0;
   if (!isInit_ || !isUp || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
   if (CheckMpEnough()) return isReady;
-  if (Animator* bar = GameManager::Instance()->MpAnim; bar && !skill_->paysMithril) bar->SetTrigger("isLack");
+  if (Animator* bar = TroopUpgrades::Instance().MpAnim; bar && !skill_->paysMithril)
+    bar->SetTrigger("isLack");
   return false;
 }
 
@@ -119,7 +123,7 @@ void SkillBase::Launch(const glm::vec3& point) {
 
   Object& hero = *owner_->object;
   if (skill_->swings)
-    if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(GameManager::ANIM_SKILL);
+    if (auto* animator = hero.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   if (skill_->holds > 0) owner_->StopInSkillMotion(skill_->holds, skill_->isPinned);
   if (!skill_->cast) return;
 
@@ -169,8 +173,8 @@ void SkillBase::InitSkillButton() {
   Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
   button_ = made.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
-  button_->portrait->SetSprite(UIManager::Instance()->thumnail[owner_->heroInfo->m_heroIdx]);
-  button_->cost->SetText(GameManager::DisplayNumberShort(manaCost));
+  button_->portrait->SetSprite(ModeScreens::Instance().thumnail[owner_->heroInfo->m_heroIdx]);
+  button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
   button_->button->RemoveAllListeners();
   button_->button->AddListener([this] { CastSkill(); });
   ResetSkill();

@@ -1,17 +1,21 @@
 #include "game/skills/SkillController.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/AdBonuses.h"
+#include "game/core/GameConstants.h"
+#include "game/roster/FieldUnits.h"
+#include "game/roster/Formations.h"
+#include "game/roster/Roster.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/SkillPanels.h"
 #include "game/skills/SkillTable.h"
 #include "game/skills/UnitPassives.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -101,27 +105,29 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
 
 void SkillController::CheckPassiveSkill() {
   static_cast<TeamValues&>(*this) = {};
-  const GameManager& game = *GameManager::Instance();
-  if (game.isAdDamage) AdDamageValue = GameManager::BonusAdDamage;
-  if (game.isAdMithril) AdMithrilValue = GameManager::BonusAdMithril;
-  UIManager* ui = UIManager::Instance();
-  ui->DetacheSkillIconAll();
+  AdBonuses& adBonuses = AdBonuses::Instance();
+  if (adBonuses.isAdDamage) AdDamageValue = GameConstants::BonusAdDamage;
+  if (adBonuses.isAdMithril) AdMithrilValue = GameConstants::BonusAdMithril;
+  SkillPanels& skillPanels = SkillPanels::Instance();
+  skillPanels.DetacheSkillIconAll();
   SummonAncientGolemOff();
 
-  const TroopManager& troops = *TroopManager::Instance();
-  const bool isTown = WaveManager::Instance()->isTD();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Roster& roster = Roster::Instance();
+  const bool isTown = Battles::Instance().isTD();
   const Object* summoner = nullptr;
-  ForEachUnit(isTown ? troops.TownGuardContainer : troops.HeroContainer, [&](Object& unit, StatController&) {
-    const auto* info = unit.Get<HeroInfo>();
-    if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
-    if (info->m_heroIdx >= static_cast<int>(troops.heroDatas.size())) return;
-    const HeroData& hero = troops.heroDatas[info->m_heroIdx];
-    TurnOnPassiveSkill(hero);
-    if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
-  });
+  ForEachUnit(isTown ? fieldUnits.TownGuardContainer : fieldUnits.HeroContainer,
+              [&](Object& unit, StatController&) {
+                const auto* info = unit.Get<HeroInfo>();
+                if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
+                if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
+                const HeroData& hero = roster.heroDatas[info->m_heroIdx];
+                TurnOnPassiveSkill(hero);
+                if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
+              });
   if (summoner) SummonAncientGolem(*summoner);
-  if (game.isAdDamage) ui->AttachePicture("crossed-swords");
-  if (game.isAdMithril) ui->AttachePicture("crystal-shine");
+  if (adBonuses.isAdDamage) skillPanels.AttachePicture("crossed-swords");
+  if (adBonuses.isAdMithril) skillPanels.AttachePicture("crystal-shine");
   CopyToUnits();
 }
 
@@ -130,31 +136,30 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kPassives) {
       if (passive.skill != skill) continue;
-      const bool inDungeon =
-          skill == kLordOfDarkness && WaveManager::Instance()->isDg();  // far stronger there
+      const bool inDungeon = skill == kLordOfDarkness && Battles::Instance().isDg();  // far stronger there
       this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
-      if (passive.icon) UIManager::Instance()->AttachePicture(passive.icon);
+      if (passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
     }
     if (skill == kBodyBomb) BodyBombHeroIdx = hero.heroIdx;
   }
 }
 
 void SkillController::CopyToUnits() const {
-  const TroopManager& troops = *TroopManager::Instance();
-  if (WaveManager::Instance()->isTD())  // the party of the town has no one behind it
-    return ForEachUnit(troops.TownGuardContainer, [&](Object& unit, StatController& stat) {
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  if (Battles::Instance().isTD())  // the party of the town has no one behind it
+    return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);
     });
 
-  ForEachUnit(troops.HeroContainer, [&](Object& unit, StatController& stat) {
-    const Group own = unit.tag == GameManager::TAG_TANKER_HERO   ? TankerHeroes
-                      : unit.tag == GameManager::TAG_CASTLE_HERO ? CastleHeroes
-                                                                 : None;
+  ForEachUnit(fieldUnits.HeroContainer, [&](Object& unit, StatController& stat) {
+    const Group own = unit.tag == UnitNames::TAG_TANKER_HERO   ? TankerHeroes
+                      : unit.tag == UnitNames::TAG_CASTLE_HERO ? CastleHeroes
+                                                               : None;
     if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
     CopyTo(stat, *this, Heroes | own);
   });
-  ForEachUnit(troops.TroopContainer, [&](Object&, StatController& stat) {
+  ForEachUnit(fieldUnits.TroopContainer, [&](Object&, StatController& stat) {
     CopyTo(stat, *this, Troops);
     if (HPController* hp = stat.hpController) {
       hp->OnBodyBomb = BodyBombMultiply > 0;
@@ -163,21 +168,21 @@ void SkillController::CopyToUnits() const {
       hp->BodyBombRange = BodyBombRange;
     }
   });
-  ForEachUnit(troops.CastleTroopContainer,
+  ForEachUnit(fieldUnits.CastleTroopContainer,
               [&](Object&, StatController& stat) { CopyTo(stat, *this, WallTroops); });
 }
 
 // It stands before the gate at home, ahead of its hero in the field, and beside him underground.
 void SkillController::SummonAncientGolem(const Object& hero) {
-  const TroopManager& troops = *TroopManager::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Battles& battles = Battles::Instance();
   const auto* caller = hero.Get<StatController>();
-  if (!AncientGolemPref || !troops.HeroContainer) return;
+  if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = wave.isDg() || wave.isTD()   ? glm::vec3(from.x + 2, 0, from.z)
-                          : troops.frontTroopCase != 0 ? glm::vec3(from.x + 2, 0, from.z + 15)
-                                                       : glm::vec3(0, 0, from.z + 20);
-  Object& golem = World::Current().pool.Spawn(*AncientGolemPref, troops.HeroContainer, [&](Object& o) {
+  const glm::vec3 place = battles.isDg() || battles.isTD()             ? glm::vec3(from.x + 2, 0, from.z)
+                          : Formations::Instance().frontTroopCase != 0 ? glm::vec3(from.x + 2, 0, from.z + 15)
+                                                                       : glm::vec3(0, 0, from.z + 20);
+  Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(place);
     auto* stat = o.Get<StatController>();
     stat->level = caller->level;
@@ -194,7 +199,7 @@ void SkillController::SummonAncientGolem(const Object& hero) {
     mover->heroState = MoveBase::HeroState::Idle;
     Routines::Run(setCompleteTrue(mover), {.owner = golem});
   }
-  UIManager::Instance()->AttachePicture(kGolemIcon);
+  SkillPanels::Instance().AttachePicture(kGolemIcon);
 }
 
 Routine SkillController::setCompleteTrue(TankerMoveController* golem) {

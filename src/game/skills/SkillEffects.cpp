@@ -1,6 +1,6 @@
 #include "game/skills/SkillEffects.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/modes/Battles.h"
 
 namespace drask {
 
@@ -16,7 +16,7 @@ constexpr float kGain = 50;  // speed won in a second
 
 ShownEffect::ShownEffect(const Template* look, const glm::vec3& place, float scale) {
   if (!look) return;
-  object_ = World::Current().pool.Spawn(*look, WaveManager::Instance()->SkillEffectContainer, [&](Object& o) {
+  object_ = World::Current().pool.Spawn(*look, Battles::Instance().SkillEffectContainer, [&](Object& o) {
     o.SetPosition(place);
     if (scale > 0) o.SetLocalScale(scale);
   });
@@ -29,7 +29,7 @@ ShownEffect::~ShownEffect() {
 void ShowFor(const Template* look, const glm::vec3& place, float seconds, float scale) {
   if (!look) return;
   Pool& pool = World::Current().pool;
-  pool.Despawn(pool.Spawn(*look, WaveManager::Instance()->SkillEffectContainer,
+  pool.Despawn(pool.Spawn(*look, Battles::Instance().SkillEffectContainer,
                           [&](Object& o) {
                             o.SetPosition(place);
                             if (scale > 0) o.SetLocalScale(scale);
@@ -59,14 +59,13 @@ Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {
 }
 
 RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {
-  Object* field = WaveManager::Instance()->SkillEffectContainer;
+  Object* field = Battles::Instance().SkillEffectContainer;
   return Routines::Run(std::move(routine), {.tag = kSpell, .owner = hero ? hero : Ref<Object>(field)});
 }
 
 void EndSkillEffects() {
   Routines::Kill(kSpell);
-  if (Object* field = WaveManager::Instance()->SkillEffectContainer)
-    World::Current().pool.DespawnChildren(*field);
+  if (Object* field = Battles::Instance().SkillEffectContainer) World::Current().pool.DespawnChildren(*field);
 }
 
 }  // namespace drask

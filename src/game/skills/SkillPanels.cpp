@@ -1,11 +1,11 @@
 #include "game/skills/SkillPanels.h"
 
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Options.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -36,7 +36,7 @@ void SkillPanels::SkillMaskOff() {
 
 void SkillPanels::SkillPanelSet(int i) {
   if (i == 0) Hide(SkillPanelLeft, SkillPanelLeft2, SkillPanelRight);
-  if (i != 1 || !GameManager::Instance()->isGaming) return;
+  if (i != 1 || !GameFlow::Instance().isGaming) return;
   Show(SkillPanelLeft);
   Show(SkillPanelLeft2);
   Show(SkillPanelRight);
@@ -72,17 +72,17 @@ bool SkillPanels::HasSkills() const {
 }
 
 void SkillPanels::ToggleAutoSkill() {
-  GameManager* game = GameManager::Instance();
+  Options& options = Options::Instance();
   AutoSkillHelper* helper = AutoSkillHelper::Instance();
-  game->isAutoSkillOn = !game->isAutoSkillOn;
-  game->isAutoSkillOn ? helper->AutoSkillOn() : helper->AutoSkillOff();
+  options.isAutoSkillOn = !options.isAutoSkillOn;
+  options.isAutoSkillOn ? helper->AutoSkillOn() : helper->AutoSkillOff();
   ShowAutoSkill();
 }
 
 void SkillPanels::ShowAutoSkill() {
   Object* icon = AutoSkillBtn ? AutoSkillBtn->object->FindChild("Icon") : nullptr;
   if (icon)
-    icon->Get<Image>()->SetSprite(GameManager::Instance()->isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
+    icon->Get<Image>()->SetSprite(Options::Instance().isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
 }
 
 }  // namespace drask

@@ -1,11 +1,12 @@
 #include "game/skills/Strike.h"
 
 #include "engine/physics/Physics.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/TargetLists.h"
 
 namespace drask {
 
@@ -20,10 +21,10 @@ const Hurt* HurtOf(const Object& enemy, const Blow& blow) {
 }
 
 const EnemyList& ListOf(Kind kind) {
-  const WaveManager& wave = *WaveManager::Instance();
-  return kind == Kind::Ground ? wave.spawnedMobList
-         : kind == Kind::Fly  ? wave.spawnedFlyMobList
-                              : wave.spawnedBossMobList;
+  TargetLists& targets = TargetLists::Instance();
+  return kind == Kind::Ground ? targets.spawnedMobList
+         : kind == Kind::Fly  ? targets.spawnedFlyMobList
+                              : targets.spawnedBossMobList;
 }
 
 }  // namespace
@@ -75,7 +76,7 @@ std::vector<Object*> Visitors::New(const Zone& zone) {
 }
 
 std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {
-  const bool isNearOnly = WaveManager::Instance()->isDg() && cast.hero;
+  const bool isNearOnly = Battles::Instance().isDg() && cast.hero;
   std::vector<Ref<Object>> found;
   for (Object* enemy : ListOf(kind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;

@@ -1,10 +1,10 @@
 #include "game/skills/Summons.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -30,8 +30,8 @@ void SummonedBase::InitSummoned(float seconds) {
 void SummonedBase::OnFrame() {
   if (!isCalled) return;
   lifeTime -= object->world.clock.delta;
-  const WaveManager::State state = WaveManager::Instance()->state();
-  const bool isOver = state == WaveManager::State::Clear || state == WaveManager::State::Die;
+  const Battle::State state = Battles::Instance().state();
+  const bool isOver = state == Battle::State::Clear || state == Battle::State::Die;
   if (lifeTime <= 0 || isOver) Leave();
 }
 
@@ -42,7 +42,7 @@ void SummonedBase::Leave() {
 }
 
 Object* Summon(const Cast& cast, const Summons& summons) {
-  Object* among = summons.among ? summons.among : WaveManager::Instance()->SummonedContainer.Get();
+  Object* among = summons.among ? summons.among : Battles::Instance().SummonedContainer.Get();
   if (!summons.unit || !among) return nullptr;
   Object& unit = World::Current().pool.Spawn(*summons.unit, among, [&](Object& o) {
     o.SetPosition(summons.place);
@@ -68,7 +68,7 @@ Object* Summon(const Cast& cast, const Summons& summons) {
 }
 
 void SendAway(const Cast& cast) {
-  const Object* field = WaveManager::Instance()->SummonedContainer;
+  const Object* field = Battles::Instance().SummonedContainer;
   if (!field) return;
   std::vector<SummonedBase*> earlier;
   for (const Object* unit : field->Children())

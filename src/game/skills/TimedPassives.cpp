@@ -8,8 +8,9 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
 
@@ -68,8 +69,8 @@ Routine DeathBomb::Bomb() {
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {
     const Tag& kind = enemy->object->tag;
-    if (kind != GameManager::TAG_ENEMY && kind != GameManager::TAG_BOSS_ENEMY) continue;
-    const float base = kind == GameManager::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;
+    if (kind != UnitNames::TAG_ENEMY && kind != UnitNames::TAG_BOSS_ENEMY) continue;
+    const float base = kind == UnitNames::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;
     enemy->GetTrueDamage(SpellDamage(base, percent), heroInfo->m_heroIdx, true, stat->itemRdOffset);
   }
 }
@@ -102,7 +103,7 @@ void LastPower::StandUp() {
   if (hasFallen) hp.HPreset(kLastShare * 100);  // he does not leave the field yet
   hp.currentHp = std::max<uint64_t>(1, static_cast<uint64_t>(static_cast<float>(hp.totalHp) * kLastShare));
   if (auto* animator = object->Get<Animator>())
-    animator->SetTrigger(hasFallen ? GameManager::ANIM_REVIVE : GameManager::ANIM_SKILL);
+    animator->SetTrigger(hasFallen ? UnitNames::ANIM_REVIVE : UnitNames::ANIM_SKILL);
   if (auto* mover = object->Get<TankerMoveController>()) {
     mover->DropTarget();
     mover->heroState = MoveBase::HeroState::Idle;
@@ -150,8 +151,7 @@ void SelfInvincibilityTerm::OnDisable() { Hide(InvParticle); }
 
 void NewDeathlyLook::OnStep() {
   const State state = WaveManager::Instance()->state();
-  const bool isFighting =
-      state != State::Wait && state != State::Clear && !GameManager::Instance()->isGameOver;
+  const bool isFighting = state != State::Wait && state != State::Clear && !GameFlow::Instance().isGameOver;
   if (DeathlyLookPref && DeathlyLookPref->IsActive() != isFighting) DeathlyLookPref->SetActive(isFighting);
 }
 
@@ -174,10 +174,10 @@ void NewDeathlyLook::Wither() {
     auto* enemy = body->object->Get<EnemyHpController>();
     const Tag& kind = body->object->tag;
     if (!enemy) continue;
-    if (kind == GameManager::TAG_BOSS_ENEMY)
+    if (kind == UnitNames::TAG_BOSS_ENEMY)
       enemy->GetTrueDamage(SpellDamage(stat->bossDamage, Value(&S::values3)), heroInfo->m_heroIdx, true,
                            stat->itemRdOffset);
-    else if (kind == GameManager::TAG_ENEMY || kind == GameManager::TAG_FLY_ENEMY)
+    else if (kind == UnitNames::TAG_ENEMY || kind == UnitNames::TAG_FLY_ENEMY)
       enemy->GetTruePercentDamage(Value(&S::values), heroInfo->m_heroIdx, stat->itemRdOffset);
   }
 }

@@ -1,10 +1,12 @@
 #include "game/stats/AccountStats.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -70,14 +72,13 @@ constexpr AccountStat kRows[kAccountStats] = {
 constexpr int kFrontTroopAttack = 16;
 
 void Tell(int reach) {
-  GameManager& game = *GameManager::Instance();
   if (reach & Castle) {
     CastleManager::Instance()->calculateCastleStat();
     CastleManager::Instance()->RegenerateHpMp();
   }
-  if (reach & Army) TroopManager::Instance()->UpdateArmyStat();
-  if (reach & Prices) game.UpgradeCostInit();
-  if (reach & Power) game.PostCalCombatPowFTroop();
+  if (reach & Army) CastleDeck::Instance().UpdateArmyStat();
+  if (reach & Prices) TroopUpgrades::Instance().UpgradeCostInit();
+  if (reach & Power) CombatPower::Instance().PostCalCombatPowFTroop();
   News::Instance().upgrades.Call();
 }
 
@@ -92,7 +93,7 @@ void StatLevels::Upgrade(int stat, int c) {
     if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());
     return;
   }
-  int& points = GameManager::Instance()->userStatPoints;
+  int& points = Levels::Instance().userStatPoints;
   const int levels = c == 1 ? row.cap - level : 1;
   if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
   points -= levels;

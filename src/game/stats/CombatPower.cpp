@@ -1,10 +1,12 @@
 #include "game/stats/CombatPower.h"
 
 #include "game/battle/units/HeroInfo.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/Levels.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/FieldUnits.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -40,24 +42,24 @@ struct Power {
 };
 
 Power Measure() {
-  const TroopManager* troops = TroopManager::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
   const auto field = [](const Object&, const StatController& stats) { return FieldTerm(stats); };
   const auto wall = [](const Object&, const StatController& stats) { return WallTerm(stats); };
-  float defense = Sum(troops->TroopContainer, 0, field);
+  float defense = Sum(fieldUnits.TroopContainer, 0, field);
   float atHome = 0;  // who cannot march
-  for (const Object* container : {troops->CastleTroopContainer.Get(), troops->TowerContainer.Get()}) {
+  for (const Object* container : {fieldUnits.CastleTroopContainer.Get(), fieldUnits.TowerContainer.Get()}) {
     defense = Sum(container, defense, wall);
     atHome = Sum(container, atHome, wall);
   }
-  defense = Sum(troops->HeroContainer, defense, HeroTerm);
+  defense = Sum(fieldUnits.HeroContainer, defense, HeroTerm);
   return {defense, defense - atHome};
 }
 
 Routine MeasureLater(float seconds) {
   co_await Seconds(seconds);
-  TroopManager::Instance()->ResetHeroes();
-  TroopManager::Instance()->ResetTowers();
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CastleDeck::Instance().ResetHeroes();
+  CastleDeck::Instance().ResetTowers();
+  CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 }  // namespace
@@ -72,10 +74,10 @@ void CombatPower::PostCalCombatPowFTroop() {
   const Power power = Measure();
   FrontCombatpower2 = power.defense;
   ConquerCombatpower = power.conquest;
-  const GameManager* game = GameManager::Instance();
-  if (game->frontTroopLevel <= 0 && game->castleTroopLevel <= 0) return;
-  UIManager::Instance()->ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
-                                          ConquerCombatpower);
+  Levels& levels = Levels::Instance();
+  if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;
+  PowerDisplay::Instance().ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
+                                            ConquerCombatpower);
 }
 
 void CombatPower::PostCalCombatPowFTroopDelay(float seconds) { Routines::Run(MeasureLater(seconds)); }

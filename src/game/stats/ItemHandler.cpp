@@ -3,10 +3,10 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/core/GameManager.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Roster.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -81,12 +81,12 @@ void ItemHandler::OnCreate() {
 void ItemHandler::CalculateItemStat() {
   static_cast<ItemBonuses&>(*this) = {};
   if (!stat_ || !heroInfo_) return;
-  const auto& heroes = TroopManager::Instance()->heroDatas;
+  const auto& heroes = Roster::Instance().heroDatas;
   if (heroInfo_->m_heroIdx < 0 || heroInfo_->m_heroIdx >= static_cast<int>(heroes.size())) return;
 
   const auto& worn = heroes[heroInfo_->m_heroIdx].items;
   const Inventory& owned = *Inventory::Instance();
-  const int userLevel = GameManager::Instance()->userLevel;
+  const int userLevel = Levels::Instance().userLevel;
   for (size_t i = 0; i < std::size(kSlots) && i < worn.size(); i++) {
     if (worn[i] == -1) continue;
     const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);

@@ -1,8 +1,8 @@
 #include "game/stats/SoulLevels.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
 
 namespace drask {
 
@@ -19,17 +19,17 @@ void SoulLevelKeeper::OnEnable() {
 }
 
 int SoulLevel(int soul, bool isSuper) {
-  const GameManager& game = *GameManager::Instance();
-  const UIManager& ui = *UIManager::Instance();
+  Levels& levels = Levels::Instance();
+  StatLevels& statLevels = StatLevels::Instance();
   constexpr int kImpling = 3;
   if (soul == kImpling)
-    return isSuper ? game.sSoulTroopLevel4 + 2 * ui.SuperImplingSoulLv + 1
-                   : game.soulTroopLevel4 + 3 * ui.ImplingSoulLv + 1;
-  if (isSuper) return game.sSoulTroopLevel[soul] + 3 * ui.SuperGolemSoulLv + 1;
-  const int level = soul == 1   ? game.soulTroopLevel2
-                    : soul == 2 ? game.soulTroopLevel3
-                                : game.soulTroopLevel1;
-  return level + 3 * ui.GolemSoulLv + 1;
+    return isSuper ? levels.sSoulTroopLevel4 + 2 * statLevels.SuperImplingSoulLv + 1
+                   : levels.soulTroopLevel4 + 3 * statLevels.ImplingSoulLv + 1;
+  if (isSuper) return levels.sSoulTroopLevel[soul] + 3 * statLevels.SuperGolemSoulLv + 1;
+  const int level = soul == 1   ? levels.soulTroopLevel2
+                    : soul == 2 ? levels.soulTroopLevel3
+                                : levels.soulTroopLevel1;
+  return level + 3 * statLevels.GolemSoulLv + 1;
 }
 
 int GolemBase::Level() const { return SoulLevel(golemType, false); }

@@ -1,6 +1,7 @@
 #include "game/stats/StatController.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
@@ -8,7 +9,6 @@
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
@@ -34,7 +34,7 @@ StatSources Sources(const HeroInfo* hero) {
           .wallet = game,
           .team = *SkillController::Instance(),
           .bonuses = game,
-          .isTD = WaveManager::Instance()->isTD(),
+          .isTD = Battles::Instance().isTD(),
           .castleAttackRange = game.castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }

@@ -1,5 +1,4 @@
 // Towers, the soldiers before the gate, the archers and mages on the wall, and summoned units.
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Levels.h"
 #include "game/stats/GuardLevels.h"
 #include "game/stats/StatGrowth.h"
@@ -72,6 +71,7 @@ constexpr StatTerm kArmor[] = {
     {FrontTroop | WallTroop, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {FrontTroop, &Level::FrontTroopDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::bonusArmorPercent},
+    {FrontTroop, &Stat::deArmorPercent, -1},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueArmor},
     {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
 };

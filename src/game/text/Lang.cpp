@@ -5,7 +5,7 @@
 #include "engine/storage/AssetPath.h"
 #include "engine/ui/Interface.h"
 #include "game/core/GameConstants.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Roster.h"
 #include "game/skills/SkillTable.h"
 #include "game/stats/AccountStats.h"
 
@@ -233,7 +233,7 @@ std::string Lang::ManaString(int cost, float coolTime) {
 
 std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
   if (skillIdx < 0 || skillIdx >= kSkillCount) return fmt::format("Unknown Skill: {}", skillIdx);
-  const auto& heroes = TroopManager::Instance()->heroDatas;
+  const auto& heroes = Roster::Instance().heroDatas;
   if (heroIdx < 0 || heroIdx >= static_cast<int>(heroes.size()))
     return fmt::format("Unknown Hero: {}", heroIdx);
 

@@ -1,6 +1,6 @@
 #include "game/text/ToolTips.h"
 
-#include "game/roster/TroopManager.h"
+#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -28,13 +28,13 @@ void ToolTipLang::OnEnable() {
                                BoldString2(std::to_string(count)), stat, lang.Buff(),
                                BoldString2(std::to_string(bonus))));
   };
-  const TroopManager* troops = TroopManager::Instance();
-  write(Normal, lang.NormalHero(), troops->NumSevenNormal, lang.Health(), troops->NumSevenNormal);
-  write(Unique, lang.UniqueHero(), troops->NumSevenUnique, lang.Armor(), troops->NumSevenUnique);
-  write(Legendary, lang.LegendaryHero(), troops->NumSevenLegendary, lang.AttackDamage(),
-        troops->NumSevenLegendary);
-  write(Mythic, lang.MythicHero(), troops->NumSevenMythic, lang.ItemOptionNameNew(15),
-        troops->NumSevenMythic * 10);
+  Roster& roster = Roster::Instance();
+  write(Normal, lang.NormalHero(), roster.NumSevenNormal, lang.Health(), roster.NumSevenNormal);
+  write(Unique, lang.UniqueHero(), roster.NumSevenUnique, lang.Armor(), roster.NumSevenUnique);
+  write(Legendary, lang.LegendaryHero(), roster.NumSevenLegendary, lang.AttackDamage(),
+        roster.NumSevenLegendary);
+  write(Mythic, lang.MythicHero(), roster.NumSevenMythic, lang.ItemOptionNameNew(15),
+        roster.NumSevenMythic * 10);
 }
 
 }  // namespace drask

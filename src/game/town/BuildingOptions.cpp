@@ -5,9 +5,12 @@
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
 #include "game/market/Purchase.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
+#include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -63,7 +66,7 @@ constexpr int kLargeMana = 15;
 GameManager& Game() { return *GameManager::Instance(); }
 
 void GiveNewArrows() {
-  const Object* wall = TroopManager::Instance()->CastleTroopContainer;
+  const Object* wall = FieldUnits::Instance().CastleTroopContainer;
   if (!wall) return;
   for (Object* unit : wall->Children())
     if (auto* attack = unit->Get<Attack>()) attack->ChangeArcherBullet();
@@ -78,7 +81,7 @@ std::span<const BuildingOption> OptionsOf(int building) {
 int& BuildingOption::Bought() const {
   switch (kind) {
     case Arrows:
-      return TroopManager::Instance()->typeArrow;
+      return CastleTroop::Instance().typeArrow;
     case Miners:
       return Game().MinerLevel;
     case Storage:
@@ -166,12 +169,11 @@ std::string BuildingOption::Standing() const {
 }
 
 void BuildingOption::Settle() const {
-  TroopManager* troops = TroopManager::Instance();
   if (kind == Arrows) return GiveNewArrows();
   if (kind == ManaCapacity || kind == ManaRecovery) return CastleManager::Instance()->calculateCastleStat();
   if (kind != Training) return;
   const bool isOnWall = building == building::Archery || building == building::Mage;
-  isOnWall ? troops->UpdateCastleTroopStat() : troops->UpdateFrontTroopStat();
+  isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
 void BuildingOption::BuyInStore() const {

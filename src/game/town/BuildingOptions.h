@@ -3,10 +3,11 @@
 // store. A building's level opens its options one by one.
 #pragma once
 
-#include "game/text/Lang.h"
 #include "game/town/GuildLevels.h"
 
 namespace drask {
+
+class Lang;
 
 struct BuildingOption {
   enum class Kind : uint8_t {

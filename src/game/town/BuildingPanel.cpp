@@ -1,11 +1,15 @@
 #include "game/town/BuildingPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
+#include "game/core/NumberFormats.h"
 #include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
-#include "game/ui/UIManager.h"
+#include "game/town/Mine.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -35,32 +39,32 @@ void BuildingPanel::OnCreate() {
       Refresh();
     });
   upgrade->Bind([this] {
-    GameManager::Instance()->UpgradeBuilding(building);
+    TownBuildings::Instance().UpgradeBuilding(building);
     Refresh();
   });
   Follow(News::Instance().upgrades);
 }
 
 void BuildingPanel::Back() {
-  UIManager::Instance()->CloseUI(object);
-  UIManager::Instance()->StepToTown();
+  Dialogs::Instance().CloseUI(object);
+  CameraViews::Instance().StepToTown();
 }
 
 void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
-  const GameManager* game = GameManager::Instance();
-  const BuildingData& home = game->buildingData[building];
-  const bool isComplete = home.level >= game->MostLevels(building);
+  TownBuildings& town = TownBuildings::Instance();
+  const BuildingData& home = town.buildingData[building];
+  const bool isComplete = home.level >= town.MostLevels(building);
   title->SetText(lang.BuildingName(building));
   level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", home.level));
   Show(upgrade->object->Parent(), !isComplete);
   upgrade->object->GetInChildren<Label>()->SetText(
-      GameManager::DisplayNumberShort(home.cost * home.level * home.level));
+      NumberFormats::DisplayNumberShort(home.cost * home.level * home.level));
   for (const Row& row : rows) RenderRow(row);
-  if (bubble) Show(bubble, !game->Owns(building::Vault));
+  if (bubble) Show(bubble, !town.Owns(building::Vault));
   if (!income) return;
-  GameManager::Instance()->OutputMithrilCal();
-  income->SetText(GameManager::DisplayMithrilFormat(static_cast<float>(game->outputMithril)));
+  Mine::Instance().OutputMithrilCal();
+  income->SetText(NumberFormats::DisplayMithrilFormat(static_cast<float>(Mine::Instance().outputMithril)));
 }
 
 }  // namespace drask

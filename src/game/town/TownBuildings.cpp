@@ -2,14 +2,14 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Selectable.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
-#include "game/ui/UIManager.h"
+#include "game/town/Mine.h"
+#include "game/town/TownPanels.h"
 
 namespace drask {
 
@@ -95,8 +95,8 @@ void TownBuildings::PointOut(int buildingIdx) const {
 }
 
 void TownBuildings::SelectBuilding(int buildingIdx) {
-  if (Owns(buildingIdx)) UIManager::Instance()->OpenBuildingPanel(buildingIdx);
-  else UIManager::Instance()->OfferBuilding(buildingIdx);
+  if (Owns(buildingIdx)) TownPanels::Instance().OpenBuildingPanel(buildingIdx);
+  else TownPanels::Instance().OfferBuilding(buildingIdx);
 }
 
 void TownBuildings::PurchaseBuilding(int buildingIdx) {
@@ -112,9 +112,9 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
     Routines::Run(ShowLevelLater(info));
     PlayEffects(*info, 1);
   }
-  GameManager* game = GameManager::Instance();
-  if (buildingIdx == building::Mine) game->MinerLevel = std::max(game->MinerLevel, 1);
-  if (buildingIdx == building::Vault) game->StorageLevel = std::max(game->StorageLevel, 1);
+  Mine& mine = Mine::Instance();
+  if (buildingIdx == building::Mine) mine.MinerLevel = std::max(mine.MinerLevel, 1);
+  if (buildingIdx == building::Vault) mine.StorageLevel = std::max(mine.StorageLevel, 1);
   News::Instance().upgrades.Call();
 }
 

@@ -8,7 +8,9 @@
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
-#include "game/ui/UIManager.h"
+#include "game/town/BuildingPanel.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -90,11 +92,10 @@ void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::TowerShop) return PanelOf<TowerShopPanel>()->Open();
   if (buildingIdx == building::Smith) return PanelOf<SmithPanel>()->Open();
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
-  UIManager* ui = UIManager::Instance();
   BuildingPanel* panel = BuildingPanels[buildingIdx];
-  if (!panel) return ui->AlertTextShow(Lang::Get().BuildingName(buildingIdx));
+  if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
   const Object* home = GameManager::Instance()->Buildings[buildingIdx];
-  if (home) ui->MoveToTargetCam(home->Get<BuildingInfo>()->view);
+  if (home) CameraViews::Instance().MoveToTargetCam(home->Get<BuildingInfo>()->view);
   SoundManager* sound = SoundManager::Instance();
   sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);
   panel->Open();

@@ -4,10 +4,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/ValueRecords.h"
-#include "game/town/BuildingPanel.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
+
+class BuildingPanel;
 
 class TownPanels : public virtual FieldList {
  public:

@@ -2,10 +2,10 @@
 
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HeroBase.h"
-#include "game/core/GameManager.h"
 #include "game/text/Lang.h"
 #include "game/troops/ShapeData.h"
-#include "game/ui/UIManager.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -32,8 +32,8 @@ int GateAfter(int step) {
 }  // namespace
 
 void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
-  if (castleTroopLevel >= kLastLook && castleTroopLevel - 1 >= GameManager::Instance()->CastleTroopLvLimit)
-    return UIManager::Instance()->AlertTextShow(Lang::Get().MaxLevel2());
+  if (castleTroopLevel >= kLastLook && castleTroopLevel - 1 >= TroopUpgrades::Instance().CastleTroopLvLimit)
+    return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
   troopUpLimit = GateAfter(castleTroopLevel);
   for (const Growth& growth : CastleTroopGrowth().Step(castleTroopLevel)) {

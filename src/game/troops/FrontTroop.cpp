@@ -3,9 +3,10 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/stats/StatController.h"
 #include "game/troops/ShapeData.h"
+#include "game/troops/TroopUpgrades.h"
 
 namespace drask {
 
@@ -19,7 +20,7 @@ constexpr int kLastLook = 2497;  // from here on steps only play effects, up to 
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
-  if (frontTroopLevel >= kLastLook && frontTroopLevel - 1 >= GameManager::Instance()->FrontTroopLvLimit)
+  if (frontTroopLevel >= kLastLook && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
   for (const Growth& growth : FrontTroopGrowth().Step(frontTroopLevel)) {
     const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;
@@ -97,7 +98,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
   const glm::vec3 place = Places().soldiers[row][column];
   if (!soldier && troops[row][column]) {
     soldier = World::Current().pool.Spawn(*troops[row][column], TroopContainer);
-    const auto troop = FrontTroopGrowth().TroopAt(GameManager::Instance()->frontTroopLevel);
+    const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
   if (!soldier) return;
@@ -119,7 +120,7 @@ void FrontTroop::SetTroop() {
 
 Routine FrontTroop::TroopGenerator() {
   co_await Seconds(0.1f);
-  const auto troop = FrontTroopGrowth().TroopAt(GameManager::Instance()->frontTroopLevel);
+  const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
   for (size_t slot = 0; slot < troop.size(); slot++)
     if (troop[slot].isThere) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
 }

@@ -8,9 +8,10 @@
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/roster/DespawnUpgradeBtn.h"
-#include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -43,7 +44,6 @@ constexpr float kQuickSeconds = 2;
 
 GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
-TroopManager& Troops() { return *TroopManager::Instance(); }
 
 // The hand stays where it points until its time is over.
 bool IsPointing() { return Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf(); }
@@ -62,8 +62,8 @@ bool AnyStep(int, bool) { return true; }
 bool CastleTroopMayStep(int level, bool isBatch) {
   const Lang& lang = Lang::Get();
   if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
-  if (Game().castleLevel < Troops().troopUpLimit) {
-    Ui().AlertTextShow(lang.CastleLevelLimit(Troops().troopUpLimit));
+  if (Game().castleLevel < CastleTroop::Instance().troopUpLimit) {
+    Ui().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
     if (!IsPointing()) Ui().TroopUpAlertFunc();
     return false;
   }
@@ -85,13 +85,13 @@ void SettleCastle() {
 }
 
 void SettleCastleTroop() {
-  Troops().UpdateCastleTroopStat();
+  CastleTroop::Instance().UpdateCastleTroopStat();
   SoundManager::Instance()->SPlayArhcerUp();
   Ui().ShowFirstStep();
 }
 
 void SettleFrontTroop() {
-  Troops().UpdateFrontTroopStat();
+  FrontTroop::Instance().UpdateFrontTroopStat();
   SoundManager::Instance()->SPlayFrontTroopUp();
 }
 
@@ -110,20 +110,21 @@ const UpgradeTrack kCastle{
     .settle = SettleCastle,
     .changesForces = false,
     .batchReserve = 0};
-const UpgradeTrack kCastleTroop{.level = &Levels::castleTroopLevel,
-                                .limit = &TroopUpgrades::CastleTroopLvLimit,
-                                .presses = &TroopUpgrades::CastleTroopUpgradeCount,
-                                .saving = &StatLevels::CastleTroopUpSaveLv,
-                                .base = 50,
-                                .windowTag = GameConstants::CastleTrUpChkStr,
-                                .levelText = &Hud::CastleTroopLevelText,
-                                .price = &Hud::CastleTroopUpgradeCost,
-                                .tenLevels = &Hud::CastleTroopUpgradeBtnObj10,
-                                .mayStep = CastleTroopMayStep,
-                                .step = [](int level) { Troops().NewCastleTroopUpgrade(level); },
-                                .settle = SettleCastleTroop,
-                                .changesForces = true,
-                                .batchReserve = 1};
+const UpgradeTrack kCastleTroop{
+    .level = &Levels::castleTroopLevel,
+    .limit = &TroopUpgrades::CastleTroopLvLimit,
+    .presses = &TroopUpgrades::CastleTroopUpgradeCount,
+    .saving = &StatLevels::CastleTroopUpSaveLv,
+    .base = 50,
+    .windowTag = GameConstants::CastleTrUpChkStr,
+    .levelText = &Hud::CastleTroopLevelText,
+    .price = &Hud::CastleTroopUpgradeCost,
+    .tenLevels = &Hud::CastleTroopUpgradeBtnObj10,
+    .mayStep = CastleTroopMayStep,
+    .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
+    .settle = SettleCastleTroop,
+    .changesForces = true,
+    .batchReserve = 1};
 const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .limit = &TroopUpgrades::FrontTroopLvLimit,
                                .presses = &TroopUpgrades::FrontTroopUpgradeCount,
@@ -134,7 +135,7 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .price = &Hud::FrontTroopUpgradeCost,
                                .tenLevels = &Hud::FrontTroopUpgradeBtnObj10,
                                .mayStep = FrontTroopMayStep,
-                               .step = [](int level) { Troops().UpgradeFrontTroop2(level); },
+                               .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .settle = SettleFrontTroop,
                                .changesForces = true,
                                .batchReserve = 1};

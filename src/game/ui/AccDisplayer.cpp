@@ -1,15 +1,15 @@
 #include "game/ui/AccDisplayer.h"
 
 #include "engine/object/Show.h"
-#include "game/core/GameManager.h"
+#include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
 
 namespace drask {
 
 void AccDisplayer::UpdateTime() {
-  const GameManager* game = GameManager::Instance();
-  const int64_t left = game->scalerEndAt - engine::World::Current().clock.UnixSeconds();
-  const bool isRunning = game->TimeScalerType == 2 && left > 0;
+  PlaySpeed& playSpeed = PlaySpeed::Instance();
+  const int64_t left = playSpeed.scalerEndAt - engine::World::Current().clock.UnixSeconds();
+  const bool isRunning = playSpeed.TimeScalerType == 2 && left > 0;
   engine::Show(label, isRunning);
   engine::Show(timeText, isRunning);
   if (!isRunning) return;

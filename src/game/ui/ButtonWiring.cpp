@@ -1,12 +1,16 @@
 #include "game/ui/ButtonWiring.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/InfinityDefense.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
+#include "game/core/OutsideHooks.h"
+#include "game/core/PlaySpeed.h"
+#include "game/core/TroopOrders.h"
 #include "game/services/SoundManager.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -56,18 +60,18 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
       {ui.GraphicsBtn, [&] { ui.Graphics(); }},
       {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
-      {ui.WaveQuitBtn, [] { WaveManager::Instance()->QuitWave(); }},
+      {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
   };
 }
 
 std::vector<Binding> BattleStarts(UIManager& ui) {
   std::vector<Binding> bindings{
-      {ui.AutoSaveOnOff, [] { GameManager::Instance()->ToggleAutoSave(); }},
-      {ui.WaveStartBtn, [] { WaveManager::Instance()->WaveStart(); }, Click::None},
+      {ui.AutoSaveOnOff, [] { OutsideHooks::Instance().ToggleAutoSave(); }},
+      {ui.WaveStartBtn, [] { Battles::Instance().WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
-      {ui.DefenseModeBtn, [] { WaveManager::Instance()->DefenseModeSwitch(); }, Click::After},
-      {ui.PlaySpeed1, [] { GameManager::Instance()->TimeScaler(); }},
+      {ui.DefenseModeBtn, [] { SkipOffer::Instance().DefenseModeSwitch(); }, Click::After},
+      {ui.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
   };
   for (int language = 0; language < static_cast<int>(ui.LanguageBtns.size()); ++language)
     bindings.push_back({ui.LanguageBtns[language], [&ui, language] { ui.LanguageSetting(language); }});
@@ -75,23 +79,25 @@ std::vector<Binding> BattleStarts(UIManager& ui) {
 }
 
 std::vector<Binding> Upgrades(UIManager& ui) {
-  GameManager* game = GameManager::Instance();
   return {
-      {ButtonOf(ui.CastleUpgradeBtnObj), [game] { game->CastleUpgrade(); }, Click::None},
-      {ButtonOf(ui.CastleUpgradeBtnObj10), [game] { game->CastleUpgrade(10); }, Click::None},
-      {ButtonOf(ui.CastleTroopUpgradeBtnObj), [game] { game->CastleTroopUpgrade(); }, Click::None},
-      {ButtonOf(ui.CastleTroopUpgradeBtnObj10), [game] { game->CastleTroopUpgrade(10); }, Click::None},
-      {ButtonOf(ui.FrontTroopUpgradeBtnObj), [game] { game->FrontTroopUpgrade(); }, Click::None},
-      {ButtonOf(ui.FrontTroopUpgradeBtnObj10), [game] { game->FrontTroopUpgrade(10); }, Click::None},
+      {ButtonOf(ui.CastleUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleUpgrade(); }, Click::None},
+      {ButtonOf(ui.CastleUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleUpgrade(10); }, Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleTroopUpgrade(); },
+       Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleTroopUpgrade(10); },
+       Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().FrontTroopUpgrade(); },
+       Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().FrontTroopUpgrade(10); },
+       Click::None},
   };
 }
 
 std::vector<Binding> ViewsAndOrders(UIManager& ui) {
-  GameManager* game = GameManager::Instance();
   return {
-      {ui.CommandGo, [game] { game->CommandTanker(1); }, Click::None},
-      {ui.CommandBack, [game] { game->CommandTanker(2); }, Click::None},
-      {ui.CommandHold, [game] { game->CommandHold(); }, Click::None},
+      {ui.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
+      {ui.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
+      {ui.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
       {ui.GoTownBtn, [&] { ui.MoveToTown(); }, Click::After},
       {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
        Click::After},

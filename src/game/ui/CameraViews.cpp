@@ -1,7 +1,9 @@
 #include "game/ui/CameraViews.h"
 
+#include "game/battle/modes/Battles.h"
+#include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/TdManager.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameManager.h"
@@ -26,7 +28,6 @@ UIManager& Ui() { return *UIManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
-WaveManager& Wave() { return *WaveManager::Instance(); }
 
 void Set(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
@@ -40,8 +41,8 @@ void ShowUnits() {
 }
 
 void DestroyEnemies() {
-  if (!Wave().EnemyContainer) return;
-  for (Object* group : Wave().EnemyContainer->Children()) World::Current().Destroy(group);
+  if (!EnemySpawner::Instance().EnemyContainer) return;
+  for (Object* group : EnemySpawner::Instance().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
 // A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck
@@ -160,7 +161,7 @@ void CameraViews::moveToTownCam() {
 void CameraViews::MoveToTown() {
   UIManager& ui = Ui();
   ShowUnits();
-  if (Wave().isTD()) {
+  if (Battles::Instance().isTD()) {
     Show(ui.HeroPosition);
     Show(TdManager::Instance()->TDpanel);
   }
@@ -249,7 +250,7 @@ void CameraViews::FightFinishMoveToCastle(int level) {
   Sound().StopBGM();
   ShowView(View::Castle);
   ui.EnableStartButtons();
-  if (Wave().EnemyLvText) Wave().EnemyLvText->SetText("0");
+  if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
   moveToCastleDirect(level);
   Game().GameController("DefenseMode");
   World::Current().clock.SetScale(1);
@@ -270,7 +271,7 @@ void CameraViews::MoveToFight(int level) {
   Game().GameController("DefenseMode");
 }
 
-void CameraViews::RepeatStartFunc() { Wave().RepeatStart(); }
+void CameraViews::RepeatStartFunc() { Battles::Instance().RepeatStart(); }
 
 void CameraViews::ViewChangeFunc(int variant) {
   const int level = CastleManager::Instance()->castleCameraLevel;

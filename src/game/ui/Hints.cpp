@@ -1,9 +1,10 @@
 #include "game/ui/Hints.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/ShowText.h"
-#include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
+#include "game/troops/CastleTroop.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -37,7 +38,7 @@ Routine Hints::TroopUpAlert() {
   place.size = hand.Place().size;
   hand.SetPlace(place);
   Show(ButtonIndicator);
-  ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(TroopManager::Instance()->troopUpLimit));
+  ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
   Show(TroopUpTextAlertObj);
   co_await Seconds(1);
   Hide(TroopUpTextAlertObj);
@@ -60,8 +61,7 @@ Routine Hints::HeroArrangementAlert() {
 }
 
 void Hints::ShowFirstStep() {
-  const GameManager* game = GameManager::Instance();
-  Show(FirstStepHand, game->castleTroopLevel <= 1 && !game->isGaming);
+  Show(FirstStepHand, Levels::Instance().castleTroopLevel <= 1 && !GameFlow::Instance().isGaming);
 }
 
 }  // namespace drask

@@ -1,10 +1,14 @@
 #include "game/ui/Hud.h"
 
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
+#include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -26,13 +30,14 @@ void Hud::ShowPlaySpeed(int speed) {
 }
 
 void Hud::ShowBalances() {
-  const GameManager* game = GameManager::Instance();
-  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", game->day2, Lang::Get().DayText()));
-  ShowText(MithrilText, GameManager::DisplayMithrilFormat(game->mithril));
-  ShowText(GemText, GameManager::DisplayMithrilFormat(static_cast<float>(game->gem)));
-  ShowText(CastleLevelText, std::to_string(game->castleLevel));
-  ShowText(CastleTroopLevelText, std::to_string(game->castleTroopLevel));
-  ShowText(FrontTroopLevelText, std::to_string(game->frontTroopLevel));
+  Levels& levels = Levels::Instance();
+  Wallet& wallet = Wallet::Instance();
+  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", levels.day2, Lang::Get().DayText()));
+  ShowText(MithrilText, NumberFormats::DisplayMithrilFormat(wallet.mithril));
+  ShowText(GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(wallet.gem)));
+  ShowText(CastleLevelText, std::to_string(levels.castleLevel));
+  ShowText(CastleTroopLevelText, std::to_string(levels.castleTroopLevel));
+  ShowText(FrontTroopLevelText, std::to_string(levels.frontTroopLevel));
 }
 
 void Hud::ShowCanvases(bool on) {
@@ -41,28 +46,29 @@ void Hud::ShowCanvases(bool on) {
 }
 
 void Hud::ShowHud(bool on) {
-  const UIManager& ui = *UIManager::Instance();
-  const WaveManager& wave = *WaveManager::Instance();
-  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), ui.AutoSkillBtn.Get(),
-                               OptionBtn.Get(), CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
+  SkillPanels& skillPanels = SkillPanels::Instance();
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  for (const Button* button :
+       {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), skillPanels.AutoSkillBtn.Get(), OptionBtn.Get(),
+        CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
     Show(button, on);
-  for (Object* group : {wave.WaveProgress.Get(), wave.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
-                        Mana.Get(), UserLevel.Get(), ui.SkillIconContainer.Get()})
+  for (Object* group : {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
+                        Mana.Get(), UserLevel.Get(), skillPanels.SkillIconContainer.Get()})
     Show(group, on);
   Show(CanvasFirst, on);
   if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
 }
 
 void Hud::EnableStartButtons() {
-  const bool isInfinity = WaveManager::Instance()->isInfinityButtonMode;
-  const UIManager* ui = UIManager::Instance();
+  const bool isInfinity = Battles::Instance().isInfinityButtonMode;
+  ModeScreens& screens = ModeScreens::Instance();
   if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
-  if (ui->InfinityStartBtn) ui->InfinityStartBtn->SetInteractable(isInfinity);
-  if (ui->DefenseModeBtn)  // shows where it leads
-    ui->DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
-                                                                                      : "infinity");
+  if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
+  if (screens.DefenseModeBtn)  // shows where it leads
+    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
+                                                                                          : "infinity");
   if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
-  if (ui->InfinityWaveBtnRaycast) ui->InfinityWaveBtnRaycast->catchesTouches = isInfinity;
+  if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }

@@ -8,9 +8,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
 
 namespace drask {
+
+class SetInfinityRewardUI;
 
 class ModeScreens {
  public:

@@ -2,10 +2,14 @@
 
 #include "engine/look/Screen.h"
 #include "engine/services/Services.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/modes/Battles.h"
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Options.h"
+#include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
+#include "game/core/TroopOrders.h"
 #include "game/core/Unlocks.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -29,20 +33,20 @@ void Render(int isOn, bool& mirror, Button* button, Label* label) {
 }  // namespace
 
 void OptionPanelRoom::RerenderIconDmgDis() {
-  Render(GameManager::Instance()->isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
+  Render(Options::Instance().isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
 }
 
 void OptionPanelRoom::RerenderIconCoinEff() {
-  Render(GameManager::Instance()->isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
+  Render(Options::Instance().isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
 }
 
 void OptionPanelRoom::RerenderIconHealthGauge() {
-  Render(GameManager::Instance()->isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
+  Render(Options::Instance().isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
 }
 
 void OptionPanelRoom::RerenderIcon30FPS() {
-  Screen::frameCap = GameManager::Instance()->is30FPS == 1 ? 30 : 60;
-  bool30FPS = GameManager::Instance()->is30FPS != 0;
+  Screen::frameCap = Options::Instance().is30FPS == 1 ? 30 : 60;
+  bool30FPS = Options::Instance().is30FPS != 0;
   ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
 }
 
@@ -55,36 +59,36 @@ void OptionPanelRoom::ShowOptions() {
 }
 
 void OptionPanelRoom::DamageDisplayOnOff() {
-  GameManager::Instance()->isDmgDisplay = !boolDmgDisplay;
+  Options::Instance().isDmgDisplay = !boolDmgDisplay;
   RerenderIconDmgDis();
 }
 
 void OptionPanelRoom::CoinEffOnOff() {
-  GameManager::Instance()->isCoinEff = !boolCoinEff;
+  Options::Instance().isCoinEff = !boolCoinEff;
   RerenderIconCoinEff();
 }
 
 void OptionPanelRoom::HealthGaugeOnOff() {
-  GameManager::Instance()->isHealthGauge = !boolHealthGauge;
+  Options::Instance().isHealthGauge = !boolHealthGauge;
   RerenderIconHealthGauge();
 }
 
 void OptionPanelRoom::FPScontroller() {
-  GameManager::Instance()->is30FPS = !bool30FPS;
+  Options::Instance().is30FPS = !bool30FPS;
   RerenderIcon30FPS();
 }
 
 void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
   ShowText(LRtxt, isJsRight ? "Right" : "Left");
-  const WaveManager* wave = WaveManager::Instance();
-  if (wave->isDg() || wave->isTD()) GameManager::Instance()->SwitchJoystick(isJsRight ? 1 : 0);
+  Battles& battles = Battles::Instance();
+  if (battles.isDg() || battles.isTD()) TroopOrders::Instance().SwitchJoystick(isJsRight ? 1 : 0);
 }
 
 void OptionPanelRoom::UpdateDifficultySlider() {
   Slider* days = UIManager::Instance()->DifficultySlider;
   if (!days) return;
-  const auto today = static_cast<float>(GameManager::Instance()->day2);
+  const auto today = static_cast<float>(Levels::Instance().day2);
   days->SetRange(1, today);
   days->SetValue(today);
 }
@@ -111,19 +115,19 @@ void OptionPanelRoom::TimeJumpFunc() {
 }
 
 void OptionPanelRoom::OpenOptions() {
-  const GameManager* game = GameManager::Instance();
   SoundManager::Instance()->InitOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
-  if (IsOpen(Feature::CloudBackup) && !game->isGaming) DataController::Instance()->SaveCloudBackup();
+  if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
+    DataController::Instance()->SaveCloudBackup();
 }
 
 void OptionPanelRoom::CloseOptions() {
   Hide(OptionPanel);
   DataController::Instance()->AssertBackUp();
-  GameManager* game = GameManager::Instance();
-  if (game->isCastleMode || game->isTownMode) return World::Current().clock.SetScale(1);
-  game->KeepTimeScaler();
+  GameFlow& flow = GameFlow::Instance();
+  if (flow.isCastleMode || flow.isTownMode) return World::Current().clock.SetScale(1);
+  PlaySpeed::Instance().KeepTimeScaler();
 }
 
 void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }

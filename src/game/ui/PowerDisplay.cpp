@@ -1,6 +1,7 @@
 #include "game/ui/PowerDisplay.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
+#include "game/stats/CombatPower.h"
 #include "game/ui/UIManager.h"
 
 namespace drask {
@@ -23,7 +24,7 @@ constexpr float kMovingSize = 35 * kTaggedSizeScale, kRestingSize = 30 * kTagged
 
 void Write(Label* label, float value, Colour colour, float size) {
   if (!label) return;
-  label->SetText(GameManager::DisplayNumberShort(value));
+  label->SetText(NumberFormats::DisplayNumberShort(value));
   label->SetColour(colour);
   label->SetSize(size);
 }
@@ -57,14 +58,14 @@ Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
 void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer,
                                     float Conquer) {
   UIManager* ui = UIManager::Instance();
-  GameManager* game = GameManager::Instance();
+  CombatPower& power = CombatPower::Instance();
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
   ui->Run(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
-  game->FrontCombatpower1 = FrontCombatpower2;
+  power.FrontCombatpower1 = FrontCombatpower2;
   Routines::Kill(conquest);
   ui->Run(Count(CpowText, exConquer, Conquer), conquest);
-  game->exConquerCombatpower = Conquer;
+  power.exConquerCombatpower = Conquer;
 }
 
 }  // namespace drask

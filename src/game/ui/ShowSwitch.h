@@ -3,17 +3,10 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
-#include "game/core/ShowText.h"
-#include "game/text/Lang.h"
+#include "engine/ui/Label.h"
 
 namespace drask {
 
-inline void ShowSwitch(const engine::Button* button, engine::Label* state, bool isOn) {
-  constexpr engine::Colour kOn(0xffffff), kOff(0x8e8e8e);
-  if (auto* image = button ? button->object->GetInChildren<engine::Image>() : nullptr)
-    image->SetColour(isOn ? kOn : kOff);
-  ShowText(state, isOn ? Lang::Get().OnText() : Lang::Get().OffText());
-}
+void ShowSwitch(const engine::Button* button, engine::Label* state, bool isOn);
 
 }  // namespace drask

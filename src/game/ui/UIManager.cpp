@@ -1,9 +1,11 @@
 #include "game/ui/UIManager.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/OutsideHooks.h"
 #include "game/services/SoundManager.h"
+#include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
 
 namespace drask {
@@ -20,7 +22,7 @@ void UIManager::OnStart() {
       object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
-  GameManager::Instance()->InitUserLevel();
+  Levels::Instance().InitUserLevel();
   InitStatPoint();
   ShowOptions();
 
@@ -37,7 +39,7 @@ void UIManager::OnStart() {
 }
 
 void UIManager::ShowWhatIsOpen() {
-  if (GameManager::Instance()->isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
+  if (OutsideHooks::Instance().isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
   ShowNewlyOpen();
   ShowAutoSkill();
 }
@@ -46,7 +48,7 @@ void UIManager::WriteTexts() {
   std::vector<TranslatedText*> captions;
   World::Current().Root().CollectInChildren(captions);
   for (TranslatedText* caption : captions) caption->Write();
-  GameManager::Instance()->NameBuildings();
+  TownBuildings::Instance().NameBuildings();
   ShowLanguage();
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen

@@ -2,10 +2,14 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
 #include "game/market/GemGift.h"
-#include "game/ui/UIManager.h"
+#include "game/skills/SkillPanels.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -34,79 +38,79 @@ constexpr int kCastle = static_cast<int>(View::Castle), kTown = static_cast<int>
               kEverywhere = kHome | kBattle, kNowhere = 0;
 
 std::vector<Row> Rows() {
-  UIManager& ui = *UIManager::Instance();
-  GameManager& game = *GameManager::Instance();
+  CameraViews& views = CameraViews::Instance();
+  ModeScreens& screens = ModeScreens::Instance();
+  Hud& hud = Hud::Instance();
+  SkillPanels& skillPanels = SkillPanels::Instance();
+  AdBonuses& adBonuses = AdBonuses::Instance();
   WaveManager& wave = *WaveManager::Instance();
   TdManager& townDefense = *TdManager::Instance();
   const bool isDayMode = !wave.isInfinityButtonMode && !wave.isInfinityMode();
   return {
       // The world
-      {ui.CastleTotal, kCastle | kBattle},
-      {ui.gCastleContainer, kCastle | kBattle},
-      {ui.TownTotal, kTown},
-      {ui.ground_town, kEverywhere},
-      {ui.EventSign, kTown},
-      {ui.PortalMage, kTown},
-      {ui.Portal, kEverywhere, Feature::Conquest},
+      {views.CastleTotal, kCastle | kBattle},
+      {views.gCastleContainer, kCastle | kBattle},
+      {views.TownTotal, kTown},
+      {views.ground_town, kEverywhere},
+      {screens.EventSign, kTown},
+      {screens.PortalMage, kTown},
+      {screens.Portal, kEverywhere, Feature::Conquest},
       {townDefense.TdBuilding, kEverywhere, Feature::TownDefense},
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
       // What is fought for next
-      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {ui.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
+      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       // The castle view
-      {ui.CastleUpgradeBtnObj, kCastle},
-      {ui.CastleTroopUpgradeBtnObj, kCastle},
-      {ui.FrontTroopUpgradeBtnObj, kCastle},
-      {ui.TroopArrangementBtn, kCastle},
-      {ui.HeroPosition, kCastle},
-      {ui.gPointer, kCastle},
-      {ui.LineUpBtn, kCastle, Feature::LineUp},
-      {ui.GoTownBtn, kCastle},
-      {ui.WaveStartBtn, kCastle, Feature::Always, isDayMode},
-      {ui.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
-      {ui.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {ui.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
-      {ui.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
+      {hud.CastleUpgradeBtnObj, kCastle},
+      {hud.CastleTroopUpgradeBtnObj, kCastle},
+      {hud.FrontTroopUpgradeBtnObj, kCastle},
+      {screens.TroopArrangementBtn, kCastle},
+      {screens.HeroPosition, kCastle},
+      {screens.gPointer, kCastle},
+      {screens.LineUpBtn, kCastle, Feature::LineUp},
+      {hud.GoTownBtn, kCastle},
+      {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
+      {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
+      {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
       {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
-      {ui.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
-      {ui.DefenseModeBtn, kCastle, Feature::Modes},
-      {game.AdMithrilButton, kCastle, Feature::Modes},
-      {game.AdDamageButton, kCastle, Feature::Modes},
+      {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
+      {screens.DefenseModeBtn, kCastle, Feature::Modes},
+      {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
+      {adBonuses.AdDamageButton, kCastle, Feature::Modes},
       {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
-      {ui.GoCastleBtn, kTown},
-      {ui.BoxOpenBtn, kTown},
+      {hud.GoCastleBtn, kTown},
+      {screens.BoxOpenBtn, kTown},
       {townDefense.TDpanelBtn, kTown, Feature::TownDefense},
-      {ui.hcPanelBtn, kHome},
-      {ui.DeckDropdown, kHome},
+      {screens.hcPanelBtn, kHome},
+      {screens.DeckDropdown, kHome},
       // A battle at the castle
-      {ui.SkillPanelLeft, kBattle},
-      {ui.SkillPanelLeft2, kBattle},
-      {ui.SkillPanelRight, kBattle},
-      {ui.SkillIconContainer, kBattle},
-      {ui.AutoSkillBtn, kBattle, Feature::AutoSkill, ui.HasSkills()},
-      {ui.HpPotionBtn, kBattle, Feature::Potions},
-      {ui.MpPotionBtn, kBattle, Feature::Potions},
-      {ui.HealBtn, kBattle, Feature::Potions},
-      {ui.ViewBtn1, kBattle},
+      {skillPanels.SkillPanelLeft, kBattle},
+      {skillPanels.SkillPanelLeft2, kBattle},
+      {skillPanels.SkillPanelRight, kBattle},
+      {skillPanels.SkillIconContainer, kBattle},
+      {skillPanels.AutoSkillBtn, kBattle, Feature::AutoSkill, skillPanels.HasSkills()},
+      {hud.HpPotionBtn, kBattle, Feature::Potions},
+      {hud.MpPotionBtn, kBattle, Feature::Potions},
+      {hud.HealBtn, kBattle, Feature::Potions},
+      {hud.ViewBtn1, kBattle},
       {wave.EnemyLv, kBattle},
       {wave.MonsterNum, kBattle, Feature::Always, wave.isInfinityMode()},
       // What the player opened in the view that he leaves
-      {ui.DifficultySlider, kNowhere},
-      {ui.LineUpPanel, kNowhere},
+      {hud.DifficultySlider, kNowhere},
+      {screens.LineUpPanel, kNowhere},
       {wave.WaveSkipPanel, kNowhere},
       {wave.WaveSkipBlockPanel, kNowhere},
-      {ui.CastleUpgradeBtnObj10, kNowhere},
-      {ui.CastleTroopUpgradeBtnObj10, kNowhere},
-      {ui.FrontTroopUpgradeBtnObj10, kNowhere},
+      {hud.CastleUpgradeBtnObj10, kNowhere},
+      {hud.CastleTroopUpgradeBtnObj10, kNowhere},
+      {hud.FrontTroopUpgradeBtnObj10, kNowhere},
   };
 }
 
 }  // namespace
 
 void ShowView(View view) {
-  UIManager& ui = *UIManager::Instance();
-  ui.shownView = view;
+  CameraViews::Instance().shownView = view;
   for (const Row& row : Rows())
     Show(row.item.object, (row.views & static_cast<int>(view)) && row.isWanted && IsOpen(row.opens));
 
@@ -114,21 +118,20 @@ void ShowView(View view) {
   const auto set = [](Animator* animator, const char* name, bool on) {
     if (animator) animator->SetBool(name, on);
   };
-  Animator* sheet = ui.CanvasDefaultUIAnim;
+  Animator* sheet = Hud::Instance().CanvasDefaultUIAnim;
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   set(sheet, "defense", isBattle);
   set(sheet, "arrange", isTown);
   if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
-  set(ui.Pow, "isDisappear", view != View::Castle);
-  set(ui.DeckDropdown, "isDisappear", view != View::Castle);
+  set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
+  set(ModeScreens::Instance().DeckDropdown, "isDisappear", view != View::Castle);
 }
 
 void ShowNewlyOpen() {
-  const UIManager& ui = *UIManager::Instance();
   for (const Row& row : Rows())
     if (row.opens != Feature::Always)
-      Show(row.item.object,
-           (row.views & static_cast<int>(ui.shownView)) && row.isWanted && IsOpen(row.opens));
+      Show(row.item.object, (row.views & static_cast<int>(CameraViews::Instance().shownView)) &&
+                                row.isWanted && IsOpen(row.opens));
 }
 
 }  // namespace drask

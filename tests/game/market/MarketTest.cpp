@@ -9,6 +9,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/roster/Roster.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/BuildingPanel.h"
 
 namespace drask {
 namespace {

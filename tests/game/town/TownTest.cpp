@@ -2,8 +2,10 @@
 #include "game/WholeGame.h"
 #include "game/battle/units/Attack.h"
 #include "game/roster/TroopManager.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
+#include "game/town/BuildingPanel.h"
 
 namespace drask {
 namespace {

@@ -12,6 +12,7 @@
 #include "game/stats/AccountStats.h"
 #include "game/stats/StatController.h"
 #include "game/stats/StatPanel.h"
+#include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/PanelTest.h"
 

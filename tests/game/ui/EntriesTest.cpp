@@ -1,5 +1,6 @@
 // The entry buttons at the edges: who sees them when, and what news does to them.
 #include "game/core/News.h"
+#include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PanelTest.h"
 

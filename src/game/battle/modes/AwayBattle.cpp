@@ -4,10 +4,16 @@
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/TroopOrders.h"
+#include "game/roster/Formations.h"
+#include "game/roster/SideParties.h"
+#include "game/roster/TroopLayout.h"
+#include "game/skills/SkillPanels.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -15,12 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHome = 0;  // TroopManager::frontTroopCase
+constexpr int kHome = 0;  // Formations::frontTroopCase
 constexpr float kHomeRange = 15;
-
-GameManager& Game() { return *GameManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
-TroopManager& Troops() { return *TroopManager::Instance(); }
 
 void ReturnToTheWall(Object& hero) {
   hero.tag = UnitNames::TAG_CASTLE_HERO;
@@ -32,25 +34,25 @@ void ReturnToTheWall(Object& hero) {
 }
 
 void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
-  if (Animator* layout = Ui().CanvasDefaultUIAnim)
+  if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim)
     for (const auto& [name, on] : switches) layout->SetBool(name, on);
 }
 
 }  // namespace
 
 void AwayBattle::Lost() {
-  Ui().SkillPanelSet(0);
-  Hide(Ui().RaidBossHealth, Ui().RaidTimeFrame);
+  SkillPanels::Instance().SkillPanelSet(0);
+  Hide(ModeScreens::Instance().RaidBossHealth, ModeScreens::Instance().RaidTimeFrame);
 }
 
 void AwayBattle::ShowDefeat() {
   Battle::ShowDefeat();
-  if (!kind.isTD) Show(Ui().GoTownBtn);
+  if (!kind.isTD) Show(Hud::Instance().GoTownBtn);
 }
 
 void AwayBattle::Return() {
-  Game().castleAttackRange = kHomeRange;
-  for (const Ref<Object>& hero : Game().TempCastleHeroes)
+  GameFlow::Instance().castleAttackRange = kHomeRange;
+  for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
   if (Object* rubble = WaveManager::Instance()->BackbuildContainer)
     for (Object* building : rubble->Children()) World::Current().Destroy(building);
@@ -58,21 +60,21 @@ void AwayBattle::Return() {
   if (kind.isTD) {
     ReturnToTown();
   } else {
-    Troops().frontTroopCase = kHome;
-    Ui().MoveToTownDirect();
+    Formations::Instance().frontTroopCase = kHome;
+    CameraViews::Instance().MoveToTownDirect();
     SetLayout({{"box", true}, {"conquer", false}});
-    Show(Ui().Portal);
+    Show(ModeScreens::Instance().Portal);
   }
-  Ui().convertingFrontTroops();
-  Game().CallResetPositionTroop();
+  TroopLayout::Instance().convertingFrontTroops();
+  TroopOrders::Instance().CallResetPositionTroop();
 }
 
 void AwayBattle::ReturnToTown() {
   SetLayout({{"defense", false}, {"box", false}, {"conquer", false}});
-  Ui().MoveToTown();
-  Troops().DespawnTownGuarder();
-  Troops().DespawnTownHeroes();
-  Game().SwitchJoystick(1);
+  CameraViews::Instance().MoveToTown();
+  SideParties::Instance().DespawnTownGuarder();
+  SideParties::Instance().DespawnTownHeroes();
+  TroopOrders::Instance().SwitchJoystick(1);
 }
 
 }  // namespace drask

@@ -1,10 +1,13 @@
 #include "game/battle/modes/Battle.h"
 
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/SkillEffects.h"
@@ -96,7 +99,7 @@ void Battle::Cease() {
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
   CastleManager::Instance()->StopRegenHpMpCoroutine();
-  TroopManager::Instance()->OffHpBar();
+  FieldUnits::Instance().OffHpBar();
 }
 
 void Battle::GameOver() {

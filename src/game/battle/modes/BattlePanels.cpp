@@ -1,5 +1,7 @@
 #include "game/battle/modes/BattlePanels.h"
 
+#include "game/battle/modes/SetRewardPanel.h"
+
 namespace drask {
 
 using namespace engine;

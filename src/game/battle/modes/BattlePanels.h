@@ -1,11 +1,14 @@
 // The panels that end a battle: the reward of a won one, the way on after a lost one.
 #pragma once
 
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
+#include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
+
+class SetGameOverUI;
+class SetRewardPanel;
+struct ClearReward;
 
 class BattlePanels : public virtual FieldList {
  public:

@@ -3,14 +3,16 @@
 #include <ranges>
 
 #include "game/battle/modes/DayDefense.h"
+#include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -19,12 +21,10 @@ using namespace engine;
 namespace {
 
 GameManager& Game() { return *GameManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
 
 // Nobody would end such a battle while the castle of a newcomer can't fall.
 bool IsUndefended() {
-  const TroopManager& troops = *TroopManager::Instance();
-  const auto stands = [&](int slot) { return troops.UnitOn(slot) != nullptr; };
+  const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
   return Game().GetDay() <= CastleHpMpController::kSafeDays && Game().castleTroopLevel <= 1 &&
          Game().frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
 }
@@ -58,8 +58,8 @@ void Battles::WaveStart() {
     if (running_->isWaiting) running_->Start();
     return;
   }
-  if (IsUndefended()) return Ui().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
-  Prepare<DayDefense>(static_cast<int>(Ui().DifficultySlider->Value())).Start();
+  if (IsUndefended()) return Dialogs::Instance().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
+  Prepare<DayDefense>(static_cast<int>(Hud::Instance().DifficultySlider->Value())).Start();
 }
 
 void Battles::RepeatStart() {
@@ -82,6 +82,7 @@ void Battles::SetPositionTroop() {
       mover->UserCommand(0);
       mover->ResetHero();
     }
+    if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
     if (auto* health = unit.Get<HPController>()) health->HPreset();
   });
 }

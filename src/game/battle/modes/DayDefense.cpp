@@ -1,5 +1,6 @@
 #include "game/battle/modes/DayDefense.h"
 
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
@@ -8,7 +9,7 @@
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
@@ -64,7 +65,7 @@ void DayDefense::Play() {
     wave.numOfSpawn = wave.EnemiesOf(day_);
     ChangeDay(-1);
   } else {
-    TroopManager::Instance()->ResetHeroes();
+    CastleDeck::Instance().ResetHeroes();
   }
   if (IsReviewDay(day_ + 1)) Game().RequestReview();
   if (day_ > kBackupDay && !terms_.isRepeatPlay) DataController::Instance()->BackupSave();

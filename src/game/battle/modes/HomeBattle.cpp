@@ -1,9 +1,11 @@
 #include "game/battle/modes/HomeBattle.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/TroopOrders.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
@@ -15,8 +17,6 @@ using namespace engine;
 
 namespace {
 
-WaveManager& Wave() { return *WaveManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
@@ -36,15 +36,16 @@ void HomeBattle::TakePlaces() {
   TroopManager& troops = Troops();
   troops.SetTroop();
   troops.ResetSoulTroop();
-  Game().UnitIndexing();
+  TroopOrders::Instance().UnitIndexing();
   troops.ToggleMoveScript(true);
 }
 
 void HomeBattle::Lost() {
-  for (const Ref<Object>& obstacle : Wave().gateObstacles) Hide(obstacle);
+  for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
   Ui().SetDefenseLayout(false);
-  for (const auto* group : {&Game().ArcherTroop, &Game().MageTroop, &Game().CastleHeroes})
+  for (const auto* group : {&TroopOrders::Instance().ArcherTroop, &TroopOrders::Instance().MageTroop,
+                            &TroopOrders::Instance().CastleHeroes})
     for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit), {.owner = unit.Get()});
   CastleManager::Instance()->SinkCastle();
   CamShake::Instance()->ShakeGameOverShot(10, 0.5f);
@@ -52,22 +53,22 @@ void HomeBattle::Lost() {
 
 Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
   co_await Seconds(World::Current().random.Float(0.2f, 1.5f));
-  if (!unit || !Game().isGameOver) co_return;
+  if (!unit || !GameFlow::Instance().isGameOver) co_return;
   SoundManager::Instance()->SPlayAllyDeath1();
-  if (auto* animator = unit->Get<Animator>()) animator->SetBool(GameManager::ANIM_DIE, true);
+  if (auto* animator = unit->Get<Animator>()) animator->SetBool(UnitNames::ANIM_DIE, true);
 }
 
 void HomeBattle::Return() {
   UIManager& ui = Ui();
   ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
   ui.UpdateDifficultySlider();  // who played an older day goes on with today's
-  Wave().SetPositionTroop();
+  Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  if (state == State::Die) Game().CallResetPositionTroop();
+  if (state == State::Die) TroopOrders::Instance().CallResetPositionTroop();
 }
 
 }  // namespace drask

@@ -1,14 +1,16 @@
 #include "game/battle/modes/InfinityDefense.h"
 
+#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
 #include "game/quests/QuestManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -24,7 +26,6 @@ constexpr int kRunsQuest = 4;  // the daily quest for an infinity run
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
 GameManager& Game() { return *GameManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
 
 const std::vector<EnemyGroup>* WrittenStage(int stage) {
   const auto& stages = Wave().infinityWaveData->waves;
@@ -42,7 +43,7 @@ void InfinityDefense::InfinityCheckPoint() {
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, wave.checkCost};
-  Ui().SimplePanel(
+  Dialogs::Instance().SimplePanel(
       fmt::format("{} {} {}", reached * kStagesACheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount, lang.Gem()),
       [reached, price] {
@@ -63,9 +64,9 @@ void InfinityDefense::SetView() {
 }
 
 void InfinityDefense::Play() {
-  TroopManager::Instance()->ResetHeroes();
+  CastleDeck::Instance().ResetHeroes();
   Game().KeepTimeScaler();
-  Ui().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+  Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   RunSpawner(InfiMonGenerator());
   Wave().MoveToFightPosition();
 }
@@ -127,18 +128,18 @@ void InfinityDefense::EnterNextStage() {
   ++infinityStage;
   Game().SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
-    Ui().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+    Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
 }
 
 void InfinityDefense::ReachCheckpoint() {
   WaveManager& wave = Wave();
   const Lang& lang = Lang::Get();
-  Ui().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
+  Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
   wave.MaxInfStage2 = std::max(wave.MaxInfStage2, Day());
   if (const int checkpoint = Day() / kStagesACheckpoint; wave.infinityCriteria2 < checkpoint) {
     wave.infinityCriteria2 = checkpoint;
-    Ui().AlertTextShow(
+    Dialogs::Instance().AlertTextShow(
         fmt::format("{}\n{} {} {}", lang.NotiCheckPoint(), lang.Gem(), kCheckpointGems, lang.acquired()));
     Grant({Good::Gem, kCheckpointGems});
   }
@@ -151,7 +152,7 @@ void InfinityDefense::ReachCheckpoint() {
 // ---- The end
 
 void InfinityDefense::ShowDefeat() {
-  if (SetInfinityRewardUI* panel = Ui().InfinityRewardPanel) {
+  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) {
     Show(panel);
     panel->Refresh(Wave().NumDeathEnemy, Day());
   }
@@ -164,7 +165,7 @@ void InfinityDefense::ShowDefeat() {
 }
 
 void InfinityDefense::TakeReward() {
-  SetInfinityRewardUI* panel = Ui().InfinityRewardPanel;
+  SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
   if (panel && panel->object->IsActiveSelf()) panel->TakeReward();
 }
 

@@ -1,16 +1,18 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/waves/StageNumbers.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
 #include "game/text/TextPattern.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -33,8 +35,8 @@ constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
 
 float MithrilPercent() {
   const SkillController& team = *SkillController::Instance();
-  return static_cast<float>(UIManager::Instance()->GoldEarnLv + 100) + team.BonusGoldValue +
-         team.BonusMithrilValue + GameManager::Instance()->bonusGoldPercent3 + team.AdMithrilValue;
+  return static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) + team.BonusGoldValue +
+         team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue;
 }
 
 }  // namespace
@@ -46,17 +48,17 @@ float SetInfinityRewardUI::TierReward(int64_t value) {
 }
 
 void SetInfinityRewardUI::KeepBest(int days) {
-  WaveManager& wave = *WaveManager::Instance();
-  wave.infinityCriteria2 = std::max(wave.infinityCriteria2, days / kStagesACheckpoint);
-  if (days <= wave.MaxInfStage2) return;
+  StageNumbers& stages = StageNumbers::Instance();
+  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesACheckpoint);
+  if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
-  wave.MaxInfStage2 = days;
+  stages.MaxInfStage2 = days;
   QuestManager::Instance()->CheckInfinityWaveQuest();
 }
 
 void SetInfinityRewardUI::Refresh(int enemys, int days) {
   KeepBest(days);
-  ShowText(MaxInfinityDays, std::to_string(WaveManager::Instance()->MaxInfStage2));
+  ShowText(MaxInfinityDays, std::to_string(StageNumbers::Instance().MaxInfStage2));
   ShowText(InfinityDays, std::to_string(days));
   ShowText(KilledMonsters, std::to_string(enemys));
 
@@ -72,11 +74,11 @@ void SetInfinityRewardUI::Refresh(int enemys, int days) {
   });
 }
 
-void SetInfinityRewardUI::TakeReward() { GameManager::Instance()->EarnMithril2(std::exchange(myth, 0)); }
+void SetInfinityRewardUI::TakeReward() { Wallet::Instance().EarnMithril2(std::exchange(myth, 0)); }
 
 void SetInfinityRewardUI::Take() {
   TakeReward();
-  GameManager::Instance()->GameController("Restart");
+  GameFlow::Instance().GameController("Restart");
   SoundManager::Instance()->SPlayUI();
 }
 

@@ -1,6 +1,7 @@
 #include "game/battle/units/Animals.h"
 
-#include "game/core/GameManager.h"
+#include "engine/object/World.h"
+#include "game/core/GameFlow.h"
 
 namespace drask {
 
@@ -16,7 +17,7 @@ const Animal::Kind Chicken2{true, 0.1f, {0.3f, 1}, {3, 5}, {1, 2}, true};
 
 void Animal::OnStep() {
   if (action_.IsRunning()) return;
-  const bool isAwake = !kind_.onlyInTown || GameManager::Instance()->isTownMode;
+  const bool isAwake = !kind_.onlyInTown || GameFlow::Instance().isTownMode;
   if (anim_) anim_->speed = isAwake ? 1 : 0;
   if (isAwake) action_ = Start(switchAction ? RandomAction() : RandomMove());
 }

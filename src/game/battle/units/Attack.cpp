@@ -10,10 +10,9 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/troops/CastleTroop.h"
 
 namespace drask {
 
@@ -23,7 +22,7 @@ namespace {
 
 constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
 constexpr float kWhirlReach = 5;
-constexpr int kMassedArrows = 50;   // castle troop level from which single bows are not heard
+constexpr int kMassedArrows = 50;  // castle troop level from which single bows are not heard
 constexpr float kArrowTierWorth = 0.05f;
 constexpr float kWarnShare = 0.3f;  // of the castle's hit points
 
@@ -45,7 +44,7 @@ void Attack::SetAttackSpeed(float speed) {
 }
 
 void Attack::ChangeArcherBullet() {
-  const auto tier = static_cast<size_t>(TroopManager::Instance()->typeArrow);
+  const auto tier = static_cast<size_t>(CastleTroop::Instance().typeArrow);
   if (object->tag != GameManager::TAG_ARCHER || tier >= Bullets.size()) return;
   Bullet = Bullets[tier];
   arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);

@@ -2,10 +2,10 @@
 
 #include "game/battle/units/ProjectileBase.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
 
 namespace drask {
 
@@ -26,14 +26,14 @@ void AttackTower::OnCreate() {
 }
 
 Hit AttackTower::SetDamage(const Object& target) const {
-  const UIManager& levels = *UIManager::Instance();
+  StatLevels& statLevels = StatLevels::Instance();
   Hit hit{.damage = stat_->finalDamage, .armorPenetration = stat_->finalAp};
   const auto raise = [&](int percent) {
     hit.damage = hit.damage * static_cast<float>(percent + 100) * 0.01f;
   };
-  if (target.tag == GameManager::TAG_BOSS_ENEMY) raise(2 * levels.BossDamageUpLv);
-  if (target.tag == GameManager::TAG_FLY_ENEMY) raise(levels.FlyEnemyAttackUpLv);
-  if (target.tag == GameManager::TAG_BUILDING_ENEMY) hit.damage = stat_->buildingDamage;
+  if (target.tag == UnitNames::TAG_BOSS_ENEMY) raise(2 * statLevels.BossDamageUpLv);
+  if (target.tag == UnitNames::TAG_FLY_ENEMY) raise(statLevels.FlyEnemyAttackUpLv);
+  if (target.tag == UnitNames::TAG_BUILDING_ENEMY) hit.damage = stat_->buildingDamage;
   if (const auto* body = target.Get<StatController>())
     hit.targetHeight = body->flyHeight + body->height * 0.5f;
   return hit;

@@ -5,7 +5,7 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
@@ -56,7 +56,7 @@ void BattleOverlay::Paint(Painter& painter) {
 
 std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
   const glm::vec2 size(painter.rect.width, painter.rect.height);
-  const Camera* camera = UIManager::Instance()->MainCamera.Get();
+  const Camera* camera = CameraViews::Instance().MainCamera.Get();
   const glm::vec3 share = camera ? camera->ToViewport(point, size) : glm::vec3(0);
   if (share.z <= 0) return {};
   return glm::vec2(painter.rect.x + share.x * size.x, painter.rect.y + (1 - share.y) * size.y);

@@ -2,7 +2,7 @@
 
 #include "game/battle/units/HeroInfo.h"
 #include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -26,24 +26,24 @@ bool IsWallHero(const Object& unit, HeroType type) {
 }
 
 void RecalculateMages() {
-  const TroopManager& troops = *TroopManager::Instance();
-  Recalculate(troops.CastleTroopContainer,
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Recalculate(fieldUnits.CastleTroopContainer,
               [](const Object& unit) { return unit.tag == GameManager::TAG_MAGE; });
-  Recalculate(troops.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Mage); });
+  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Mage); });
   GameManager::Instance()->PostCalCombatPowFTroop();
 }
 
 void RecalculateFront() {
-  const TroopManager& troops = *TroopManager::Instance();
-  Recalculate(troops.TroopContainer, [](const Object&) { return true; });
-  Recalculate(troops.HeroContainer,
+  FieldUnits& fieldUnitsRoom = FieldUnits::Instance();
+  Recalculate(fieldUnitsRoom.TroopContainer, [](const Object&) { return true; });
+  Recalculate(fieldUnitsRoom.HeroContainer,
               [](const Object& unit) { return unit.tag == GameManager::TAG_TANKER_HERO; });
 }
 
 void RecalculateArchers() {
-  const TroopManager& troops = *TroopManager::Instance();
-  Recalculate(troops.CastleTroopContainer, [](const Object&) { return true; });
-  Recalculate(troops.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Archer); });
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Recalculate(fieldUnits.CastleTroopContainer, [](const Object&) { return true; });
+  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Archer); });
 }
 
 }  // namespace

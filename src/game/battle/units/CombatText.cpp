@@ -1,13 +1,14 @@
 #include "game/battle/units/CombatText.h"
 
-#include "game/core/GameManager.h"
+#include "engine/object/World.h"
+#include "game/core/Options.h"
 
 namespace drask {
 
 CombatText* CombatText::Instance() { return engine::World::Single<CombatText>("CombatText"); }
 
 void CombatText::Show(NumberStyle style, const glm::vec3& position, uint64_t amount) {
-  if (GameManager::Instance()->isDmgDisplay != 1) return;
+  if (Options::Instance().isDmgDisplay != 1) return;
   if (numbers_.size() == kMost) numbers_.pop_front();
   constexpr float kGoldenStep = 1.236f;  // neighbours in time never share a place
   lastAside_ += lastAside_ + kGoldenStep > 1 ? kGoldenStep - 2 : kGoldenStep;

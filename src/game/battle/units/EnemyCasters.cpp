@@ -1,12 +1,12 @@
 #include "game/battle/units/EnemyCasters.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
 
 namespace drask {
 
@@ -46,8 +46,8 @@ Routine EnemyCaster::_SkillHandler() {
     if (mover.agent) mover.agent->SetEnabled(false);
     co_await NextFrame();
     if (animator_) {
-      animator_->SetBool(GameManager::ANIM_MOVE, false);
-      animator_->SetBool(GameManager::ANIM_SKILL, true);
+      animator_->SetBool(UnitNames::ANIM_MOVE, false);
+      animator_->SetBool(UnitNames::ANIM_SKILL, true);
     }
     co_await Seconds(castingDelay);
     if (mover.heroState == MoveBase::HeroState::Dead) co_return;
@@ -69,7 +69,7 @@ void EnemySixWayFire::FireBullet() {
   if (!Bullet) return;
   const glm::vec3 ahead = object->Forward(), right = object->Right() * kSideways;
   for (const glm::vec3& way : {ahead, ahead + right, ahead - right, -ahead, -ahead + right, -ahead - right})
-    object->world.pool.Spawn(*Bullet, WaveManager::Instance()->SkillEffectContainer, [&](Object& bullet) {
+    object->world.pool.Spawn(*Bullet, Battles::Instance().SkillEffectContainer, [&](Object& bullet) {
       bullet.SetPosition(object->Position() + glm::normalize(way) + glm::vec3(0, kBulletHeight, 0));
       bullet.Get<EnemySixWayFireBullet>()->InitBullet(way, BulletDamage);
     });
@@ -82,7 +82,7 @@ void EnemySixWayFireBullet::InitBullet(const glm::vec3& direction, float damage)
 }
 
 void EnemySixWayFireBullet::OnTriggerEnter(Object& other) {
-  const bool isHero = other.tag == GameManager::TAG_TANKER_HERO;
+  const bool isHero = other.tag == UnitNames::TAG_TANKER_HERO;
   if (!isHero && other.tag != kWall) return;
   if (auto* defender = isHero ? other.Get<HPController>() : nullptr) defender->GetTrueDamage(damage_);
   ShowEffect(HitEffect, object->Position() - glm::vec3(0, kBulletHeight - 1, 0));

@@ -9,16 +9,19 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
 #include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -48,7 +51,7 @@ void EnemyHpController::OnEnable() {
   armor = stat->finalArmor;
   isDead = false;
   bonusSkillDamage = 0;
-  isBoss_ = object->tag == GameManager::TAG_BOSS_ENEMY;
+  isBoss_ = object->tag == UnitNames::TAG_BOSS_ENEMY;
   if (col) col->SetEnabled(true);
 }
 
@@ -108,14 +111,14 @@ void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
   if (!waveManager->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
   const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
-  const Object* heroes = TroopManager::Instance()->HeroContainer;
+  const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
   for (const Object* hero : heroes->Children()) {
     const auto* info = hero->Get<HeroInfo>();
     if (!info || info->m_heroIdx != heroIdx) continue;
     mover->agent->SetEnabled(true);
     mover->agent->isStopped = false;
-    if (animator) animator->SetBool(GameManager::ANIM_MOVE, true);
+    if (animator) animator->SetBool(UnitNames::ANIM_MOVE, true);
     mover->agent->SetDestination(hero->Position());
   }
 }
@@ -141,11 +144,12 @@ void EnemyHpController::HPbar() {
   using State = WaveManager::State;
   const bool isEvent = waveManager->state() == State::Event;
   if (!isEvent && !(isBoss_ && waveManager->state() == State::Raid)) return;
-  const UIManager& ui = *UIManager::Instance();
-  if (ui.RaidBossHealth)
-    ui.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
-                                static_cast<float>(std::max<uint64_t>(totalHp, 1)));
-  if (ui.RaidBossHealthText) ui.RaidBossHealthText->SetText(GameManager::DisplayNumberShort(currentHp));
+  ModeScreens& screens = ModeScreens::Instance();
+  if (screens.RaidBossHealth)
+    screens.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
+                                     static_cast<float>(std::max<uint64_t>(totalHp, 1)));
+  if (screens.RaidBossHealthText)
+    screens.RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(currentHp));
   if (isEvent)
     waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
 }
@@ -183,10 +187,10 @@ void EnemyHpController::Suicide() {
 }
 
 Routine EnemyHpController::DieDelay() {
-  if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
-  object->tag = GameManager::TAG_DEAD;
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
+  object->tag = UnitNames::TAG_DEAD;
   if (gameManager->isCoinEff == 1)
-    ShowEffect(GameManager::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
+    ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();
   if (EnemyDeathAudio) sound->EnemyDeathSound(EnemyDeathAudio, Volume);
   else sound->SPlayEnemyDeath1();

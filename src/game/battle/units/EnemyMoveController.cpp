@@ -8,7 +8,10 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameConstants.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
@@ -51,7 +54,7 @@ Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
   Object* nearest = nullptr;
   if (!container) return nullptr;
   for (Object* child : container->Children()) {
-    if (!child->IsActiveSelf()) continue;
+    if (!child->IsActiveSelf() || child->tag == GameManager::TAG_CASTLE_HERO) continue;  // out of reach
     const float distance = glm::distance(child->Position(), from);
     if (distance >= reach) continue;
     nearest = child;
@@ -78,7 +81,7 @@ void EnemyMoveController::OnCreate() {
 void EnemyMoveController::OnEnable() {
   heroState = HeroState::Idle;
   isReadyAttack = true;
-  isBoss = object->tag == GameManager::TAG_BOSS_ENEMY;
+  isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   isTD = instanceWM->isTD();
   isDg = instanceWM->isDg();
@@ -200,7 +203,7 @@ Object* EnemyMoveController::PickRandomDefender() {
 
 // Heroes on the castle are out of reach; common enemies do not see those who guard themselves with shadow.
 Object* EnemyMoveController::CheckedHero(Object* hero) const {
-  if (!hero || hero->tag == GameManager::TAG_CASTLE_HERO) return nullptr;
+  if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
   if (isBoss) return hero;
   const auto* info = hero->Get<HeroInfo>();
   return info && info->HasShadowGuard() ? nullptr : hero;
@@ -252,10 +255,10 @@ void EnemyMoveController::Strike(Object& victim) {
 
 void EnemyMoveController::MoveToCastle() {
   const glm::vec3 here = object->Position();
-  glm::vec3 destination = GameManager::townCenterPos;
+  glm::vec3 destination = GameConstants::townCenterPos;
   if (!isTD) {
     // They converge on the castle but keep a hundredth of their place in the line.
-    destination = GameManager::castleFakePosition;
+    destination = GameConstants::castleFakePosition;
     destination.x = here.x * 0.01f;
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);
@@ -310,7 +313,7 @@ bool EnemyMoveController::TakeDefenderAtWall() {
 }
 
 void EnemyMoveController::Freeze(float duration) {
-  if (isBoss || object->tag == GameManager::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
+  if (isBoss || object->tag == UnitNames::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
   if (!IsFrozen() && animator) {
     speedBeforeFreeze_ = animator->speed;
     animator->speed = 0;
@@ -319,10 +322,10 @@ void EnemyMoveController::Freeze(float duration) {
   heroState = HeroState::Idle;
 
   Object* ice = nullptr;
-  if (GameManager::FrozenEffect) {
+  if (EffectTemplates::FrozenEffect) {
     const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
     const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
-    ice = &object->world.pool.Spawn(*GameManager::FrozenEffect, instanceWM->SkillEffectContainer,
+    ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, instanceWM->SkillEffectContainer,
                                     [&](Object& made) {
                                       made.SetPosition(place);
                                       made.SetLocalScale(size);
@@ -343,7 +346,7 @@ void EnemyMoveController::Thaw() {
 }
 
 void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
-  if (object->tag == GameManager::TAG_DEAD) return;
+  if (object->tag == UnitNames::TAG_DEAD) return;
   effects->Give({.kind = source ? source : kSlow,
                  .seconds = duration,
                  .again = source ? TimedEffects::Again::StartsOver : TimedEffects::Again::Adds,

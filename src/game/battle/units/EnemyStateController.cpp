@@ -1,11 +1,12 @@
 #include "game/battle/units/EnemyStateController.h"
 
 #include "engine/look/Visible.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/EffectTemplates.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -42,10 +43,10 @@ void EnemyStateController::Stun(float duration) {
   if (mover->animator) mover->animator->Rebind();
 
   Object* stars = nullptr;
-  if (GameManager::StunParticle) {
+  if (EffectTemplates::StunParticle) {
     const glm::vec3 place = object->Position() + glm::vec3(0, stat_->height + kStunHeight, 0);
     stars =
-        &object->world.pool.Spawn(*GameManager::StunParticle, WaveManager::Instance()->SkillEffectContainer,
+        &object->world.pool.Spawn(*EffectTemplates::StunParticle, Battles::Instance().SkillEffectContainer,
                                   [&](Object& made) { made.SetPosition(place); });
   }
   TimedEffects::Of(*object).Give(
@@ -67,15 +68,21 @@ void EnemyStateController::PoisonFieldStart(float duration, float percentDmg, fl
 void EnemyStateController::DecreasedArmor() {
   if (isDecreasedArmor) return;
   isDecreasedArmor = true;
-  if (!GameManager::DeArmorEffect) return;
+  if (!EffectTemplates::DeArmorEffect) return;
   const float top = (stat_->height + stat_->flyHeight) / object->LocalScale().y + kArmorHeight;
-  armorMark_ = object->world.pool.Spawn(*GameManager::DeArmorEffect, object, [&](Object& made) {
+  armorMark_ = object->world.pool.Spawn(*EffectTemplates::DeArmorEffect, object, [&](Object& made) {
     made.SetLocalPosition({0, top, 0});
   });
 }
 
+void EnemyStateController::MendArmor() {
+  isDecreasedArmor = false;
+  object->world.pool.Despawn(armorMark_);
+  if (std::exchange(stat_->deArmorPercent, 0) > 0) stat_->calculateStat();
+}
+
 void EnemyStateController::SetStateColor(int type, int value) {
-  if (object->tag == GameManager::TAG_BUILDING_ENEMY) return;
+  if (object->tag == UnitNames::TAG_BUILDING_ENEMY) return;
   const auto share = static_cast<float>(value);
   for (Visible* part : figure_) {
     if (type == AllColours || type == Cold) part->look.freeze = share;

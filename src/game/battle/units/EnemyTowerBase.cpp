@@ -3,9 +3,9 @@
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -46,7 +46,7 @@ void EnemyTowerBase::OnStep() {
   }
   if (hPController_->currentHp == 0) {
     enemyTowerState = EnemyTowerState::dead;
-    if (animator_) animator_->SetBool(GameManager::ANIM_DIE, true);
+    if (animator_) animator_->SetBool(UnitNames::ANIM_DIE, true);
     return;
   }
   enemyTowerState == EnemyTowerState::attacking ? AttackTarget() : FindTarget();
@@ -58,9 +58,9 @@ bool EnemyTowerBase::IsInRange(const Object& defender) const {
 
 void EnemyTowerBase::FindTarget() {
   if (waveManager_->isWaiting()) return;
-  const TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
   std::vector<Object*> inRanges;
-  for (const Object* container : {troops.TroopContainer.Get(), troops.HeroContainer.Get()})
+  for (const Object* container : {fieldUnits.TroopContainer.Get(), fieldUnits.HeroContainer.Get()})
     if (container)
       for (Object* defender : container->Children())
         if (defender->IsActive() && IsInRange(*defender)) inRanges.push_back(defender);

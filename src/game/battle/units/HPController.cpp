@@ -6,13 +6,14 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
 
 namespace drask {
 
@@ -80,19 +81,19 @@ void HPController::Count(float amount, int heroIdx) {
 }
 
 bool HPController::IsGreat() const {
-  return object->tag == GameManager::TAG_TANKER_HERO || object->tag == GameManager::TAG_TOWER;
+  return object->tag == UnitNames::TAG_TANKER_HERO || object->tag == UnitNames::TAG_TOWER;
 }
 
 void HPController::Poisoning(float damagePercent) {
-  if (!enabled() || currentHp == 0 || object->tag == GameManager::TAG_SUMMONED ||
-      object->tag == GameManager::TAG_TOWER)
+  if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
+      object->tag == UnitNames::TAG_TOWER)
     return;
   const float percent = damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 
 float HPController::HealFactor() const {
-  return 1 + 0.03f * static_cast<float>(UIManager::Instance()->HpRegenLv);
+  return 1 + 0.03f * static_cast<float>(StatLevels::Instance().HpRegenLv);
 }
 
 void HPController::GetHeal(float value) {
@@ -112,7 +113,7 @@ void HPController::StandUp() {
   if (isDead) KillDieCoroutine();
   if (isDead && col) col->SetEnabled(true);
   isDead = false;
-  if (animator) animator->SetBool(GameManager::ANIM_DIE, false);
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, false);
 }
 
 void HPController::HPreset() {
@@ -151,7 +152,7 @@ void HPController::ForceDeath() {
 }
 
 void HPController::BeginDying() {
-  if (animator) animator->SetBool(GameManager::ANIM_DIE, true);
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   if (col) col->SetEnabled(false);
   if (isDead) return;
   isDead = true;
@@ -170,7 +171,7 @@ Routine HPController::_AllyDieDelay() {
   if (OnBodyBomb) Explode();
 
   HPreset();
-  if (object->tag != GameManager::TAG_SUMMONED) {
+  if (object->tag != UnitNames::TAG_SUMMONED) {
     object->SetActive(false);
     co_return;
   }

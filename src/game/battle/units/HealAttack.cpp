@@ -2,7 +2,7 @@
 
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/ProjectileBase.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
@@ -19,7 +19,7 @@ void HealAttack::OnCreate() {
 
 void HealAttack::SetAttackSpeed(float speed) {
   if (!animator_) return;
-  animator_->SetFloat(GameManager::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
+  animator_->SetFloat(UnitNames::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
   attackDelay = speed > 1 ? 0.3f / speed : 0.3f;
 }
 
@@ -35,7 +35,7 @@ void HealAttack::SetDamage() {
 
 Routine HealAttack::_Fire(Ref<Object> target) {
   if (!target) co_return;
-  if (animator_) animator_->SetTrigger(GameManager::ANIM_ATTACK_A);
+  if (animator_) animator_->SetTrigger(UnitNames::ANIM_ATTACK_A);
   SetDamage();
   co_await Seconds(attackDelay);
   if (!target || !Bullet) co_return;

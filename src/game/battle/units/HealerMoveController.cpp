@@ -1,9 +1,9 @@
 #include "game/battle/units/HealerMoveController.h"
 
 #include "game/battle/units/HealAttack.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/units/Wounded.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -17,7 +17,7 @@ void HealerMoveController::OnCreate() {
 
 void HealerMoveController::OnEnable() {
   TankerMoveController::OnEnable();
-  if (object->tag == GameManager::TAG_SUMMONED) isSetComplete = true;
+  if (object->tag == UnitNames::TAG_SUMMONED) isSetComplete = true;
   SetAtkPos();
 }
 
@@ -43,7 +43,7 @@ void HealerMoveController::TraceTarget(bool) {
   if (!target) return EndChase();
   // A heal under way is never cut short.
   if (animator &&
-      (animator->IsInState(GameManager::ANIM_ATTACK_A) || animator->IsInState(GameManager::ANIM_ATTACK_B)))
+      (animator->IsInState(UnitNames::ANIM_ATTACK_A) || animator->IsInState(UnitNames::ANIM_ATTACK_B)))
     return;
   if (!IsWounded(*target)) {
     DropTarget();

@@ -47,7 +47,7 @@ void HeroBase::StepFighting() {
 
 void HeroBase::FindTarget() {
   if (target) return;
-  const TargetLists& lists = *waveManager;
+  const TargetLists& lists = TargetLists::Instance();
   const Enemy drawn = Enemy::Of(
       TargetPicker::DrawOne({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
   if (!drawn.IsAlive()) return;

@@ -1,7 +1,7 @@
 #include "game/battle/units/HpBars.h"
 
 #include "game/battle/units/HitPoints.h"
-#include "game/core/GameManager.h"
+#include "game/core/Options.h"
 
 namespace drask {
 
@@ -13,7 +13,7 @@ constexpr float kShrinkSpeed = 0.8f;            // of the whole bar a second
 }  // namespace
 
 void HpBars::Show(HitPoints& unit) {
-  if (GameManager::Instance()->isHealthGauge != 1) return Clear();
+  if (Options::Instance().isHealthGauge != 1) return Clear();
   auto bar =
       std::find_if(bars_.begin(), bars_.end(), [&](const Bar& other) { return other.unit.Get() == &unit; });
   if (bar == bars_.end()) {

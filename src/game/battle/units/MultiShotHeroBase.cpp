@@ -1,7 +1,6 @@
 #include "game/battle/units/MultiShotHeroBase.h"
 
 #include "game/battle/units/Volley.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -14,7 +13,7 @@ void MultiShotHeroBase::StepFighting() {
 }
 
 void MultiShotHeroBase::AttackTarget() {
-  const TargetLists& lists = *waveManager;
+  const TargetLists& lists = TargetLists::Instance();
   TargetPicker::DropDead(targets);
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},

@@ -21,7 +21,7 @@ void MultishotTankerMoveController::OnEnable() {
 
 void MultishotTankerMoveController::FindTargetDG() {
   if (instanceWM->isWaiting()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
                        object->Position(), kVolleyReach);

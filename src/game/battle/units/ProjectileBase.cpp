@@ -5,10 +5,12 @@
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameConstants.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
@@ -56,8 +58,8 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   const glm::vec3 there = shot_.target->Position(), way = there - shot.from;
   object->SetPosition(shot.from + Direction(way + glm::vec3(0, 0.03f * Squared(way), 0)));
   targetLastPos_ = TargetPoint(1);
-  isAtCastle_ = shot_.target->tag == GameManager::TAG_CASTLE && kind_.flight != Flight::Curved;
-  if (isAtCastle_) targetLastPos_ = GameManager::castleFakePosition;
+  isAtCastle_ = shot_.target->tag == UnitNames::TAG_CASTLE && kind_.flight != Flight::Curved;
+  if (isAtCastle_) targetLastPos_ = GameConstants::castleFakePosition;
   if (kind_.flight == Flight::Curved) BeginCurve();
   object->LookAt(targetLastPos_);
 }
@@ -233,7 +235,7 @@ void ProjectileBase::HealWhere(bool (*isMeant)(const Tag& kind)) {
   for (HPController* friendly : Nearby<HPController>(object->world, object->Position(), range, kAllyMask)) {
     if (!isMeant(friendly->object->tag)) continue;
     friendly->GetHeal(shot_.hit.damage);
-    ShowEffectOn(GameManager::HealEffect, *friendly->object);
+    ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
   }
   SoundManager::Instance()->SplashSound2();
 }
@@ -244,12 +246,12 @@ void ProjectileBase::HealAround() {
 
 void ProjectileBase::HealAndHitAround() {
   HealWhere([](const Tag& kind) {  // those who fight before the gate
-    return kind == GameManager::TAG_TANKER_HERO || kind == GameManager::TAG_CAVALRY ||
-           kind == GameManager::TAG_SPEARMAN || kind == GameManager::TAG_SHIELDMAN;
+    return kind == UnitNames::TAG_TANKER_HERO || kind == UnitNames::TAG_CAVALRY ||
+           kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN;
   });
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, object->Position(), range, kEnemyMask))
-    if (enemy->object->tag != GameManager::TAG_BUILDING_ENEMY)
+    if (enemy->object->tag != UnitNames::TAG_BUILDING_ENEMY)
       enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, 0, shot_.hit.heroIdx,
                        shot_.hit.rdOffset);
 }
@@ -257,7 +259,7 @@ void ProjectileBase::HealAndHitAround() {
 void ProjectileBase::Teleport() {
   Object* enemy = shot_.target;
   const bool canVanish =
-      enemy && (enemy->tag == GameManager::TAG_ENEMY || enemy->tag == GameManager::TAG_FLY_ENEMY);
+      enemy && (enemy->tag == UnitNames::TAG_ENEMY || enemy->tag == UnitNames::TAG_FLY_ENEMY);
   if (!canVanish || shot_.traits.probability <= static_cast<float>(object->world.random.Int(100)))
     return HitTarget();
   auto* hp = enemy->Get<EnemyHpController>();

@@ -4,9 +4,9 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
@@ -27,7 +27,7 @@ void SuicideBomb::Fire(Object& target) {
   ShowEffect(SuicideEffect, here + object->Forward());
 
   const int damage = BombDamage();
-  if (target.tag == GameManager::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);
+  if (target.tag == UnitNames::TAG_CASTLE) CastleManager::Instance()->hmController->GetTrueDamage(damage);
   for (HPController* defender : Nearby<HPController>(object->world, here, range, kAllyMask))
     defender->GetTrueDamage(static_cast<float>(damage));
   object->Get<EnemyHpController>()->Suicide();

@@ -5,7 +5,9 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
@@ -50,8 +52,8 @@ Lane LaneOf(float x) {
 
 // These are called up for each battle: they may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
-  return tag == GameManager::TAG_SPEARMAN || tag == GameManager::TAG_CAVALRY ||
-         tag == GameManager::TAG_SHIELDMAN || tag == GameManager::TAG_SUMMONED;
+  return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
+         tag == UnitNames::TAG_SUMMONED;
 }
 
 }  // namespace
@@ -73,7 +75,7 @@ void TankerMoveController::OnEnable() {
   isWhirl = false;
   isReadyAttack = true;
   heroState = HeroState::Idle;
-  idleRange = object->tag == GameManager::TAG_SUMMONED ? kSummonedReach : kIdleReach;
+  idleRange = object->tag == UnitNames::TAG_SUMMONED ? kSummonedReach : kIdleReach;
   if (!WaitsForPlacement(object->tag)) isSetComplete = true;
 }
 
@@ -120,7 +122,7 @@ void TankerMoveController::StepTown() {
     isCallCenter = false;
   }
   if (!isCallCenter) return StepByStick(true);
-  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameManager::townCenterPos));
+  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameConstants::townCenterPos));
   StepHome();
 }
 
@@ -162,7 +164,7 @@ bool TankerMoveController::IsFreeToLook() {
 
 void TankerMoveController::FindTarget() {
   if (!IsFreeToLook()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   const Ways ways = GetWays();
   static const EnemyList kNone;
   const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
@@ -180,7 +182,7 @@ void TankerMoveController::FindTarget() {
 
 void TankerMoveController::FindTargetDG() {
   if (!IsFreeToLook()) return;
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   Take(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
       kPartyReach, inRanges));
@@ -188,7 +190,7 @@ void TankerMoveController::FindTargetDG() {
 
 void TankerMoveController::FindCloseEnemy() {
   DropTarget();
-  const TargetLists& lists = *instanceWM;
+  const TargetLists& lists = TargetLists::Instance();
   static const EnemyList kNone;
   Take(TargetPicker::DrawInReach(
       {&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
@@ -269,7 +271,7 @@ void TankerMoveController::UserCommand(int order) {
     if (SquaredDistanceTo(originPos) <= kHomeArrival) return;
     DropTarget();
     heroState = HeroState::Back;
-    if (animator && animator->GetBool(GameManager::ANIM_CHANNELING)) return;
+    if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
     Face(originPos);
     LeaveMesh();
     SetMoving(true);
@@ -291,7 +293,7 @@ void TankerMoveController::CommandGo() {
 void TankerMoveController::CommandBack() {
   isGo = false;
   DropTarget();
-  if (animator && animator->GetBool(GameManager::ANIM_CHANNELING)) {
+  if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) {
     if (!agent) return;
     agent->SetEnabled(true);
     agent->isStopped = false;
@@ -334,8 +336,8 @@ void TankerMoveController::ResetHero() {
   isGo = false;
   if (animator) {
     SetMoving(false);
-    animator->ResetTrigger(GameManager::ANIM_ATTACK_A);
-    animator->ResetTrigger(GameManager::ANIM_ATTACK_B);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_A);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_B);
   }
   heroState = HeroState::Idle;
   PutAt(originPos);
@@ -384,7 +386,7 @@ Routine TankerMoveController::_SetComplete(int time) {
 Routine TankerMoveController::_checkEnemyAlive() {
   while (true) {
     co_await Seconds(kSeigeLook);
-    if (!target || target->tag != GameManager::TAG_BUILDING_ENEMY) continue;
+    if (!target || target->tag != UnitNames::TAG_BUILDING_ENEMY) continue;
     if (instanceWM->spawnedMobList.empty() && instanceWM->spawnedBossMobList.empty()) continue;
     DropTarget();
     heroState = HeroState::Idle;

@@ -4,9 +4,9 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/TowerInfo.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/Roster.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -48,7 +48,7 @@ void TowerBase::FindEnemy() {
   const EnemyList &ground = waveManager->spawnedMobList, &flying = waveManager->spawnedFlyMobList,
                   &bosses = waveManager->spawnedBossMobList;
   const auto* info = object->Get<TowerInfo>();
-  const auto& towers = TroopManager::Instance()->towerDatas;
+  const auto& towers = Roster::Instance().towerDatas;
   const bool isBossFirst =
       info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
   target = isBossFirst ? draw({&bosses}) : draw({&ground, &flying, &bosses});
@@ -116,7 +116,7 @@ Enemy SmartIceTower::DrawAny() {
       {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
       object->Position(), statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
         const auto* mover = enemy.object->Get<EnemyMoveController>();
-        return !mover || !mover->IsFrozen() || enemy.object->tag == GameManager::TAG_BOSS_ENEMY;
+        return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
       });
 }
 

@@ -1,9 +1,9 @@
 #include "game/battle/units/Wounded.h"
 
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 
 namespace drask {
 
@@ -15,19 +15,19 @@ bool IsWounded(const Object& unit) {
 }
 
 Object* FirstWounded(Healing whom) {
-  const TroopManager& troops = *TroopManager::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
   const auto first = [](const Object* container, auto&& counts) -> Object* {
     if (!container) return nullptr;
     for (Object* unit : container->Children())
       if (counts(*unit) && IsWounded(*unit)) return unit;
     return nullptr;
   };
-  if (Object* hero = first(troops.HeroContainer, [&](const Object& unit) {
-        return whom == Healing::EveryHero || unit.tag == GameManager::TAG_TANKER_HERO;
+  if (Object* hero = first(fieldUnits.HeroContainer, [&](const Object& unit) {
+        return whom == Healing::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
   if (WaveManager::Instance()->state() == WaveManager::State::Event) return nullptr;
-  return first(troops.TroopContainer, [](const Object&) { return true; });
+  return first(fieldUnits.TroopContainer, [](const Object&) { return true; });
 }
 
 }  // namespace drask

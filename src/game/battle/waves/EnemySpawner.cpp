@@ -3,12 +3,12 @@
 #include "engine/animation/Animator.h"
 #include "engine/look/Visible.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
@@ -24,7 +24,7 @@ void Pose(Object& group, const Tag& trigger) {
 const Tag kOnShow{"OnShow"};
 
 void BeginShow(Object& group) {
-  Pose(group, GameManager::ANIM_ATTACK_A);
+  Pose(group, UnitNames::ANIM_ATTACK_A);
   for (Object* enemy : group.Children())
     TimedEffects::Of(*enemy).Give(
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
@@ -32,7 +32,7 @@ void BeginShow(Object& group) {
 
 void EndShow(Object* group) {
   if (!group) return;
-  Pose(*group, GameManager::ANIM_ATTACK_B);
+  Pose(*group, UnitNames::ANIM_ATTACK_B);
   for (Object* enemy : group->Children()) TimedEffects::Of(*enemy).End(kOnShow);
 }
 
@@ -101,8 +101,8 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     WaveManager::Instance()->AddEnemy(enemy);
     if (auto* figure = enemy.GetInChildren<Visible>())
-      figure->look.outline = enemy.tag == GameManager::TAG_FLY_ENEMY ||
-                             (enemy.tag == GameManager::TAG_BOSS_ENEMY && rule.outlinesBosses);
+      figure->look.outline = enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+                             (enemy.tag == UnitNames::TAG_BOSS_ENEMY && rule.outlinesBosses);
   }
   if (rule.poses) BeginShow(holder);
   return &holder;
@@ -125,8 +125,8 @@ void EnemySpawner::ShowEnemyLevel(int level) {
 }
 
 void EnemySpawner::MoveToFightPosition() {
-  UIManager* ui = UIManager::Instance();
-  ui->MoveToTargetCamBasic(ui->FightAnchor(CastleManager::Instance()->castleCameraLevel));
+  CameraViews& views = CameraViews::Instance();
+  views.MoveToTargetCamBasic(views.FightAnchor(CastleManager::Instance()->castleCameraLevel));
 }
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {

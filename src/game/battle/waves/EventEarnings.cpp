@@ -2,7 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/battle/units/Effects.h"
-#include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/text/TextPattern.h"
 
@@ -36,7 +36,7 @@ float EventEarnings::MithrilFor(uint64_t damage) {
 float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<float>(damage) * 0.00001f); }
 
 void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
-  if (eventDamageText) eventDamageText->SetText(GameManager::DisplayNumberShort(Truncated<int>(damage)));
+  if (eventDamageText) eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(damage)));
   const bool paysGems = eventStage == 2;
   ShowEffect(paysGems ? diaEff : mithrilEff, where);
   float& amount = paysGems ? eventGemAmount : eventMithrilAmount;

@@ -1,7 +1,8 @@
 #include "game/battle/waves/MithrilOffer.h"
 
 #include "engine/object/Show.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
 #include "game/market/Purchase.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -20,7 +21,7 @@ constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
 }  // namespace
 
 int64_t MithrilOffer::PackSize(int index) const {
-  return static_cast<int64_t>(DiscountMithrilTerm) * GameManager::Instance()->GetDay() * (index == 0 ? 1 : 4);
+  return static_cast<int64_t>(DiscountMithrilTerm) * Levels::Instance().GetDay() * (index == 0 ? 1 : 4);
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
@@ -40,7 +41,7 @@ void MithrilOffer::MithDiscountEventDelay() {
         Hide(MithrilEvent);
       });
   }
-  const int day = GameManager::Instance()->GetDay();
+  const int day = Levels::Instance().GetDay();
   if (day < lastMithPromoDay || lastMithPromoDay < kFirstDay) return;
   Routines::Run(MithDiscountEvent());
   lastMithPromoDay = day + kDaysBetween;
@@ -70,7 +71,7 @@ Routine MithrilOffer::MithDiscountEvent() {
 
 void MithrilOffer::BuyMithrilPromoComplete(int index) {
   if (index < 0 || index > 1) return;
-  GameManager::Instance()->EarnMithril2(PackSize(index));
+  Wallet::Instance().EarnMithril2(PackSize(index));
   Hide(MithrilEvent);
 }
 

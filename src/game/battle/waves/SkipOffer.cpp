@@ -1,12 +1,14 @@
 #include "game/battle/waves/SkipOffer.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/modes/DayDefense.h"
-#include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/Price.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/OptionPanel.h"
 #include "game/ui/Views.h"
 
 namespace drask {
@@ -51,32 +53,32 @@ void SkipOffer::WaveSkipFunc() {
 }
 
 void SkipOffer::SkipFunc(int i) {
-  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || WaveManager::Instance()->Running()) return;
+  if (i < 0 || i >= static_cast<int>(std::size(kOffers)) || Battles::Instance().Running()) return;
   if (!Pay({Currency::Gem, kOffers[i].gems})) return;
-  GameManager* game = GameManager::Instance();
-  const int day = game->GetDay() + kOffers[i].days;
-  game->SetDayWithUIUpdate(day);
-  UIManager::Instance()->UpdateDifficultySlider();
-  WaveManager::Instance()->Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
+  Levels& levels = Levels::Instance();
+  const int day = levels.GetDay() + kOffers[i].days;
+  levels.SetDayWithUIUpdate(day);
+  OptionPanelRoom::Instance().UpdateDifficultySlider();
+  Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 
 void SkipOffer::DefenseModeSwitch() {
-  WaveManager* wave = WaveManager::Instance();
-  UIManager* ui = UIManager::Instance();
-  const bool toInfinity = !wave->isInfinityButtonMode;
-  wave->isInfinityButtonMode = toInfinity;
-  if (toInfinity) GameManager::Instance()->SetInfinityDay(0);
+  Battles& battles = Battles::Instance();
+  ModeScreens& screens = ModeScreens::Instance();
+  const bool toInfinity = !battles.isInfinityButtonMode;
+  battles.isInfinityButtonMode = toInfinity;
+  if (toInfinity) Levels::Instance().SetInfinityDay(0);
   ShowView(View::Castle);
-  ui->EnableStartButtons();
+  Hud::Instance().EnableStartButtons();
 
   const Tag flash = "DTC";
   Routines::Kill(flash);
-  Hide(ui->DefenseModeTitle, ui->InfinityModeTitle);
-  Label* title = toInfinity ? ui->InfinityModeTitleText : ui->DefenseModeTitleText;
+  Hide(screens.DefenseModeTitle, screens.InfinityModeTitle);
+  Label* title = toInfinity ? screens.InfinityModeTitleText : screens.DefenseModeTitleText;
   if (title)
     title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity()
                               : Lang::Get().DefenseModeTitleNormal());
-  Routines::Run(DefenseTitleChange(toInfinity ? ui->InfinityModeTitle : ui->DefenseModeTitle),
+  Routines::Run(DefenseTitleChange(toInfinity ? screens.InfinityModeTitle : screens.DefenseModeTitle),
                 {.tag = flash});
 }
 

@@ -3,7 +3,7 @@
 #include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
-#include "game/roster/TroopManager.h"
+#include "game/roster/FieldUnits.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/SkillEffects.h"
@@ -136,7 +136,7 @@ Routine IceField(Cast cast) {
 
 // Counts among the soldiers before the gate.
 Routine SummonGolem(Cast cast) {
-  if (Object* soldiers = TroopManager::Instance()->TroopContainer)
+  if (Object* soldiers = FieldUnits::Instance().TroopContainer)
     Summon(cast, {.unit = SkillController::AncientGolemPref,
                   .place = {0, 0, 10},
                   .seconds = cast.duration,

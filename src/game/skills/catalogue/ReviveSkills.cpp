@@ -2,11 +2,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
@@ -65,7 +65,7 @@ Routine AllHeal(Cast cast) {
 
 // Underground and in the town the whole party; elsewhere the soldiers and the heroes on foot.
 std::vector<Ref<Object>> Company() {
-  const WaveManager& wave = *WaveManager::Instance();
+  const Battles& battle = Battles::Instance();
   const FieldUnits& units = FieldUnits::Instance();
   std::vector<Ref<Object>> found;
   const auto take = [&](const Object* container, bool onFootOnly) {
@@ -74,11 +74,11 @@ std::vector<Ref<Object>> Company() {
       if (unit->Get<HPController>() && (!onFootOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
         found.emplace_back(unit);
   };
-  if (wave.isTD()) {
+  if (battle.isTD()) {
     take(units.TownGuardContainer, false);
   } else {
-    if (!wave.isDg()) take(units.TroopContainer, false);
-    take(units.HeroContainer, !wave.isDg());
+    if (!battle.isDg()) take(units.TroopContainer, false);
+    take(units.HeroContainer, !battle.isDg());
   }
   return found;
 }
@@ -115,7 +115,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
 
 void ReviveAll(const Cast& cast, const Template* look) {
   constexpr float kSeen = 2;
-  const bool isUnderground = WaveManager::Instance()->isDg();
+  const bool isUnderground = Battles::Instance().isDg();
   int revived = 0;
   for (const Ref<Object>& unit : Company()) {
     if (!unit) continue;

@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/SummonSkills.h"
 
 #include "engine/animation/Animator.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/HeroSkills.h"
@@ -27,9 +27,9 @@ constexpr float kRow[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // In line before the gate at home, before their hero in the field, and beside him where there is no front.
 glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
-  const WaveManager& wave = *WaveManager::Instance();
+  const Battles& battle = Battles::Instance();
   const glm::vec3 hero = cast.hero->Position();
-  if (wave.isDg() || wave.isTD()) return {hero.x + aside, 0, hero.z};
+  if (battle.isDg() || battle.isTD()) return {hero.x + aside, 0, hero.z};
   const float middle = FieldUnits::Instance().frontTroopCase != 0 ? hero.x : 0;
   return {middle + aside, 0, hero.z + ahead};
 }

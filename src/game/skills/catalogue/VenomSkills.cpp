@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/VenomSkills.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Wallet.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
@@ -68,7 +68,7 @@ Routine Abysm(Cast cast) {
   constexpr glm::vec3 kMiddle{0, 0, 40};
   constexpr float kReach = 30, kDungeonReach = 54.8f;
   SoundManager::Instance()->AbysmSound();
-  ShowFor(VenomLooks::Abysm, WaveManager::Instance()->isDg() ? cast.point : kMiddle, 2.4f, kReach);
+  ShowFor(VenomLooks::Abysm, Battles::Instance().isDg() ? cast.point : kMiddle, 2.4f, kReach);
   const Hurt share{.hpShare = cast.value};
   const Blow blow{
       .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
@@ -83,7 +83,7 @@ Routine Abysm(Cast cast) {
 Routine RemoveEnemy(Cast cast) {
   constexpr float kDungeonReach = 50, kDungeonShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
-  if (WaveManager::Instance()->isDg())
+  if (Battles::Instance().isDg())
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
   std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kDungeonReach);
   std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kDungeonReach), std::back_inserter(enemies));

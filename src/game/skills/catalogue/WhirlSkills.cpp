@@ -1,10 +1,10 @@
 #include "game/skills/catalogue/WhirlSkills.h"
 
 #include "engine/animation/Animator.h"
+#include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/UnitNames.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
@@ -19,8 +19,8 @@ SoundManager& Sound() { return *SoundManager::Instance(); }
 
 // The battle is over, or the hero falls.
 bool IsOver(const Cast& cast) {
-  const WaveManager::State state = WaveManager::Instance()->state();
-  return state == WaveManager::State::Clear || state == WaveManager::State::Die ||
+  const Battle::State state = Battles::Instance().state();
+  return state == Battle::State::Clear || state == Battle::State::Die ||
          cast.hero->Get<HPController>()->currentHp == 0;
 }
 

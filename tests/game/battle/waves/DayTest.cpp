@@ -1,6 +1,9 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
 #include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"

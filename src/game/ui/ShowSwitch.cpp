@@ -1,0 +1,16 @@
+#include "game/ui/ShowSwitch.h"
+
+#include "engine/ui/Image.h"
+#include "game/core/ShowText.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+void ShowSwitch(const engine::Button* button, engine::Label* state, bool isOn) {
+  constexpr engine::Colour kOn(0xffffff), kOff(0x8e8e8e);
+  if (auto* image = button ? button->object->GetInChildren<engine::Image>() : nullptr)
+    image->SetColour(isOn ? kOn : kOff);
+  ShowText(state, isOn ? Lang::Get().OnText() : Lang::Get().OffText());
+}
+
+}  // namespace drask
