@@ -23,10 +23,16 @@ SoundManager& Sound() { return *SoundManager::Instance(); }
 
 // ---- Heals
 
+void ShowHealed(Object& unit) {
+  constexpr float kSeen = 1.3f;
+  ShowEffectOn(EffectTemplates::HealEffect, unit);
+  ShowOn(unit, ReviveLooks::Heal, kSeen);
+}
+
 Routine SelfHeal(Cast cast) {
   Sound().Heal1Sound();
   cast.hero->Get<HPController>()->GetHealPercent(cast.value);
-  ShowEffectOn(EffectTemplates::HealEffect, *cast.hero);
+  ShowHealed(*cast.hero);
   co_return;
 }
 
@@ -44,7 +50,7 @@ Routine InvAndHeal(Cast cast) {
     auto* hp = unit->Get<HPController>();
     if (unit->tag == UnitNames::TAG_TANKER_HERO) hp->GetHealPercent(cast.value);
     else hp->GetHeal(heal);
-    ShowEffectOn(EffectTemplates::HealEffect, *unit);
+    ShowHealed(*unit);
     Shield(cast, *unit);
   }
   co_return;
@@ -56,7 +62,7 @@ Routine AllHeal(Cast cast) {
   for (Object* unit : Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN, UnitNames::TAG_CAVALRY,
                               UnitNames::TAG_TANKER_HERO})) {
     unit->Get<HPController>()->GetHeal(heal);
-    ShowEffectOn(EffectTemplates::HealEffect, *unit);
+    ShowHealed(*unit);
   }
   co_return;
 }
@@ -122,7 +128,7 @@ void ReviveAll(const Cast& cast, const Template* look) {
     auto* hp = unit->Get<HPController>();
     if (unit->IsActiveSelf() && !hp->isDead) {
       hp->GetHealPercent(cast.value);
-      ShowEffectOn(EffectTemplates::HealEffect, *unit);
+      ShowHealed(*unit);
     } else {
       const glm::vec3 place = isUnderground ? PlaceBeside(cast, revived++) : unit->Position();
       Revive(cast, *unit, place);

@@ -6,7 +6,8 @@
 namespace drask {
 
 struct ReviveLooks {
-  static inline const engine::Template *Shield = nullptr, *Revive = nullptr, *Resurrection = nullptr;
+  static inline const engine::Template *Heal = nullptr, *Shield = nullptr, *Revive = nullptr,
+                                       *Resurrection = nullptr;
 };
 
 SkillRows ReviveSkills();
