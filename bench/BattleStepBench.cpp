@@ -7,10 +7,14 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/units/HeroInfo.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameData.h"
 #include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 
 using namespace engine;
@@ -236,5 +240,51 @@ void StatRefreshAgainstBattleStep(benchmark::State& state) {
   state.counters["units"] = static_cast<double>(refreshed) / rounds;
 }
 BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
+
+// Eight heroes who know an active skill, and cast it whenever it is ready.
+void LetEightCast(DraskBattle& battle) {
+  using namespace drask;
+  for (int i = 0; i < 200; ++i) battle.Step();  // the roster has taken its places
+  TroopManager& troops = *TroopManager::Instance();
+  const GameData record;
+  size_t slot = 0;
+  for (Object* hero : troops.HeroContainer->Children()) {
+    HeroInfo& info = *hero->Get<HeroInfo>();
+    info.m_skills = record.heroDataList[info.m_heroIdx].skills;
+    info.m_star = 7;
+    hero->Get<HeroSkills>()->TakePlace();
+    if (slot < troops.heroTroop.size() && !hero->Get<HeroSkills>()->Skills().empty())
+      troops.heroTroop[slot++] = hero;
+  }
+}
+
+double Median(std::vector<double>& values) {
+  std::ranges::nth_element(values, values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2));
+  return values[values.size() / 2];
+}
+
+// The same battle with and without their skills, one after the other.
+void SkillsAgainstBattleStep(benchmark::State& state) {
+  std::array<std::vector<double>, 2> steps;
+  int casts = 0;
+  for (auto _ : state)
+    for (const bool cast : {false, true}) {
+      DraskBattle battle;
+      LetEightCast(battle);
+      auto& castle = *drask::CastleManager::Instance()->hmController;
+      if (cast) drask::AutoSkillHelper::Instance()->AutoSkillOn();
+      for (int i = 0; i < 3000; ++i) {
+        casts += castle.currentMp < castle.maxMp;
+        castle.currentMp = castle.maxMp = 10'000;
+        steps[cast].push_back(Seconds([&] { battle.Step(); }));
+      }
+    }
+  const double without = Median(steps[0]), with = Median(steps[1]);
+  state.counters["without_us"] = without * 1e6;
+  state.counters["with_us"] = with * 1e6;
+  state.counters["ratio"] = with / without;
+  state.counters["casts"] = casts;
+}
+BENCHMARK(SkillsAgainstBattleStep)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -2,9 +2,6 @@
 
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
@@ -174,7 +171,7 @@ void OwnArmy(int heroes) {
   castleDeck.SetEarnedSoulTroop();
   Levels::Instance().userLevel = 41;
   Levels::Instance().userStatPoints = 40;
-  Wallet::Instance().SetMithril(5e6f);
+  Wallet::Instance().SetMithrilWithUIUpdate(5e6f);
   Wallet::Instance().EarnGem(1000);
   Levels::Instance().InitUserLevel();
 }

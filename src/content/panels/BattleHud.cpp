@@ -96,8 +96,10 @@ void BuildSkills(Object& battle, UIManager& ui) {
       Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
   ui.SkillPanelLeft2 =
       Row(battle, "SkillsLeft2", place::At(place::BottomLeft, {kEdge, 112}, size), place::Left);
-  ui.SkillPanelRight =
-      Row(battle, "SkillsRight", place::At(place::BottomRight, {-kEdge, kEdge}, size), place::Right);
+  Object& right = kit::Group(battle, "SkillsRight",
+                             place::At(place::BottomRight, {-kEdge, kEdge}, {size.x, 2 * size.y + 8}));
+  right.Add<Layout>(Layout::Plan{.way = Layout::Way::Grid, .align = place::BottomRight, .columns = 4});
+  ui.SkillPanelRight = right;
   ui.SkillIconContainer =
       Row(battle, "Buffs", place::At(place::TopLeft, {kEdge, -84}, {480, 40}), place::Left, 4);
   ui.PassiveIcon = &kPassiveIcon;

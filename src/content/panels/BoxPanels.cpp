@@ -113,7 +113,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.itemSign->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));
-  panel.list = &kit::Card(root, place::At(place::Left, {24, 0}, {646, 446}));
+  panel.list = &kit::Card(root, place::At(place::TopRight, {-24, -60}, {646, 446}));
   BuildRows(*panel.list, panel);
 
   panel.hurry = &kit::Group(root, "Hurry", place::Fill()).Add<Button>();

@@ -101,11 +101,12 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
   hero.stars = &kit::Text(sheet, "Stars", place::Box(kMargin, 82, 130, 28), "", text_size::Large, Align::Left,
                           kit::hue::Gold)
                     .Outlined();
-  Object& cards = kit::Group(sheet, "Cards", place::Box(kSheetSize.x - kMargin - 232, 82, 232, 28));
+  Object& cards = kit::Group(sheet, "NextStar", place::Box(kSheetSize.x - kMargin - 232, 82, 232, 28));
+  cards.Add<Image>(BoxStyle{});
   kit::Icon(cards, "Icon", place::At(place::Left, {0, 0}, {26, 26}), "card-pick", kit::hue::Cream);
   hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
   hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
-  hero.cards = &cards;
+  hero.cards = &cards.Add<Button>();
 }
 
 }  // namespace
@@ -131,7 +132,7 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+                                  place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
   DespawnUpgradeBtn& tenfold =
       BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
   return {hero, BuildClose(sheet), &tenfold};

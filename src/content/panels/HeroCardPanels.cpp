@@ -34,6 +34,8 @@ Frame BuildFrame(Object& canvas, const char* name) {
 
 HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
   auto& sheet = side.Add<HeroSheet>();
+  Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
+  plate.Add<Image>(kPlate).Untouchable();
   sheet.name = &kit::Text(side, "HeroName", place::Box(10, 14, 440, 48), "", text_size::Title).Outlined(2.5f);
   sheet.kind = &kit::Text(side, "Kind", place::Box(10, 62, 440, 28), "", text_size::Normal).Outlined();
   sheet.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large, Align::Middle,

@@ -7,6 +7,7 @@
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/market/GemGift.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/text/Lang.h"
@@ -323,6 +324,14 @@ void BuildBonuses(Object& castle) {
     game.*bonus.button = button;
     x -= 88;
   }
+  Button& gems = kit::IconButton(castle, "GemGift", place::At(place::TopRight, {x, -80}, {72, 72}),
+                                 "cut-diamond", kit::Tone::Buy);
+  Widget::Of(*gems.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+  kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
+      .Outlined();
+  Object& film = Plate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+  kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+  GemGift::Instance()->RandomGemBtn = gems;
 }
 
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {

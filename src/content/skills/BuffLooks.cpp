@@ -22,9 +22,15 @@ Shape Arrowheads(int count) {
   for (int i = 0; i < count; ++i) sign += Cone(0.26f, 0.3f, 4).Move({0, 0.3f * static_cast<float>(i), 0});
   return sign;
 }
-Shape Blade() {
-  return Box({0.16f, 0.75f, 0.16f}).Move({0, 0.65f, 0}) + Cone(0.12f, 0.28f, 4).Move({0, 1.02f, 0}) +
-         Box({0.56f, 0.12f, 0.56f}).Move({0, 0.24f, 0}) + Box({0.13f, 0.26f, 0.13f}).Move({0, 0.08f, 0});
+// Two swords crossed.
+Shape Blades() {
+  const Shape sword =
+      Box({0.13f, 0.62f, 0.09f}).Move({0, 0.3f, 0}) + Cone(0.09f, 0.24f, 4).Move({0, 0.61f, 0}) +
+      Box({0.4f, 0.09f, 0.12f}).Move({0, -0.03f, 0}) + Box({0.09f, 0.24f, 0.1f}).Move({0, -0.17f, 0});
+  return (Shape(sword).Turn({0, 0, 40}).Move({0.17f, 0, 0}) +
+          Shape(sword).Turn({0, 0, -40}).Move({-0.17f, 0, 0}))
+      .Turn({0, -40, 0})
+      .Move({0, 0.25f, 0});
 }
 // In two halves that fall apart.
 Shape BrokenShield() {
@@ -137,7 +143,7 @@ Shape Outcry() {
 void InstallTeamBuffs() {
   using L = drask::TeamBuffLooks;
   L::Speed = Aura("speed up", Colour(0x6ae4ff), [] { return Arrowheads(2); });
-  L::Damage = Aura("damage up", Colour(0xff6a3a), Blade);
+  L::Damage = Aura("damage up", Colour(0xff6a3a), Blades);
   L::Fury = Aura("fury", Colour(0xffd040), [] { return Arrowheads(3); });
   L::Armor = Aura("armor up", Colour(0xffc83a), Shield);
 }
@@ -171,12 +177,12 @@ void InstallBowBuffs() {
   S::FastBow = Aura("fast bow", Colour(0x6ae4ff), [] { return Arrowheads(2); });
   S::AsEffects = Aura("faster still", Colour(0x9affd0), [] { return Arrowheads(3); });
   S::BrokenArmor = Aura("no armor", Colour(0xffa04a), BrokenShield);
-  S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blade);
+  S::HardArrow = Aura("hard arrow", Colour(0xff6a3a), Blades);
 
   using A = drask::ArrowBuffLooks;
-  A::Burst = Aura("bursting arrows", Colour(0xffa030), Blade);
+  A::Burst = Aura("bursting arrows", Colour(0xffa030), Blades);
   A::Phoenix = Flames("phoenix", Colour(0xffb040), Colour(0xff3010), 0.5f, 0.9f);
-  A::Power = Aura("power", Colour(0xff5a8a), Blade);
+  A::Power = Aura("power", Colour(0xff5a8a), Blades);
   A::SplashArrow = ShotTemplate(ShotKind::BurstingShell);
   A::SplashArrow2 = A::SplashArrow3 = A::SplashArrow4 = ShotTemplate(ShotKind::BurstingArrow);
   A::PheonixArrow = ShotTemplate(ShotKind::GreatPhoenix);

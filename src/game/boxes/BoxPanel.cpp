@@ -73,8 +73,10 @@ std::string WithOdds(const std::string& names, const std::array<float, 3>& odds)
 
 std::string OddsText(int kind) {
   const BoxOdds odds = OddsOf(kind);
-  return WithOdds((Lang::Get().*kBoxes[kind].heroes)(), odds.heroes) +
-         WithOdds((Lang::Get().*kBoxes[kind].items)(), odds.items);
+  std::string text = WithOdds((Lang::Get().*kBoxes[kind].heroes)(), odds.heroes) +
+                     WithOdds((Lang::Get().*kBoxes[kind].items)(), odds.items);
+  text.pop_back();  // the last line ends here
+  return text;
 }
 
 int RarestOf(const OpenedBox& box) {

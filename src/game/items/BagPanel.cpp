@@ -9,10 +9,10 @@
 #include "game/items/Wearing.h"
 #include "game/roster/Roster.h"
 #include "game/roster/SideParties.h"
+#include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -131,8 +131,7 @@ std::vector<int> BagPanel::Listed() const {
 
 void BagPanel::Refresh() {
   heroName->SetText(Lang::Get().HeroName(heroIdx_));
-  hero->Show({.picture = ModeScreens::Instance().thumnail[heroIdx_],
-              .hue = HueOfRareness(HeroOf(heroIdx_).rareness)});
+  hero->Show(UnitFaces::Instance()->OfHero(HeroOf(heroIdx_)));
   kinds[kind_]->Select();
   for (int slot = 0; slot < static_cast<int>(worn.size()); ++slot) {
     constexpr std::array kEmpty{"broadsword", "ring", "gems"};

@@ -3,6 +3,7 @@
 #include "game/core/Levels.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
+#include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -31,11 +32,6 @@ bool GrowsWithPlayer(const ItemData& item, int option) {
   if (item.itemType == kStoneSlot) return false;
   if (!IsOld(item)) return option == kMithril;
   return IsOldKind(item.itemType, item.itemClass) && option == kOldMithril[item.itemType][item.itemClass];
-}
-
-const char* PictureOfClass(int heroType) {
-  constexpr const char* kPictures[] = {"checked-shield", "bow-arrow", "wizard-staff"};
-  return kPictures[std::clamp(heroType, 0, 2)];
 }
 
 std::string Unit(int optionUnit) { return optionUnit == 0 ? "" : "%"; }

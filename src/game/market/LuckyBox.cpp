@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxManager.h"
 #include "game/core/News.h"
+#include "game/market/CardOffer.h"
 #include "game/market/GainPanel.h"
 #include "game/text/Lang.h"
 
@@ -28,6 +29,11 @@ void OpenLuckyBox() {
 void EnableLuckyBox() {
   BoxManager::Instance()->canClaimLuckybox = true;
   News::Instance().boxes.Call();
+}
+
+void RenewDailyOffers() {
+  CardOffer().Renew();
+  EnableLuckyBox();
 }
 
 }  // namespace drask

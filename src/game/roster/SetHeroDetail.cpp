@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Inventory.h"
+#include "game/boxes/HeroCardsPanel.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -41,11 +42,24 @@ const ItemData* Worn(const HeroData& hero, int slot) {
 void SetHeroDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
   ArrangeBtn->Bind([this] { Arrange(); });
+  cards->Bind([this] { ShowInCollection(); });
   for (int slot = 0; slot < 3; ++slot)
     items[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SPlayUI();
       OpenInventory(hero_, slot);
     });
+}
+
+// Cards have a hall of their own: the field is left for it.
+void SetHeroDetail::ShowInCollection() {
+  const int hero = hero_;
+  SoundManager::Instance()->SPlayUI();
+  PanelStack::Instance()->CloseAll();
+  auto* collection = PanelOf<HeroCardsPanel>();
+  collection->Open();
+  collection->ShowHero(hero);
+  collection->list->ShowTab(0);
+  collection->list->Choose(hero);
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {
@@ -85,7 +99,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     if (i >= hero.skills.size()) continue;
     const int skill = hero.skills[i];
     const ActiveSkill* active = FindActiveSkill(skill);
-    row.icon->SetSprite(active ? active->icon : "aura");
+    row.icon->SetSprite(active ? active->icon : SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }
@@ -93,7 +107,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
 }
 
 void SetHeroDetail::ShareSkillRoom() {
-  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  constexpr float kGap = 4, kBeside = 72, kName = 40;  // what a row needs besides its description
   const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
   std::vector<std::pair<Object*, float>> rows;
   float wanted = 0;
@@ -124,9 +138,8 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
-    items[slot]->Show(item
-                          ? FaceOf(*item)
-                          : CardFace{.picture = kEmpty[slot], .hue = Colour(0x5d5278), .isSilhouette = true});
+    items[slot]->Show(item ? FaceOf(*item)
+                           : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true});
   }
 }
 

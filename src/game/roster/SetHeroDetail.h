@@ -27,7 +27,7 @@ class SetHeroDetail : public DetailSheet {
   engine::Label* stars = nullptr;
   engine::Slider* AmountBar = nullptr;  // cards towards the next star
   engine::Label* amount = nullptr;
-  engine::Object* cards = nullptr;  // none are needed after the last star
+  engine::Button* cards = nullptr;  // to where they become stars; none are needed after the last one
   std::array<Skill, 2> skills;
   engine::Object* skillRoom = nullptr;  // they share it by the length of their descriptions
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
@@ -52,6 +52,7 @@ class SetHeroDetail : public DetailSheet {
   void ShowArrange(const HeroData& hero);
   void ShowStats(uint64_t leastHpRise, bool marksCritical);
   void Arrange();
+  void ShowInCollection();
   void LevelUp();
 
   int hero_ = -1;

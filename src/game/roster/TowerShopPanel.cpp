@@ -10,6 +10,7 @@
 #include "game/town/TownBuildings.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -31,7 +32,8 @@ void TowerShopPanel::OnEnable() {
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);
-    CameraViews::Instance().MoveToTargetCam(view);
+    Hud::Instance().CanvasDefaultUIAnim->SetBool("box", true);
+    CameraViews::Instance().MoveToTargetCamBasic(view);
   }
   ShowTower(shown_);
   Panel::OnEnable();
@@ -41,7 +43,8 @@ void TowerShopPanel::OnDisable() {
   Panel::OnDisable();
   if (!tsTowersContainer) return;  // the game ends
   Hide(tsTowersContainer);
-  CameraViews::Instance().StepToTown();
+  Hud::Instance().CanvasDefaultUIAnim->SetBool("box", false);
+  CameraViews::Instance().moveToTownCam();
 }
 
 void TowerShopPanel::Refresh() { items->DataChanged(); }

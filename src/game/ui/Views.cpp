@@ -4,6 +4,7 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
+#include "game/market/GemGift.h"
 #include "game/skills/SkillPanels.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
@@ -58,7 +59,7 @@ std::vector<Row> Rows() {
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
       // What is fought for next
       {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
+      {screens.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
       // The castle view
       {hud.CastleUpgradeBtnObj, kCastle},
       {hud.CastleTroopUpgradeBtnObj, kCastle},
@@ -70,12 +71,15 @@ std::vector<Row> Rows() {
       {hud.GoTownBtn, kCastle},
       {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
       {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
+      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
+      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
       {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
       {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
       {screens.DefenseModeBtn, kCastle, Feature::Modes},
       {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
       {adBonuses.AdDamageButton, kCastle, Feature::Modes},
+      {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {hud.GoCastleBtn, kTown},
       {screens.BoxOpenBtn, kTown},

@@ -7,6 +7,8 @@
 #include "game/items/SmithPanel.h"
 #include "game/items/StonePanel.h"
 #include "game/items/Wearing.h"
+#include "game/roster/DeckPanel.h"
+#include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 #include "game/town/TownBuildings.h"
@@ -31,6 +33,7 @@ class ItemPanelsTest : public PanelTest {
     GameData record = Day(60);
     record.mithril = 1e6f;
     record.gem = 1000;
+    record.castleLevel = record.frontTroopLevel = 200;
     for (int hero : {kTanker, kOther}) record.heroDataList[hero].isHave = true;
     record.heroDataList[kTanker].placedIdx[0] = 4;
     record.buildingDataList[building::Smith].isHave = true;
@@ -134,6 +137,23 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_EQ(owned->stoneDatas.Items(), gems);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
   EXPECT_NEAR(game->mithril, mithril, 1);
+}
+
+TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
+  Play(Owner());
+  Make(502, 3);
+  Press(*ui->TroopArrangementBtn);
+  Pass(0.5f);
+  auto* deck = world->Root().GetInChildren<DeckPanel>();
+  Press(deck->slots[4]->button);
+  Pass(0.5f);
+  Press(deck->heroSheet->items[kAccessorySlot]->button);
+  Pass(0.5f);
+  Press(bag->wear);
+  Pass(0.1f);
+  ASSERT_TRUE(WornBy(kTanker, kAccessorySlot));
+  Press(bag->closeBtn);
+  EXPECT_FALSE(bag->IsOpen());
 }
 
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {

@@ -1,0 +1,46 @@
+#include "game/market/GemGift.h"
+
+#include "engine/object/Show.h"
+#include "game/core/News.h"
+#include "game/items/Reward.h"
+#include "game/services/AdMediationHelper.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kPause = 600;
+constexpr int kGems = 10;
+
+}  // namespace
+
+void GemGift::OnStart() {
+  News::Instance().dayWon.Add(object, [this](int) { RandomRewardGem(); });
+  if (RandomGemBtn)
+    RandomGemBtn->Bind([] { AdMediationHelper::Instance()->Watch([] { GemGift::Instance()->Take(); }); });
+  StartRandomRewardCounter();
+}
+
+void GemGift::StartRandomRewardCounter() {
+  isOffered_ = false;
+  Hide(RandomGemBtn);
+  Routines::Keep(counter_, Count(), {.owner = object});
+}
+
+Routine GemGift::Count() {
+  co_await Seconds(kPause);
+  isReady_ = true;
+}
+
+void GemGift::RandomRewardGem() { isOffered_ |= std::exchange(isReady_, false); }
+
+// An advertisement pays once, however often it says so.
+void GemGift::Take() {
+  if (!isOffered_) return;
+  StartRandomRewardCounter();
+  Grant({Good::Gem, kGems});
+}
+
+}  // namespace drask

@@ -1,0 +1,27 @@
+#include "game/core/HubTest.h"
+#include "game/core/News.h"
+#include "game/market/GemGift.h"
+
+namespace drask {
+namespace {
+
+using GemGiftTest = HubTest;
+
+TEST_F(GemGiftTest, ComesWithADayWonAfterTenMinutes) {
+  Start();
+  GemGift& gift = *GemGift::Instance();
+  Pass(590);
+  News::Instance().dayWon.Call(3);
+  EXPECT_FALSE(gift.IsOffered());
+  Pass(11);
+  EXPECT_FALSE(gift.IsOffered()) << "no day was won since";
+  News::Instance().dayWon.Call(4);
+  ASSERT_TRUE(gift.IsOffered());
+  gift.Take();
+  gift.Take();  // told twice
+  EXPECT_EQ(game->gem, 10);
+  EXPECT_FALSE(gift.IsOffered());
+}
+
+}  // namespace
+}  // namespace drask
