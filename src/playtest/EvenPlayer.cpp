@@ -2,6 +2,9 @@
 
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"

@@ -59,7 +59,7 @@ std::vector<Row> Rows() {
       {townDefense.TdBuildingShadow, kEverywhere, Feature::TownDefense},
       // What is fought for next
       {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {screens.InfinityNumBack, isDayMode ? kNowhere : kCastle | kBattle},
+      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       // The castle view
       {hud.CastleUpgradeBtnObj, kCastle},
       {hud.CastleTroopUpgradeBtnObj, kCastle},
@@ -71,8 +71,6 @@ std::vector<Row> Rows() {
       {hud.GoTownBtn, kCastle},
       {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
       {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
-      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
       {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
       {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
       {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
