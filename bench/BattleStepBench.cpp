@@ -127,6 +127,7 @@ struct DraskBattle {
       game->Castle = castle;
     });
     wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
+    for (int i = 0; i < 200; ++i) Step();  // the game measures its army once, which puts everybody to sleep
     const auto place = [&](const Template& made, Object* container, int unit, int level) -> Object& {
       return world.pool.Spawn(made, container, [&](Object& o) {
         o.SetPosition(Start(unit));
@@ -242,9 +243,8 @@ void StatRefreshAgainstBattleStep(benchmark::State& state) {
 BENCHMARK(StatRefreshAgainstBattleStep)->Iterations(1000)->Unit(benchmark::kMicrosecond);
 
 // Eight heroes who know an active skill, and cast it whenever it is ready.
-void LetEightCast(DraskBattle& battle) {
+void TeachEight() {
   using namespace drask;
-  for (int i = 0; i < 200; ++i) battle.Step();  // the roster has taken its places
   TroopManager& troops = *TroopManager::Instance();
   const GameData record;
   size_t slot = 0;
@@ -270,7 +270,7 @@ void SkillsAgainstBattleStep(benchmark::State& state) {
   for (auto _ : state)
     for (const bool cast : {false, true}) {
       DraskBattle battle;
-      LetEightCast(battle);
+      TeachEight();
       auto& castle = *drask::CastleManager::Instance()->hmController;
       if (cast) drask::AutoSkillHelper::Instance()->AutoSkillOn();
       for (int i = 0; i < 3000; ++i) {

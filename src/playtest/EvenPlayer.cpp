@@ -12,8 +12,10 @@
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Roster.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
+#include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/UIManager.h"
 
@@ -101,6 +103,7 @@ class EvenPlayer {
                  Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
                  Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
       GoHome(isWon);
+      ReportMissing();
       if (isWon) return;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
@@ -121,6 +124,13 @@ class EvenPlayer {
       if (wave().state() == WaveManager::State::SpawnEnd) Order();
     }
     return seconds;
+  }
+
+  // Whoever stood on the wall before the battle stands there after it.
+  static void ReportMissing() {
+    const auto& wall = CastleTroop::Instance().CastleTroopContainer->Children();
+    const auto missing = std::ranges::count_if(wall, [](const Object* unit) { return !unit->IsActive(); });
+    if (missing > 0) fmt::print("     {} of {} are missing from the wall\n", missing, wall.size());
   }
 
   // Once everyone is out, the soldiers go for the last ones; flyers are lured before the archers.

@@ -26,9 +26,9 @@ Shape Arrowheads(int count) {
 Shape Blades() {
   const Shape sword =
       Box({0.13f, 0.62f, 0.09f}).Move({0, 0.3f, 0}) + Cone(0.09f, 0.24f, 4).Move({0, 0.61f, 0}) +
-      Box({0.4f, 0.09f, 0.12f}).Move({0, -0.03f, 0}) + Box({0.09f, 0.24f, 0.1f}).Move({0, -0.17f, 0});
-  return (Shape(sword).Turn({0, 0, 40}).Move({0.17f, 0, 0}) +
-          Shape(sword).Turn({0, 0, -40}).Move({-0.17f, 0, 0}))
+      Box({0.28f, 0.08f, 0.12f}).Move({0, -0.03f, 0}) + Box({0.09f, 0.24f, 0.1f}).Move({0, -0.17f, 0});
+  return (Shape(sword).Turn({0, 0, 40}).Move({0.27f, 0, 0}) +
+          Shape(sword).Turn({0, 0, -40}).Move({-0.27f, 0, 0}))
       .Turn({0, -40, 0})
       .Move({0, 0.25f, 0});
 }

@@ -111,7 +111,7 @@ constexpr BossKind kBossKinds[] = {
     {10, 0, King(0, "Conster King"), 0},
     {20, 0, King(1, "Gant King"), 1},
     {30, 0, King(2, "Crank King"), 2},
-    {50, 0, King(3, "Fat King"), 3, 8, Slam},
+    {50, 0, King(3, "Fat King"), 3, 6.5f, Slam},
     {70, 0, King(4, "Salum King"), 4},
     {90, 0, King(5, "Happo King"), 5},
     {100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, 7, 20, Slam},

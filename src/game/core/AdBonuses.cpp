@@ -3,6 +3,7 @@
 #include "engine/routine/Routine.h"
 #include "engine/ui/Button.h"
 #include "game/core/GameConstants.h"
+#include "game/skills/SkillController.h"
 
 namespace drask {
 
@@ -32,6 +33,7 @@ Routine Count(AdBonus bonus) {
   game.*bonus.isOn = true;
   game.*bonus.timer = GameConstants::BuffDuration;
   SetButton(game.*bonus.button, false);
+  SkillController::Instance()->CheckPassiveSkill();  // who stands on the field has it too
   while (true) {
     game.*bonus.timer -= 1;
     (game.*bonus.show)();
@@ -41,6 +43,7 @@ Routine Count(AdBonus bonus) {
   game.*bonus.timer = 0;
   SetButton(game.*bonus.button, true);
   game.*bonus.isOn = false;
+  SkillController::Instance()->CheckPassiveSkill();
 }
 
 void ShowShare(Image* image, float seconds) {

@@ -74,6 +74,7 @@ constexpr StatTerm kArmor[] = {
     {Hero, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {Hero, &Stat::itemBonusArmorPercent},
     {Hero, &Stat::bonusArmorPercent},
+    {Hero, &Stat::deArmorPercent, -1},
     {FieldHero, &Stat::PbonusArmorPercent},
     {Hero, &Stat::ManaShieldValueArmor},
     {FieldHero, &Level::TankerArmorPercentLv, 0.2f},

@@ -12,8 +12,8 @@ namespace drask {
 
 class StatTerm {
  public:
-  constexpr StatTerm(uint32_t kinds, float UnitStats::*own)
-      : kinds_(kinds), source_(Source::Own), own_(own) {}
+  constexpr StatTerm(uint32_t kinds, float UnitStats::*own, float each = 1)
+      : kinds_(kinds), source_(Source::Own), each_(each), own_(own) {}
   constexpr StatTerm(uint32_t kinds, float TeamBonuses::*field)
       : kinds_(kinds), source_(Source::Field), field_(field) {}
   // Levels that the player bought, and what each is worth.
@@ -30,7 +30,7 @@ class StatTerm {
   float Read(const UnitStats& stats, const StatSources& from) const {
     switch (source_) {
       case Source::Own:
-        return stats.*own_;
+        return each_ * stats.*own_;
       case Source::Field:
         return from.bonuses.*field_;
       case Source::StatLevel:

@@ -71,6 +71,7 @@ constexpr StatTerm kArmor[] = {
     {FrontTroop | WallTroop, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {FrontTroop, &Level::FrontTroopDefenseUpLv},
     {FrontTroop | WallTroop, &Stat::bonusArmorPercent},
+    {FrontTroop, &Stat::deArmorPercent, -1},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueArmor},
     {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
 };

@@ -97,6 +97,16 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
   EXPECT_LT(enemy.Position().z, held - 2) << "the wall has fallen";
 }
 
+TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
+  Object& onWall = Hero(1, {0, 4, 12});
+  onWall.tag = GameManager::TAG_CASTLE_HERO;
+  Object& hunter = Drask(content::EnemyTemplate(11), {0, 0, 18});
+  for (int i = 0; i < 100; ++i) {
+    Run(0.02f);
+    ASSERT_NE(WalkerOf(hunter).target, &onWall);
+  }
+}
+
 TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
   using content::ShotKind;
   Object& hero = Dummy(Hero(1, {10, 0, 12}));

@@ -28,9 +28,12 @@ TEST_F(BonusTest, WhoWatchesToTheEndFightsHarder) {
   EXPECT_FALSE(game->AdDamageButton->IsInteractable());
   EXPECT_FALSE(game->isAdMithril);
 
+  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20) << "at once, whatever battle is played next";
   for (int i = 0; i < 2; ++i) SkillController::Instance()->CheckPassiveSkill();
-  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 20);
   EXPECT_EQ(ui->SkillIconContainer->ChildCount(), 1u) << "one picture a bonus, however often it is looked at";
+  game->adDamageTimer = 1;
+  Pass(2);
+  EXPECT_EQ(SkillController::Instance()->AdDamageValue, 0);
 }
 
 TEST_F(BonusTest, WithoutAdvertisementsThePlayerIsToldSoOrPaidAtOnce) {

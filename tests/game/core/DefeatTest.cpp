@@ -53,6 +53,24 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   EXPECT_TRUE(PassUntil([&] { return game->isGameOver; }, 300));
 }
 
+TEST_F(DefeatTest, TheNextBattleIsSeenFromTheUsualPlace) {
+  Open(Day(30));
+  const auto view = [&] {
+    ui->WaveStartBtn->Click();
+    Pass(8);
+    return std::pair(ui->MainCamera->fieldOfView, ui->MainCamera->object->Position());
+  };
+  const auto usual = view();
+  ui->ViewBtn1->Click();
+  EXPECT_NE(ui->MainCamera->fieldOfView, usual.first);
+  Lose();
+  ui->GameOverUI->RestartBtn->Click();
+  Pass(3);
+  const auto next = view();
+  EXPECT_NEAR(next.first, usual.first, 0.01f);
+  EXPECT_LT(glm::distance(next.second, usual.second), 0.01f);
+}
+
 TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   GameData record = Day(60);
   record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;

@@ -380,4 +380,20 @@ TEST_F(StatCalculationTest, TowersHaveTheirOwnStatPoints) {
   EXPECT_FLOAT_EQ(unit.finalAttackSpeed, 3);
 }
 
+TEST_F(StatCalculationTest, BrokenArmorProtectsTheDefendersLess) {
+  levels.frontTroopLevel = 30;
+  for (const uint32_t kind : {UnitKind::Spearman, UnitKind::FieldHero}) {
+    unit = {};
+    unit.level = 30;
+    unit.star = 1;
+    unit.defaultArmor = unit.baseArmor = 100;
+    Calculate(kind);
+    const float whole = unit.finalArmor;
+    ASSERT_GT(whole, 0);
+    unit.deArmorPercent = 15;
+    Calculate(kind);
+    EXPECT_LT(unit.finalArmor, whole) << kind;
+  }
+}
+
 }  // namespace

@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "game/battle/modes/DayDefense.h"
+#include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
@@ -83,6 +84,7 @@ void Battles::SetPositionTroop() {
       mover->UserCommand(0);
       mover->ResetHero();
     }
+    if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
     if (auto* health = unit.Get<HPController>()) health->HPreset();
   });
 }

@@ -54,7 +54,7 @@ Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
   Object* nearest = nullptr;
   if (!container) return nullptr;
   for (Object* child : container->Children()) {
-    if (!child->IsActiveSelf()) continue;
+    if (!child->IsActiveSelf() || child->tag == GameManager::TAG_CASTLE_HERO) continue;  // out of reach
     const float distance = glm::distance(child->Position(), from);
     if (distance >= reach) continue;
     nearest = child;

@@ -75,6 +75,12 @@ void EnemyStateController::DecreasedArmor() {
   });
 }
 
+void EnemyStateController::MendArmor() {
+  isDecreasedArmor = false;
+  object->world.pool.Despawn(armorMark_);
+  if (std::exchange(stat_->deArmorPercent, 0) > 0) stat_->calculateStat();
+}
+
 void EnemyStateController::SetStateColor(int type, int value) {
   if (object->tag == UnitNames::TAG_BUILDING_ENEMY) return;
   const auto share = static_cast<float>(value);

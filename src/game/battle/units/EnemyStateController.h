@@ -30,6 +30,7 @@ class EnemyStateController : public engine::Component {
   bool IsInfected() const;
   void PoisonFieldStart(float duration, float percentDmg, float term, int heroIdx, float rdOffset);
   void DecreasedArmor();
+  void MendArmor();                         // of who fights on in the next battle
   void SetStateColor(int type, int value);  // a StateColour, on (1) or off
 
  private:
