@@ -9,7 +9,6 @@
 #include "game/items/Wearing.h"
 #include "game/roster/Roster.h"
 #include "game/roster/SideParties.h"
-#include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
