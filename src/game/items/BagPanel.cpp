@@ -71,6 +71,7 @@ void BagPanel::OnCreate() {
   list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->onTab = [this] { Refresh(); };
   list->onChoose = [this](int itemIdx) {
     chosen_ = itemIdx;
     ShowChosen();
@@ -125,8 +126,8 @@ void BagPanel::Refresh() {
   }
   list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
-  if (!Inventory::Instance()->Find(kind_, chosen_)) chosen_ = -1;
-  if (chosen_ == -1 && !list->Shown().empty()) chosen_ = list->Shown().front();
+  const std::vector<int>& shown = list->Shown();
+  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = shown.empty() ? -1 : shown.front();
   list->Choose(chosen_);
   ShowChosen();
 }
