@@ -165,7 +165,7 @@ TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
   Press(bag->list->tabs[3].button);
   EXPECT_EQ(bag->Chosen(), rare);
   Press(bag->list->tabs[4].button);
-  EXPECT_FALSE(bag->content->IsActive());
+  EXPECT_FALSE(bag->wear->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
