@@ -2,6 +2,7 @@
 
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "engine/ui/Pulse.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
@@ -30,6 +31,10 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
   parts.UpgradeBtn = &kit::PriceButton(sheet, "LevelUp", place::Box(kMargin, kButtonsTop, kButton, 56),
                                        "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
+  Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
+  Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
+                 .Outlined(),
+             &Lang::Upgrade);
 }
 
 void BuildArrange(Object& sheet, DetailSheet& parts) {
@@ -107,6 +112,10 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
   hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
   hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
   hero.cards = &cards.Add<Button>();
+  Image& full =
+      kit::Icon(cards, "Full", place::At(place::Right, {-6, 0}, {26, 26}), "upgrade", kit::hue::Gold);
+  full.Untouchable().object->Add<Pulse>();
+  hero.cardsFull = full.object;
 }
 
 }  // namespace
@@ -132,7 +141,7 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                                  place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
   DespawnUpgradeBtn& tenfold =
       BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
   return {hero, BuildClose(sheet), &tenfold};

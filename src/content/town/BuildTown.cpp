@@ -202,7 +202,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& people = town.AddChild("People");
   AddPeople(people);
   Object& eye = root.AddChild("TownBasicCam");
-  eye.SetPosition({0, 30, -7});
+  eye.SetPosition({0, 33, -2.5f});
   eye.LookAt({0, 0, -54});
 
   ui.TownTotal = town;

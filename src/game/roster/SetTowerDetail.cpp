@@ -49,8 +49,7 @@ void SetTowerDetail::UpdateDetailPanel(int i) {
   TowerDescription->SetText(lang.TowerDescription(i, tower.level));
   Level->SetText(IsGrown(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsGrown(tower));
-  ArrangeBtn->object->GetInChildren<Label>()->SetText(IsOnTheChosenPlace(tower) ? lang.Release()
-                                                                                : lang.Arrange());
+  ShowPlaced(IsOnTheChosenPlace(tower));
   ShowFire();
 }
 
