@@ -145,8 +145,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
-    items[slot]->Show(item ? FaceOf(*item)
-                           : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true});
+    CardFace face =
+        item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
+    face.stars = 0, face.badge = {};  // the card is too small for them
+    items[slot]->Show(face);
   }
 }
 
