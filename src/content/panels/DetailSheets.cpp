@@ -17,6 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
+constexpr float kCaption = 14;  // below or above a number
 constexpr float kButtonsTop = 452, kButton = 192;
 
 Button& BuildClose(Object& sheet) {
@@ -75,8 +76,8 @@ void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const 
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
-    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", text_size::Small,
-                                Align::Left, kit::hue::Muted);
+    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", kCaption, Align::Left,
+                                kit::hue::Muted);
     parts.numbers.push_back(number);
   }
 }
@@ -98,6 +99,7 @@ SetHeroDetail::Skill BuildSkill(Object& room) {
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
            .Plain()
+           .Aligned(Align::Left, Align::Left)
            .Wrapped();
   return skill;
 }
@@ -205,23 +207,24 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
   constexpr std::array<const std::string& (Lang::*)() const, 4> kCaptions{
       &Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
-  constexpr float kFirst = 124, kColumn = 70, kRow = 52;
+  constexpr float kFirst = 124, kColumn = 70, kRow = 52, kHead = 98;
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";
   auto& table = sheet.Add<SetUnitDetailPanel>();
+  table.head = kHead + 8, table.rowHeight = kRow;
   Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kInner, 34), "", text_size::Large).Outlined(),
              &Lang::NormalUnitStatTitle);
   for (size_t i = 0; i < 4; ++i) {
     const float x = kFirst + kColumn * static_cast<float>(i);
     kit::Icon(sheet, "Icon", place::Box(x + 22, 50, 26, 26), kPictures[i], kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", text_size::Small,
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", kCaption,
                          Align::Middle, kit::hue::Muted),
                kCaptions[i]);
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
     Object& line =
-        kit::Well(sheet, place::Box(8, 98 + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
+        kit::Well(sheet, place::Box(8, kHead + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 74, 30), "", text_size::Small, Align::Left);
