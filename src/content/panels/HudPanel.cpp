@@ -393,8 +393,10 @@ void BuildHud(Object& hud, UIManager& ui) {
   ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
-  deck.Add<DeckDoor>().door = &door;
   ui.TroopArrangementBtn = HomeButton(door, "Heroes", -390, "visored-helm", kHeroes).object;
+  auto& deckDoor = deck.Add<DeckDoor>();
+  deckDoor.door = &door;
+  deckDoor.news = &BuildNewsDot(*ui.TroopArrangementBtn);
   ui.LineUpBtn = HomeButton(castle, "Formation", -494, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});

@@ -18,6 +18,13 @@ constexpr float kCaption = 14;
 
 }  // namespace
 
+Object& BuildNewsDot(Object& button) {
+  Object& dot = kit::Group(button, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
+  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
+  dot.Add<Pulse>();
+  return dot;
+}
+
 void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(entry)); }
 
 void Entries::OnStart() {
@@ -52,10 +59,7 @@ void Entries::BuildButton(size_t index, size_t home) {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
   });
-  Object& dot = kit::Group(*button.object, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
-  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
-  dot.Add<Pulse>();
-  signs_.push_back({index, home, *button.object, dot});
+  signs_.push_back({index, home, *button.object, BuildNewsDot(*button.object)});
 }
 
 void Entries::Refresh() {

@@ -31,6 +31,9 @@ struct Entry {
 
 void AddEntry(Entry entry);
 
+// The red dot of a button behind which something waits.
+engine::Object& BuildNewsDot(engine::Object& button);
+
 class Entries : public engine::Component {
  public:
   static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
