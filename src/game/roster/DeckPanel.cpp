@@ -15,6 +15,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/UIManager.h"
@@ -143,7 +144,8 @@ void DeckPanel::ChooseSlot(int slot) {
   const int soul = slot - kDeckSlots;
   if (Troops().HasSoul(soul)) return SoulDetailPanelOpen(soul);
   constexpr std::array kGiants{2, 3, 4, 8};  // the raids in which they are won
-  UIManager::Instance()->AlertTextShow(Lang::Get().RaidAddInfo(kGiants[soul]));
+  UIManager::Instance()->AlertTextShow(
+      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kGiants[soul])));
 }
 
 int DeckPanel::StandsOn(int slot) const {

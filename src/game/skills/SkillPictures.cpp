@@ -3,76 +3,82 @@
 #include "game/skills/ActiveSkill.h"
 
 namespace drask {
-
 namespace {
 
-struct Row {
-  int skill;
+struct PassivePicture {
+  int skillIdx;
   const char* picture;
 };
 
-// Skills with a button bring their own picture.
-constexpr Row kPassives[] = {{0, "armor-upgrade"},
-                             {2, "unlit-bomb"},
-                             {3, "enrage"},
-                             {5, "sword-spin"},
-                             {8, "magic-shield"},
-                             {10, "flat-hammer"},
-                             {11, "spiked-mace"},
-                             {13, "top-hat"},
-                             {15, "poison"},
-                             {17, "quick-slash"},
-                             {20, "hourglass"},
-                             {27, "coins"},
-                             {29, "arrow-cluster"},
-                             {31, "hawk-emblem"},
-                             {32, "laurel-crown"},
-                             {33, "rolling-dices"},
-                             {35, "lyre"},
-                             {37, "wind-slap"},
-                             {39, "ice-bolt"},
-                             {41, "divided-spiral"},
-                             {42, "whirlwind"},
-                             {46, "bleeding-heart"},
-                             {48, "rank-3"},
-                             {50, "teleport"},
-                             {53, "gladius"},
-                             {57, "clover"},
-                             {59, "sharp-axe"},
-                             {67, "whistle"},
-                             {69, "gloves"},
-                             {71, "black-knight-helm"},
-                             {72, "cracked-shield"},
-                             {75, "gems"},
-                             {77, "oak-leaf"},
-                             {79, "winged-sword"},
-                             {81, "falcon-moon"},
-                             {83, "overlord-helm"},
-                             {85, "explosion-rays"},
-                             {88, "flame"},
-                             {90, "snowflake-2"},
-                             {92, "thunder-struck"},
-                             {94, "rock-golem"},
-                             {96, "heart-shield"},
-                             {98, "lion"},
-                             {100, "arrow-flights"},
-                             {102, "orb-wand"},
-                             {104, "spell-book"},
-                             {106, "wizard-face"},
-                             {107, "evil-eyes"},
-                             {110, "third-eye"},
-                             {112, "sunbeams"},
-                             {113, "ray-gun"},
-                             {116, "daemon-skull"},
-                             {118, "bubbling-flask"},
-                             {120, "biceps"}};
+// Active skills bring their own with them.
+constexpr PassivePicture kPassives[] = {
+    {0, "armor-vest"},
+    {2, "time-bomb"},
+    {3, "enrage"},
+    {5, "crossed-slashes"},
+    {8, "shining-sword"},
+    {10, "hammer-nails"},
+    {11, "spiked-mace"},
+    {13, "top-hat"},
+    {15, "poison-bottle"},
+    {17, "sword-spin"},
+    {20, "hourglass"},
+    {27, "two-coins"},
+    {29, "bowman"},
+    {31, "hawk-emblem"},
+    {32, "laurel-crown"},
+    {33, "rolling-dices"},
+    {35, "lyre"},
+    {37, "wind-slap"},
+    {39, "frozen-arrow"},
+    {41, "water-drop"},
+    {42, "spinning-blades"},
+    {46, "bleeding-heart"},
+    {48, "crown"},
+    {50, "portal"},
+    {53, "gladius"},
+    {54, "shouting"},
+    {57, "ore"},
+    {59, "sharp-axe"},
+    {67, "biceps"},
+    {68, "hammer-drop"},
+    {69, "gauntlet"},
+    {71, "dark-squad"},
+    {72, "cracked-shield"},
+    {75, "crystal-shine"},
+    {77, "oak-leaf"},
+    {78, "sunbeams"},
+    {79, "holy-hand-grenade"},
+    {81, "bird-claw"},
+    {83, "evil-wings"},
+    {84, "mirror-mirror"},
+    {85, "heart-wings"},
+    {88, "flame"},
+    {90, "snowflake-1"},
+    {92, "thunder-struck"},
+    {94, "rock-golem"},
+    {96, "magic-shield"},
+    {98, "heart-shield"},
+    {100, "arrows-shield"},
+    {102, "fire-silhouette"},
+    {104, "spell-book"},
+    {106, "burning-embers"},
+    {107, "death-zone"},
+    {110, "all-seeing-eye"},
+    {112, "light-bulb"},
+    {113, "laser-blast"},
+    {116, "skull-crack"},
+    {118, "poison-gas"},
+    {120, "weight-lifting-up"},
+};
 
 }  // namespace
 
-engine::Picture PictureOfSkill(int id) {
-  if (const ActiveSkill* active = FindActiveSkill(id)) return active->icon;
-  const auto* row = std::ranges::find(kPassives, id, &Row::skill);
-  return row == std::end(kPassives) ? "magic-swirl" : row->picture;
+engine::Picture PictureOfSkill(int skillIdx) {
+  const ActiveSkill* active = FindActiveSkill(skillIdx);
+  if (active && *active->icon) return active->icon;
+  const auto* passive = std::ranges::find(kPassives, skillIdx, &PassivePicture::skillIdx);
+  return passive == std::end(kPassives) ? "magic-swirl" : passive->picture;
 }
 
 }  // namespace drask

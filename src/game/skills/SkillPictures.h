@@ -1,10 +1,10 @@
-// The picture by which a player knows a hero's skill, wherever it is told.
+// The picture by which the player knows a hero's skill, on cards, sheets and buttons alike.
 #pragma once
 
-#include "engine/ui/Image.h"
+#include "engine/look/Paint.h"
 
 namespace drask {
 
-engine::Picture PictureOfSkill(int id);
+engine::Picture PictureOfSkill(int skillIdx);
 
 }  // namespace drask
