@@ -13,6 +13,7 @@
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
+#include "game/text/Words.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
@@ -23,6 +24,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
 constexpr float kEdge = 12;
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
@@ -380,6 +383,14 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
+// One of the large buttons in the lower right corner.
+Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
+  Button& button =
+      kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {92, 92}), picture, "");
+  Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
+  return Translated(button, std::move(text));
+}
+
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
@@ -423,20 +434,17 @@ void BuildHud(Object& hud, UIManager& ui) {
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildStarts(castle, ui);
   BuildBonuses(castle);
-  ui.GoTownBtn =
-      kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-286, kEdge}, {92, 92}), "village");
+  ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
-  deck.Add<DeckDoor>().door = &door;
-  ui.TroopArrangementBtn =
-      kit::IconButton(door, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm")
-          .object;
-  ui.LineUpBtn = kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}),
-                                 "rally-the-troops");
+  ui.TroopArrangementBtn = HomeButton(door, "Heroes", -390, "visored-helm", kHeroes).object;
+  auto& deckDoor = deck.Add<DeckDoor>();
+  deckDoor.door = &door;
+  deckDoor.news = &BuildNewsDot(*ui.TroopArrangementBtn);
+  ui.LineUpBtn = HomeButton(castle, "Formation", -494, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
-  ui.GoCastleBtn =
-      kit::IconButton(town, "GoCastle", place::At(place::BottomRight, {-kEdge, kEdge}, {92, 92}), "castle");
+  ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
   BuildEntryHomes(hud);
 
