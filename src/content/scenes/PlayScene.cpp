@@ -60,7 +60,6 @@ void BuildPlayScene(Object& root) {
   BuildBattlefield(root);
   content::BuildLand(root);
   CastleManager& castle = content::BuildCastle(root);
-  game.Castle = castle.object;
   content::BuildArmy(root);
   UIManager& ui = BuildInterface(root);
   ui.SkillIndicator = content::BuildAimingMark(root);
