@@ -12,6 +12,7 @@
 #include "game/services/AdEnergyHandler.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/TimedRewards.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 namespace {
@@ -25,6 +26,7 @@ class AdvertisementTest : public WholeGame {
   RewardedAds& Films() { return world->services->ads; }
   void Watch(bool toTheEnd) {
     ASSERT_TRUE(Films().IsShowing());
+    Pass(0.5f);
     if (!toTheEnd) Press(Ads().Screen->CloseBtn);
     Pass(Films().length + 0.3f);
     ASSERT_FALSE(Films().IsShowing());
