@@ -170,18 +170,16 @@ void BuildBag(Object& canvas) {
   bag.list->makeCard = BuildBagRow;
 
   Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
-  bag.content = &kit::Group(right, "Content", place::Fill());
-  bag.sheet = &BuildItemSheet(*bag.content);
+  bag.sheet = &BuildItemSheet(right);
   float y = kSheetHeight + 4;
   for (BagPanel::Number& number : bag.numbers) {
-    number = BuildNumber(*bag.content, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+    number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
   const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear =
-      &Translated(kit::TextButton(*bag.content, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
+  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
   bag.takeOff =
-      &Translated(kit::TextButton(*bag.content, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
+      &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
 }
 
 // ---- The smith

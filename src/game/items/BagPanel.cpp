@@ -71,6 +71,7 @@ void BagPanel::OnCreate() {
   list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->onTab = [this] { Refresh(); };
   list->onChoose = [this](int itemIdx) {
     chosen_ = itemIdx;
     ShowChosen();
@@ -125,8 +126,8 @@ void BagPanel::Refresh() {
   }
   list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
-  if (!Inventory::Instance()->Find(kind_, chosen_)) chosen_ = -1;
-  if (chosen_ == -1 && !list->Shown().empty()) chosen_ = list->Shown().front();
+  const std::vector<int>& shown = list->Shown();
+  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = shown.empty() ? -1 : shown.front();
   list->Choose(chosen_);
   ShowChosen();
 }
@@ -146,19 +147,18 @@ void BagPanel::ShowRow(Object& cell, int itemIdx) const {
 
 void BagPanel::ShowChosen() {
   const ItemData* item = Inventory::Instance()->Find(kind_, chosen_);
-  engine::Show(content, item != nullptr);
-  if (!item) return;
-  sheet->Show(*item);
-  engine::Show(wear, item->heroIdx != heroIdx_);
-  engine::Show(takeOff, item->heroIdx == heroIdx_);
-  ShowChange(*item);
+  engine::Show(sheet, item != nullptr);
+  engine::Show(wear, item && item->heroIdx != heroIdx_);
+  engine::Show(takeOff, item && item->heroIdx == heroIdx_);
+  if (item) sheet->Show(*item);
+  const int worn = HeroOf(heroIdx_).items[kind_];
+  // Whoever wears it already sees what it would cost him to lose it.
+  ShowChange(!item ? worn : worn == chosen_ ? -1 : chosen_);
 }
 
-// Somebody who wears it already sees what it would cost him to lose it.
-void BagPanel::ShowChange(const ItemData& item) {
-  const int worn = HeroOf(heroIdx_).items[kind_];
-  const UnitStats now = StatsWith(heroIdx_, kind_, worn);
-  const UnitStats then = StatsWith(heroIdx_, kind_, worn == item.itemIdx ? -1 : item.itemIdx);
+void BagPanel::ShowChange(int itemIdx) {
+  const UnitStats now = StatsWith(heroIdx_, kind_, HeroOf(heroIdx_).items[kind_]);
+  const UnitStats then = StatsWith(heroIdx_, kind_, itemIdx);
   for (size_t i = 0; i < numbers.size(); ++i) {
     const auto& [name, value, decimals] = kNumbers[i];
     const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);

@@ -55,7 +55,7 @@ void SmithPanel::OnCreate() {
   };
   list->onTab = [this] {
     showsWorn_ = false;
-    kinds[type_]->Select();
+    Refresh();
   };
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };

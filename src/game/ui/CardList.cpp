@@ -76,8 +76,8 @@ void CardList::OnCreate() {
     if (tabs[i].button)
       tabs[i].button->Bind([this, i] {
         SoundManager::Instance()->SPlayUI();
-        if (onTab) onTab();
-        ShowTab(static_cast<int>(i));
+        tab_ = static_cast<int>(i);
+        onTab ? onTab() : DataChanged();
       });
 }
 

@@ -64,7 +64,8 @@ class CardList : public engine::Component {
   std::function<CardFace(int item)> face;
   std::function<void(int item)> onChoose;
   std::function<void(engine::Object& cell, int item)> onShow;  // fills what a cell has beside its card
-  std::function<void()> onTab;                                 // before a pressed tab lists its own
+  // Refreshes the panel, where a pressed tab changes more than the list.
+  std::function<void()> onTab;
   std::function<std::string()> emptyText;
 
   void DataChanged();     // lists and draws anew; the place in the list stays

@@ -156,6 +156,18 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   EXPECT_FALSE(bag->IsOpen());
 }
 
+TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
+  Play(Owner());
+  Make(100, 0);
+  const int rare = Make(101, 2);
+  OpenInventory(kTanker, kWeaponSlot);
+  Pass(0.5f);
+  Press(bag->list->tabs[3].button);
+  EXPECT_EQ(bag->Chosen(), rare);
+  Press(bag->list->tabs[4].button);
+  EXPECT_FALSE(bag->wear->object->IsActive());
+}
+
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   Play(Owner());
   const int first = Make(100, 0), second = Make(101, 0);
