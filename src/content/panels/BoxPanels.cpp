@@ -5,6 +5,7 @@
 #include "engine/ui/Pulse.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -136,7 +137,7 @@ void BuildBoxPanel(Object& canvas) {
                   &Lang::OK);
   AddEntry({.name = "BoxEntry",
             .picture = "open-treasure-chest",
-            .caption = &Lang::Open,
+            .caption = Words{"Chests"},
             .opens = Feature::Boxes,
             .open = [] { PanelOf<BoxPanel>()->Open(); },
             .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },
