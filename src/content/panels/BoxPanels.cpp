@@ -79,6 +79,10 @@ void BuildRows(Object& list, BoxPanel& panel) {
       Object& cell =
           kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
       cards.cards[c] = &BuildCard(cell);
+      for (size_t k = 0; k < cards.options[c].size(); ++k)
+        cards.options[c][k] = &kit::Icon(
+            cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
+            "crossed-swords", kit::hue::Gold);
     }
   }
 }

@@ -9,8 +9,11 @@
 #include "game/core/AdBonuses.h"
 #include "game/core/Levels.h"
 #include "game/market/GemGift.h"
+#include "game/market/MithrilGift.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/services/AdEnergyHandler.h"
+#include "game/services/TimedRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
 #include "game/text/Words.h"
@@ -383,6 +386,46 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
+// Raid energy, and one more for watching an advertisement.
+void BuildEnergy(Object& castle) {
+  TimedRewards::Instance();  // fills up from the start on, shown or not
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  Object& group = kit::Group(castle, "Energy", place::At(place::TopRight, {-kEdge - 264, -80}, {214, 72}));
+  timers.EnergyPanel = group;
+  Object& plate = Plate(group, "Store", place::At(place::TopLeft, {0, 0}, {118, 72}));
+  kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
+  auto& shown = plate.Add<TimedRewardsInterface2>();
+  shown.energyStatus =
+      &kit::Text(plate, "Amount", place::Box(40, 10, 74, 28), "", text_size::Normal).Outlined();
+  shown.timerText = &kit::Text(plate, "Time", place::Box(40, 38, 74, 24), "", text_size::Small, Align::Middle,
+                               kit::hue::Muted);
+  Button& more = kit::IconButton(group, "EnergyAd", place::At(place::TopRight, {0, 0}, {88, 72}),
+                                 "lightning-trio", kit::Tone::Buy);
+  Widget::Of(*more.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+  Object& film = Plate(*more.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+  kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+  timers.energyAd.button = more;
+  timers.energyAd.label =
+      kit::Text(*more.object, "Left", place::At(place::Bottom, {0, 4}, {84, 22}), "", text_size::Small)
+          .Outlined();
+}
+
+// Beside the game: nobody has to answer it.
+void BuildMithrilGift(Object& castle) {
+  MithrilGift& gift = *MithrilGift::Instance();
+  Object& card = kit::Card(castle, place::At(place::Bottom, {0, 128}, {380, 124}));
+  card.SetActive(false);
+  gift.RewardPanel = card;
+  kit::Icon(card, "Icon", place::At(place::Left, {18, 0}, {72, 72}), "crystal-cluster", kMithrilHue);
+  Translated(kit::Text(card, "Title", place::Box(100, 8, 230, 28), "", text_size::Normal), &Lang::AdReward);
+  gift.AmountReward =
+      kit::Text(card, "Amount", place::Box(92, 50, 126, 58), "", text_size::Large, Align::Middle).Outlined();
+  gift.watchBtn = kit::PriceButton(card, "WatchForMithril", place::Box(222, 56, 142, 48), "clapperboard", "");
+  Translated(*gift.watchBtn, &Lang::Claim2);
+  gift.closeBtn =
+      kit::IconButton(card, "RefuseMithril", place::At(place::TopRight, {-6, -6}, {36, 36}), "cancel");
+}
+
 // One of the large buttons in the lower right corner.
 Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
   Button& button =
@@ -434,6 +477,8 @@ void BuildHud(Object& hud, UIManager& ui) {
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildStarts(castle, ui);
   BuildBonuses(castle);
+  BuildEnergy(castle);
+  BuildMithrilGift(castle);
   ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
