@@ -289,6 +289,7 @@ void BuildStones(Object& canvas) {
   stones.closeBtn = parts.close;
   BuildBalances(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
+  Widget::Of(*parts.title->object->Parent()).SetSize({316, 54});  // beside the balances
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
   Object& grid = kit::Well(body, place::Box(20, kTop, 676, 592));

@@ -282,8 +282,10 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Play(record);
   OpenDeck();
   Tap(deck->slots[kDeckSlots + kWater]->button);
+  const Picture before = deck->soulSheet->portrait->Sprite();
   Tap(deck->soulSheet->fusionBtn);
   EXPECT_TRUE(troops->isGetSSoul[kWater]);
+  EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
   EXPECT_EQ(game->NumSoulStone[kWater], 0);
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));
