@@ -50,9 +50,9 @@ constexpr Spender kSpenders[] = {{"even", true, true, true, true},
                                  {"castle", true, false, false, false},
                                  {"miser", true, true, true, true, 8}};
 
-void BuyBuildings() {
+void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
-  const std::pair<int, bool> needs[] = {{1, true},
+  const std::pair<int, bool> needs[] = {{1, spender.field},
                                         {0, levels.castleTroopLevel >= 55},
                                         {2, levels.frontTroopLevel >= 61},
                                         {7, levels.castleTroopLevel >= 131},
@@ -97,7 +97,7 @@ void Spend(const Spender& spender) {
   if (spender.heroes) MeetHeroes(levels.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
-    if (spender.field) BuyBuildings();
+    BuyBuildings(spender);
     struct Track {
       int level;
       std::function<void()> raise;
@@ -105,7 +105,8 @@ void Spend(const Spender& spender) {
     std::vector<Track> tracks;
     if (spender.wall) tracks.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
     if (spender.field) tracks.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
-    if (levels.castleTroopLevel == 1) tracks.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
+    if (levels.castleTroopLevel == 1)
+      tracks.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
     if (spender.castle) tracks.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
     else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && spender.wall)
       tracks.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it

@@ -44,12 +44,14 @@ UIManager& BuildInterface(Object& root) {
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
+  BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
   Object& options = Sheet(home, "Options", 5);
   BuildOptionPanels(options, ui);
   BuildMarketPanel(options);
+  BuildRewardPanel(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);

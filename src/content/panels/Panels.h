@@ -32,6 +32,8 @@ void BuildHeroCardsPanel(engine::Object& canvas);
 void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildGainPanel(engine::Object& canvas);
+void BuildRewardPanel(engine::Object& canvas);
+void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 
 }  // namespace drask

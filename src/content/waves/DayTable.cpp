@@ -46,7 +46,7 @@ constexpr std::array<Move, 4> kPlans[] = {
     // Young ones slip past on both sides
     {{{Young, File, 0, -17}, {Young, File, 2, 17}, {Common, Wedge, 1}, {Common, Rank, 0, -6, 10}}},
     // Giants, each with a few around him
-    {{{Common, File, 0}, {Giant, File, 0}, {Young, File, 2, 14}, {Giant, Rank, 1}}},
+    {{{Giant, File, 0}, {Giant, Rank, 0}, {Young, File, 2, 14}, {Giant, Rank, 1}}},
     // Shooters stand behind a wall of bodies
     {{{Common, Rank, 0, 0, 10},
       {Common, Swarm, kShooters, 6},
@@ -65,7 +65,7 @@ constexpr std::array<Move, 4> kPlans[] = {
 constexpr std::array<Move, 4> kKingsPlan{
     {{Young, File, 1, -15}, {Young, File, 2, 15}, {Common, Rank, 1}, {Young, Wedge, 2}}};
 // What a member of each stature weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 5};
+constexpr float kWeights[] = {1, 0.55f, 3.5f};
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }

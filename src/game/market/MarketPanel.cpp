@@ -10,6 +10,8 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/Purchase.h"
 #include "game/services/AdMediationHelper.h"
+#include "game/services/CloudClock.h"
+#include "game/services/DailyRewards.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -35,13 +37,20 @@ MarketPanel::Tab ShelfOf(Currency currency) {
   }
 }
 
+// It comes with the daily prize.
+std::string NextLuckyBox() {
+  const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
+  return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
+                     : Lang::Get().DailyReward();
+}
+
 std::string GoodsOf(const Ware& ware) {
   // A single good is named by the tile already.
   if (ware.goods.size() == 1 && !ware.about)
-    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", GroupedNumber(ware.goods.front().amount));
+    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
   for (const Reward& good : ware.goods)
-    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), GroupedNumber(good.amount)));
+    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
   if (ware.about) lines.push_back(ware.about(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }
@@ -88,6 +97,14 @@ void MarketPanel::OnEnable() {
   Panel::OnEnable();
 }
 
+// The time to the next lucky box runs on.
+void MarketPanel::OnFrame() {
+  Panel::OnFrame();
+  if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
+  if (std::exchange(shownSeconds_, DailyRewards::Instance()->GetTimeDifference()) != shownSeconds_)
+    tiles->DataChanged();
+}
+
 void MarketPanel::OpenTab(Tab tab) {
   tab_ = tab;
   Open();
@@ -101,7 +118,8 @@ void MarketPanel::ListShelf() {
     shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); }});
   }
   for (const Ware& ware : Wares())
-    if (ware.tab == tab_) shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
+    if (ware.tab == tab_ && !(ware.leavesShelf && ware.isSoldOut()))
+      shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
 }
 
 void MarketPanel::Refresh() {
@@ -119,7 +137,10 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
-  ShowPicture(tile, ware.picture, ware.goods.size() == 1 ? HueOf(ware.goods.front()) : kGold);
+  const bool isKnown = ware.picture == Picture();
+  const Reward shown = isKnown ? ware.drawn().front() : ware.goods.empty() ? Reward() : ware.goods.front();
+  ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
+              isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
   else ShowPrice(tile, StorePrice());
   Show(tile.buy, !isSoldOut);
@@ -134,12 +155,12 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
-  tile.about->SetText(isOpen ? lang.AdReward() : lang.RemainTimeTextRe());
+  tile.about->SetText(isOpen ? lang.AdReward() : NextLuckyBox());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   Show(tile.buy, isOpen);
   Show(tile.soldOut, !isOpen);
-  tile.buy->Bind([] { AdMediationHelper::Instance()->Watch(OpenLuckyBox); });
+  tile.buy->Bind([] { AdMediationHelper::Instance()->UserChoseLuckyboxAd(); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {
