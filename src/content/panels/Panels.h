@@ -33,5 +33,9 @@ void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildGainPanel(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
+void BuildStarterPanel(engine::Object& canvas);
+
+// Who guides a new player. A game without him is silent, as tools and tests want it.
+void BuildGuide(engine::Object& root);
 
 }  // namespace drask

@@ -1,5 +1,6 @@
 #include "content/scenes/Scenes.h"
 
+#include "content/panels/Panels.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Kit.h"
 #include "game/core/FPSDisplay.h"
@@ -26,10 +27,13 @@ void ShowFrameRate(engine::World& world) {
       .object->Add<FPSDisplay>();
 }
 
-void OpenGame(engine::World& world) {
+void OpenGame(engine::World& world, bool isGuided) {
   world.AddScene(kLoadingScene, BuildLoadingScene);
   world.AddScene(kStoryScene, BuildStoryScene);
-  world.AddScene(kPlayScene, BuildPlayScene);
+  world.AddScene(kPlayScene, [isGuided](engine::Object& root) {
+    BuildPlayScene(root);
+    if (isGuided) BuildGuide(root);
+  });
   world.LoadScene(kLoadingScene);
 }
 

@@ -21,7 +21,8 @@ class News : public engine::Component {
   engine::Signal<> boxes;
   engine::Signal<> quests;
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
-  engine::Signal<int> dayWon;                     // the day that was played
+  engine::Signal<int> dayBegins, dayWon;          // the day that is played
+  engine::Signal<> castleFell;                    // and stands again
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
 };
 

@@ -87,7 +87,6 @@ void SettleCastle() {
 void SettleCastleTroop() {
   CastleTroop::Instance().UpdateCastleTroopStat();
   SoundManager::Instance()->SPlayArhcerUp();
-  Ui().ShowFirstStep();
 }
 
 void SettleFrontTroop() {
