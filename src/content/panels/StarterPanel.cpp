@@ -14,8 +14,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec3 kHall{900, 0, -600};  // far from everything else
-constexpr float kBetween = 3.3f, kColumn = 196;
+constexpr glm::vec3 kHall{900, 0, -600};          // far from everything else
+constexpr float kBetween = 1.98f, kColumn = 196;  // units of the hall, and of the screen
+constexpr float kPedestal = 0.52f;                // against the vault's dais
 constexpr int kHeroes = TutoSelectHeroPanelBase::kSlots;
 
 Shape Hall() {
@@ -28,7 +29,7 @@ Shape Hall() {
   });
   hall += Box({36, 10, 1}).Move({0, 0, -5}).Paint(stone).Speckle(0.04f);
   for (int i = -4; i <= 4; ++i) {
-    const float x = (static_cast<float>(i) + 0.5f) * kBetween - kBetween / 2;
+    const float x = (static_cast<float>(i) + 0.5f) * 3.3f - 2;
     hall += Box({0.7f, 9, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +
             Box({1, 0.5f, 1}).Move({x, 0, -4.2f}).Paint(stone.Lighter(0.1f)) +
             Ball(0.2f, 6, 4).Move({x, 3.4f, -3.7f}).Paint(Colour(0xffb84a)).Glow();
@@ -48,12 +49,14 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
   stage.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", Hall));
   for (int i = 0; i < kHeroes; ++i) {
     Object& pedestal = stage.AddChild("Pedestal");
-    pedestal.SetLocalPosition({(static_cast<float>(i) - 1.5f) * kBetween, 0, 0});
-    pedestal.Add<Model>(MeshLibrary::Declare("box hall dais", content::DaisShape));
-    Object& light = pedestal.AddChild("Light");
+    pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kBetween, 0, 0});
+    Object& stone = pedestal.AddChild("Stone");
+    stone.SetLocalScale(kPedestal);
+    stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::DaisShape));
+    Object& light = stone.AddChild("Light");
     light.Add<Model>(MeshLibrary::Declare("starter light", Light));
     Object& figure = pedestal.AddChild("Hero");
-    figure.SetLocalPosition({0, content::kDaisHeight, 0});
+    figure.SetLocalPosition({0, content::kDaisHeight * kPedestal, 0});
     const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
     panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
     panel.slots[i].light = &light;
@@ -64,8 +67,8 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
   panel.HeroCardCamera->clear = Colour(0x1b1428);
   panel.HeroCardCamera->SetEnabled(false);
   // The heroes stand on the left: the sheet needs its room.
-  eye.SetLocalPosition({3.6f, 3.2f, 15});
-  eye.LookAt(kHall + glm::vec3(3.6f, 1.2f, 0));
+  eye.SetLocalPosition({-2.12f, 2.5f, 9.8f});
+  eye.LookAt(kHall + glm::vec3(-2.12f, 1.35f, 0));
   stage.SetActive(false);
   return stage;
 }
@@ -106,13 +109,16 @@ void BuildStarterPanel(Object& canvas) {
   panel.details = &details;
   panel.HeroStory =
       &kit::Text(details, "Story", place::Box(24, 22, 336, 180), "", text_size::Normal, Align::Left)
+           .Aligned(Align::Left, Align::Left)
            .Wrapped();
   Object& skill = kit::Well(details, place::Box(16, 216, 352, 262));
   panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(16, 14, 56, 56), "magic-swirl", kit::hue::Sky);
   panel.SkillName = &kit::Text(skill, "Name", place::Box(86, 14, 250, 56), "", text_size::Large, Align::Left,
                                kit::hue::Gold);
   panel.SkillDescription =
-      &kit::Text(skill, "Text", place::Box(18, 82, 316, 166), "", text_size::Normal, Align::Left).Wrapped();
+      &kit::Text(skill, "Text", place::Box(18, 82, 316, 166), "", text_size::Normal, Align::Left)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
                                   kit::Tone::Go, 30),
