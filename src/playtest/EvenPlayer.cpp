@@ -12,6 +12,7 @@
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Roster.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"

@@ -6,12 +6,14 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/AdBonuses.h"
+#include "game/core/Levels.h"
 #include "game/market/GemGift.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -76,7 +78,7 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  GameManager::Instance()->UserLevelAnim = AddHeartbeat(badge);
+  Levels::Instance().UserLevelAnim = AddHeartbeat(badge);
   ui.LevelUpIndicator =
       kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
   ui.LevelUpIndicator->Add<Pulse>();
@@ -100,9 +102,9 @@ void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
-  GameManager& game = *GameManager::Instance();
-  game.HpAnim = AddHeartbeat(*ui.Health);
-  game.MpAnim = AddHeartbeat(*ui.Mana);
+  TroopUpgrades& upgrades = TroopUpgrades::Instance();
+  upgrades.HpAnim = AddHeartbeat(*ui.Health);
+  upgrades.MpAnim = AddHeartbeat(*ui.Mana);
 }
 
 void BuildDay(Object& hud, UIManager& ui) {
@@ -301,7 +303,7 @@ void BuildBonuses(Object& castle) {
   const Bonus bonuses[] = {
       {"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton, &AdBonuses::AdDamageImage},
       {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton, &AdBonuses::AdMithrilImage}};
-  AdBonuses& game = *GameManager::Instance();
+  AdBonuses& game = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
     Button& button = kit::IconButton(castle, bonus.name, place::At(place::TopRight, {x, -80}, {72, 72}),

@@ -20,10 +20,10 @@ Shape AimingMark() {
   return mark.Paint(Colour(0xffe08a)).Glow(1);
 }
 
-// Gives a mesh its short life: it turns, and shrinks away at the end.
+// Gives a mesh its short life: it grows, turns, and shrinks away at the end.
 class Passing : public Component {
  public:
-  Passing(float lasts, float turns) : lasts_(lasts), turns_(turns) {}
+  Passing(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
   void OnEnable() override { shown_ = 0, Show(); }
   void OnFrame() override {
     shown_ += object->world.clock.delta;
@@ -35,12 +35,14 @@ class Passing : public Component {
     constexpr float kLastPart = 0.35f;
     if (turns_ != 0)
       object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
-    if (lasts_ == 0) return;
-    const float left = std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
-    object->SetLocalScale({left, left > 0 ? 1.0f : 0.0f, left});
+    if (lasts_ == 0 && grows_ == 0) return;
+    const float left = lasts_ == 0 ? 1 : std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
+    const float toCome = grows_ == 0 ? 0 : std::clamp(1 - shown_ / grows_, 0.0f, 0.95f);
+    const float size = left * (1 - toCome * toCome);  // fast at first
+    object->SetLocalScale({size, left > 0 ? 1 - toCome * toCome : 0, size});
   }
 
-  float lasts_, turns_, shown_ = 0;
+  float grows_, lasts_, turns_, shown_ = 0;
 };
 
 }  // namespace
@@ -70,6 +72,29 @@ Shape Floes(Colour colour, bool isSquare) {
   return cover;
 }
 
+Shape Crescent(float radius, float width, float height, float degrees) {
+  constexpr int kPieces = 16;
+  const float step = degrees / kPieces;
+  Shape arc;
+  for (int i = 0; i < kPieces; ++i) {
+    const float turn = (static_cast<float>(i) + 0.5f) * step - degrees * 0.5f;
+    const float full = std::cos(glm::radians(turn / degrees * 178));
+    arc += Box({1.15f * radius * glm::radians(step), height * full, width * full})
+               .Move({0, 0, radius - width * full * 0.5f})
+               .Turn({0, turn, 0});
+  }
+  return arc.Move({0, 0, -radius});
+}
+
+Shape Around(const Shape& part, int count, float radius) {
+  Shape all;
+  for (int i = 0; i < count; ++i)
+    all += Shape(part)
+               .Move({0, 0, radius})
+               .Turn({0, 360 * static_cast<float>(i) / static_cast<float>(count), 0});
+  return all;
+}
+
 const Template* MakeLook(SkillLook given) {
   struct Made {
     SkillLook look;
@@ -93,8 +118,8 @@ const Template* MakeLook(SkillLook given) {
                 if (!one.mesh) return;
                 Object& shape = o.AddChild("Shape");
                 shape.Add<Model>(one.mesh, true).look.tint = one.look.tint;
-                if (one.look.lasts > 0 || one.look.turns != 0)
-                  shape.Add<Passing>(one.look.lasts, one.look.turns);
+                if (one.look.grows > 0 || one.look.lasts > 0 || one.look.turns != 0)
+                  shape.Add<Passing>(one.look.grows, one.look.lasts, one.look.turns);
               }};
   return &one.made;
 }
@@ -102,12 +127,17 @@ const Template* MakeLook(SkillLook given) {
 void InstallSkillLooks() {
   static const bool areMade = [] {
     InstallAidLooks();
+    InstallClapLooks();
     InstallFireLooks();
     InstallBuffLooks();
     InstallIceLooks();
     InstallMeteorLooks();
+    InstallReviveLooks();
+    InstallSummonLooks();
     InstallThunderLooks();
     InstallVenomLooks();
+    InstallWaveLooks();
+    InstallWhirlLooks();
     return true;
   }();
   (void)areMade;

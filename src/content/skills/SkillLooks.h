@@ -14,6 +14,7 @@ struct SkillLook {
   std::vector<engine::Emitter> emitters;
   engine::MeshLibrary::Recipe shape{};
   engine::Colour tint{};
+  float grows = 0;  // seconds until the mesh has its full size
   float lasts = 0;  // seconds until the mesh is gone; 0: it stays
   float turns = 0;  // degrees a second
   float tail = 0;   // the width of the ribbon behind it
@@ -23,14 +24,23 @@ const engine::Template* MakeLook(SkillLook look);
 
 // What a spell leaves on the ground: flat floes that lie side by side and thin out towards the edge.
 engine::Shape Floes(engine::Colour colour, bool isSquare = false);
+// An arc that is thickest in its middle and bulges towards +z.
+engine::Shape Crescent(float radius, float width, float height, float degrees);
+// Copies of a part that point away from the middle, all around it.
+engine::Shape Around(const engine::Shape& part, int count, float radius);
 
 void InstallAidLooks();
+void InstallClapLooks();
 void InstallFireLooks();
 void InstallBuffLooks();
 void InstallIceLooks();
 void InstallMeteorLooks();
+void InstallReviveLooks();
+void InstallSummonLooks();
 void InstallThunderLooks();
 void InstallVenomLooks();
+void InstallWaveLooks();
+void InstallWhirlLooks();
 
 void InstallSkillLooks();  // all of them
 

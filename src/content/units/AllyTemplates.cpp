@@ -19,6 +19,7 @@
 #include "game/battle/units/RangeTankerMoveController.h"
 #include "game/core/GameData.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/Summons.h"
 #include "game/skills/UnitPassives.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/SoulLevels.h"
@@ -178,6 +179,17 @@ void BuildSoul(Object& soul, int number) {
 
 // ---- Summoned for a while
 
+// Of the hero who knows how to show himself threefold.
+FigureLook MirroredLook() {
+  constexpr int kMirrorImage = 84;
+  static const GameData newGame;
+  FigureLook look;
+  for (const HeroData& hero : newGame.heroDataList)
+    if (std::ranges::find(hero.skills, kMirrorImage) != hero.skills.end()) look = HeroLooks()[hero.heroIdx];
+  look.name = "Mirror Image";
+  return look;
+}
+
 struct SummonedRow {
   FigureLook look;
   Role role;
@@ -205,7 +217,7 @@ const SummonedRow& RowOf(Summoned kind) {
         .armor = Colour(0x5a5468),
         .trim = Colour(0xb46cff)},
        Role::Rider,
-       1.8f},
+       0.9f},
       {{.name = "Treant",
         .body = Body::Wood,
         .hat = Hat::Leaves,
@@ -229,8 +241,30 @@ const SummonedRow& RowOf(Summoned kind) {
         .bulk = 1.2f},
        Role::Bruiser,
        3},
+      {{.name = "Bone Warrior",
+        .body = Body::Bones,
+        .hat = Hat::HornedHelm,
+        .face = Face::Skull,
+        .weapon = Weapon::GreatSword,
+        .cloth = Colour(0x3a5a8a),
+        .armor = Colour(0x6a7488),
+        .skin = Colour(0xd8e0d0),
+        .size = 1.25f},
+       Role::Bruiser,
+       1},
+      {.look = MirroredLook(), .role = Role::Fighter, .power = 1},
   };
+  static_assert(std::size(rows) == static_cast<size_t>(Summoned::Count));
   return rows[static_cast<size_t>(kind)];
+}
+
+void BuildSummoned(Object& unit, int number) {
+  const SummonedRow& row = RowOf(static_cast<Summoned>(number));
+  AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
+  AddFighting(unit, row.look, row.role, ShotKind::None);
+  unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
+  if (number == static_cast<int>(Summoned::Mirror))
+    unit.Get<engine::Figure>()->look.tint = Colour(0x9fd8ff, 0.8f);
 }
 
 }  // namespace
@@ -243,11 +277,8 @@ const engine::Template& SoulTemplate(int soul, bool isSuper) {
 engine::Picture SoulPortrait(int soul) { return FigurePortrait(BossLooks()[kSouls[soul].boss]); }
 
 const engine::Template& SummonedTemplate(Summoned kind) {
-  static const auto templates = MakeTemplates(4, "summoned", [](Object& unit, int number) {
-    const SummonedRow& row = RowOf(static_cast<Summoned>(number));
-    AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
-    AddFighting(unit, row.look, row.role, ShotKind::None);
-  });
+  static const auto templates =
+      MakeTemplates(static_cast<size_t>(Summoned::Count), "summoned", BuildSummoned);
   return templates[static_cast<size_t>(kind)];
 }
 

@@ -3,6 +3,7 @@
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/skills/TimedPassives.h"
+#include "game/skills/catalogue/WaveSkills.h"
 
 namespace content {
 namespace {
@@ -127,6 +128,9 @@ void AddTimedPassive(Object& hero, int skill) {
       break;
     case 107:
       hero.Add<drask::NewDeathlyLook>().DeathlyLookPref = AddDread(hero);
+      break;
+    case 113:
+      hero.Add<drask::NewRailgun>();
       break;
     default:
       break;

@@ -24,7 +24,7 @@ engine::Picture SoulPortrait(int soul);
 engine::Picture TowerPortrait(int towerIdx);
 
 // Called up by skills for a while.
-enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem };
+enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem, BoneWarrior, Mirror, Count };
 const engine::Template& SummonedTemplate(Summoned kind);
 
 }  // namespace content

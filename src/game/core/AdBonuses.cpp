@@ -3,7 +3,6 @@
 #include "engine/routine/Routine.h"
 #include "engine/ui/Button.h"
 #include "game/core/GameConstants.h"
-#include "game/core/GameManager.h"
 #include "game/skills/SkillController.h"
 
 namespace drask {
@@ -30,7 +29,7 @@ void SetButton(Button* button, bool on) {
 
 // Counts in real time: neither a pause nor the play speed changes it.
 Routine Count(AdBonus bonus) {
-  AdBonuses& game = *GameManager::Instance();
+  AdBonuses& game = AdBonuses::Instance();
   game.*bonus.isOn = true;
   game.*bonus.timer = GameConstants::BuffDuration;
   SetButton(game.*bonus.button, false);

@@ -7,6 +7,7 @@
 #include "game/core/Numbers.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -20,6 +21,7 @@ using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
 const std::string kOlderSlotSeen = "tempTrigger";
+constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
 
@@ -214,7 +216,7 @@ bool DataController::RestoreFromBackup(const std::string& slot) {
     Restore(std::move(*backup));
     return true;
   }
-  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), "Can't find backup data.");
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
   return false;
 }
 
@@ -319,7 +321,7 @@ void DataController::AskLoadFromCloud2() { AskRestore(&DataController::LoadCloud
 
 void DataController::AskSaveCloudBackup() {
   AfterFiveTaps(isSaveCloudBackupActivated, [this] {
-    Dialogs::Instance().PopOkCancelPanel(Lang::Get().Save(), "Do you want to save on cloud #2?",
+    Dialogs::Instance().PopOkCancelPanel(Lang::Get().Save(), kAskSecondCloudSave(),
                                          [this] { SaveCloudBackup(); });
   });
 }

@@ -4,7 +4,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/Formations.h"
 #include "game/skills/HeroSkills.h"
@@ -32,7 +32,7 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 
 bool CastleDeck::IsSlotOpen(int slot) const {
   const DeckSlot& place = kDeckPlaces[slot];
-  return GameManager::Instance()->*place.track >= place.level;
+  return Levels::Instance().*place.track >= place.level;
 }
 
 glm::vec3 CastleDeck::PlaceOfSlot(int slot) const {
@@ -41,7 +41,7 @@ glm::vec3 CastleDeck::PlaceOfSlot(int slot) const {
 
 bool CastleDeck::IsSlotWaiting(int slot) const {
   if (!IsSlotOpen(slot) || UnitOn(slot)) return false;
-  const int deck = GameManager::Instance()->currentDeck;
+  const int deck = Decks::Instance().currentDeck;
   const auto isFree = [&](const auto& record) { return record.isHave && record.placedIdx[deck] == -1; };
   if (slot >= kHeroSlots) return std::ranges::any_of(towerDatas.Items(), isFree);
   return std::ranges::any_of(heroDatas.Items(),
@@ -60,7 +60,7 @@ void CastleDeck::ResetHeroes() {
 }
 
 void CastleDeck::SetHero(const HeroData& hero) {
-  const int slot = hero.placedIdx[GameManager::Instance()->currentDeck];
+  const int slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot < 0 || slot >= kHeroSlots) return;
   Unit& unit = heroTroop[slot];
   const bool wasEmpty = !unit;
@@ -84,7 +84,7 @@ void CastleDeck::ResetTowers() {
 }
 
 void CastleDeck::SetTower(const TowerData& tower) {
-  const int slot = tower.placedIdx[GameManager::Instance()->currentDeck];
+  const int slot = tower.placedIdx[Decks::Instance().currentDeck];
   const Made made = AllTowerList[tower.towerIdx];
   if (slot < 0 || slot >= kTowerSlots || !made) return;
   Despawn(towerTroop[slot]);

@@ -1,8 +1,8 @@
 #include "game/roster/SetHeroDetail.h"
 
 #include "engine/object/Show.h"
-#include "game/core/Inventory.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/core/Inventory.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
@@ -138,8 +138,10 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
-    items[slot]->Show(item ? FaceOf(*item)
-                           : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true});
+    CardFace face =
+        item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
+    face.stars = 0, face.badge = {};  // the card is too small for them
+    items[slot]->Show(face);
   }
 }
 

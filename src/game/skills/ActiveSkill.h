@@ -85,6 +85,7 @@ struct ActiveSkill {
   float holds = 0;            // seconds for which a hero on foot stands still
   bool isPinned = false;      // … and nobody pushes him aside
   bool outlivesHero = false;  // goes on when he falls; else it ends with him
+  bool isAlone = false;       // a second cast ends the first
   bool isFresh = false;       // reads the hero's strength at the cast, with his boosts of the moment
   bool swings = true;         // the hero shows that he casts
   bool hasButton = true;      // false: goes off by itself

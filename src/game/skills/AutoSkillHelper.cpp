@@ -1,6 +1,7 @@
 #include "game/skills/AutoSkillHelper.h"
 
 #include "game/battle/modes/Battles.h"
+#include "game/castle/CastleManager.h"
 #include "game/roster/FieldUnits.h"
 #include "game/skills/HeroSkills.h"
 
@@ -20,13 +21,18 @@ std::span<const FieldUnits::Unit> Party() {
   return units.heroTroop;
 }
 
+// Also for a skill that costs none: it does not spend a poor player's mithril by itself.
+bool IsManaThere(const SkillBase& skill) {
+  return CastleManager::Instance()->hmController->currentMp >= skill.manaCost;
+}
+
 bool CastsOne(const Object& hero) {
   const auto* skills = hero.Get<HeroSkills>();
   if (!skills || !skills->Target()) return false;
   for (const auto& skill : skills->Skills()) {
-    if (skill->isCool || !skill->Row().hasButton || !skill->CheckMpEnough()) continue;
-    skill->AutoCast();
-    return true;
+    if (skill->isCool || !skill->Row().hasButton) continue;
+    if (!skill->CheckMpEnough() || !IsManaThere(*skill)) continue;
+    if (skill->AutoCast()) return true;
   }
   return false;
 }

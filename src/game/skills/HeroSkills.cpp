@@ -33,6 +33,17 @@ void Resume(TankerMoveController& mover, bool wasPinned) {
 
 }  // namespace
 
+void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned) {
+  if (!mover.agent || !mover.agent->enabled()) return;
+  mover.agent->isStopped = true;
+  if (isPinned) mover.agent->SetEnabled(false);
+  mover.effects->Give({.kind = kPause,
+                       .seconds = duration,
+                       .again = TimedEffects::Again::LaterEndHolds,
+                       .stops = TimedEffects::Move | TimedEffects::Strike,
+                       .onEnd = [&mover, isPinned] { Resume(mover, isPinned); }});
+}
+
 void HeroSkills::OnCreate() {
   heroInfo = object->Get<HeroInfo>();
   hpController = object->Get<HPController>();
@@ -81,15 +92,7 @@ Object* HeroSkills::Target() const {
 }
 
 void HeroSkills::StopInSkillMotion(float duration, bool isPinned) {
-  auto* mover = object->Get<TankerMoveController>();
-  if (!mover || !mover->agent || !mover->agent->enabled()) return;
-  mover->agent->isStopped = true;
-  if (isPinned) mover->agent->SetEnabled(false);
-  mover->effects->Give({.kind = kPause,
-                        .seconds = duration,
-                        .again = TimedEffects::Again::LaterEndHolds,
-                        .stops = TimedEffects::Move | TimedEffects::Strike,
-                        .onEnd = [mover, isPinned] { Resume(*mover, isPinned); }});
+  if (auto* mover = object->Get<TankerMoveController>()) HoldForSkill(*mover, duration, isPinned);
 }
 
 // Also revived: whatever cooled down is ready.

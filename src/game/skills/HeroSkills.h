@@ -6,8 +6,12 @@
 namespace drask {
 
 class HeroInfo;
+class TankerMoveController;
 class HPController;
 class ItemHandler;
+
+// Holds a unit on foot where it stands, while it casts. Pinned, nobody pushes it aside.
+void HoldForSkill(TankerMoveController& mover, float duration, bool isPinned);
 
 class HeroSkills : public engine::Component {
  public:
@@ -21,7 +25,6 @@ class HeroSkills : public engine::Component {
 
   // Whom he fights now, or none.
   engine::Object* Target() const;
-  // Holds a hero on foot where he stands, while he casts.
   void StopInSkillMotion(float duration, bool isPinned);
 
   void OnCreate() override;

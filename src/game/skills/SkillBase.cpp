@@ -110,9 +110,10 @@ bool SkillBase::CastAt(const glm::vec3& point) {
   return true;
 }
 
-void SkillBase::AutoCast() {
-  if (skill_->aim == Aim::None) return CastSkill();
-  if (const Object* target = owner_->Target()) CastAt(target->Position() + kOffGround);
+bool SkillBase::AutoCast() {
+  if (skill_->aim == Aim::None) return CastAt(owner_->object->Position());
+  const Object* target = owner_->Target();
+  return target && CastAt(target->Position() + kOffGround);
 }
 
 void SkillBase::Launch(const glm::vec3& point) {
@@ -135,8 +136,8 @@ void SkillBase::Launch(const glm::vec3& point) {
   cast.level = owner_->heroInfo->m_level;
   cast.star = owner_->heroInfo->m_star;
   cast.power = skill_->isFresh ? CasterPower::Of(*owner_->stat) : power_;
-  if (skill_->outlivesHero) RunOnField(skill_->cast(cast));
-  else RunOnField(skill_->cast(cast), hero);
+  if (skill_->isAlone) Routines::Kill(running_);
+  running_ = RunOnField(skill_->cast(cast), skill_->outlivesHero ? Ref<Object>() : Ref<Object>(hero));
 }
 
 void SkillBase::StartCooldown() {

@@ -23,7 +23,7 @@ class SkillBase {
 
   void CastSkill();                     // what the button does: aimed skills wait for the finger
   bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
-  void AutoCast();                      // aimed skills fall on the hero's target
+  bool AutoCast();                      // the same; aimed skills fall on the hero's target
   bool CheckMpEnough();                 // shows on the button whether the castle can pay
   void UpdateSkillValue();              // reads its numbers and the hero's strength anew
   void ResetSkill();                    // ready again
@@ -47,6 +47,7 @@ class SkillBase {
   bool isMpEnough_ = true;
   float coolLeft_ = 0;
   engine::Ref<SkillButtonBase> button_;
+  engine::RoutineHandle running_;  // what the last cast does
 };
 
 }  // namespace drask

@@ -58,9 +58,9 @@ Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {
   for (Falling thing(look, place, speed, scale); thing.Advance();) co_await NextFrame();
 }
 
-void RunOnField(Routine routine, Ref<Object> hero) {
+RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {
   Object* field = Battles::Instance().SkillEffectContainer;
-  Routines::Run(std::move(routine), {.tag = kSpell, .owner = hero ? hero : Ref<Object>(field)});
+  return Routines::Run(std::move(routine), {.tag = kSpell, .owner = hero ? hero : Ref<Object>(field)});
 }
 
 void EndSkillEffects() {

@@ -45,7 +45,7 @@ class Falling {
 engine::Routine Fall(const engine::Template* look, glm::vec3 place, float speed, float scale);
 
 // Runs until the battle ends, or the given hero falls.
-void RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
+engine::RoutineHandle RunOnField(engine::Routine routine, engine::Ref<engine::Object> hero = {});
 // With the battle end all its spells.
 void EndSkillEffects();
 

@@ -11,9 +11,15 @@ struct Zone {
   glm::vec3 middle{0};
   glm::vec3 reach{0};  // a ball's radius in x, or half a box's edges
   bool isBox = false;
+  glm::quat turn{1, 0, 0, 0};  // a box's
 
   static Zone Ball(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
   static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
+  // All along a way.
+  static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
+    const glm::vec3 half(halfWidth, halfWidth, length * 0.5f);
+    return {from + turn * glm::vec3(0, 0, half.z), half, true, turn};
+  }
 };
 
 // True if the blow concerns this enemy. Damage passes armor; a stun or freeze follows it.

@@ -22,6 +22,7 @@ class Lang {
   static void ChooseAnew();
 
   LangId Id() const { return id_; }
+  const std::string& Named(std::string_view name) const { return texts_.Named(name); }  // for Words
 
 #define TEXT(name) \
   const std::string& name() const { return texts_.Text(TextId::name); }

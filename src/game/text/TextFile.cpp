@@ -5,6 +5,7 @@
 #include <regex>
 #include <set>
 
+#include "engine/storage/Log.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
@@ -52,7 +53,7 @@ TextFile::TextFile(const nlohmann::json& topics) {
     for (const auto& [name, value] : texts.items()) {
       const auto* known = std::ranges::find(kNames, name);
       if (known == std::end(kNames)) {
-        unknownNames_.push_back(name);
+        named_[name] = PartsOf(value).front();
         continue;
       }
       Member& member = members_[known - kNames];
@@ -94,7 +95,15 @@ const std::string& TextFile::Text(TextId id) const {
   return parts.empty() ? kNoText : parts.front();
 }
 
+const std::string& TextFile::Named(std::string_view name) const {
+  const auto found = named_.find(name);
+  if (found != named_.end()) return found->second;
+  engine::Log("There is no text \"{}\".", name);
+  return kNoText;
+}
+
 void TextFile::CompleteFrom(const TextFile& reference) {
+  named_.insert(reference.named_.begin(), reference.named_.end());
   for (size_t i = 0; i < members_.size(); i++) {
     if (members_[i].otherwise.empty()) members_[i].otherwise = reference.members_[i].otherwise;
     members_[i].byIndex.insert(reference.members_[i].byIndex.begin(), reference.members_[i].byIndex.end());
@@ -103,7 +112,14 @@ void TextFile::CompleteFrom(const TextFile& reference) {
 
 std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) const {
   std::vector<std::string> faults;
-  for (const std::string& name : unknownNames_) faults.push_back(name + ": unknown member");
+  for (const auto& [name, text] : named_)
+    if (!reference.named_.contains(name)) faults.push_back(name + ": unknown member");
+  for (const auto& [name, text] : reference.named_) {
+    const auto mine = named_.find(name);
+    if (mine == named_.end()) faults.push_back(name + ": missing");
+    else if (MarksOf({mine->second}, *this) != MarksOf({text}, reference))
+      faults.push_back(name + ": placeholders or colours differ");
+  }
 
   for (size_t i = 0; i < members_.size(); i++) {
     const auto id = static_cast<TextId>(i);

@@ -37,6 +37,8 @@ class TextFile {
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;
   const std::string& Text(TextId id) const;
+  // A subject's own text, which no list names. Empty, with a message, when English has none.
+  const std::string& Named(std::string_view name) const;
   bool Has(TextId id) const { return !At(id).otherwise.empty() || !At(id).byIndex.empty(); }
 
   // Takes over every member, and every index, that this file lacks.
@@ -55,7 +57,7 @@ class TextFile {
   const Member& At(TextId id) const { return members_[static_cast<size_t>(id)]; }
 
   std::array<Member, static_cast<size_t>(TextId::Count)> members_;
-  std::vector<std::string> unknownNames_;
+  std::map<std::string, std::string, std::less<>> named_;  // what the list of members does not know
 };
 
 }  // namespace drask

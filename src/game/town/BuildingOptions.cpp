@@ -2,13 +2,16 @@
 
 #include "game/battle/units/Attack.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/OutsideHooks.h"
 #include "game/core/Price.h"
 #include "game/market/Purchase.h"
 #include "game/roster/FieldUnits.h"
+#include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
+#include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
 #include "game/ui/UIManager.h"
@@ -63,8 +66,6 @@ constexpr BuildingOption kOptions[] = {
 // Larger tanks cost twice as much for each level.
 constexpr int kLargeMana = 15;
 
-GameManager& Game() { return *GameManager::Instance(); }
-
 void GiveNewArrows() {
   const Object* wall = FieldUnits::Instance().CastleTroopContainer;
   if (!wall) return;
@@ -83,13 +84,13 @@ int& BuildingOption::Bought() const {
     case Arrows:
       return CastleTroop::Instance().typeArrow;
     case Miners:
-      return Game().MinerLevel;
+      return Mine::Instance().MinerLevel;
     case Storage:
-      return Game().StorageLevel;
+      return Mine::Instance().StorageLevel;
     case Hire:
-      return Game().NumMiner;
+      return Mine::Instance().NumMiner;
     case HireForGems:
-      return Game().NumGemMiner;
+      return Mine::Instance().NumGemMiner;
     default:
       return UIManager::Instance()->*level;
   }
@@ -100,7 +101,7 @@ int BuildingOption::Level() const {
 }
 
 bool BuildingOption::IsOpen() const {
-  const BuildingData& home = Game().buildingData[building];
+  const BuildingData& home = TownBuildings::Instance().buildingData[building];
   return home.isHave && home.level >= opensAt;
 }
 
@@ -123,7 +124,7 @@ int BuildingOption::Price() const {
 }
 
 std::string BuildingOption::PriceText() const {
-  return IsInStore() ? StorePrice() : GameManager::DisplayNumberShort(Price());
+  return IsInStore() ? StorePrice() : NumberFormats::DisplayNumberShort(Price());
 }
 
 std::string BuildingOption::Description() const {
@@ -146,11 +147,11 @@ std::string BuildingOption::Description() const {
     case AutoHarvest:
       return (lang.*name)();
     default:
-      Game().StorageLimitCal();
+      Mine::Instance().StorageLimitCal();
       return fmt::format("{}  {}", (lang.*name)(),
                          UIManager::Instance()->isAutoHarvestPurchased
                              ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
-                             : GroupedNumber(Game().storageLimit));
+                             : GroupedNumber(Mine::Instance().storageLimit));
   }
 }
 
@@ -187,15 +188,16 @@ void BuildingOption::BuyInStore() const {
 }
 
 void BuildingOption::Buy() const {
-  GameManager& game = Game();
+  CombatPower& power = CombatPower::Instance();
   if (!IsOpen() || Level() >= mostLevels) return;
   if (IsInStore()) return BuyInStore();
   if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
-  if (kind == Training) game.ExCalCombatPowFTroop();
+  if (kind == Training) power.ExCalCombatPowFTroop();
   ++Bought();
   Settle();
-  if (kind == Training) game.PostCalCombatPowFTroop();
-  if (PaysGems() && Level() < mostLevels) game.AnalyticsUseDia(event, std::to_string(Price()));
+  if (kind == Training) power.PostCalCombatPowFTroop();
+  if (PaysGems() && Level() < mostLevels)
+    OutsideHooks::Instance().AnalyticsUseDia(event, std::to_string(Price()));
 }
 
 }  // namespace drask

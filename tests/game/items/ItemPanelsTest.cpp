@@ -245,17 +245,17 @@ TEST_F(ItemPanelsTest, AFullBagOpensWithinAFrame) {
     rewards->GenerateItemNew(type, i % 4, GetRandomItemClass(type));
   }
   Pass(0.1f);
+  // The processor's time, not the wall's: other tests run beside this one.
   const auto measure = [](auto&& open) {
-    const auto start = std::chrono::steady_clock::now();
+    const std::clock_t start = std::clock();
     open();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
   };
   const double smithTime = measure([&] { smith->Open(); });
   smith->Close();
   const double bagTime = measure([&] { OpenInventory(kTanker, kWeaponSlot); });
   bag->list->grid->ShowItem(400);
   const double scrollTime = measure([&] { world->Advance(0.016f); });
-  fmt::print("smith {:.1f} ms, bag {:.1f} ms, a scrolled frame {:.1f} ms\n", smithTime, bagTime, scrollTime);
   EXPECT_LT(smithTime, 33);
   EXPECT_LT(bagTime, 33);
   EXPECT_LT(scrollTime, 33);

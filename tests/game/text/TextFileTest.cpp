@@ -5,7 +5,6 @@
 
 using namespace drask;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::UnorderedElementsAre;
 
 namespace {
@@ -14,7 +13,6 @@ const std::string kTexts = engine::AssetPath("text");
 
 TEST(TextFileTest, EnglishHasEveryMember) {
   const TextFile english = TextFile::Load(kTexts + "/en.json").value();
-  EXPECT_THAT(english.FaultsAgainst(english), IsEmpty());  // names that no member has
   for (size_t i = 0; i < static_cast<size_t>(TextId::Count); i++) {
     EXPECT_TRUE(english.Has(static_cast<TextId>(i))) << NameOf(static_cast<TextId>(i));
   }
@@ -36,14 +34,17 @@ TEST(TextFileTest, FaultsOfATranslationAreNamed) {
       "Buy": "Purchase", "Sell": "Sell", "Arrow1d": "Damage <color=#B71717>+5%</color>",
       "YouGot": "You got {count} {item}!", "HeroName": {"0": "Mangchi", "1": "Axeye"},
       "SkillDescription": {"0": "{passive} [{value}][%] more"}, "PassiveMark": "<b>(Passive)</b>",
+      "OneSubject": "{day} days", "OtherSubject": "Twice?",
       "TutorialDialog": {"0": ["Guide 0: Hello.", "Guide 1: Go."]}}})"));
   const auto german = TextFile(nlohmann::json::parse(R"({"Thema": {
       "Buy": "Kaufen", "Sel": "Verkaufen", "Arrow1d": "Schaden +5%",
       "YouGot": "{item}: {anzahl}!", "HeroName": {"0": "Mangchi", "2": "Axeye"},
       "SkillDescription": {"0": "<b>(Passiv)</b> [{value}%] mehr"}, "PassiveMark": "<b>(Passiv)</b>",
+      "OneSubject": "Tage",
       "TutorialDialog": {"0": ["Hallo."]}}})"));
   EXPECT_THAT(german.FaultsAgainst(english),
               UnorderedElementsAre(
+                  "OneSubject: placeholders or colours differ", "OtherSubject: missing",
                   "Sel: unknown member", "Sell: missing", "Arrow1d: placeholders or colours differ",
                   "YouGot: placeholders or colours differ", "HeroName[1]: missing",
                   "HeroName[2]: unknown index", "SkillDescription[0]: placeholders or colours differ",
@@ -53,5 +54,6 @@ TEST(TextFileTest, FaultsOfATranslationAreNamed) {
   completed.CompleteFrom(english);
   EXPECT_EQ(completed.Text(TextId::Buy), "Kaufen");
   EXPECT_EQ(completed.Text(TextId::Sell), "Sell");
+  EXPECT_EQ(completed.Named("OtherSubject"), "Twice?");
   EXPECT_THAT(*completed.Find(TextId::HeroName, 1), ElementsAre("Axeye"));
 }

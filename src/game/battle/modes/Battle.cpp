@@ -6,7 +6,10 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Options.h"
+#include "game/core/TroopOrders.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
@@ -19,12 +22,13 @@ using namespace engine;
 
 namespace {
 
+GameFlow& Flow() { return GameFlow::Instance(); }
+
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine";
 constexpr float kDefeatSeconds = 2;  // before its panel opens
 constexpr float kAutoSkillDelay = 2;
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 UIManager& Ui() { return *UIManager::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 
@@ -48,13 +52,13 @@ void Battle::Start() {
   isWaiting = false;
   wave.MobListClear();
   wave.NumDeathEnemy = wave.NumBossEnemy = wave.numOfSpawn = 0;
-  Game().isCastleMode = Game().isTownMode = false;
-  Game().isGaming = true;
+  Flow().isCastleMode = GameFlow::Instance().isTownMode = false;
+  Flow().isGaming = true;
   Sound().StopBGM();
   Sound().SPlayWaveStart();
   SetView();
   Play();
-  if (Game().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
+  if (Options::Instance().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
   TakePlaces();
   Run(WaveStartBtnHide(), "WaveStart");
 }
@@ -87,7 +91,7 @@ Routine Battle::checkClearOver() {
   while (AnyoneLives());
   Cease();
   state = State::Clear;
-  Game().isGaming = false;
+  Flow().isGaming = false;
   Won();
 }
 
@@ -107,19 +111,19 @@ void Battle::GameOver() {
   UIManager& ui = Ui();
   Cease();
   state = State::Die;
-  Game().isGameOver = true;
-  Game().isGaming = false;
-  Game().clearCount = 0;
+  Flow().isGameOver = true;
+  Flow().isGaming = false;
+  Flow().clearCount = 0;
   Sound().SPlayGameOverBGM();
   HideBattleNews();
   Wave().MobListClear();
   NotWon();
-  Game().CommandTanker(0);
+  TroopOrders::Instance().CommandTanker(0);
   ui.StopTrackingTroop();
   Lost();
 
-  if (GameManager::DebrisEffect)
-    Game().tempEffect1 = World::Current().pool.Spawn(*GameManager::DebrisEffect, nullptr,
+  if (EffectTemplates::DebrisEffect)
+    Flow().tempEffect1 = World::Current().pool.Spawn(*EffectTemplates::DebrisEffect, nullptr,
                                                      [](Object& dust) { dust.SetPosition({}); });
   ui.ShowCanvases(false);
   Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
@@ -149,12 +153,12 @@ void Battle::Quit() {
 void Battle::GoHome() {
   WaveManager& wave = Wave();
   UIManager& ui = Ui();
-  GameManager& game = Game();
+  GameFlow& flow = GameFlow::Instance();
   Cease();
-  game.StopCamShake();
-  game.isGameOver = game.isGaming = false;
-  game.clearCount = 0;
-  World::Current().pool.Despawn(std::exchange(game.tempEffect1, {}));
+  flow.StopCamShake();
+  flow.isGameOver = flow.isGaming = false;
+  flow.clearCount = 0;
+  World::Current().pool.Despawn(std::exchange(flow.tempEffect1, {}));
   Sound().efxSource3.Stop();
 
   HideBattleNews();

@@ -8,7 +8,8 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/TroopOrders.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -20,13 +21,12 @@ using namespace engine;
 
 namespace {
 
-GameManager& Game() { return *GameManager::Instance(); }
-
 // Nobody would end such a battle while the castle of a newcomer can't fall.
 bool IsUndefended() {
   const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
-  return Game().GetDay() <= CastleHpMpController::kSafeDays && Game().castleTroopLevel <= 1 &&
-         Game().frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+  const Levels& levels = Levels::Instance();
+  return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
+         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
 }
 
 void DestroyChildren(Object* parent) {
@@ -36,8 +36,9 @@ void DestroyChildren(Object* parent) {
 
 template <class F>
 void ForFieldUnits(F&& call) {
-  const GameManager& game = Game();
-  for (const auto* group : {&game.TankHeroes1, &game.TankHeroes2, &game.TankHeroes3, &game.TankHeroes4})
+  TroopOrders& orders = TroopOrders::Instance();
+  for (const auto* group :
+       {&orders.TankHeroes1, &orders.TankHeroes2, &orders.TankHeroes3, &orders.TankHeroes4})
     for (const Ref<Object>& unit : *group)
       if (unit) call(*unit);
 }
@@ -63,7 +64,8 @@ void Battles::WaveStart() {
 }
 
 void Battles::RepeatStart() {
-  if (!running_) Prepare<DayDefense>(Game().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true}).Start();
+  if (!running_)
+    Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true}).Start();
 }
 
 void Battles::QuitWave() {

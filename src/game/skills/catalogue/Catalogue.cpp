@@ -1,15 +1,20 @@
 // Every family of active skills.
 #include "game/skills/catalogue/AidSkills.h"
 #include "game/skills/catalogue/ArrowBuffs.h"
+#include "game/skills/catalogue/ClapSkills.h"
 #include "game/skills/catalogue/FireSkills.h"
 #include "game/skills/catalogue/HeroBuffs.h"
 #include "game/skills/catalogue/IceSkills.h"
 #include "game/skills/catalogue/MeteorSkills.h"
 #include "game/skills/catalogue/OlderSkills.h"
+#include "game/skills/catalogue/ReviveSkills.h"
 #include "game/skills/catalogue/StatBuffs.h"
+#include "game/skills/catalogue/SummonSkills.h"
 #include "game/skills/catalogue/TeamBuffs.h"
 #include "game/skills/catalogue/ThunderSkills.h"
 #include "game/skills/catalogue/VenomSkills.h"
+#include "game/skills/catalogue/WaveSkills.h"
+#include "game/skills/catalogue/WhirlSkills.h"
 
 namespace drask {
 
@@ -17,15 +22,20 @@ std::span<const SkillRows> SkillFamilies() {
   static const SkillRows families[] = {
       AidSkills(),      //
       ArrowBuffs(),     //
+      ClapSkills(),     //
       FireSkills(),     //
       HeroBuffs(),      //
       IceSkills(),      //
       MeteorSkills(),   //
       OlderSkills(),    //
+      ReviveSkills(),   //
       StatBuffs(),      //
+      SummonSkills(),   //
       TeamBuffs(),      //
       ThunderSkills(),  //
       VenomSkills(),    //
+      WaveSkills(),     //
+      WhirlSkills(),    //
   };
   return families;
 }

@@ -1,6 +1,6 @@
 #include "game/skills/catalogue/OlderSkills.h"
 
-#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
 #include "game/roster/FieldUnits.h"
@@ -8,6 +8,7 @@
 #include "game/skills/SkillController.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/skills/Summons.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -133,40 +134,14 @@ Routine IceField(Cast cast) {
   }
 }
 
-// Goes with the routine that holds him: after his time, or with the battle.
-class Guest {
- public:
-  Guest(const Template& made, Object* among, const glm::vec3& place, int level) {
-    unit_ = World::Current().pool.Spawn(made, among, [&](Object& o) {
-      o.SetPosition(place);
-      auto* stat = o.Get<StatController>();
-      stat->level = level;
-      stat->star = 1;
-    });
-    unit_->Get<StatController>()->statControllerUpdate();
-    if (auto* mover = unit_->Get<TankerMoveController>()) {
-      mover->originPos = place;
-      mover->AttackPosCal();
-      mover->isSetComplete = true;
-    }
-  }
-  ~Guest() {
-    if (unit_ && World::Exists()) World::Current().pool.Despawn(unit_);
-  }
-  Guest(const Guest&) = delete;
-  Guest& operator=(const Guest&) = delete;
-
- private:
-  Ref<Object> unit_;
-};
-
 // Counts among the soldiers before the gate.
 Routine SummonGolem(Cast cast) {
-  constexpr glm::vec3 kPlace{0, 0, 10};
-  Object* soldiers = FieldUnits::Instance().TroopContainer;
-  if (!SkillController::AncientGolemPref || !soldiers) co_return;
-  const Guest golem(*SkillController::AncientGolemPref, soldiers, kPlace, cast.level);
-  co_await Seconds(cast.duration);
+  if (Object* soldiers = FieldUnits::Instance().TroopContainer)
+    Summon(cast, {.unit = SkillController::AncientGolemPref,
+                  .place = {0, 0, 10},
+                  .seconds = cast.duration,
+                  .among = soldiers});
+  co_return;
 }
 
 constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(Cast),

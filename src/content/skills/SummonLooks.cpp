@@ -1,0 +1,110 @@
+#include "content/skills/SkillLooks.h"
+#include "content/units/UnitTemplates.h"
+#include "game/skills/catalogue/SummonSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::SummonLooks;
+
+// The ground opens, and somebody rises from the light below.
+SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, std::function<Shape()> rim) {
+  return {.name = name,
+          .emitters = {{.from = light,
+                        .to = light.WithAlpha(0),
+                        .sizeFrom = 0.35f * size,
+                        .sizeTo = 0.1f,
+                        .rate = 60,
+                        .seconds = 0.9f,
+                        .life = 0.7f,
+                        .speed = 5 * size,
+                        .spread = 3,
+                        .pull = {0, 0, 0},
+                        .radius = 0.9f * size,
+                        .streak = 0.12f},
+                       {.shape = ParticleShape::Shard,
+                        .from = earth,
+                        .to = earth.WithAlpha(0),
+                        .sizeFrom = 0.3f * size,
+                        .sizeTo = 0.15f,
+                        .burst = 22,
+                        .life = 0.9f,
+                        .speed = 5 * size,
+                        .spread = 40,
+                        .pull = {0, -11, 0},
+                        .radius = 0.8f * size,
+                        .adds = false}},
+          .shape =
+              [=] {
+                return Ring(1.2f * size, 0.12f * size, 20)
+                           .Scale({1, 0.4f, 1})
+                           .Move({0, 0.1f, 0})
+                           .Paint(light)
+                           .Glow(1) +
+                       Cylinder(1.1f * size, 0.05f, 20).Paint(light.Darker(0.75f)).Glow(0.5f) + rim();
+              },
+          .grows = 0.25f,
+          .lasts = 1.6f};
+}
+
+SkillLook Flash(std::string_view name, Colour light) {
+  return {.name = name,
+          .emitters = {{.from = light,
+                        .to = light.WithAlpha(0),
+                        .sizeFrom = 3,
+                        .sizeTo = 1,
+                        .burst = 1,
+                        .life = 0.25f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .height = 1},
+                       {.shape = ParticleShape::Shard,
+                        .from = light.Lighter(0.5f),
+                        .to = light.WithAlpha(0),
+                        .sizeFrom = 0.45f,
+                        .sizeTo = 0.1f,
+                        .burst = 26,
+                        .life = 0.7f,
+                        .speed = 4,
+                        .pull = {0, -2, 0},
+                        .height = 1}}};
+}
+
+}  // namespace
+
+void InstallSummonLooks() {
+  SummonLooks::Skeleton = &SummonedTemplate(Summoned::Skeleton);
+  SummonLooks::Warrior = &SummonedTemplate(Summoned::BoneWarrior);
+  SummonLooks::Treant = &SummonedTemplate(Summoned::Treant);
+  SummonLooks::OldGod = &SummonedTemplate(Summoned::AncientGolem);
+  SummonLooks::Mirror = &SummonedTemplate(Summoned::Mirror);
+  SummonLooks::DeathKnights.assign(5, &SummonedTemplate(Summoned::DeathKnight));
+
+  constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
+  SummonLooks::Grave = MakeLook(Gate("grave", kGrave, Colour(0x6a5640), 1, [] {
+    return Around(Block({0.22f, 0.6f, 0.12f}, 0.04f).Turn({-12, 0, 0}).Move({0, 0.25f, 0}), 5, 1.35f)
+        .Paint(Colour(0x9a968a));
+  }));
+  SummonLooks::Roots = MakeLook(Gate("roots", kLeaf, Colour(0x5a8a3a), 1.4f, [] {
+    return Around(Cone(0.16f, 1.2f, 5).Turn({-28, 0, 0}), 9, 1.7f).Paint(Colour(0x7a5434));
+  }));
+  SummonLooks::Gate = MakeLook(Gate("dark gate", kDark, Colour(0x3a2850), 1.5f, [] {
+    return Around(Cone(0.14f, 1, 4).Turn({20, 0, 0}), 8, 1.8f).Paint(Colour(0x3a2850)).Glow(0.2f);
+  }));
+  SummonLooks::Flash = MakeLook(Flash("mirror flash", kMirror));
+  SummonLooks::MirrorBlow = MakeLook({.name = "mirror blow",
+                                      .shape =
+                                          [=] {
+                                            Shape blow = Around(Crescent(0.5f, 0.16f, 0.03f, 120), 3, 0.9f);
+                                            return (blow + Ring(0.96f, 0.03f, 40).Scale({1, 0.4f, 1}))
+                                                .Move({0, 0.08f, 0})
+                                                .Paint(kMirror)
+                                                .Glow(1);
+                                          },
+                                      .grows = 0.25f,
+                                      .lasts = 0.8f,
+                                      .turns = 260});
+}
+
+}  // namespace content

@@ -1,0 +1,85 @@
+#include "content/skills/SkillLooks.h"
+#include "game/skills/catalogue/WaveSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::WaveLooks;
+
+// What a wave tears up and leaves behind.
+Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
+  return {.shape = shape,
+          .from = colour.WithAlpha(0.8f),
+          .to = colour.WithAlpha(0),
+          .sizeFrom = size,
+          .sizeTo = adds ? size * 0.3f : size * 2,
+          .rate = 130,
+          .seconds = 0,
+          .life = 0.5f,
+          .speed = 1.5f,
+          .spread = 60,
+          .pull = {0, 0.5f, 0},
+          .radius = 2.3f,
+          .height = 0.4f,
+          .adds = adds};
+}
+
+Shape Upright(const Shape& crescent) { return Shape(crescent).Turn({0, 0, 90}).Move({0, 1.5f, 0}); }
+
+}  // namespace
+
+void InstallWaveLooks() {
+  constexpr Colour kWind{0x9ff0ff}, kSand{0xe0b46a}, kSteel{0xd8c8ff}, kViolet{0xa070ff}, kRail{0xff5a6a};
+  WaveLooks::SwordWind = MakeLook(
+      {.name = "sword wind", .emitters = {Wake(kWind, ParticleShape::Spot, 0.35f, true)}, .shape = [=] {
+         return (Crescent(2.8f, 1.1f, 0.25f, 150).Move({0, 1, 0}) +
+                 Crescent(2.2f, 0.5f, 0.2f, 140).Move({0, 1.5f, -0.7f}))
+             .Paint(kWind)
+             .Glow(1);
+       }});
+  WaveLooks::SandWave = MakeLook(
+      {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.8f, false)}, .shape = [=] {
+         Shape wave = Crescent(2.8f, 1.3f, 2.2f, 130).Move({0, 0.6f, 0});
+         wave += Crescent(2.4f, 1, 3, 90).Move({0, 0.8f, -0.9f});
+         return wave.Paint(kSand).Speckle(0.15f).Glow(0.25f);
+       }});
+  WaveLooks::BladeStorm = MakeLook(
+      {.name = "blade storm", .emitters = {Wake(kViolet, ParticleShape::Star, 0.45f, true)}, .shape = [=] {
+         const Shape blade = Crescent(2.6f, 0.9f, 0.16f, 150);
+         Shape storm = Shape(blade).Move({0, 1, 0}) + Upright(blade);
+         storm += Shape(blade).Turn({0, 0, 45}).Move({0, 1.3f, -0.5f});
+         storm += Shape(blade).Turn({0, 0, -45}).Move({0, 1.3f, -0.5f});
+         return storm.Paint(kSteel).Glow(0.9f);
+       }});
+  constexpr float kLength = 60;
+  WaveLooks::Railgun = MakeLook({.name = "railgun beam",
+                                 .emitters = {{.from = kRail,
+                                               .to = kRail.WithAlpha(0),
+                                               .sizeFrom = 2.6f,
+                                               .sizeTo = 1,
+                                               .rate = 12,
+                                               .seconds = 1,
+                                               .life = 0.3f,
+                                               .speed = 0,
+                                               .pull = {0, 0, 0}}},
+                                 .shape = [=] {
+                                   const auto rod = [](float thick, Colour colour) {
+                                     return Box({thick, thick, kLength})
+                                         .Turn({0, 0, 45})
+                                         .Move({0, 0, kLength * 0.5f})
+                                         .Paint(colour)
+                                         .Glow(1);
+                                   };
+                                   Shape beam = rod(0.3f, kRail.Lighter(0.6f));
+                                   for (int i = 0; i < 20; ++i)
+                                     beam += Ring(0.6f, 0.08f, 10)
+                                                 .Turn({90, 0, 0})
+                                                 .Move({0, 0, 1.5f + 3 * static_cast<float>(i)})
+                                                 .Paint(kRail)
+                                                 .Glow(1);
+                                   return beam;
+                                 }});
+}
+
+}  // namespace content

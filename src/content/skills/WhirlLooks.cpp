@@ -1,0 +1,117 @@
+#include "content/skills/SkillLooks.h"
+#include "game/skills/catalogue/WhirlSkills.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::WhirlLooks;
+
+// Long strokes that race around the hero, wider with every storey, and the dust that they lift.
+SkillLook Whirl(std::string_view name, Colour stroke, Colour dust, int storeys, float turns) {
+  return {
+      .name = name,
+      .emitters = {{.shape = ParticleShape::Puff,
+                    .from = dust.WithAlpha(0.5f),
+                    .to = dust.WithAlpha(0),
+                    .sizeFrom = 0.1f,
+                    .sizeTo = 0.3f,
+                    .rate = 60,
+                    .seconds = 0,
+                    .life = 0.8f,
+                    .speed = 0.5f,
+                    .spread = 60,
+                    .pull = {0, 0.3f, 0},
+                    .radius = 0.9f,
+                    .height = 0.03f,
+                    .adds = false}},
+      .shape =
+          [=] {
+            Shape whirl;
+            for (int storey = 0; storey < storeys; ++storey) {
+              const float share = static_cast<float>(storey) / static_cast<float>(storeys - 1);
+              const float radius = 1 - 0.45f * share;
+              for (int arm = 0; arm < 3; ++arm)
+                whirl +=
+                    Crescent(radius, 0.09f, 0.03f, 95)
+                        .Move({0, 0.06f + 0.38f * share, radius})
+                        .Turn({0, 120.0f * static_cast<float>(arm) + 47.0f * static_cast<float>(storey), 0})
+                        .Paint(stroke.Mix(Colour(0xffffff), share * 0.6f));
+            }
+            return whirl.Glow(0.9f);
+          },
+      .grows = 0.3f,
+      .turns = turns};
+}
+
+// Stars rain on everybody around him.
+SkillLook Stars() {
+  constexpr Colour kNight{0x8fa8ff}, kGold{0xfff0a0};
+  return {.name = "startail",
+          .emitters = {{.shape = ParticleShape::Star,
+                        .from = kGold,
+                        .to = kNight,
+                        .sizeFrom = 0.13f,
+                        .sizeTo = 0.08f,
+                        .rate = 55,
+                        .seconds = 0,
+                        .life = 0.55f,
+                        .speed = 0,
+                        .pull = {0.9f, -8, 0},
+                        .radius = 0.95f,
+                        .height = 1.2f,
+                        .streak = 0.09f},
+                       {.from = kNight,
+                        .to = kNight.WithAlpha(0),
+                        .sizeFrom = 0.04f,
+                        .sizeTo = 0.2f,
+                        .rate = 55,
+                        .seconds = 0,
+                        .delay = 0.5f,
+                        .life = 0.3f,
+                        .speed = 0,
+                        .pull = {0, 0, 0},
+                        .radius = 0.95f,
+                        .height = 0.05f}},
+          .shape =
+              [=] {
+                return (Ring(0.96f, 0.03f, 40) + Around(Cone(0.05f, 0.14f, 4).Turn({90, 0, 0}), 12, 0.84f))
+                    .Scale({1, 0.4f, 1})
+                    .Move({0, 0.03f, 0})
+                    .Paint(kNight)
+                    .Glow(1);
+              },
+          .grows = 0.3f,
+          .turns = 40};
+}
+
+SkillLook Dread() {
+  constexpr Colour kDread{0xa050ff};
+  return {.name = "deathly look at all",
+          .emitters = {{.shape = ParticleShape::Puff,
+                        .from = kDread.Darker(0.5f).WithAlpha(0.5f),
+                        .to = kDread.Darker(0.7f).WithAlpha(0),
+                        .sizeFrom = 0.1f,
+                        .sizeTo = 0.3f,
+                        .rate = 40,
+                        .seconds = 0,
+                        .life = 1.2f,
+                        .speed = 0.1f,
+                        .pull = {0, 0.1f, 0},
+                        .radius = 0.9f,
+                        .adds = false}},
+          .shape = [=] {
+            return Ring(0.96f, 0.04f, 40).Scale({1, 0.4f, 1}).Move({0, 0.03f, 0}).Paint(kDread).Glow(1);
+          }};
+}
+
+}  // namespace
+
+void InstallWhirlLooks() {
+  WhirlLooks::Whirlwind = MakeLook(Whirl("whirlwind", Colour(0x9fe0ff), Colour(0xd0c8b0), 5, 700));
+  WhirlLooks::WhirlWind3 = MakeLook(Whirl("great whirlwind", Colour(0xff8a50), Colour(0xc8a080), 7, 900));
+  WhirlLooks::Startail = MakeLook(Stars());
+  WhirlLooks::DeathlyLook = MakeLook(Dread());
+}
+
+}  // namespace content

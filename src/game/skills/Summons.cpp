@@ -1,0 +1,80 @@
+#include "game/skills/Summons.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/Effects.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+Routine Wake(Ref<TankerMoveController> unit) {
+  constexpr float kWakes = 0.3f;
+  co_await Seconds(kWakes);
+  if (unit) unit->isSetComplete = true;
+}
+
+}  // namespace
+
+void SummonedBase::InitSummoned(float seconds) {
+  lifeTime = seconds;
+  isCalled = true;
+  if (lifeTime <= 0) Leave();
+}
+
+void SummonedBase::OnFrame() {
+  if (!isCalled) return;
+  lifeTime -= object->world.clock.delta;
+  const Battle::State state = Battles::Instance().state();
+  const bool isOver = state == Battle::State::Clear || state == Battle::State::Die;
+  if (lifeTime <= 0 || isOver) Leave();
+}
+
+void SummonedBase::Leave() {
+  isCalled = false;
+  ShowEffect(DespawnEffect, object->Position());
+  object->world.pool.Despawn(object);
+}
+
+Object* Summon(const Cast& cast, const Summons& summons) {
+  Object* among = summons.among ? summons.among : Battles::Instance().SummonedContainer.Get();
+  if (!summons.unit || !among) return nullptr;
+  Object& unit = World::Current().pool.Spawn(*summons.unit, among, [&](Object& o) {
+    o.SetPosition(summons.place);
+    auto* stat = o.Get<StatController>();
+    stat->level = cast.level + summons.bonusLevels;
+    stat->star = cast.star;
+  });
+  unit.Get<StatController>()->statControllerUpdate();
+  unit.Get<HPController>()->HPreset();
+  if (auto* mover = unit.Get<TankerMoveController>()) {
+    mover->originPos = summons.place;
+    mover->AttackPosCal();
+    mover->SetAtkPos();
+    mover->heroState = MoveBase::HeroState::Idle;
+    Routines::Run(Wake(mover), {.owner = cast.hero});
+  }
+  if (auto* stay = unit.Get<SummonedBase>()) {
+    stay->caller = cast.hero;
+    stay->skill = cast.skill;
+    stay->InitSummoned(summons.seconds);
+  }
+  return &unit;
+}
+
+void SendAway(const Cast& cast) {
+  const Object* field = Battles::Instance().SummonedContainer;
+  if (!field) return;
+  std::vector<SummonedBase*> earlier;
+  for (const Object* unit : field->Children())
+    if (auto* stay = unit->Get<SummonedBase>(); stay && stay->isCalled && stay->skill == cast.skill)
+      if (stay->caller == cast.hero) earlier.push_back(stay);
+  for (SummonedBase* stay : earlier) stay->Leave();
+}
+
+}  // namespace drask

@@ -1,0 +1,164 @@
+#include "game/skills/catalogue/ReviveSkills.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/Effects.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/core/EffectTemplates.h"
+#include "game/roster/FieldUnits.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/Buffs.h"
+#include "game/skills/HeroSkills.h"
+#include "game/skills/SkillEffects.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+// ---- Heals
+
+void ShowHealed(Object& unit) {
+  constexpr float kSeen = 1.3f;
+  ShowEffectOn(EffectTemplates::HealEffect, unit);
+  ShowOn(unit, ReviveLooks::Heal, kSeen);
+}
+
+Routine SelfHeal(Cast cast) {
+  Sound().Heal1Sound();
+  cast.hero->Get<HPController>()->GetHealPercent(cast.value);
+  ShowHealed(*cast.hero);
+  co_return;
+}
+
+void Shield(const Cast& cast, Object& unit) {
+  unit.Get<HPController>()->SetInv(true, cast.duration);
+  ShowOn(unit, ReviveLooks::Shield, cast.duration);
+}
+
+// Heroes by a share of their own hit points, soldiers by the caster's strength.
+Routine InvAndHeal(Cast cast) {
+  Sound().Heal1Sound();
+  const float heal =
+      std::nearbyint(cast.power.damage * cast.value * 0.01f * (cast.power.healBonus + 100) * 0.01f);
+  for (Object* unit : FieldFighters()) {
+    auto* hp = unit->Get<HPController>();
+    if (unit->tag == UnitNames::TAG_TANKER_HERO) hp->GetHealPercent(cast.value);
+    else hp->GetHeal(heal);
+    ShowHealed(*unit);
+    Shield(cast, *unit);
+  }
+  co_return;
+}
+
+Routine AllHeal(Cast cast) {
+  Sound().Heal2Sound();
+  const float heal = std::trunc(cast.power.damage * (cast.value + 100 + cast.power.healBonus) * 0.01f);
+  for (Object* unit : Allies({UnitNames::TAG_SPEARMAN, UnitNames::TAG_SHIELDMAN, UnitNames::TAG_CAVALRY,
+                              UnitNames::TAG_TANKER_HERO})) {
+    unit->Get<HPController>()->GetHeal(heal);
+    ShowHealed(*unit);
+  }
+  co_return;
+}
+
+// ---- Revives
+
+// Underground and in the town the whole party; elsewhere the soldiers and the heroes on foot.
+std::vector<Ref<Object>> Company() {
+  const Battles& battle = Battles::Instance();
+  const FieldUnits& units = FieldUnits::Instance();
+  std::vector<Ref<Object>> found;
+  const auto take = [&](const Object* container, bool onFootOnly) {
+    if (!container) return;
+    for (Object* unit : container->Children())
+      if (unit->Get<HPController>() && (!onFootOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
+        found.emplace_back(unit);
+  };
+  if (battle.isTD()) {
+    take(units.TownGuardContainer, false);
+  } else {
+    if (!battle.isDg()) take(units.TroopContainer, false);
+    take(units.HeroContainer, !battle.isDg());
+  }
+  return found;
+}
+
+// Underground nobody walks back alone: they stand up around the hero.
+glm::vec3 PlaceBeside(const Cast& cast, int revived) {
+  constexpr glm::vec3 kAround[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
+  const glm::vec3 here = cast.hero->Position();
+  return revived < static_cast<int>(std::size(kAround)) ? here + kAround[revived] : here;
+}
+
+// Ends the fall of this unit alone.
+void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
+  auto* hp = unit.Get<HPController>();
+  hp->HPreset(cast.value);
+  unit.SetPosition(place);
+  if (unit.IsActiveSelf()) {
+    if (auto* skills = unit.Get<HeroSkills>())
+      for (const auto& skill : skills->Skills()) skill->ResetSkill();
+  } else {
+    unit.SetActive(true);
+  }
+  if (auto* animator = unit.Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_REVIVE);
+  auto* mover = unit.Get<TankerMoveController>();
+  if (!mover) return;
+  mover->DropTarget();
+  mover->isGo = false;
+  mover->heroState = MoveBase::HeroState::Idle;
+  if (!mover->agent) return;
+  mover->agent->SetEnabled(true);
+  mover->agent->isStopped = false;
+  mover->agent->Warp(place);
+}
+
+void ReviveAll(const Cast& cast, const Template* look) {
+  constexpr float kSeen = 2;
+  const bool isUnderground = Battles::Instance().isDg();
+  int revived = 0;
+  for (const Ref<Object>& unit : Company()) {
+    if (!unit) continue;
+    auto* hp = unit->Get<HPController>();
+    if (unit->IsActiveSelf() && !hp->isDead) {
+      hp->GetHealPercent(cast.value);
+      ShowHealed(*unit);
+    } else {
+      const glm::vec3 place = isUnderground ? PlaceBeside(cast, revived++) : unit->Position();
+      Revive(cast, *unit, place);
+      ShowFor(look, place, kSeen);
+    }
+    if (cast.duration > 0) Shield(cast, *unit);
+  }
+}
+
+Routine ReviveAllTankers(Cast cast) {
+  Sound().ReviveSound();
+  ReviveAll(cast, ReviveLooks::Revive);
+  co_return;
+}
+Routine Resurrection(Cast cast) {
+  Sound().ResurrectionSound();
+  ReviveAll(cast, ReviveLooks::Resurrection);
+  co_return;
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 9, .name = "SelfHeal", .icon = "heart-plus", .cast = SelfHeal, .swings = false},
+    {.id = 19, .name = "InvAndHeal", .icon = "heart-shield", .cast = InvAndHeal},
+    {.id = 45, .name = "AllHeal", .icon = "hearts", .cast = AllHeal, .isFresh = true, .swings = false},
+    {.id = 43, .name = "ReviveAllTankers", .icon = "ankh", .cast = ReviveAllTankers},
+    {.id = 101, .name = "Resurrection", .icon = "angel-outfit", .cast = Resurrection},
+};
+
+}  // namespace
+
+SkillRows ReviveSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,148 @@
+#include "game/skills/catalogue/WaveSkills.h"
+
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+// ---- Waves
+
+// Everybody it reaches is struck once, flyers too.
+Routine Wave(Cast cast, const Template* look, glm::vec3 way, Blow blow) {
+  constexpr float kSpeed = 20, kFlies = 2;
+  constexpr glm::vec3 kBody{2.5f, 12, 2.5f};
+  glm::vec3 place = cast.hero->Position();
+  const ShownEffect wave(look, place);
+  if (Object* shown = wave.Get()) shown->LookAt(place + way);
+  Visitors met;
+  for (float flown = 0; flown < kFlies;) {
+    for (Object* enemy : met.New(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
+    co_await NextFrame();
+    const float passed = World::Current().clock.delta;
+    flown += passed;
+    place += way * kSpeed * passed;
+    wave.MoveTo(place);
+  }
+  Sound().StopefxSource11();
+}
+
+glm::vec3 Ahead(const Cast& cast, float aside = 0) {
+  return glm::normalize(2.0f * cast.hero->Forward() + aside * cast.hero->Right());
+}
+
+// On foot soldiers his whole strength, which no item raises.
+Blow Slash(const Cast& cast) {
+  Blow blow = cast.Share(cast.value);
+  blow.ground.damage = std::trunc(cast.hero->Get<StatController>()->finalDamage * cast.value * 0.01f);
+  return blow;
+}
+
+Routine SwordWind(Cast cast) {
+  Sound().Wind1Sound();
+  return Wave(cast, WaveLooks::SwordWind, Ahead(cast), cast.Share(cast.value));
+}
+
+Routine SandWave(Cast cast) {
+  const Blow blow = Slash(cast);
+  for (const float aside : {0, 1, -1}) {
+    Sound().Wind1Sound();
+    RunOnField(Wave(cast, WaveLooks::SandWave, Ahead(cast, aside), blow));
+  }
+  co_return;
+}
+
+// Bosses keep their feet.
+Routine BladeStorm(Cast cast) {
+  Sound().Wind2Sound();
+  Blow blow = Slash(cast);
+  blow.ground.stun = blow.fly.stun = cast.duration;
+  return Wave(cast, WaveLooks::BladeStorm, Ahead(cast), blow);
+}
+
+// ---- Beams
+
+float MiddleOf(const Object& unit) {
+  const auto& body = *unit.Get<StatController>();
+  return body.flyHeight + body.height * 0.5f;
+}
+
+// At the hero's target, or where he looks. It burns for a second, and glows a little longer.
+Routine Railgun(Cast cast) {
+  constexpr float kBurns = 1, kGlows = 1.5f, kReach = 60, kHalfWidth = 1.5f;
+  Object& hero = *cast.hero;
+  const glm::vec3 from = hero.Position() + glm::vec3(0, hero.Get<StatController>()->height * 0.5f, 0);
+  const ShownEffect beam(WaveLooks::Railgun, from);
+  glm::quat turn = hero.Rotation();
+  const auto* mover = hero.Get<TankerMoveController>();
+  if (const Object* target = mover ? mover->target.Get() : nullptr)
+    turn = glm::quatLookAtRH(glm::normalize(from - target->Position() - glm::vec3(0, MiddleOf(*target), 0)),
+                             glm::vec3(0, 1, 0));
+  if (Object* shown = beam.Get()) shown->SetRotation(turn);
+  Sound().RailgunSound();
+  co_await StrikeWhoEnters(cast, Zone::Beam(from, turn, kReach, kHalfWidth), cast.Share(cast.value), kBurns);
+  co_await Seconds(kGlows);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 14,
+     .name = "SwordWind",
+     .icon = "wind-slap",
+     .cast = SwordWind,
+     .holds = 1,
+     .outlivesHero = true,
+     .isFresh = true},
+    {.id = 56,
+     .name = "SandWave",
+     .icon = "dust-cloud",
+     .cast = SandWave,
+     .holds = 1,
+     .isPinned = true,
+     .outlivesHero = true},
+    {.id = 119,
+     .name = "BladeStorm",
+     .icon = "spinning-blades",
+     .cast = BladeStorm,
+     .holds = 1,
+     .isPinned = true,
+     .outlivesHero = true},
+    {.id = 113,
+     .name = "Railgun",
+     .icon = "ray-gun",
+     .cast = Railgun,
+     .outlivesHero = true,
+     .isRetired = true},
+};
+
+}  // namespace
+
+SkillRows WaveSkills() { return kSkills; }
+
+void NewRailgun::OnCreate() {
+  TimedPassive::OnCreate();
+  if (auto* attack = object->Get<DirivaAttack>()) attack->onShot = [this] { CastSkill(); };
+}
+
+void NewRailgun::CastSkill() {
+  if (!IsReady() || ++lazerCount != static_cast<int>(Value(&SkillData::values2))) return;
+  lazerCount = 0;
+  if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
+  Cast cast;
+  cast.value = Value(&SkillData::values);
+  cast.hero = object;
+  cast.skill = FindActiveSkill("Railgun");
+  cast.heroIdx = heroInfo->m_heroIdx;
+  cast.power = CasterPower::Of(*stat);
+  RunOnField(Railgun(cast));
+}
+
+}  // namespace drask

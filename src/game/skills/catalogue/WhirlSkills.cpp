@@ -1,0 +1,133 @@
+#include "game/skills/catalogue/WhirlSkills.h"
+
+#include "engine/animation/Animator.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/UnitNames.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillEffects.h"
+#include "game/skills/Strike.h"
+#include "game/stats/StatController.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+// The battle is over, or the hero falls.
+bool IsOver(const Cast& cast) {
+  const Battle::State state = Battles::Instance().state();
+  return state == Battle::State::Clear || state == Battle::State::Die ||
+         cast.hero->Get<HPController>()->currentHp == 0;
+}
+
+// ---- Whirlwinds
+
+// A hero who spins follows his target without striking it. However it ends, he stops.
+class Spinning {
+ public:
+  explicit Spinning(const Ref<Object>& hero) : hero_(hero) { Set(true); }
+  ~Spinning() {
+    if (hero_ && World::Exists()) Set(false);
+  }
+  Spinning(const Spinning&) = delete;
+  Spinning& operator=(const Spinning&) = delete;
+
+ private:
+  void Set(bool spins) const {
+    if (auto* animator = hero_->Get<Animator>()) animator->SetBool(UnitNames::ANIM_CHANNELING, spins);
+    if (auto* mover = hero_->Get<TankerMoveController>()) mover->isWhirl = spins;
+  }
+  Ref<Object> hero_;
+};
+
+struct Whirring {
+  Whirring() { Sound().WheelWindSound(); }
+  ~Whirring() {
+    if (World::Exists() && !World::Current().IsQuitting()) Sound().StopefxSource11();
+  }
+};
+
+Routine Whirl(Cast cast, const Template* look) {
+  constexpr float kWindsUp = 1;
+  const Spinning spinning(cast.hero);
+  co_await Seconds(kWindsUp);
+  const Whirring sound;
+  const ShownEffect wind(look, cast.hero->Position(), cast.range);
+  cast.power = CasterPower::Of(*cast.hero->Get<StatController>());
+  const Blow blow = cast.Share(cast.value).Low();
+  float sinceStrike = 0;
+  for (float spun = 0; spun <= cast.duration && !IsOver(cast);) {
+    const float passed = World::Current().clock.delta;
+    const glm::vec3 here = cast.hero->Position();
+    spun += passed;
+    sinceStrike += passed;
+    wind.MoveTo(here);
+    if (sinceStrike >= cast.value2) {
+      sinceStrike = 0;
+      StrikeAround(cast, here, cast.range, blow);
+    }
+    co_await NextFrame();
+  }
+}
+Routine Whirlwind(Cast cast) { return Whirl(cast, WhirlLooks::Whirlwind); }
+Routine WhirlWind3(Cast cast) { return Whirl(cast, WhirlLooks::WhirlWind3); }
+
+// ---- What hangs over the hero
+
+Routine Linger(Cast cast, const Template* look, Blow blow, void (SoundEffects::*sound)()) {
+  constexpr float kTerm = 0.5f, kFades = 0.5f;  // seconds
+  const ShownEffect shown(look, cast.hero->Position(), cast.range);
+  float untilStrike = 0;
+  for (float passed = 0; passed <= cast.duration + kTerm; passed += World::Current().clock.delta) {
+    const glm::vec3 here = cast.hero->Position();
+    shown.MoveTo(here);
+    untilStrike -= World::Current().clock.delta;
+    if (untilStrike <= 0 && passed <= cast.duration) {
+      untilStrike += kTerm;
+      (Sound().*sound)();
+      StrikeIn(cast, Zone::Box(here, glm::vec3(cast.range)), blow);
+    }
+    co_await NextFrame();
+  }
+  co_await Seconds(kFades);
+}
+
+Routine Startail(Cast cast) {
+  return Linger(cast, WhirlLooks::Startail, cast.Share(cast.value), &SoundEffects::StartailSound);
+}
+
+// A share of everybody's own hit points; bosses lose half of it.
+Routine DeathlyLook(Cast cast) {
+  const float share = std::trunc(cast.value * (cast.power.spellBonus + 100) * 0.01f);
+  const Hurt hurt{.hpShare = share};
+  return Linger(cast, WhirlLooks::DeathlyLook,
+                {.ground = hurt, .boss = {.hpShare = share * 0.5f}, .fly = hurt}, &SoundEffects::DLookSound);
+}
+
+constexpr ActiveSkill kSkills[] = {
+    {.id = 24, .name = "Whirlwind", .icon = "whirlwind", .cast = Whirlwind, .isAlone = true, .swings = false},
+    {.id = 52, .name = "WhirlWind3", .icon = "tornado", .cast = WhirlWind3, .isAlone = true, .swings = false},
+    {.id = 103,
+     .name = "Startail",
+     .icon = "falling-star",
+     .cast = Startail,
+     .isAlone = true,
+     .isFresh = true},
+    {.id = 107,
+     .name = "DeathlyLook",
+     .icon = "evil-eyes",
+     .cast = DeathlyLook,
+     .isAlone = true,
+     .isFresh = true,
+     .isRetired = true},
+};
+
+}  // namespace
+
+SkillRows WhirlSkills() { return kSkills; }
+
+}  // namespace drask

@@ -1,0 +1,133 @@
+// Heroes strike around themselves, call others, and raise the fallen.
+#include "content/skills/SkillLooks.h"
+#include "content/skills/SkillsTest.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/skills/Summons.h"
+
+namespace drask {
+namespace {
+
+class StrikesTest : public SkillsTest {
+ protected:
+  StrikesTest() { content::InstallSkillLooks(); }
+  static bool IsHurt(const Object& enemy) { return HpOf(enemy) < 1'000'000; }
+  size_t Called() const { return wave->SummonedContainer->ChildCount(); }
+};
+
+TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
+  struct Example {
+    const char* skill;
+    bool fly;
+    bool isGroundHeld, isBossHeld;
+  };
+  const Example examples[] = {
+      {"Clap", false, false, false},     {"StunClap", false, true, false},
+      {"JumpClap", false, false, false}, {"RoarOfGiant", true, false, false},
+      {"BattleCry", true, true, true},   {"SwordWind", true, false, false},
+      {"BladeStorm", true, true, false}, {"MirrorImage", false, false, false},
+  };
+  for (const Example& example : examples) {
+    Object& ground = Target(GameManager::TAG_ENEMY, {0, 0, 10});
+    Object& boss = Target(GameManager::TAG_BOSS_ENEMY, {1, 0, 10});
+    Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {-1, 0, 10});
+    wave->MobListClear();
+    for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
+    Run(0.1f);
+    ASSERT_TRUE(Skill(example.skill).CastAt({})) << example.skill;
+    Run(1.2f);
+    EXPECT_TRUE(IsHurt(ground) && IsHurt(boss)) << example.skill;
+    EXPECT_EQ(IsHurt(flyer), example.fly) << example.skill;
+    EXPECT_EQ(!MayAct(ground, TimedEffects::Move), example.isGroundHeld) << example.skill;
+    EXPECT_EQ(!MayAct(boss, TimedEffects::Move), example.isBossHeld) << example.skill;
+    for (Object* enemy : {&ground, &boss, &flyer}) world->pool.Despawn(*enemy);
+    Run(2);
+  }
+}
+
+TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
+  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 9});
+  const auto lost = [&](float seconds) {
+    const uint64_t before = HpOf(enemy);
+    Run(seconds);
+    return before - HpOf(enemy);
+  };
+  ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
+  EXPECT_EQ(lost(0.9f), 0u) << "he winds up";
+  Run(0.2f);
+  const uint64_t once = lost(3);
+  EXPECT_GT(once, 0u);
+  Skill("WhirlWind3").ResetSkill();
+  ASSERT_TRUE(Skill("WhirlWind3").CastAt({}));
+  EXPECT_EQ(lost(0.9f), 0u);
+  Run(0.2f);
+  EXPECT_EQ(lost(3), once) << "one storm, not two";
+  EXPECT_TRUE(MoverOf(*hero_).isWhirl);
+  Run(9);
+  EXPECT_FALSE(MoverOf(*hero_).isWhirl);
+}
+
+TEST_F(StrikesTest, TheSummonedLeaveAfterTheirTimeOrWithTheBattle) {
+  ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
+  Run(1);
+  Skill("SummonSkeleton2").ResetSkill();
+  ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
+  EXPECT_EQ(Called(), 4u) << "casts add up";
+  ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
+  EXPECT_EQ(Called(), 9u);
+  Skill("KnightsOfDeath").ResetSkill();
+  ASSERT_TRUE(Skill("KnightsOfDeath").CastAt({}));
+  EXPECT_EQ(Called(), 9u) << "one troop of knights";
+  Run(31);
+  EXPECT_EQ(Called(), 0u);
+
+  ASSERT_TRUE(Skill("MirrorImage").CastAt({}));
+  EXPECT_EQ(Called(), 2u);
+  wave->Prepare<Battle>().state = Battle::State::Clear;
+  Run(0.1f);
+  EXPECT_EQ(Called(), 0u);
+}
+
+// Who is called for a while falls for good, whomever the others call back.
+TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
+  Object& falling = FrontSoldier(0, {3, 0, 6});
+  Object& fallen = FrontSoldier(1, {5, 0, 6});
+  ASSERT_TRUE(Skill("SummonSkeleton2").CastAt({}));
+  Run(0.2f);
+  fallen.Get<HPController>()->ForceDeath();
+  Run(2);
+  ASSERT_FALSE(fallen.IsActive());
+  falling.Get<HPController>()->ForceDeath();
+  wave->SummonedContainer->Child(0)->Get<HPController>()->ForceDeath();
+  Run(0.2f);
+  ASSERT_TRUE(Skill("Resurrection").CastAt({}));
+  for (const Object* soldier : {&falling, &fallen}) {
+    EXPECT_TRUE(soldier->IsActive());
+    EXPECT_EQ(HpOf(*soldier), soldier->Get<HPController>()->totalHp);
+    EXPECT_TRUE(soldier->Get<HPController>()->isInvincibility);
+  }
+  Run(2);
+  EXPECT_TRUE(falling.IsActive() && !falling.Get<HPController>()->isDead);
+  EXPECT_EQ(Called(), 1u) << "the skeleton that fell is gone, the other one fights on";
+  Run(4);
+  EXPECT_FALSE(falling.Get<HPController>()->isInvincibility);
+}
+
+TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
+  constexpr int kDiriva = 79;
+  Object& shooter = Hero(kDiriva, {0, 0, 6});
+  MoverOf(shooter).SetEnabled(false);
+  shooter.Get<HeroInfo>()->m_star = 1;
+  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 16});
+  auto* attack = shooter.Get<DirivaAttack>();
+  ASSERT_TRUE(attack && attack->onShot);
+  for (int i = 0; i < 13; ++i) attack->onShot();
+  Run(0.2f);
+  EXPECT_FALSE(IsHurt(enemy));
+  attack->onShot();
+  Run(0.2f);
+  EXPECT_TRUE(IsHurt(enemy));
+}
+
+}  // namespace
+}  // namespace drask
