@@ -6,16 +6,6 @@
 #include "game/core/FPSDisplay.h"
 
 namespace drask {
-namespace {
-
-// Nothing is told yet: the game begins.
-class StoryOpening : public engine::Component {
-  void OnStart() override { engine::World::Current().LoadScene(kPlayScene); }
-};
-
-}  // namespace
-
-void BuildStoryScene(engine::Object& root) { root.AddChild("Story").Add<StoryOpening>(); }
 
 void ShowFrameRate(engine::World& world) {
   constexpr float height = engine::Interface::kReference.y;

@@ -48,7 +48,7 @@ SkillBase* FirstSkill() {
 Object* FirstSkillButton() {
   const Object* panel = SkillPanels::Instance().SkillPanelLeft;
   const auto* button = panel ? panel->GetInChildren<SkillButtonBase>() : nullptr;
-  return button ? button->object : nullptr;
+  return button ? button->button->object : nullptr;
 }
 
 Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }

@@ -74,7 +74,8 @@ Routine TutorialManager::Point(int tip, LessonTip::Target target, std::function<
 // The tip does what the button does.
 Routine TutorialManager::Press(int tip, std::function<Object*()> button) {
   co_await Point(tip, On(button), [button] {
-    if (Object* object = button()) object->Get<Button>()->Click();
+    Object* object = button();
+    if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
   });
 }
 
