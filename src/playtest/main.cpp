@@ -146,7 +146,7 @@ class Hands {
     return false;
   }
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
-  void Pass() { ++frames_ % 15 == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
+  void Pass() { ++frames_ % framesAPicture_ == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
     for (float at = 0; at < kPatience; at += kFrame) {
@@ -162,6 +162,7 @@ class Hands {
     constexpr float kLook = 0.2f;  // seconds of the game
     const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
     Ref<drask::TutorialManager> lessons;
+    framesAPicture_ = 90;  // a whole day is played here, and nobody looks
     for (float at = 0; at < 2 * kPatience; at += kLook, Wait(kLook)) {
       if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
       if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
@@ -190,7 +191,7 @@ class Hands {
 
   World& world_;
   App& app_;
-  int frames_ = 0;
+  int frames_ = 0, framesAPicture_ = 15;
 };
 
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
