@@ -61,33 +61,94 @@ ParticleEffect Burst(Colour light, int sparks, float speed) {
 
 const std::array<ParticleEffect, 4>& Bursts() {
   static const std::array<ParticleEffect, 4> bursts{
-      Burst(Colour(0xdfe8d8), 18, 4), Burst(Colour(0x56a8ff), 34, 5.5f), Burst(Colour(0xffb92e), 60, 7),
-      Burst(Colour(0xc77bff), 90, 8)};
+      Burst(Colour(0xdfe8d8), 18, 4), Burst(Colour(0x56a8ff), 34, 5.5f), Burst(Colour(0xc46cff), 60, 7),
+      Burst(Colour(0xff8a5c), 90, 8)};
   return bursts;
 }
 
-const ParticleEffect& Arrival() {
-  static const ParticleEffect arrival{"hero arrives",
-                                      {{.shape = ParticleShape::Ring,
-                                        .from = Colour(0xfff2c0, 0.6f),
-                                        .to = Colour(0xfff2c0, 0),
-                                        .sizeFrom = 0.4f,
-                                        .sizeTo = 2.4f,
-                                        .burst = 1,
-                                        .life = 0.45f,
-                                        .speed = 0,
-                                        .height = 0.8f},
-                                       {.shape = ParticleShape::Spot,
-                                        .from = Colour(0xfff2c0),
-                                        .to = Colour(0xffd060, 0),
-                                        .sizeFrom = 0.2f,
-                                        .burst = 26,
-                                        .life = 0.7f,
-                                        .speed = 3,
-                                        .spread = 70,
-                                        .radius = 0.6f,
-                                        .height = 0.2f}}};
+// The rarer he is, the more light comes with him, and a legend brings a pillar of it.
+ParticleEffect Arrival(int rareness, Colour light) {
+  const float force = 1 + 0.45f * static_cast<float>(rareness);
+  ParticleEffect arrival{"hero arrives",
+                         {{.shape = ParticleShape::Ring,
+                           .from = light.WithAlpha(0.7f),
+                           .to = light.WithAlpha(0),
+                           .sizeFrom = 0.4f,
+                           .sizeTo = 2.4f * force,
+                           .burst = 1,
+                           .life = 0.45f,
+                           .speed = 0,
+                           .height = 0.8f},
+                          {.shape = ParticleShape::Spot,
+                           .from = light.Lighter(0.3f),
+                           .to = light.WithAlpha(0),
+                           .sizeFrom = 0.2f,
+                           .burst = 26 + 20 * rareness,
+                           .life = 0.7f * force,
+                           .speed = 3 * force,
+                           .spread = 70,
+                           .radius = 0.6f,
+                           .height = 0.2f}}};
+  if (rareness < 2) return arrival;
+  arrival.emitters.push_back({.shape = ParticleShape::Spot,
+                              .from = light.WithAlpha(0.55f),
+                              .to = light.WithAlpha(0),
+                              .sizeFrom = 0.34f,
+                              .rate = 46,
+                              .seconds = 1.1f,
+                              .life = 0.8f,
+                              .speed = 5,
+                              .spread = 3,
+                              .pull = {0, 0, 0},
+                              .radius = 0.8f,
+                              .streak = 0.22f});
+  arrival.emitters.push_back({.shape = ParticleShape::Star,
+                              .from = light.Lighter(0.5f),
+                              .to = light.WithAlpha(0),
+                              .sizeFrom = 0.36f,
+                              .burst = 24,
+                              .life = 1.5f,
+                              .speed = 4,
+                              .spread = 80,
+                              .pull = {0, -2, 0},
+                              .radius = 0.5f,
+                              .height = 1});
   return arrival;
+}
+
+const std::array<ParticleEffect, 4>& Arrivals() {
+  static const std::array<ParticleEffect, 4> arrivals{
+      Arrival(0, Colour(0xfff2c0)), Arrival(1, Colour(0x6cb4ff)), Arrival(2, Colour(0xc46cff)),
+      Arrival(3, Colour(0xff8a5c))};
+  return arrivals;
+}
+
+// Rays that escape through the lid's gap.
+const ParticleEffect& Unrest() {
+  static const ParticleEffect unrest{"box unrest",
+                                     {{.shape = ParticleShape::Spot,
+                                       .from = Colour(0xfff0b0, 0.8f),
+                                       .to = Colour(0xffb040, 0),
+                                       .sizeFrom = 0.16f,
+                                       .rate = 34,
+                                       .seconds = 0,
+                                       .life = 0.7f,
+                                       .speed = 2.6f,
+                                       .spread = 62,
+                                       .pull = {0, 1.5f, 0},
+                                       .radius = 0.85f,
+                                       .streak = 0.1f},
+                                      {.shape = ParticleShape::Disc,
+                                       .from = Colour(0xffd070, 0.16f),
+                                       .to = Colour(0xffa030, 0),
+                                       .sizeFrom = 1.2f,
+                                       .sizeTo = 3.4f,
+                                       .rate = 6,
+                                       .seconds = 0,
+                                       .life = 0.6f,
+                                       .speed = 0,
+                                       .pull = {0, 0, 0}}}};
+  return unrest;
 }
 
 Object& Place(Object& parent, std::string name, glm::vec3 at) {
@@ -126,6 +187,9 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.glow->SetActive(false);
   chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
   chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
+  chest.viewBesideList = View(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
+  chest.unrest = Light(place, Unrest());
+  chest.unrest->object->SetLocalPosition({0, 0.35f + kLidHinge.y, 0.3f});
 }
 
 }  // namespace
@@ -141,7 +205,8 @@ drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   hall.daisView = View(dais, {-1.9f, 2.1f, 7.2f}, {-1.9f, 1.35f, 0});
 
   for (int rareness = 0; rareness < 4; ++rareness) hall.bursts[rareness] = Light(home, Bursts()[rareness]);
-  hall.arrival = Light(home, Arrival());
+  for (int rareness = 0; rareness < 4; ++rareness)
+    hall.arrivals[rareness] = Light(home, Arrivals()[rareness]);
   hall.buildHero = [](Object& place, int hero) {
     Object& figure = place.AddChild("Figure");
     BuildFigure(figure, HeroLooks()[static_cast<size_t>(hero)]).Play("Skill");

@@ -1,6 +1,7 @@
 #include "content/castle/BuildCastle.h"
 
 #include "content/castle/CastleShape.h"
+#include "content/castle/CastleSmoke.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
@@ -136,6 +137,7 @@ CastleManager& BuildCastle(Object& root) {
   Object& container = object.AddChild("CastleContainer");
   castle.CastleContainer = container;
   castle.Gate = BuildCastleModel(container, castle.look);
+  AddCastleSmoke(container);
   for (size_t i = 0; i < dust.size(); i++) castle.UpgradeEffects[i] = &dust[i];
   castle.PotionParticle = {&PotionEffect(Colour(0xff6a6a)), &PotionEffect(Colour(0x6ab4ff)),
                            &PotionEffect(Colour(0x7aea7a))};
@@ -155,7 +157,7 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
     const float away = kAway[i];
     ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-15, 14, 33) * away, {0, 4 * away - 2, 4});
     const float wide = 0.75f + 0.25f * away;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(36, 27, 28) * wide, {0, 1, 20});
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(28, 15.5f, 36) * wide, {0, 1.5f, 21});
     ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(30, 40, 24) * wide, {0, 0, 23});
     ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(46, 34, 35) * wide, {0, 1, 25});
   }

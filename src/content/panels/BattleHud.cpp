@@ -5,8 +5,11 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleHpMpController.h"
+#include "game/core/OrderLamps.h"
 #include "game/skills/SkillButtonBase.h"
 #include "game/text/Lang.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -109,6 +112,19 @@ void BuildSkills(Object& battle, UIManager& ui) {
     panel->SetActive(false);
 }
 
+// In the corner of a potion's button.
+void ShowPrice(Object& button) {
+  constexpr Price kPrice = CastleHpMpController::kPotionPrice;
+  Object& tag = kit::Group(button, "Price", place::At(place::Bottom, {0, -4}, {54, 22}));
+  Image& plate = tag.Add<Image>(BoxStyle{Colour(0x7a2c62, 0.9f), Colour(0x55204a, 0.9f), 9}).Untouchable();
+  kit::Icon(tag, "Gem", place::At(place::Left, {6, 0}, {16, 16}), PictureOf(kPrice.currency),
+            Colour(0xff8fc4));
+  Label& amount =
+      kit::Text(tag, "Amount", place::Fill(24, 1, 6, 1), std::to_string(kPrice.amount), text_size::Small);
+  tag.Add<PriceLook>(
+      amount.Outlined(), [] { return kPrice; }, &plate);
+}
+
 void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
   ui.ViewBtn1 =
@@ -125,20 +141,26 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.HpPotionBtn = add("HealthPotion", "health-potion", Colour(0xff8a80));
   ui.MpPotionBtn = add("ManaPotion", "magic-potion", Colour(0x9fd0ff));
   ui.HealBtn = add("Heal", "medical-pack", Colour(0xb6f09c));
+  for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
+    ShowPrice(*paid->object);
   ui.AutoSkillBtn = add("AutoSkill", "magic-swirl", kit::hue::Cream);
 }
 
 void BuildOrders(Object& battle, UIManager& ui) {
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
-  const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text) -> Button& {
+  auto& lamps = orders.Add<OrderLamps>();
+  const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text,
+                       Object*& lamp) -> Button& {
     Button& button =
         kit::CaptionButton(orders, name, place::At(place::Middle, {0, 0}, {88, 80}), picture, "");
     button.SetInteractable(false);
+    lamp = &kit::Group(*button.object, "Holds", place::Fill(-3, -3, -3, -3));
+    lamp->Add<Image>(BoxStyle{.corner = 18, .border = 5, .borderColour = kit::hue::Gold}).Untouchable();
     return Translated(button, text);
   };
-  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack);
-  ui.CommandHold = add("Hold", "halt", &Lang::Hold);
-  ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back);
+  ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, lamps.go);
+  ui.CommandHold = add("Hold", "halt", &Lang::Hold, lamps.hold);
+  ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back, lamps.back);
 }
 
 void BuildNewcomers(Object& hud, UIManager& ui) {

@@ -50,9 +50,9 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   home.Add<Image>();
   card.button = &home.Add<Button>();
   card.back = &kit::Group(home, "Back", place::Fill());
-  card.back->Add<Image>(BoxStyle{Colour(0x6a3f8f), Colour(0x3d2560), 14, 4, kit::hue::Frame, 6})
-      .Untouchable();
-  kit::Icon(*card.back, "Sign", place::At(place::Middle, {0, 0}, {84, 84}), "round-star", kit::hue::Frame);
+  card.backFrame =
+      &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
+  card.backSign = &kit::Icon(*card.back, "Sign", place::At(place::Middle, {0, 0}, {84, 84}), "round-star");
   card.front = &kit::Group(home, "Front", place::Fill());
   Object& face = kit::Group(*card.front, "Face", place::Fill(0, 0, 0, 0));
   card.face = &BuildCard(face);
@@ -98,7 +98,11 @@ void BuildBoxPanel(Object& canvas) {
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 
-  panel.caption = &kit::Group(root, "Caption", place::At(place::Right, {-24, 110}, {400, 186}));
+  panel.captionPlaces = {place::At(place::Right, {-24, 110}, {400, 186}),
+                         place::At(place::BottomLeft, {100, 18}, {400, 186})};
+  panel.signPlaces = {place::At(place::Left, {190, 66}, {230, 230}),
+                      place::At(place::Left, {30, 66}, {190, 190})};
+  panel.caption = &kit::Group(root, "Caption", panel.captionPlaces[0]);
   panel.caption->Add<Image>(kPlate).Untouchable();
   panel.captionTitle =
       &kit::Text(*panel.caption, "Title", place::Box(12, 10, 376, 50), "", text_size::Title).Outlined(2.5f);
@@ -109,7 +113,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
-  panel.itemSign = &kit::Icon(root, "ItemSign", place::At(place::Left, {190, 66}, {230, 230}), "knapsack");
+  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlaces[0], "knapsack");
   panel.itemSign->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));

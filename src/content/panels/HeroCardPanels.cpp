@@ -54,7 +54,8 @@ HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
     skill.name = &kit::Text(row, "Name", place::Box(48, 6, skillWidth - 60, 34), "", text_size::Normal,
                             Align::Left, kit::hue::Gold);
     skill.text =
-        &kit::Text(row, "Text", place::Box(12, 42, skillWidth - 24, 100), "", text_size::Small, Align::Left)
+        &kit::Text(row, "Text", place::Box(12, 44, skillWidth - 24, 98), "", text_size::Small, Align::Left)
+             .Aligned(Align::Left, Align::Left)
              .Wrapped();
   }
   return sheet;

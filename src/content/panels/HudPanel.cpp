@@ -13,8 +13,10 @@
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
+#include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -66,6 +68,40 @@ Animator& AddHeartbeat(Object& group) {
   return animator;
 }
 
+// Drops in below the day for a moment: the new level, and the gems that it brought.
+class LevelUpBanner : public Component {
+ public:
+  Label* level = nullptr;
+
+  void OnEnable() override {
+    level->SetText(fmt::format("Lv {}", Levels::Instance().userLevel));
+    begin_ = object->world.clock.realNow;
+  }
+  void OnFrame() override {
+    constexpr double kSwell = 0.35;
+    const auto share = static_cast<float>(std::min((object->world.clock.realNow - begin_) / kSwell, 1.0));
+    Widget::Of(*object).SetZoom(0.4f + 0.6f * share + 0.35f * std::sin(share * 3.14159f));
+  }
+
+ private:
+  double begin_ = 0;
+};
+
+Object& BuildLevelUp(Object& hud) {
+  Object& banner = kit::Group(hud, "LevelUp", place::At(place::Top, {0, -112}, {270, 62}));
+  banner.Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), 31, 3, Colour(0x5a3410), 8})
+      .Untouchable();
+  kit::Icon(banner, "Star", place::At(place::Left, {14, 0}, {40, 40}), "upgrade");
+  banner.Add<LevelUpBanner>().level =
+      &kit::Text(banner, "Level", place::Fill(60, 6, 96, 6), "", 32).Outlined(2);
+  kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond", kGemHue.Lighter(0.3f));
+  kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
+            fmt::format("+{}", Levels::kLevelUpGems))
+      .Outlined();
+  banner.SetActive(false);
+  return banner;
+}
+
 void BuildPlayerLevel(Object& hud, UIManager& ui) {
   Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
   ui.UserLevel = level;
@@ -79,10 +115,7 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
   Levels::Instance().UserLevelAnim = AddHeartbeat(badge);
-  ui.LevelUpIndicator =
-      kit::Icon(level, "LevelUp", place::Box(44, -2, 26, 26), "upgrade", kit::hue::Good).object;
-  ui.LevelUpIndicator->Add<Pulse>();
-  ui.LevelUpIndicator->SetActive(false);
+  ui.LevelUpIndicator = BuildLevelUp(hud);
 }
 
 struct CastleBar {
@@ -194,25 +227,26 @@ void BuildPower(Object& castle, UIManager& ui) {
 }
 
 // One of the three level tracks: what it is, its level and the next one's price.
-struct Track {
+struct TrackCard {
   const char* name;
   Picture picture;
   Field<Object> Hud::*button;
   Field<Object> Hud::*tenfold;
   Field<Label> Hud::*level;
   Field<Label> Hud::*price;
+  Track kind;
 };
 
-const Track kTracks[] = {
+const TrackCard kTracks[] = {
     {"Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10, &Hud::CastleLevelText,
-     &Hud::CastleUpgradeCost},
+     &Hud::CastleUpgradeCost, Track::Castle},
     {"CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj, &Hud::CastleTroopUpgradeBtnObj10,
-     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
+     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost, Track::Wall},
     {"FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj, &Hud::FrontTroopUpgradeBtnObj10,
-     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
+     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost, Track::Field},
 };
 
-constexpr glm::vec2 kTrackSize{150, 92};
+constexpr glm::vec2 kTrackSize{150, 116};
 
 Placement TrackPlace(size_t index) {
   return place::At(place::BottomLeft, {kEdge + static_cast<float>(index) * (kTrackSize.x + 10), kEdge},
@@ -220,7 +254,7 @@ Placement TrackPlace(size_t index) {
 }
 
 void BuildTrack(Object& castle, UIManager& ui, size_t index) {
-  const Track& track = kTracks[index];
+  const TrackCard& track = kTracks[index];
   Object& card = kit::Group(castle, track.name, TrackPlace(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
   card.Add<Button>();
@@ -229,10 +263,20 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
   ui.*track.level =
       kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
-  Object& price = kit::Group(card, "Price", place::Box(6, 58, kTrackSize.x - 12, 28));
-  price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
+  Object& next = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
+  kit::Icon(next, "Arrow", place::Box(6, 2, 18, 18), "upgrade", kit::hue::Good);
+  Image& gain = kit::Icon(next, "Gain", place::Box(34, 0, 22, 22), "");
+  next.Add<NextLevel>(
+      track.kind, gain,
+      kit::Text(next, "Amount", place::Fill(62, 0, 4, 0), "", text_size::Small, Align::Left, kit::hue::Good));
+
+  Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
+  Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine", kit::hue::Ink);
-  ui.*track.price = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
+  Label& amount = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
+  ui.*track.price = amount;
+  price.Add<PriceLook>(
+      amount, [kind = track.kind] { return TroopUpgrades::Instance().NextPrice(kind); }, &plate);
 
   const Placement above = place::At(
       place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
@@ -259,7 +303,7 @@ void BuildHints(Object& hud, UIManager& ui) {
     plate.SetActive(false);
     group = plate;
   };
-  line("TroopHint", place::At(place::BottomLeft, {kEdge, 170}, {470, 44}), ui.TroopUpTextAlertObj,
+  line("TroopHint", place::At(place::BottomLeft, {kEdge, 194}, {470, 44}), ui.TroopUpTextAlertObj,
        ui.TroopUpTextAlert);
   line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj,
        ui.HeroArrangeAlertText);

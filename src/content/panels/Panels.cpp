@@ -50,6 +50,7 @@ UIManager& BuildInterface(Object& root) {
   Object& options = Sheet(home, "Options", 5);
   BuildOptionPanels(options, ui);
   BuildMarketPanel(options);
+  BuildRewardPanel(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);

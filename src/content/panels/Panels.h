@@ -32,6 +32,7 @@ void BuildHeroCardsPanel(engine::Object& canvas);
 void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildGainPanel(engine::Object& canvas);
+void BuildRewardPanel(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 

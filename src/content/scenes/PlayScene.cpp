@@ -2,6 +2,7 @@
 #include "content/army/BuildArmy.h"
 #include "content/boxes/BuildBoxHall.h"
 #include "content/castle/BuildCastle.h"
+#include "content/land/DayLight.h"
 #include "content/land/Land.h"
 #include "content/panels/Panels.h"
 #include "content/scenes/Battlefield.h"
@@ -59,6 +60,7 @@ void BuildPlayScene(Object& root) {
   root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
+  root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
   CastleManager& castle = content::BuildCastle(root);
   game.Castle = castle.object;
   content::BuildArmy(root);

@@ -112,11 +112,11 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
 }
 
 std::vector<Emitter> Leap(Colour colour, float size) {
-  return {{.shape = ParticleShape::Disc,
+  return {{.shape = ParticleShape::Shard,
            .from = colour,
-           .to = colour.WithAlpha(0.2f),
-           .sizeFrom = 0.32f * size,
-           .sizeTo = 0.26f * size,
+           .to = colour.Lighter(0.5f).WithAlpha(0.3f),
+           .sizeFrom = 0.26f * size,
+           .sizeTo = 0.2f * size,
            .burst = 5,
            .life = 0.95f,
            .speed = 7,

@@ -12,7 +12,7 @@ const engine::Template& ImpactEffect(engine::Colour colour, float size);
 const engine::Template& BurstEffect(engine::Colour colour, float reach);
 // Where somebody is suddenly no more.
 const engine::Template& VanishEffect(engine::Colour colour);
-// Coins, mithril or gems leap out of the fallen.
+// Shards of mithril or gems leap out of the fallen.
 const engine::Template& LeapEffect(engine::Colour colour);
 // All along the castle's front.
 const engine::Template& PotionEffect(engine::Colour colour);

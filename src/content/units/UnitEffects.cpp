@@ -150,7 +150,7 @@ void InstallUnitEffects() {
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = EffectTemplates::DebrisEffect2 = &dust;
-  EffectTemplates::CoinEffects = &LeapEffect(Colour(0xffc838));
+  EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIce;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
 }

@@ -84,6 +84,8 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     if (!sun->enabled()) list.light.sunPower = 0;
     break;
   }
+  list.light.sunPower *= camera.daylight;
+  list.light.skyPower *= camera.daylight;
 
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};

@@ -18,6 +18,8 @@ namespace {
 
 constexpr float kFlightSeconds = 2;
 constexpr float kLidAngle = -112;
+constexpr float kDusk = 0.22f, kFlash = 2.2f, kLamplight = 0.85f;  // shares of the daylight
+constexpr float kLightPace = 3.5f;                                 // how soon the light follows, a second
 const Tag kLids = "box lids";
 
 // Quick at first, then slower towards the anchor, from wherever the last flight has brought the camera.
@@ -46,6 +48,12 @@ Routine Jolt(Ref<Object> body, Ref<Object> lid) {
   }
 }
 
+void PlayAt(const Ref<Particles>& light, const glm::vec3& place) {
+  if (!light) return;
+  light->object->SetPosition(place);
+  light->Play();
+}
+
 void Turn(const Ref<Object>& object, float degrees) {
   if (object) object->SetLocalRotation(glm::angleAxis(glm::radians(degrees), glm::vec3(1, 0, 0)));
 }
@@ -67,6 +75,7 @@ void BoxHall::Leave() {
   Routines::Kill(flight_);
   CloseLids();
   ShowHero({}, -1);
+  eye->daylight = 1;
   eye->SetEnabled(false);
   CameraViews& views = CameraViews::Instance();
   Hud& hud = Hud::Instance();
@@ -84,13 +93,18 @@ void BoxHall::MoveBoxCamera(const Ref<Object>& anchor, bool atOnce) {
 }
 
 void BoxHall::LookAtBoxes() { MoveBoxCamera(overview); }
-void BoxHall::LookAtBox(int kind) { MoveBoxCamera(chests[kind].view); }
+void BoxHall::LookAtBox(int kind, bool isBesideList) {
+  MoveBoxCamera(isBesideList ? chests[kind].viewBesideList : chests[kind].view);
+}
 void BoxHall::LookAtDais() { MoveBoxCamera(daisView, true); }
 
 void BoxHall::Rattle(int kind) {
   CloseLids();
   const Chest& chest = chests[kind];
   if (chest.body && chest.lid) Routines::Replace(rattle_, Jolt(chest.body, chest.lid));
+  Show(chest.glow);
+  if (chest.unrest) chest.unrest->Play();
+  daylight_ = kDusk;
   if (eye) BoxCamShake::Instance()->ShakeShot(1.2f, 0.3f, 0.06f);
 }
 
@@ -100,10 +114,9 @@ void BoxHall::OpenLid(int kind, int rareness) {
   if (!chest.lid) return;
   Routines::Run(TurnTo(chest.lid, {kLidAngle, 0, 0}, 0.35f, Ease::Back), {.tag = kLids});
   Show(chest.glow);
-  const Ref<Particles>& burst = bursts[std::clamp(rareness, 0, 3)];
-  if (!burst) return;
-  burst->object->SetPosition(chest.body->Position() + glm::vec3(0, 0.9f, 0));
-  burst->Play();
+  PlayAt(bursts[std::clamp(rareness, 0, 3)], chest.body->Position() + glm::vec3(0, 0.9f, 0));
+  if (eye) eye->daylight = kFlash;
+  daylight_ = kLamplight;
 }
 
 void BoxHall::CloseLids() {
@@ -113,7 +126,9 @@ void BoxHall::CloseLids() {
     Turn(chest.lid, 0);
     Turn(chest.body, 0);
     Hide(chest.glow);
+    if (chest.unrest) chest.unrest->Stop();
   }
+  daylight_ = 1;
 }
 
 void BoxHall::ShowHero(const Ref<Object>& place, int hero) {
@@ -124,12 +139,13 @@ void BoxHall::ShowHero(const Ref<Object>& place, int hero) {
   buildHero(*hero_, hero);
 }
 
-void BoxHall::ShowHeroBeside(int kind, int hero) {
+void BoxHall::ShowHeroBeside(int kind, int hero) { ShowHero(chests[kind].stand, hero); }
+
+void BoxHall::Welcome(int kind, int rareness) {
   const Ref<Object>& stand = chests[kind].stand;
-  ShowHero(stand, hero);
-  if (hero < 0 || !arrival || !stand) return;
-  arrival->object->SetPosition(stand->Position());
-  arrival->Play();
+  if (!stand) return;
+  PlayAt(arrivals[std::clamp(rareness, 0, 3)], stand->Position());
+  if (rareness >= 2 && eye) BoxCamShake::Instance()->ShakeShot(0, 0.25f, 0.07f);
 }
 
 void BoxHall::ShowHeroOnDais(int hero, int star) {
@@ -141,10 +157,13 @@ void BoxHall::ShowHeroOnDais(int hero, int star) {
 }
 
 void BoxHall::Celebrate(int rareness) {
-  const Ref<Particles>& burst = bursts[std::clamp(rareness, 0, 3)];
-  if (!burst || !dais) return;
-  burst->object->SetPosition(dais->Position() + glm::vec3(0, 0.4f, 0));
-  burst->Play();
+  if (dais) PlayAt(bursts[std::clamp(rareness, 0, 3)], dais->Position() + glm::vec3(0, 0.4f, 0));
+}
+
+void BoxHall::OnFrame() {
+  if (!IsOpen()) return;
+  const float share = std::min(World::Current().clock.realDelta * kLightPace, 1.0f);
+  eye->daylight += (daylight_ - eye->daylight) * share;
 }
 
 }  // namespace drask

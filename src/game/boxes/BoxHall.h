@@ -18,16 +18,18 @@ class BoxHall : public engine::Component {
 
   struct Chest {
     Ref<engine::Object> body, lid, glow;
-    Ref<engine::Object> view;   // where the camera stands for it
-    Ref<engine::Object> stand;  // beside it, for whose cards it held
+    Ref<engine::Object> view;            // where the camera stands for it
+    Ref<engine::Object> viewBesideList;  // … when a list covers half the picture
+    Ref<engine::Particles> unrest;       // light that seeks a way out
+    Ref<engine::Object> stand;           // beside it, for whose cards it held
   };
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
   Ref<engine::Object> overview, dais, daisView;
   Ref<engine::Camera> eye;
-  std::array<Ref<engine::Particles>, 4> bursts;  // of light, by rareness
-  Ref<engine::Particles> arrival;
+  std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness
+  std::array<Ref<engine::Particles>, 4> arrivals;  // the same about who steps out
   std::function<void(engine::Object& place, int hero)> buildHero;
 
   // Hides the world above and its interface while the player is down here.
@@ -36,17 +38,20 @@ class BoxHall : public engine::Component {
   bool IsOpen() const { return eye && eye->enabled(); }
 
   void LookAtBoxes();
-  void LookAtBox(int kind);
+  void LookAtBox(int kind, bool isBesideList = false);
   void LookAtDais();
 
-  void Rattle(int kind);  // something in there wants out
+  void Rattle(int kind);  // the vault grows dark: something in there wants out
   void OpenLid(int kind, int rareness);
   void CloseLids();
 
   // None for a number below 0.
   void ShowHeroBeside(int kind, int hero);
+  void Welcome(int kind, int rareness);  // who or what has just come out
   void ShowHeroOnDais(int hero, int star = 1);
   void Celebrate(int rareness);  // the one on the dais
+
+  void OnFrame() override;
 
  private:
   void MoveBoxCamera(const Ref<engine::Object>& anchor, bool atOnce = false);
@@ -54,6 +59,7 @@ class BoxHall : public engine::Component {
 
   Ref<engine::Object> hero_;
   int onDais_ = -1, starOnDais_ = 0;
+  float daylight_ = 1;  // where the light is going
   engine::RoutineHandle flight_, rattle_;
 };
 

@@ -24,6 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr float kRattleSeconds = 2, kFirstCardSeconds = 0.7f, kCardSeconds = 1.15f, kTurnSeconds = 0.28f;
+constexpr float kLeap = 0.16f;  // a card grows as it turns
 constexpr float kSaveAgainAfter = 3;
 constexpr int kManyBoxes = 10;
 
@@ -98,6 +99,10 @@ void BoxCard::ShowSide(bool front_) {
 
 void BoxCard::Deal(const CardFace& shown, std::string_view title) {
   if (width_ == 0) width_ = Widget::Of(*object).Place().size.x;
+  BoxStyle box = backFrame->Box();
+  box.borderColour = shown.hue;
+  backFrame->SetBox(box);
+  backSign->SetColour(shown.hue);
   face->Show(shown);
   name->SetText(title);
   isTurned_ = false;
@@ -120,6 +125,7 @@ void BoxCard::OnFrame() {
   if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
   const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).Place().size.y});
+  Widget::Of(*object).SetZoom(1 + kLeap * std::sin(turning_ * glm::pi<float>()));
 }
 
 // ---- The panel
@@ -136,7 +142,11 @@ void BoxPanel::OnCreate() {
   again->Bind([this] { OpenBox(kind_, boxes_); });
   done->Bind([this] { BackToChoice(); });
   for (size_t i = 0; i < cards.size(); ++i)
-    cards[i]->button->Bind([this, i] { Present(static_cast<int>(i)); });
+    cards[i]->button->Bind([this, i] { Present(0, static_cast<int>(i)); });
+  for (size_t box = 0; box < rows.size(); ++box)
+    for (size_t i = 0; i < rows[box].cards.size(); ++i)
+      rows[box].cards[i]->button->Bind(
+          [this, box, i] { Present(static_cast<int>(box), static_cast<int>(i)); });
   oddsBtn->Bind([this] {
     const bool shows = !offers[0].odds->object->Parent()->IsActiveSelf();
     for (const Offer& offer : offers) Show(offer.odds->object->Parent(), shows);
@@ -166,7 +176,7 @@ void BoxPanel::Enter(Stage stage) {
   Show(hurry, stage == Stage::Rattling || stage == Stage::Turning);
   const bool isUnpacked = stage >= Stage::Turning, isMany = boxes_ > 1;
   Show(cardRow, isUnpacked && !isMany);
-  if (stage != Stage::Showing || isMany) Hide(caption, itemSign);  // until the first card turns
+  if (stage != Stage::Showing) Hide(caption, itemSign);  // until the first card turns
   Show(list, isUnpacked && isMany);
   Show(done, stage == Stage::Showing);
   Show(again, stage == Stage::Showing && BoxManager::Instance()->NumOf(kind_) >= boxes_);
@@ -212,8 +222,10 @@ void BoxPanel::OpenBox(int kind, int boxes) {
   boxes_ = boxes;
   Enter(Stage::Rattling);
   Hall().ShowHeroBeside(kind, -1);
-  Hall().LookAtBox(kind);
+  Hall().LookAtBox(kind, boxes > 1);
   Hall().Rattle(kind);
+  Widget::Of(*caption).SetPlace(captionPlaces[boxes > 1]);
+  Widget::Of(*itemSign->object).SetPlace(signPlaces[boxes > 1]);
 }
 
 void BoxPanel::Unpack() {
@@ -252,18 +264,43 @@ void BoxPanel::TurnNext() {
   if (boxes_ > 1) {
     for (const Card* card : rows[next_++].cards) Show(card);
     Sound().SPlayUI();
-    if (next_ == static_cast<int>(rows.size())) Enter(Stage::Showing);
-    return;
+    if (next_ < static_cast<int>(rows.size())) return;
+    Enter(Stage::Showing);
+    return PresentRarest();
   }
   cards[next_]->Turn();
-  Present(next_);
+  Present(0, next_);
+  Hall().Welcome(kind_, RarenessOf(0, next_));
   Sound().SBoxResultOpen();
   if (++next_ == static_cast<int>(cards.size())) Enter(Stage::Showing);
 }
 
-void BoxPanel::Present(int card) {
-  if (opened_.empty() || !cards[card]->IsTurned()) return;
-  const OpenedBox& box = opened_.front();
+int BoxPanel::RarenessOf(int box, int card) const {
+  const OpenedBox& opened = opened_[box];
+  const int heroes = static_cast<int>(opened.heroes.size());
+  return card < heroes ? Roster::Instance().heroDatas[opened.heroes[card].hero].rareness
+                       : opened.items[card - heroes].rareness;
+}
+
+// The first hero of the rarest; an item only where none is as rare.
+void BoxPanel::PresentRarest() {
+  int best = 0, bestCard = 0;
+  for (int box = 0; box < boxes_; ++box)
+    for (int card = 0; card < static_cast<int>(cards.size()); ++card)
+      if (RarenessOf(box, card) > RarenessOf(best, bestCard)) best = box, bestCard = card;
+  Present(best, bestCard);
+  Hall().Welcome(kind_, RarenessOf(best, bestCard));
+  Sound().SBoxResultOpen();
+}
+
+bool BoxPanel::IsShown(int box, int card) const {
+  if (box >= static_cast<int>(opened_.size())) return false;
+  return boxes_ > 1 ? stage_ == Stage::Showing : cards[card]->IsTurned();
+}
+
+void BoxPanel::Present(int boxNumber, int card) {
+  if (!IsShown(boxNumber, card)) return;
+  const OpenedBox& box = opened_[boxNumber];
   const Lang& lang = Lang::Get();
   const int heroes = static_cast<int>(box.heroes.size());
   Show(cardBar, card < heroes);

@@ -15,6 +15,7 @@ class BoxCard : public engine::Component {
  public:
   // Set by the builder.
   engine::Object *back = nullptr, *front = nullptr;
+  engine::Image *backFrame = nullptr, *backSign = nullptr;  // hint at how rare it is
   Card* face = nullptr;
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
@@ -49,6 +50,8 @@ class BoxPanel : public Panel {
   std::array<BoxCard*, kHeroPicks + 1> cards{};
   engine::Object *cardRow = nullptr, *caption = nullptr, *list = nullptr;
   std::vector<Row> rows;
+  // Where the caption and the sign stand for one box, and beside the list of ten.
+  std::array<engine::Placement, 2> captionPlaces{}, signPlaces{};
   engine::Label *captionTitle = nullptr, *captionText = nullptr, *cardCount = nullptr;
   engine::Image* itemSign = nullptr;  // stands where a hero would
   engine::Slider* cardBar = nullptr;  // towards the hero's next step
@@ -74,7 +77,10 @@ class BoxPanel : public Panel {
   void DealCards();
   void DealRows();
   void TurnNext();
-  void Present(int card);  // who or what it is, beside the box
+  void Present(int box, int card);  // who or what it is, beside the chest
+  void PresentRarest();
+  int RarenessOf(int box, int card) const;
+  bool IsShown(int box, int card) const;
   void SaveOnLeaving();
 
   Stage stage_ = Stage::Choosing;

@@ -121,7 +121,8 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(cardBar, !isGrown);
   cards->SetText(CardsOf(hero));
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
-  const Price price = PriceOfNextStep(hero);
+  // Nobody knows yet who he is, or what he will ask.
+  const Price price = IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
   CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
   currency->SetSprite(PictureOf(price.currency));
@@ -131,7 +132,9 @@ void HeroCardsPanel::Raise() {
   UpgradeHeroStar(hero_, [this](bool isHighStar) {
     hasChanged_ = true;
     BoxHall::Instance().Celebrate(isHighStar ? 3 : Record(hero_).rareness);
-    SoundManager::Instance()->SBoxOpen(0.1f);
+    SoundManager& sound = *SoundManager::Instance();
+    if (Record(hero_).star == 1) sound.SBoxOpen(0.1f);
+    else sound.PlayShotDelay(sound.ThunderEnd, 1);
   });
 }
 

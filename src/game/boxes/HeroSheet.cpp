@@ -4,7 +4,7 @@
 #include "game/boxes/HeroCards.h"
 #include "game/core/GameConstants.h"
 #include "game/skills/SkillPanels.h"
-#include "game/skills/SkillTable.h"
+#include "game/skills/SkillPictures.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 
@@ -30,9 +30,7 @@ void HeroSheet::Show(const HeroData& hero) {
     const int skill = hero.skills[i];
     skills[i].name->SetText(isHidden ? "???" : SkillPanels::GetSkillname(skill));
     skills[i].text->SetText(isHidden ? "???" : lang.SkillDescription(skill, hero.heroIdx));
-    skills[i].picture->SetSprite(isHidden                        ? "uncertainty"
-                                 : SkillTable()[skill].isPassive ? "aura"
-                                                                 : "magic-swirl");
+    skills[i].picture->SetSprite(isHidden ? "uncertainty" : PictureOfSkill(skill));
   }
 }
 

@@ -8,7 +8,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
-#include "game/core/Price.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -21,7 +20,6 @@ using namespace engine;
 namespace {
 
 constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
-constexpr Price kPotionPrice{Currency::Gem, 2};
 constexpr int kManaPotion = 150;
 constexpr int kHealPotion = 30;  // percent
 constexpr glm::vec3 kNumberPlace{0, 5, 0};
@@ -34,13 +32,17 @@ void CastleHpMpController::OnCreate() {
   uIManager_ = UIManager::Instance();
 }
 
+uint64_t CastleHpMpController::MaxHpAt(int level) const {
+  const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
+  return Truncated<uint64_t>(
+      static_cast<float>((hp + uIManager_->purchaseHp) * (3 * uIManager_->MaxCastleHpLv + 100)) * 0.01f);
+}
+
 void CastleHpMpController::FillPools() {
   const int level = gameManager_->castleLevel;
-  const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
   const int64_t manaLevel = uIManager_->purchaseMpLv;
   uIManager_->purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
-  maxHp = Truncated<uint64_t>(
-      static_cast<float>((hp + uIManager_->purchaseHp) * (3 * uIManager_->MaxCastleHpLv + 100)) * 0.01f);
+  maxHp = MaxHpAt(level);
   const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + uIManager_->purchaseMp;
   maxMp = Truncated<int>(std::ceil(static_cast<float>(mp * (uIManager_->MaxManaLv + 100)) * 0.01f));
   currentHp = maxHp;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/Object.h"
+#include "game/core/Price.h"
 
 namespace drask {
 
@@ -19,6 +20,8 @@ class CastleHpMpController : public engine::Component {
   uint64_t maxHp = baseHp, currentHp = baseHp;
   int maxMp = baseMp, currentMp = baseMp;
   float castleArmor = baseArmor;
+
+  static constexpr Price kPotionPrice{Currency::Gem, 2};
 
   std::function<void()> onManaChanged;  // the skill buttons watch what they can afford
 
@@ -39,6 +42,7 @@ class CastleHpMpController : public engine::Component {
   void UseHealUnitPotion();
 
   void OnCreate() override;
+  uint64_t MaxHpAt(int level) const;
   void FillPools();  // the maxima from the castle's and the player's levels
 
  private:

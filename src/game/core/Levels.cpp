@@ -25,7 +25,6 @@ namespace {
 
 constexpr Price kResetPrice{Currency::Gem, 50};
 constexpr int kStatLessonLevel = 5;
-constexpr int kLevelUpGems = 3;
 
 std::string DayLabel(int day) { return fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()); }
 

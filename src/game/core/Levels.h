@@ -25,6 +25,8 @@ class Levels {
   int NumImplingStone = 0;
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
+  static constexpr int kLevelUpGems = 3;
+
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }
   void SetDayWithUIUpdate(int value);

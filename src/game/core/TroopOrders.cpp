@@ -72,13 +72,25 @@ void TroopOrders::UnitIndexConquer() {
 }
 
 void TroopOrders::UnitIndexing() {
+  lastOrder = 0;
   UnitIndexConquer();
   ArcherTroop = WithTag(Names::TAG_ARCHER);
   MageTroop = WithTag(Names::TAG_MAGE);
   CastleHeroes = WithTag(Names::TAG_CASTLE_HERO);
 }
 
+bool TroopOrders::IsAnyoneThere() const {
+  const FieldUnits& units = FieldUnits::Instance();
+  const auto has = [](const Object* container, bool (*wanted)(const Object&)) {
+    return container &&
+           std::ranges::any_of(container->Children(), [&](const Object* unit) { return wanted(*unit); });
+  };
+  return has(units.TroopContainer, IsActive) || has(units.HeroContainer, IsActiveHero) ||
+         has(WaveManager::Instance()->SummonedContainer, IsActive);
+}
+
 void TroopOrders::CommandTanker(int value) {
+  lastOrder = value;
   Trace("클릭: {}", value);
   if (value == 1) SoundManager::Instance()->SPlayGo();
   if (value == 2) SoundManager::Instance()->SPlayBack();

@@ -13,7 +13,8 @@ class TroopOrders {
  public:
   static TroopOrders& Instance();
 
-  int isHold = 0;  // 1 while the troops hold their positions
+  int isHold = 0;     // 1 while the troops hold their positions
+  int lastOrder = 0;  // as given to CommandTanker
 
   // Filled when a battle begins; soldiers who fall stay in them.
   UnitArray TankHeroes1;  // spearmen
@@ -26,6 +27,8 @@ class TroopOrders {
   void UnitIndexing();
   void UnitIndexConquer();
   void HeroIndexing();
+
+  bool IsAnyoneThere() const;  // to obey
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order

@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kBetween{128, 152};
+constexpr float kZoomOfFew = 1.5f;  // up to three
 
 CardFace FaceOf(const Reward& gain) {
   CardFace face{.picture = PictureOf(gain), .hue = HueOf(gain), .isSilhouette = true};
@@ -60,13 +61,16 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   title->SetText(newTitle);
   const size_t count = std::min(gains.size(), kMostCards);
   const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
+  const float zoom = count <= 3 ? kZoomOfFew : 1;
   for (size_t i = 0; i < places.size(); ++i) {
     Show(places[i].home, i < count);
     if (i >= count) continue;
     const size_t row = i / inRow, rowLength = std::min(inRow, count - row * inRow);
     const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
                           static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
-    Widget::Of(*places[i].home).SetPosition(steps * kBetween + glm::vec2(0, 24));
+    Widget& home = Widget::Of(*places[i].home);
+    home.SetPosition(steps * kBetween * zoom + glm::vec2(0, 24));
+    home.SetZoom(zoom);
     places[i].card->Show(FaceOf(gains[i]));
     places[i].name->SetText(NameOf(gains[i]));
   }

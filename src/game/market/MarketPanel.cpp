@@ -38,10 +38,10 @@ MarketPanel::Tab ShelfOf(Currency currency) {
 std::string GoodsOf(const Ware& ware) {
   // A single good is named by the tile already.
   if (ware.goods.size() == 1 && !ware.about)
-    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", GroupedNumber(ware.goods.front().amount));
+    return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
   for (const Reward& good : ware.goods)
-    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), GroupedNumber(good.amount)));
+    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
   if (ware.about) lines.push_back(ware.about(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }
@@ -101,7 +101,8 @@ void MarketPanel::ListShelf() {
     shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); }});
   }
   for (const Ware& ware : Wares())
-    if (ware.tab == tab_) shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
+    if (ware.tab == tab_ && !(ware.leavesShelf && ware.isSoldOut()))
+      shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
 }
 
 void MarketPanel::Refresh() {
@@ -119,7 +120,10 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
-  ShowPicture(tile, ware.picture, ware.goods.size() == 1 ? HueOf(ware.goods.front()) : kGold);
+  const bool isKnown = ware.picture == Picture();
+  const Reward shown = isKnown ? ware.drawn().front() : ware.goods.empty() ? Reward() : ware.goods.front();
+  ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
+              isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
   else ShowPrice(tile, StorePrice());
   Show(tile.buy, !isSoldOut);

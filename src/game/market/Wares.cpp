@@ -67,7 +67,8 @@ Ware Package(int number, std::vector<Reward> goods, bool R::*isSold) {
           .picture = "present",
           .goods = std::move(goods),
           .also = [=] { Sold().*isSold = true; },
-          .isSoldOut = [=] { return Sold().*isSold; }};
+          .isSoldOut = [=] { return Sold().*isSold; },
+          .leavesShelf = true};
 }
 
 Ware Single(MarketTab tab, Reward good, int gems = 0, ProductId id = ProductId::Market) {
@@ -120,6 +121,7 @@ std::vector<Ware> Packages() {
        .about = Named(&Lang::QpassTip2),
        .also = TakeQuestPass,
        .isSoldOut = [] { return GameManager::Instance()->isQuestPass; },
+       .leavesShelf = true,
        .id = ProductId::QuestPass},
       {.tab = tab,
        .name = Named(&Lang::DungeonTicket),
@@ -156,7 +158,7 @@ std::vector<Ware> Stones() {
        .about = Named(&Lang::SSGuardianStonePackageDes)},
       {.tab = tab,
        .name = Named(&Lang::SSSGuardianStone),
-       .picture = "gems",
+       .picture = {},
        .drawn = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
        .about = Named(&Lang::SpecialOffer),
        .also = [] { Sold().purchasedRandomGs = true; },
@@ -198,10 +200,21 @@ std::span<const Ware> Wares() {
   return wares;
 }
 
+std::string AmountOf(const Reward& good) {
+  return good.good == GameSpeedDays ? Lang::Get().Day(static_cast<int>(good.amount))
+                                    : GroupedNumber(good.amount);
+}
+
+std::string FullNameOf(const Ware& ware) {
+  const std::string name = ware.name(Lang::Get());
+  const bool isCounted = ware.goods.size() == 1 && !ware.drawn && ware.goods.front().amount > 1;
+  return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
+}
+
 void Buy(const Ware& ware) {
   if (ware.isSoldOut && ware.isSoldOut()) return;
   const std::string name = ware.name(Lang::Get());
-  if (ware.gems == 0) return Purchase({name, [&ware, name] { ShowGains(name, HandOver(ware)); }});
+  if (ware.gems == 0) return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }});
   if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
   GameManager::Instance()->SaveGame();

@@ -19,17 +19,22 @@ struct Ware {
 
   MarketTab tab;
   Text name;
-  engine::Picture picture;
+  engine::Picture picture;  // none: of what is drawn, which is known before
   std::vector<Reward> goods{};
   std::function<std::vector<Reward>()> drawn{};  // known at the purchase only
   Text about{};                                  // what the goods don't tell
   std::function<void()> also{};                  // at the purchase, besides the goods
   std::function<bool()> isSoldOut{};
-  int gems = 0;  // 0 for the store
+  bool leavesShelf = false;  // once sold out; else it stays with a mark
+  int gems = 0;              // 0 for the store
   ProductId id = ProductId::Market;
 };
 
 std::span<const Ware> Wares();
+
+// With its amount where the player counts it: "550 Gem", "3 days Accelerator".
+std::string AmountOf(const Reward& good);
+std::string FullNameOf(const Ware& ware);
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
 void Buy(const Ware& ware);

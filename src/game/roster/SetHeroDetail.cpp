@@ -9,8 +9,8 @@
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/ActiveSkill.h"
 #include "game/skills/SkillPanels.h"
+#include "game/skills/SkillPictures.h"
 #include "game/skills/SkillTable.h"
 #include "game/text/Lang.h"
 
@@ -98,8 +98,7 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
     Show(row.row, i < hero.skills.size());
     if (i >= hero.skills.size()) continue;
     const int skill = hero.skills[i];
-    const ActiveSkill* active = FindActiveSkill(skill);
-    row.icon->SetSprite(active ? active->icon : SkillTable()[skill].isPassive ? "aura" : "magic-swirl");
+    row.icon->SetSprite(PictureOfSkill(skill));
     row.name->SetText(SkillPanels::GetSkillname(skill));
     row.description->SetText(Lang::Get().SkillDescription(skill, hero.heroIdx));
   }

@@ -5,7 +5,6 @@
 #include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
-#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/services/SoundManager.h"
@@ -160,6 +159,13 @@ int UpgradePrice(int level, int base, int savingLevel) {
 void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
 void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
 void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
+
+Price TroopUpgrades::NextPrice(Track which) const {
+  const UpgradeTrack& track = which == Track::Castle ? kCastle
+                              : which == Track::Wall ? kCastleTroop
+                                                     : kFrontTroop;
+  return {Currency::Mithril, TrackPrice(track, Game().*track.level)};
+}
 
 void TroopUpgrades::UpgradeCostInit() {
   for (const UpgradeTrack* track : {&kCastle, &kCastleTroop, &kFrontTroop}) ShowPrices(*track);

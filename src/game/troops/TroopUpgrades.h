@@ -3,10 +3,12 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
+#include "game/core/Price.h"
 
 namespace drask {
 
 struct UpgradeTrack;
+enum class Track : uint8_t { Castle, Wall, Field };
 
 class TroopUpgrades {
  public:
@@ -17,6 +19,7 @@ class TroopUpgrades {
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
   engine::Ref<engine::Animator> HpAnim, MpAnim;                                         // the castle's bars
 
+  Price NextPrice(Track track) const;
   void UpgradeCostInit();  // writes the three prices
   void CastleUpgrade(int amount = 1);
   void CastleTroopUpgrade(int amount = 1);

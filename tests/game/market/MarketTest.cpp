@@ -49,7 +49,7 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   EXPECT_TRUE(Stored().purchasedStarter);
   EXPECT_EQ(Stored().numOfLegendBox, 2);
   Press(PanelOf<GainPanel>()->ok);
-  EXPECT_FALSE(Tile("Novice Package")->buy->object->IsActive());
+  EXPECT_EQ(Tile("Novice Package"), nullptr);
 }
 
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {

@@ -13,16 +13,39 @@ using namespace engine;
 
 namespace {
 
-void ShowLine(Label* amount, int value) {
-  if (!amount) return;
-  amount->SetText(std::to_string(value));
-  amount->object->Parent()->SetActive(value >= 1);
+constexpr float kCountSeconds = 0.9f;
+
+std::string MithrilText(int amount) {
+  return NumberFormats::DisplayMithrilFormat(static_cast<float>(amount));
 }
+std::string PlainText(int amount) { return std::to_string(amount); }
 
 }  // namespace
 
+void SetRewardPanel::ShowLine(Label* label, int amount) {
+  if (!label) return;
+  label->SetText(PlainText(amount));
+  label->object->Parent()->SetActive(amount >= 1);
+  counts_.push_back({label, amount, PlainText});
+}
+
+void SetRewardPanel::OnFrame() {
+  if (counts_.empty()) return;
+  seconds_ += object->world.clock.realDelta;
+  const float rest = 1 - std::min(seconds_ / kCountSeconds, 1.0f);
+  for (const Count& count : counts_)
+    count.label->SetText(
+        count.write(count.amount - static_cast<int>(static_cast<float>(count.amount) * rest * rest)));
+  if (rest == 0) counts_.clear();
+}
+
 void SetRewardPanel::InitRewardPanel(const ClearReward& reward) {
-  if (Mythril) Mythril->SetText(NumberFormats::DisplayMithrilFormat(static_cast<float>(reward.mithril)));
+  counts_.clear();
+  seconds_ = 0;
+  if (Mythril) {
+    Mythril->SetText(MithrilText(reward.mithril));
+    counts_.push_back({Mythril, reward.mithril, MithrilText});
+  }
   ShowLine(Diamond, reward.gems);
   ShowLine(MythicStone, reward.mythicStones);
   ShowLine(JokerCard, reward.jokerCards);

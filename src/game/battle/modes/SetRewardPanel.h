@@ -35,7 +35,20 @@ class SetRewardPanel : public engine::Component {
   // The mithril and gems are paid already; the floor's drop is drawn, paid and saved here.
   void InitRewardPanelDg(int myth, int dia);
 
+  void OnFrame() override;
+
  private:
+  // The amounts count up from nothing while the panel appears.
+  struct Count {
+    engine::Label* label;
+    int amount;
+    std::string (*write)(int amount);
+  };
+  void ShowLine(engine::Label* label, int amount);
+
+  std::vector<Count> counts_;
+  float seconds_ = 0;  // since the panel appeared
+
   void DgReward();
   void MakeRoom();
 };

@@ -13,8 +13,8 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{46, 6};  // in canvas units
-constexpr float kBarLift = 14;        // above the unit's head
+constexpr glm::vec2 kBarSize{36, 5};  // in canvas units
+constexpr float kBarLift = 10;        // above the unit's head
 constexpr float kRise = 46;           // of a number, in its life
 constexpr float kSpread = 34;         // of numbers at one place, to either side
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xe2452f}, kFriend{0x63c64b};
@@ -24,9 +24,10 @@ struct Style {
   float size;
 };
 // By NumberStyle.
-constexpr Style kStyles[] = {{Colour(0xd7b3ff), 19}, {Colour(0xff9d7a), 18}, {Colour(0xff7d6b), 16},
-                             {Colour(0xfff1d6), 17}, {Colour(0xffc23d), 26}, {Colour(0xffffff), 17},
-                             {Colour(0xff5a48), 24}};
+constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
+                             {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
+                             {Colour(0xff5a48), 22}};
+constexpr float kClear = 1.2f;  // of a number's height, kept free around it so that the fight is seen
 
 // A number keeps its room while it rises; those that would cover it are left out.
 bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
@@ -101,7 +102,9 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
-    if (!TakeRoom(taken, {text.x, text.y, width, text.size * 0.8f})) continue;
+    const float clear = kClear * text.size;
+    if (!TakeRoom(taken, {text.x - clear / 2, text.y - clear / 2, width + clear, text.size * 0.8f + clear}))
+      continue;
     text.colour = style.colour.WithAlpha(1 - age * age);
     text.outline = 1.5f * painter.unit;
     text.outlineColour = Colour(0x1a1420, 1 - age * age);

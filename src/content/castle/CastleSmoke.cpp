@@ -1,0 +1,86 @@
+#include "content/castle/CastleSmoke.h"
+
+#include "engine/look/Particles.h"
+#include "game/castle/CastleManager.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+const ParticleEffect kSmoke{"castle smoke",
+                            {{.shape = ParticleShape::Puff,
+                              .from = Colour(0x3c3840, 0.6f),
+                              .to = Colour(0x77727a, 0),
+                              .sizeFrom = 0.8f,
+                              .sizeTo = 3.4f,
+                              .rate = 5,
+                              .seconds = 0,
+                              .life = 3.2f,
+                              .speed = 2.2f,
+                              .spread = 16,
+                              .pull = {0.5f, 0.5f, 0},
+                              .radius = 0.6f,
+                              .adds = false}}};
+const ParticleEffect kFire{"castle fire",
+                           {{.shape = ParticleShape::Puff,
+                             .from = Colour(0xffc25a, 0.9f),
+                             .to = Colour(0xe0401c, 0),
+                             .sizeFrom = 1,
+                             .sizeTo = 0.3f,
+                             .rate = 14,
+                             .seconds = 0,
+                             .life = 0.7f,
+                             .speed = 2.2f,
+                             .spread = 18,
+                             .pull = {0, 1.5f, 0},
+                             .radius = 0.6f}}};
+
+// Each begins as soon as the castle has less than its share.
+class CastleSmoke : public Component {
+ public:
+  struct Source {
+    Particles* particles;
+    float below;
+    bool isOn = false;
+  };
+  std::vector<Source> sources;
+
+  void OnFrame() override {
+    const auto& castle = *drask::CastleManager::Instance()->hmController;
+    const float left =
+        static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
+    for (Source& source : sources) {
+      const bool isOn = left < source.below;
+      if (isOn == source.isOn) continue;
+      source.isOn = isOn;
+      if (isOn) source.particles->Play();
+      else source.particles->Stop();
+    }
+  }
+};
+
+}  // namespace
+
+void AddCastleSmoke(Object& container) {
+  struct Place {
+    glm::vec3 at;
+    const ParticleEffect* effect;
+    float below;
+  };
+  const Place places[] = {{{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
+                          {{-9, 5.4f, -3}, &kSmoke, 0.45f},
+                          {{3, 9, -9}, &kSmoke, 0.3f},
+                          {{7.5f, 5.2f, -3}, &kFire, 0.4f},
+                          {{-9, 5.2f, -3}, &kFire, 0.25f}};
+  auto& smoke = container.Add<CastleSmoke>();
+  for (const Place& place : places) {
+    Object& source = container.AddChild("Smoke");
+    source.SetLocalPosition(place.at);
+    auto& particles = source.Add<Particles>(*place.effect);
+    particles.playsOnEnable = false;
+    smoke.sources.push_back({&particles, place.below});
+  }
+}
+
+}  // namespace content

@@ -1,0 +1,90 @@
+#include "game/market/SetDailyRewardPanel.h"
+
+#include "engine/object/Show.h"
+#include "engine/services/Services.h"
+#include "game/core/News.h"
+#include "game/market/GainPanel.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char *kClaimed = "dailyReward", *kLastDate = "LastClaimedDate";
+
+Preferences& Kept() { return World::Current().services->preferences; }
+
+std::string Today() {
+  const std::tm day = World::Current().clock.LocalTime();
+  return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
+}
+
+// Days claimed before the page that is open.
+int FirstOfPage() {
+  constexpr int kDays = SetDailyRewardPanel::kDays;
+  return SetDailyRewardPanel::DaysClaimed() / kDays * kDays;
+}
+
+}  // namespace
+
+int SetDailyRewardPanel::DaysClaimed() { return std::max(Kept().GetInt(kClaimed), 0); }
+
+bool SetDailyRewardPanel::IsClaimable() { return Kept().GetText(kLastDate) != Today(); }
+
+std::string SetDailyRewardPanel::DayStringBuilder(int slot) {
+  return fmt::format("Day {}", FirstOfPage() + slot + 1);
+}
+
+Reward SetDailyRewardPanel::GetDailyReward(int slot) {
+  const int64_t day = FirstOfPage() + slot;  // claimed before it
+  switch (slot) {
+    case 0:
+      return {Good::UniqueBox};
+    case 1:
+      return {Good::Mithril, 10'000 * day};
+    case 2:
+      return {Good::LegendBox};
+    case 3:
+      return {Good::Mithril, 50'000 * day};
+    default:
+      return {Good::Gem, 100};
+  }
+}
+
+void SetDailyRewardPanel::OnCreate() {
+  Panel::OnCreate();
+  for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
+}
+
+void SetDailyRewardPanel::Claim() {
+  if (!IsClaimable()) return Refresh();
+  const int claimed = DaysClaimed();
+  const Reward gift = GetDailyReward(claimed % kDays);
+  Kept().SetText(kLastDate, Today());
+  Kept().SetInt(kClaimed, claimed + 1);
+  Grant(gift);
+  SoundManager::Instance()->SPlayUI();
+  Refresh();
+  News::Instance().boxes.Call();
+  ShowGains(Lang::Get().Reward(), {&gift, 1});
+}
+
+void SetDailyRewardPanel::Refresh() {
+  const int claimed = DaysClaimed();
+  const int open = claimed % kDays;
+  for (int slot = 0; slot < kDays; ++slot) {
+    const Reward gift = GetDailyReward(slot);
+    const bool isNext = slot == open && IsClaimable();
+    CardFace face{.picture = PictureOf(gift), .hue = HueOf(gift), .isSilhouette = true};
+    if (gift.amount > 1) face.text = GroupedNumber(gift.amount);
+    gifts[slot]->Show(face, isNext);
+    Days[slot]->SetText(DayStringBuilder(slot));
+    Show(ClaimButtons[slot], isNext);
+    Show(Checks[slot], slot < open);
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,49 @@
+#include "game/troops/NextLevel.h"
+
+#include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/troops/GrowthSchedule.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kPartPictures[] = {"visored-helm", "breastplate", "crossed-swords", "checked-shield",
+                                         "horse-head"};  // by TroopPart
+constexpr const char* kStronger = "crossed-swords";
+
+Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
+  for (const Growth& growth : schedule.Step(level)) {
+    if (growth.kind == Growth::Kind::Add) return {soldier};
+    if (growth.kind == Growth::Kind::Change) return {kPartPictures[static_cast<size_t>(growth.part)]};
+  }
+  return {kStronger};
+}
+
+}  // namespace
+
+Gain NextGain(Track track) {
+  const Levels& levels = Levels::Instance();
+  if (track == Track::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
+  if (track == Track::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
+  const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
+  return {"hearts",
+          static_cast<int>(castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel))};
+}
+
+void NextLevel::OnCreate() {
+  News::Instance().upgrades.Add(object, [this] { Refresh(); });
+}
+
+void NextLevel::Refresh() {
+  if (!object->IsActive()) return;
+  const Gain gain = NextGain(track_);
+  icon_.SetSprite(gain.picture);
+  amount_.SetText("+" + NumberFormats::DisplayNumberShort(static_cast<uint64_t>(gain.amount)));
+}
+
+}  // namespace drask

@@ -1,0 +1,28 @@
+// Shows whether the player can pay: a price that is too dear turns red on a grey plate. Stands beside the
+// price's label.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/core/Price.h"
+
+namespace drask {
+
+class PriceLook : public engine::Component {
+ public:
+  PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* plate = nullptr)
+      : amount_(amount), plate_(plate), price_(std::move(price)) {}
+
+  void OnCreate() override;
+  void OnEnable() override { Refresh(); }
+  void Refresh();
+
+ private:
+  engine::Label& amount_;
+  engine::Image* plate_;
+  std::function<Price()> price_;
+  engine::Colour payable_;
+  engine::BoxStyle bright_;
+};
+
+}  // namespace drask
