@@ -119,7 +119,7 @@ LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
 
 }  // namespace
 
-void BuildGuide(Object& root) {
+void BuildLessons(Object& root) {
   Object& canvas = root.AddChild("Guide");
   canvas.Add<Canvas>(5);  // over all panels, below questions
   auto& lessons = canvas.Add<TutorialManager>();

@@ -37,6 +37,6 @@ void BuildItemPanels(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
 // Who guides a new player. A game without him is silent, as tools and tests want it.
-void BuildGuide(engine::Object& root);
+void BuildLessons(engine::Object& root);
 
 }  // namespace drask
