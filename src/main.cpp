@@ -15,7 +15,7 @@ int main() {
   engine::World world;
   world.services->UseDesktop(home);
   engine::App app(world, {.title = drask::kGameTitle});
-  drask::OpenGame(world);
+  drask::OpenGame(world, true);
   if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
   app.Run();
 }

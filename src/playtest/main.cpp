@@ -15,6 +15,9 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
+//     guided (anywhere: the game begins with the story, and its lessons are given)
+//     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
+//     shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
@@ -34,6 +37,7 @@
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameManager.h"
+#include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
@@ -108,6 +112,10 @@ class Hands {
       else if (verb == "crowd") drask::SendCrowd();
       else if (verb == "cast") {
         if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
+      } else if (verb == "learn") {
+        if (const std::string step = next(); !Learn(step)) return Fail(verb, step);
+      } else if (verb == "guided") {
+        // Was heard before the game began.
       } else if (verb == "press" || verb == "until") {
         const std::string name = next();
         if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
@@ -143,12 +151,28 @@ class Hands {
     return false;
   }
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
-  void Pass() { ++frames_ % 15 == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
+  void Pass() { ++frames_ % framesAPicture_ == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
     for (float at = 0; at < kPatience; at += kFrame) {
       if (Find(name)) return true;
       Pass();
+    }
+    return false;
+  }
+  // Presses whatever the game points at or asks for, until its lessons have come to a step or show a thing.
+  bool Learn(const std::string& until) {
+    constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "Story",    "Ok",  "Follow",
+                                      "Dialogue", "ChooseHero",    "Starter0", "Buy", "Take"};
+    constexpr float kLook = 0.2f;  // seconds of the game
+    const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
+    Ref<drask::TutorialManager> lessons;
+    framesAPicture_ = 90;  // a whole day is played here, and nobody looks
+    for (float at = 0; at < 2 * kPatience; at += kLook, Wait(kLook)) {
+      if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
+      if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
+      for (const char* name : kAsked)
+        if (Press(name)) break;
     }
     return false;
   }
@@ -172,7 +196,7 @@ class Hands {
 
   World& world_;
   App& app_;
-  int frames_ = 0;
+  int frames_ = 0, framesAPicture_ = 15;
 };
 
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
@@ -182,7 +206,9 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   if (const char* size = std::getenv("PLAYTEST_SIZE"))
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);
-  drask::OpenGame(world);
+  const bool isGuided = std::ranges::count(words, "guided") > 0;
+  if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // the story was told
+  drask::OpenGame(world, isGuided);
   Hands hands(world, app);
   const bool done = hands.Do({words.begin() + 2, words.end()});
   return hands.Shoot(words[1]) && done ? 0 : 1;

@@ -25,7 +25,7 @@ class WholeGame : public PanelTest {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
-    OpenGame(*world);
+    OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(3);
     game = GameManager::Instance();
@@ -42,6 +42,7 @@ class WholeGame : public PanelTest {
     return isDone();
   }
 
+  bool isGuided = false;
   WaveManager* wave = nullptr;
 };
 

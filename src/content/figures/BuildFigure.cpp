@@ -19,7 +19,7 @@ std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
 }
 
 // Close enough to know the face, far enough for what the hands hold.
-void Sit(const FigureLook& look, DrawList& list) {
+void Sit(const FigureLook& look, DrawList& list, float share = 1) {
   const std::array<glm::mat4, kJoints> joints = AtRest(look);
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(joints[i]);
@@ -33,7 +33,7 @@ void Sit(const FigureLook& look, DrawList& list) {
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
                                                  : 0.84f;
-  Portrait::Frame(list, {1.6f, middle + 0.9f, 4}, {0, middle, 0}, half);
+  Portrait::Frame(list, {1.6f, middle + 0.9f, 4}, {0, middle, 0}, half * share);
 }
 
 }  // namespace
@@ -56,6 +56,11 @@ Shape StatueShape(const FigureLook& look) { return FigureShape(look).Cast(AtRest
 Picture FigurePortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("portrait {}", look.name),
                            [look](DrawList& list) { Sit(look, list); });
+}
+
+Picture SpeakerPortrait(const FigureLook& look) {
+  return Portrait::Declare(fmt::format("speaker {}", look.name),
+                           [look](DrawList& list) { Sit(look, list, 0.78f); });
 }
 
 }  // namespace content

@@ -19,5 +19,7 @@ engine::Shape StatueShape(const FigureLook& look);
 
 // A picture of the figure for cards and lists, named "portrait " and the look's name.
 engine::Picture FigurePortrait(const FigureLook& look);
+// … closer, for who speaks.
+engine::Picture SpeakerPortrait(const FigureLook& look);
 
 }  // namespace content

@@ -295,18 +295,13 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   ui.*track.tenfold = tenfold.object;
 }
 
-void BuildHints(Object& hud, Object& castle, UIManager& ui) {
-  const auto hand = [&](Object& sheet, const char* name, const Placement& where, float turn) -> Object& {
-    Object& group = kit::Group(sheet, name, where);
-    Image& image = kit::Icon(group, "Hand", place::Fill(), "pointing", kit::hue::Gold);
-    image.SetTurn(turn);
-    image.object->Add<Pulse>(0.16f);
-    group.SetActive(false);
-    return group;
-  };
-  ui.ButtonIndicator = hand(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}), 180);
-  const glm::vec2 overTroop = TrackPlace(1).position + glm::vec2(kTrackSize.x / 2 - 32, kTrackSize.y + 10);
-  ui.FirstStepHand = hand(castle, "FirstStep", place::At(place::BottomLeft, overTroop, {64, 64}), 45);
+void BuildHints(Object& hud, UIManager& ui) {
+  Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
+  Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
+  image.SetTurn(180);
+  image.object->Add<Pulse>(0.16f);
+  hand.SetActive(false);
+  ui.ButtonIndicator = hand;
 
   const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
     Object& plate = Plate(hud, name, where);
@@ -508,7 +503,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
-  BuildHints(hud, castle, ui);
+  BuildHints(hud, ui);
 }
 
 }  // namespace drask

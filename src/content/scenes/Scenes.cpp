@@ -1,20 +1,11 @@
 #include "content/scenes/Scenes.h"
 
+#include "content/panels/Panels.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Kit.h"
 #include "game/core/FPSDisplay.h"
 
 namespace drask {
-namespace {
-
-// Nothing is told yet: the game begins.
-class StoryOpening : public engine::Component {
-  void OnStart() override { engine::World::Current().LoadScene(kPlayScene); }
-};
-
-}  // namespace
-
-void BuildStoryScene(engine::Object& root) { root.AddChild("Story").Add<StoryOpening>(); }
 
 void ShowFrameRate(engine::World& world) {
   constexpr float height = engine::Interface::kReference.y;
@@ -26,10 +17,13 @@ void ShowFrameRate(engine::World& world) {
       .object->Add<FPSDisplay>();
 }
 
-void OpenGame(engine::World& world) {
+void OpenGame(engine::World& world, bool isGuided) {
   world.AddScene(kLoadingScene, BuildLoadingScene);
   world.AddScene(kStoryScene, BuildStoryScene);
-  world.AddScene(kPlayScene, BuildPlayScene);
+  world.AddScene(kPlayScene, [isGuided](engine::Object& root) {
+    BuildPlayScene(root);
+    if (isGuided) BuildLessons(root);
+  });
   world.LoadScene(kLoadingScene);
 }
 

@@ -16,7 +16,8 @@ void BuildPlayScene(engine::Object& root);
 // A developer's line in the corner: the time of a frame.
 void ShowFrameRate(engine::World& world);
 
-// Makes the scenes known and opens the first.
-void OpenGame(engine::World& world);
+// Makes the scenes known and opens the first. Only a player's own game guides him: tools and tests know their
+// way.
+void OpenGame(engine::World& world, bool isGuided = false);
 
 }  // namespace drask

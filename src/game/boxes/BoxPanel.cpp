@@ -164,7 +164,6 @@ void BoxPanel::OnCreate() {
 
 void BoxPanel::OnEnable() {
   Panel::OnEnable();
-  TutorialManager::Instance()->firstBoxPanelOpen = true;
   Hall().Enter();
   Enter(Stage::Choosing);
   Hall().LookAtBoxes();
@@ -367,8 +366,6 @@ void BoxPanel::Back() {
 }
 
 void BoxPanel::SaveOnLeaving() {
-  int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
-  if (firstCard == 1) firstCard = 2;
   const double now = World::Current().clock.realNow;
   if (now - savedAt_ < kSaveAgainAfter) return;
   savedAt_ = now;

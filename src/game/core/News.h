@@ -21,8 +21,9 @@ class News : public engine::Component {
   engine::Signal<> boxes;
   engine::Signal<> quests;
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
-  engine::Signal<int> dayWon;                     // the day that was played
+  engine::Signal<int> dayBegins, dayWon;          // the day that is played
   engine::Signal<> rewardTaken;                   // a won day's, without an advertisement
+  engine::Signal<> castleFell;                    // and stands again
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
 };
 

@@ -1,21 +1,107 @@
-// Leads a new player through the first days, and remembers which guidance was shown.
+// Leads a new player through the first days, explains later what he reaches for the first time, and remembers
+// what was explained.
 #pragma once
 
+#include <deque>
+
 #include "engine/object/World.h"
+#include "game/intro/LessonTip.h"
 
 namespace drask {
+
+class Panel;
+class TutoSelectHeroPanelBase;
 
 class TutorialManager : public engine::Component {
  public:
   static TutorialManager* Instance() { return engine::World::Single<TutorialManager>("TutorialManager"); }
 
+  // The guided chain: each lesson begins at its step, also after a restart.
+  enum Step : int {
+    kNew = 1,
+    kArcher,
+    kSpearCamp,
+    kSpearman,
+    kAfterSpearman,
+    kCastle,
+    kHero,   // the castle is upgraded; the next win brings the hero
+    kSkill,  // he was chosen
+    kCast,   // his skill was shown; the next win ends the chain
+    kFinished
+  };
   int TutorialStep = 0;
+
   bool firstBoxPanelOpen = false;
-  int firstGetHeroCard = 0;
-  int firstGameOver = 0;  // 1 once the first defeat was explained
+  int firstGetHeroCard = 0;  // 1 once a box was opened, 2 once its cards were explained
+  int firstGameOver = 0;     // 1 once the first defeat was explained
   int isPotionTutoShow = 0, isFormationTutoShow = 0, isDungeonTutoShow = 0, isCombineMythicTutoShow = 0;
   int isTdTutoShow = 0, isJumpTutoShow = 0, isQuestTutoShow = 0;
   bool statTutoInit = false;  // the next clear explains the stat points
+
+  // Set by the scene. A scene without tips has no lessons.
+  bool tutorialOn = true;
+  LessonTip* TutorialCanvas = nullptr;        // keeps everything else from being touched
+  LessonTip* TutorialCanvasNoMask = nullptr;  // leaves the player alone
+  engine::Ref<TutoSelectHeroPanelBase> TutoHeroSelectPanel;
+
+  int ChoosedHeroIdx = -1;  // the starter hero
+  bool ChooseHeroComplete = false;
+
+  void OnStart() override;
+
+ private:
+  using Routine = engine::Routine;
+  using Lesson = std::function<Routine()>;
+
+  // Lessons come one after another, each when the player has time for it.
+  void Teach(Lesson lesson);
+  Routine TeachAll();
+  void TeachStep();
+  void TeachMilestone(int day);
+  void FollowNews();
+  void HintAtBattle(int day);
+  void WatchUpgrades();
+  void WatchPanel(const Panel& panel, bool isOpen);
+  Routine AfterClear();
+
+  // What lessons are made of.
+  static Routine AtHome();  // until the player looks at his castle and at nothing else
+  static Routine Say(int dialog);
+  Routine Point(int tip, LessonTip::Target target, std::function<void()> press);
+  Routine Press(int tip, std::function<engine::Object*()> button);
+  // A line that goes by itself and leaves the player alone.
+  void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds);
+  Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
+
+  // The first battles.
+  Routine ArcherTuto();
+  Routine SpearTuto1();
+  Routine SpearTuto2();
+  Routine GoBackTuto();
+  Routine SpearTutoEnd();
+  Routine CastleUpgradeTuto();
+  Routine ArrangeHeroTuto();
+  Routine PlaceHero();
+  Routine SkillTuto();
+  Routine ShowSkill();
+  Routine SkillTutoEnd();
+
+  // Later.
+  Routine Explain(int dialog);
+  Routine HeroUpgradeTuto();
+  Routine EquipHero(int hero);
+  Routine JumpDayTuto();
+  Routine InfinityTuto();
+  Routine UserStatTuto();
+  Routine RepeatTuto();
+  Routine AfterBoxOpenTuto();
+  Routine TankerHeroTuto();
+  Routine TowerTuto();
+
+  std::deque<Lesson> lessons_;
+  engine::RoutineHandle teaching_, hint_;
+  int frontTroop_ = 0, castle_ = 0;  // their levels when they were last looked at
+  bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
 };
 
 }  // namespace drask

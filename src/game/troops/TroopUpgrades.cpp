@@ -86,7 +86,6 @@ void SettleCastle() {
 void SettleCastleTroop() {
   CastleTroop::Instance().UpdateCastleTroopStat();
   SoundManager::Instance()->SPlayArhcerUp();
-  Ui().ShowFirstStep();
 }
 
 void SettleFrontTroop() {

@@ -1,7 +1,5 @@
 #include "game/ui/Hints.h"
 
-#include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
 #include "game/troops/CastleTroop.h"
@@ -58,10 +56,6 @@ Routine Hints::HeroArrangementAlert() {
   Show(HeroArrangeAlertTextObj);
   co_await Seconds(1);
   Hide(HeroArrangeAlertTextObj);
-}
-
-void Hints::ShowFirstStep() {
-  Show(FirstStepHand, Levels::Instance().castleTroopLevel <= 1 && !GameFlow::Instance().isGaming);
 }
 
 }  // namespace drask

@@ -17,12 +17,9 @@ class Hints : public virtual FieldList {
   void PointAt(const engine::Component& button);
   void HeroArrangementAlertFunc();
 
-  // A new player has nobody on the field: the hand stays at the castle troop's upgrade until it is bought.
-  void ShowFirstStep();
-
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},
       TroopUpTextAlertObj{this, "TroopUpTextAlertObj"},
-      HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"}, FirstStepHand{this, "FirstStepHand"};
+      HeroArrangeAlertTextObj{this, "HeroArrangeAlertTextObj"};
   Field<engine::Label> TroopUpTextAlert{this, "TroopUpTextAlert"},
       HeroArrangeAlertText{this, "HeroArrangeAlertText"};
 

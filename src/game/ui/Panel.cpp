@@ -31,6 +31,7 @@ void Panel::OnEnable() {
   isStale_ = false;
   PanelStack::Instance()->open_.push_back(Ref<Panel>(this));
   Refresh();
+  PanelStack::Instance()->onSwitched.Call(*this, true);
 }
 
 void Panel::OnFrame() {
@@ -38,8 +39,10 @@ void Panel::OnFrame() {
 }
 
 void Panel::OnDisable() {
-  if (PanelStack* stack = PanelStack::Instance())
-    std::erase_if(stack->open_, [this](const Ref<Panel>& open) { return !open || open.Get() == this; });
+  PanelStack* stack = PanelStack::Instance();
+  if (!stack) return;  // the game ends
+  std::erase_if(stack->open_, [this](const Ref<Panel>& open) { return !open || open.Get() == this; });
+  stack->onSwitched.Call(*this, false);
 }
 
 Panel* PanelStack::Top() {

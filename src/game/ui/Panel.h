@@ -46,6 +46,8 @@ class PanelStack : public engine::Component {
  public:
   static PanelStack* Instance() { return engine::World::Single<PanelStack>("PanelStack"); }
 
+  engine::Signal<const Panel&, bool> onSwitched;  // a panel was opened (true) or closed
+
   bool Back();  // one step; false when nothing is open
   Panel* Top();
   void CloseAll();

@@ -33,7 +33,6 @@ void UIManager::OnStart() {
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();
-  ShowFirstStep();
   ShowLanguage();
   OfferOfflineIncome();
 }

@@ -4,15 +4,16 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Slider.h"
 #include "game/core/LoadingSceneManager.h"
+#include "game/intro/StoryHandler.h"
 
 namespace drask {
 namespace {
 
-// The scenes that the player passes, and the seconds until the last.
-std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world) {
+// The scenes that the player passes, and the seconds until one of them.
+std::pair<std::vector<std::string>, float> WalkThrough(engine::World& world, const std::string& until) {
   std::vector<std::string> passed;
   float seconds = 0;
-  for (; seconds < 20 && (passed.empty() || passed.back() != kPlayScene); seconds += 0.02f) {
+  for (; seconds < 20 && (passed.empty() || passed.back() != until); seconds += 0.02f) {
     world.Advance(0.02f);
     if (!world.SceneName().empty() && (passed.empty() || passed.back() != world.SceneName()))
       passed.push_back(world.SceneName());
@@ -30,7 +31,11 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     world.AddScene(kStoryScene, BuildStoryScene);
     world.AddScene(kPlayScene, [](engine::Object&) {});
     world.LoadScene(kLoadingScene);
-    const auto [passed, seconds] = WalkThrough(world);
+    auto [passed, seconds] = WalkThrough(world, isFirst ? kStoryScene : kPlayScene);
+    if (isFirst) {  // the player is faster than the load
+      world.Find<StoryHandler>()->EndStory();
+      passed.push_back(WalkThrough(world, kPlayScene).first.back());
+    }
     if (isFirst) EXPECT_THAT(passed, ElementsAre(kLoadingScene, kStoryScene, kPlayScene));
     else EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);

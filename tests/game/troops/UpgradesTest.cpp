@@ -20,14 +20,11 @@ TEST_F(UpgradesTest, SavingLevelsTakeHalfAPercentAndRoundToTheEvenNumber) {
 TEST_F(UpgradesTest, TheFirstPressBuysTheFirstArcher) {
   Play();
   game->mithril = 1000;
-  EXPECT_TRUE(ui->FirstStepHand->IsActive());
   Press(*ui->CastleTroopUpgradeBtnObj);
   EXPECT_EQ(game->castleTroopLevel, 2);
   EXPECT_EQ(game->mithril, 900);
   EXPECT_EQ(ui->CastleTroopLevelText->Text(), "2");
   EXPECT_EQ(ui->CastleTroopUpgradeCost->Text(), "150");
-  Pass(0.1f);
-  EXPECT_FALSE(ui->FirstStepHand->IsActive());
 }
 
 TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {

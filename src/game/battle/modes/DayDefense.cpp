@@ -69,6 +69,7 @@ void DayDefense::Play() {
   }
   if (IsReviewDay(day_ + 1)) Game().RequestReview();
   if (day_ > kBackupDay && !terms_.isRepeatPlay) DataController::Instance()->BackupSave();
+  News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
   Show(wave.WaveProgress);

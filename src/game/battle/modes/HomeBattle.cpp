@@ -6,6 +6,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/TroopOrders.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
@@ -70,7 +71,9 @@ void HomeBattle::Return() {
   SkillController::Instance()->CheckPassiveSkill();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
-  if (state == State::Die) TroopOrders::Instance().CallResetPositionTroop();
+  if (state != State::Die) return;
+  TroopOrders::Instance().CallResetPositionTroop();
+  News::Instance().castleFell.Call();
 }
 
 }  // namespace drask

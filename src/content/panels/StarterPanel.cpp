@@ -1,0 +1,128 @@
+// Where the first hero is chosen: four of them on pedestals in a hall by night, and beside them what the
+// chosen one tells of himself.
+#include "content/boxes/ChestShapes.h"
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/look/Visible.h"
+#include "game/intro/TutoSelectHeroPanelBase.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec3 kHall{900, 0, -600};          // far from everything else
+constexpr float kBetween = 1.98f, kColumn = 196;  // units of the hall, and of the screen
+constexpr float kPedestal = 0.52f;                // against the vault's dais
+constexpr int kHeroes = TutoSelectHeroPanelBase::kSlots;
+
+Shape Hall() {
+  const Colour stone(0x4b4262), dark(0x37304c);
+  Shape hall = Terrain({-16, -6}, {16, 12}, 24, [](float, float) {
+                 return 0.0f;
+               }).PaintBy([](const glm::vec3& at, const glm::vec3&) {
+    const int tile = static_cast<int>(std::floor(at.x / 1.6f)) + static_cast<int>(std::floor(at.z / 1.6f));
+    return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
+  });
+  hall += Box({36, 10, 1}).Move({0, 0, -5}).Paint(stone).Speckle(0.04f);
+  for (int i = -4; i <= 4; ++i) {
+    const float x = (static_cast<float>(i) + 0.5f) * 3.3f - 2;
+    hall += Box({0.7f, 9, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +
+            Box({1, 0.5f, 1}).Move({x, 0, -4.2f}).Paint(stone.Lighter(0.1f)) +
+            Ball(0.2f, 6, 4).Move({x, 3.4f, -3.7f}).Paint(Colour(0xffb84a)).Glow();
+  }
+  return hall;
+}
+
+// A shaft of light that a hero stands in.
+Shape Light() {
+  return Ring(1.46f, 0.07f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow() +
+         Ring(1.1f, 0.04f, 24).Move({0, 0.56f, 0}).Paint(Colour(0xffe9a0)).Glow();
+}
+
+Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
+  Object& stage = canvas.world.Root().AddChild("StarterHall");
+  stage.SetPosition(kHall);
+  stage.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", Hall));
+  for (int i = 0; i < kHeroes; ++i) {
+    Object& pedestal = stage.AddChild("Pedestal");
+    pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kBetween, 0, 0});
+    Object& stone = pedestal.AddChild("Stone");
+    stone.SetLocalScale(kPedestal);
+    stone.Add<Model>(MeshLibrary::Declare("box hall dais", content::DaisShape));
+    Object& light = stone.AddChild("Light");
+    light.Add<Model>(MeshLibrary::Declare("starter light", Light));
+    Object& figure = pedestal.AddChild("Hero");
+    figure.SetLocalPosition({0, content::kDaisHeight * kPedestal, 0});
+    const auto hero = static_cast<size_t>(TutoSelectHeroPanelBase::HeroOf(i));
+    panel.slots[i].figure = &content::BuildFigure(figure, content::HeroLooks()[hero]);
+    panel.slots[i].light = &light;
+  }
+  Object& eye = stage.AddChild("Eye");
+  panel.HeroCardCamera = eye.Add<Camera>();
+  panel.HeroCardCamera->hasSky = false;
+  panel.HeroCardCamera->clear = Colour(0x1b1428);
+  panel.HeroCardCamera->SetEnabled(false);
+  // The heroes stand on the left: the sheet needs its room.
+  eye.SetLocalPosition({-2.12f, 2.5f, 9.8f});
+  eye.LookAt(kHall + glm::vec3(-2.12f, 1.35f, 0));
+  stage.SetActive(false);
+  return stage;
+}
+
+void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
+  const float x = -504 + static_cast<float>(number) * kColumn;
+  Object& column = kit::Group(root, fmt::format("Starter{}", number),
+                              place::At(place::Middle, {x, -30}, {kColumn - 12, 470}));
+  column.Add<Image>(BoxStyle{});
+  slot.button = &column.Add<Button>();
+  Object& chosen = kit::Group(column, "Chosen", place::Fill());
+  slot.selectImage =
+      &chosen.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
+           .Untouchable();
+  Object& plate = kit::Group(column, "Plate", place::At(place::Bottom, {0, 10}, {kColumn - 32, 96}));
+  plate.Add<Image>(kPlate).Untouchable();
+  slot.name = &kit::Text(plate, "Name", place::Box(6, 4, kColumn - 44, 38), "", text_size::Large).Outlined();
+  slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kColumn - 44, 24), "", text_size::Small);
+  slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kColumn - 44, 24), "", text_size::Small);
+}
+
+}  // namespace
+
+void BuildStarterPanel(Object& canvas) {
+  Object& root = kit::Group(canvas, "StarterHeroes", place::Fill());
+  root.SetActive(false);
+  auto& panel = root.Add<TutoSelectHeroPanelBase>();
+  panel.stage = BuildStage(canvas, panel);
+  for (int i = 0; i < kHeroes; ++i) BuildSlot(root, panel.slots[i], i);
+
+  Object& sheet = kit::Group(root, "Sheet", place::At(place::Middle, {428, 0}, {384, 600}));
+  sheet.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
+  panel.advice =
+      Translated(kit::Text(sheet, "Advice", place::Fill(30, 30, 30, 30), "", text_size::Large).Wrapped(),
+                 &Lang::SelectHero)
+          .object;
+  Object& details = kit::Group(sheet, "Details", place::Fill());
+  panel.details = &details;
+  panel.HeroStory =
+      &kit::Text(details, "Story", place::Box(24, 22, 336, 180), "", text_size::Normal, Align::Left)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
+  Object& skill = kit::Well(details, place::Box(16, 216, 352, 262));
+  panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(16, 14, 56, 56), "magic-swirl", kit::hue::Sky);
+  panel.SkillName = &kit::Text(skill, "Name", place::Box(86, 14, 250, 56), "", text_size::Large, Align::Left,
+                               kit::hue::Gold);
+  panel.SkillDescription =
+      &kit::Text(skill, "Text", place::Box(18, 82, 316, 166), "", text_size::Normal, Align::Left)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
+  panel.SelectComplete =
+      &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
+                                  kit::Tone::Go, 30),
+                  &Lang::ConfirmSelect);
+}
+
+}  // namespace drask

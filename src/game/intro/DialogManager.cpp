@@ -1,0 +1,94 @@
+#include "game/intro/DialogManager.h"
+
+#include "engine/object/Show.h"
+#include "game/core/ShowText.h"
+#include "game/intro/Typing.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kLetterSeconds = 0.05f, kRestSeconds = 0.5f, kLineSeconds = 2.5f;
+
+// Name, portrait and text of every line, one after another. Read anew for each line: the player may have
+// chosen another language.
+std::optional<std::vector<std::string>> ScriptOf(int dNum, int dCase) {
+  const Lang& lang = Lang::Get();
+  if (dCase == DialogManager::kConquestStart) return lang.ConquerStartDialog(dNum);
+  if (dCase == DialogManager::kConquestEnd) return lang.ConquerEndDialog(dNum);
+  return lang.TutorialDialog(dNum);
+}
+
+}  // namespace
+
+void DialogManager::OnStart() {
+  if (!QuitDialogBtn) return;
+  QuitDialogBtn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    QuitDialog();
+  });
+}
+
+void DialogManager::DialogStarter(int dNum, int dCase) {
+  if (!ScriptOf(dNum, dCase)) {
+    if (dCase == kConquestEnd && onConquerClear) onConquerClear();
+    return;
+  }
+  Routines::Kill(dialogueCor_);
+  dialogueCor_ = Start(DialogStart(dNum, dCase));
+}
+
+Routine DialogManager::DialogStart(int dNum, int dCase) {
+  if (!DialoguePanel || !ScriptOf(dNum, dCase)) co_return;
+  Hide(QuitDialogBtn);
+  Show(DialoguePanel);
+  state = State::Playing;
+  if (dCase == kConquestEnd) {
+    isConquerClear_ = true;
+    SoundManager::Instance()->TriumphSound();
+  }
+  const auto& portraits = dCase <= kConquestEnd ? talkerImg : guideImg;
+  for (size_t line = 0;; line += 3) {
+    const auto script = ScriptOf(dNum, dCase);
+    if (!script || line + 2 >= script->size()) break;
+    ShowText(HeroName, (*script)[line]);
+    const size_t portrait = std::strtoul((*script)[line + 1].c_str(), nullptr, 10);
+    if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
+    co_await PlayLine((*script)[line + 2], dCase == kFirstLesson);
+  }
+  state = State::Completed;
+  if (dCase <= kConquestEnd) Show(QuitDialogBtn);
+  else Hide(DialoguePanel);
+}
+
+bool DialogManager::TakeTap() {
+  if (state != State::PlayingSkipping) return false;
+  state = State::Playing;
+  return true;
+}
+
+Routine DialogManager::PlayLine(std::string text, bool waitsForTap) {
+  Hide(ContinueIcon);
+  co_await Type(uiText, std::move(text), kLetterSeconds, [this] { return TakeTap(); });
+  Show(ContinueIcon);
+  const Clock& clock = World::Current().clock;
+  for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds; passed += clock.delta) {
+    co_await NextFrame();
+    if (TakeTap()) co_return;
+  }
+}
+
+void DialogManager::Skip() { state = State::PlayingSkipping; }
+
+void DialogManager::QuitDialog() {
+  Routines::Kill(dialogueCor_);
+  Hide(DialoguePanel);
+  ShowText(uiText, "");
+  if (std::exchange(isConquerClear_, false) && onConquerClear) onConquerClear();
+}
+
+}  // namespace drask

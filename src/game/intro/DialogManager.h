@@ -1,0 +1,56 @@
+// Conversations: a speaker's name and portrait, and a line that is typed out. A tap completes the line, the
+// next one goes on.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class DialogManager : public engine::Component {
+ public:
+  static DialogManager* Instance() { return engine::World::Single<DialogManager>("DialogManager"); }
+
+  enum class State : uint8_t { NotInitialized, Playing, PlayingSkipping, Completed };
+  // Which script a number means. A lesson's first talk waits for a tap after each line; the others go on by
+  // themselves after a while.
+  enum Case : uint8_t { kConquestStart, kConquestEnd, kFirstLesson, kLesson };
+
+  // Set by the scene.
+  engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
+  engine::Ref<engine::Button> QuitDialogBtn;
+  engine::Ref<engine::Label> HeroName, uiText;
+  engine::Ref<engine::Image> HeroFig;
+  std::array<engine::Picture, 6> talkerImg, guideImg;  // of the conquests' scripts, and of the lessons'
+  std::function<void()> onConquerClear;                // the last words of a conquest were heard
+
+  State state = State::NotInitialized;
+
+  // In the place of whatever was being said. A conquest's dialog stays until its button is pressed.
+  void DialogStarter(int dNum, int dCase);
+  // For lessons: ends after the last line, with the panel closed.
+  engine::Routine DialogStart(int dNum, int dCase);
+  void Skip();  // a tap on the panel
+  void QuitDialog();
+
+  void OnStart() override;
+
+ private:
+  engine::Routine PlayLine(std::string text, bool waitsForTap);
+  bool TakeTap();
+
+  engine::RoutineHandle dialogueCor_;
+  bool isConquerClear_ = false;
+};
+
+// Whatever stands in the player's way on purpose: Escape does what he may do here, and never closes it.
+class StandingPanel : public Panel {
+ public:
+  std::function<void()> onBack;
+  void Back() override {
+    if (onBack) onBack();
+  }
+};
+
+}  // namespace drask

@@ -1,0 +1,190 @@
+// The guided chain: an archer, the spearmen's camp, a spearman, a stronger castle, a hero and his skill, a
+// battle between each. Who was faster than a lesson is not told again.
+#include "engine/object/Show.h"
+#include "engine/ui/Button.h"
+#include "game/battle/modes/Battles.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/PlaySpeed.h"
+#include "game/intro/TutoSelectHeroPanelBase.h"
+#include "game/intro/TutorialManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/HeroSkills.h"
+#include "game/skills/SkillButtonBase.h"
+#include "game/skills/SkillPanels.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds that the player has to find out by himself
+
+// The chosen one first: another castle may have had a starter hero all along.
+int StarterHero() {
+  const int chosen = TutorialManager::Instance()->ChoosedHeroIdx;
+  if (chosen >= 0) return chosen;
+  for (int slot = 0; slot < TutoSelectHeroPanelBase::kSlots; ++slot)
+    if (const int hero = TutoSelectHeroPanelBase::HeroOf(slot); Roster::Instance().heroDatas[hero].isHave)
+      return hero;
+  return -1;
+}
+
+SkillBase* FirstSkill() {
+  const auto& hero = CastleDeck::Instance().UnitOn(0);
+  const auto* skills = hero ? hero->Get<HeroSkills>() : nullptr;
+  return skills && !skills->Skills().empty() ? skills->Skills().front().get() : nullptr;
+}
+
+Object* FirstSkillButton() {
+  const Object* panel = SkillPanels::Instance().SkillPanelLeft;
+  const auto* button = panel ? panel->GetInChildren<SkillButtonBase>() : nullptr;
+  return button ? button->button->object : nullptr;
+}
+
+Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }
+
+DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
+
+Object* CardOf(int hero) {
+  const CardList& list = *Deck().heroes;
+  const auto at = std::ranges::find(list.Shown(), hero);
+  return at == list.Shown().end() ? nullptr : list.grid->CellOf(static_cast<int>(at - list.Shown().begin()));
+}
+
+// The camp is free, and nothing else can be done before it stands.
+void OfferCamp() {
+  TownBuildings::Instance().SelectBuilding(building::SpearCamp);
+  if (Button* cancel = TownPanels::Instance().BuildingCancelBtn) cancel->RemoveAllListeners();
+}
+
+}  // namespace
+
+Routine TutorialManager::ArcherTuto() {
+  if (TutorialStep != kArcher) co_return;
+  if (Levels::Instance().castleTroopLevel <= 1) {
+    co_await Say(0);
+    co_await Press(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
+  }
+  co_await Press(1, StartButton);
+}
+
+Routine TutorialManager::SpearTuto1() {
+  const TownBuildings& town = TownBuildings::Instance();
+  if (!town.Owns(building::SpearCamp)) {
+    co_await Say(1);
+    co_await Press(2, [] { return Hud::Instance().GoTownBtn->object; });
+    co_await Say(2);
+    co_await Point(3, InWorld(town.Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}), OfferCamp);
+    while (!town.Owns(building::SpearCamp)) co_await NextFrame();
+    TutorialStep = kSpearman;
+    co_await Press(4, [] { return Hud::Instance().GoCastleBtn->object; });
+  }
+  TutorialStep = kSpearman;
+  co_await SpearTuto2();
+}
+
+Routine TutorialManager::SpearTuto2() {
+  if (Levels::Instance().frontTroopLevel <= 1)
+    co_await Press(5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); });
+  co_await Press(6, StartButton);
+  co_await GoBackTuto();
+}
+
+// The battle stands still until the spearmen are sent, unless the player has found the button.
+Routine TutorialManager::GoBackTuto() {
+  Button* go = Hud::Instance().CommandGo;
+  const auto hasOrdered = std::make_shared<bool>(false);
+  go->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
+  co_await Seconds(kBeforeOrder);
+  if (*hasOrdered || !GameFlow::Instance().isGaming) co_return;
+  World::Current().clock.SetScale(0);
+  co_await Press(7, [] { return Hud::Instance().CommandGo->object; });
+  PlaySpeed::Instance().KeepTimeScaler();
+}
+
+Routine TutorialManager::SpearTutoEnd() {
+  co_await Say(3);
+  TutorialStep = kCastle;
+  co_await CastleUpgradeTuto();
+}
+
+Routine TutorialManager::CastleUpgradeTuto() {
+  co_await Press(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
+  TutorialStep = kHero;
+  co_await Say(4);
+  co_await Press(9, StartButton);
+  if (!std::exchange(isAccTutoShow_, true))
+    ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
+}
+
+Routine TutorialManager::ArrangeHeroTuto() {
+  co_await Say(5);
+  if (TutoHeroSelectPanel) {
+    TutoHeroSelectPanel->Open();
+    while (!ChooseHeroComplete) co_await NextFrame();
+  }
+  TutorialStep = kSkill;
+  co_await Say(100);
+  co_await PlaceHero();
+  co_await SkillTuto();
+}
+
+Routine TutorialManager::PlaceHero() {
+  const int hero = StarterHero();
+  if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
+  co_await NextFrame();  // the door to the deck shows once there is somebody to place
+  co_await Point(10, On([] { return ModeScreens::Instance().TroopArrangementBtn.Get(); }), [] {
+    SoundManager::Instance()->SHeroPosion();
+    Deck().TroopArrangementPanelDirectOpen(0);
+  });
+  co_await Point(11, On([hero] { return CardOf(hero); }), [hero] {
+    SoundManager::Instance()->SPlayUI();
+    Deck().HeroDetailPanelOpen(hero);
+  });
+  co_await Press(12, [] { return Deck().heroSheet->ArrangeBtn->object; });
+  co_await Press(13, [] { return Deck().closeBtn->object; });
+}
+
+Routine TutorialManager::SkillTuto() {
+  co_await PlaceHero();  // who left the game before that
+  if (!FirstSkill()) {
+    TutorialStep = kCast;
+    co_return;
+  }
+  co_await Press(14, StartButton);
+  co_await ShowSkill();
+  TutorialStep = kCast;
+}
+
+// The hand rests on the skill; after a while the battle stands still until it is used.
+Routine TutorialManager::ShowSkill() {
+  const Clock& clock = World::Current().clock;
+  const auto wasCast = [] {
+    const SkillBase* skill = FirstSkill();
+    return !skill || !skill->isReady || !GameFlow::Instance().isGaming;
+  };
+  TutorialCanvasNoMask->Point("", On(FirstSkillButton));
+  for (float passed = 0; passed < kBeforeSkill && !wasCast(); passed += clock.delta) co_await NextFrame();
+  TutorialCanvasNoMask->Hide();
+  if (wasCast() || !FirstSkill()->CheckMpEnough()) co_return;
+  World::Current().clock.SetScale(0);
+  co_await Press(15, FirstSkillButton);
+  PlaySpeed::Instance().KeepTimeScaler();
+}
+
+Routine TutorialManager::SkillTutoEnd() {
+  TutorialStep = kFinished;
+  co_await Say(6);
+}
+
+}  // namespace drask

@@ -1,0 +1,121 @@
+// What is explained when the player first reaches it.
+#include "engine/object/Show.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/boxes/HeroCardsPanel.h"
+#include "game/core/Inventory.h"
+#include "game/core/Levels.h"
+#include "game/intro/TutorialManager.h"
+#include "game/items/BagPanel.h"
+#include "game/items/Wearing.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kZere = 7;
+
+DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
+
+// An entry button of the castle view; its screen decides its name.
+std::function<Object*()> EntryNamed(const char* name) {
+  const Ref<Object> entry = World::Current().FindByName(name);
+  return [entry] { return entry.Get(); };
+}
+
+}  // namespace
+
+Routine TutorialManager::Explain(int dialog) { co_await Say(dialog); }
+
+Routine TutorialManager::HeroUpgradeTuto() {
+  const auto& unit = CastleDeck::Instance().UnitOn(0);
+  if (!unit) co_return;
+  const int hero = unit->Get<HeroInfo>()->m_heroIdx;
+  if (Roster::Instance().heroDatas[hero].level > 1) co_return;
+  co_await Say(9);
+  co_await Press(16, [] { return ModeScreens::Instance().TroopArrangementBtn.Get(); });
+  co_await Press(17, [] { return Deck().slots[0]->button->object; });
+  co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
+  co_await EquipHero(hero);
+  co_await Say(11);
+}
+
+// With the first weapon that fits him and that nobody wears.
+Routine TutorialManager::EquipHero(int hero) {
+  if (WornBy(hero, 0)) co_return;
+  co_await Say(10);
+  co_await Press(19, [] { return Deck().heroSheet->items[0]->button->object; });
+  BagPanel& bag = *PanelOf<BagPanel>();
+  const auto isFree = [](int item) { return Inventory::Instance()->FindItem(item)->heroIdx == -1; };
+  const auto item = std::ranges::find_if(bag.list->Shown(), isFree);
+  if (item == bag.list->Shown().end()) co_return;
+  bag.list->Choose(*item);
+  bag.list->onChoose(*item);
+  co_await Press(20, [&bag] { return bag.wear->object; });
+  bag.Close();
+}
+
+Routine TutorialManager::JumpDayTuto() {
+  if (std::exchange(isJumpTutoShow, 1) == 1) co_return;
+  co_await Seconds(0.5f);
+  co_await Press(50, [] { return Hud::Instance().TimeJumpBtn->object; });
+  ShowHint(*Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
+           5);
+}
+
+Routine TutorialManager::InfinityTuto() {
+  TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),
+                              On([] { return ModeScreens::Instance().DefenseModeBtn->object; }));
+  co_await Say(23);
+  co_await Seconds(2);
+  TutorialCanvasNoMask->Hide();
+}
+
+Routine TutorialManager::UserStatTuto() {
+  co_await Say(19);
+  co_await Press(27, EntryNamed("StatEntry"));
+}
+
+Routine TutorialManager::RepeatTuto() {
+  if (std::exchange(firstGameOver, 1) == 1) co_return;
+  co_await Say(22);
+  ShowHint(*Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
+           2);
+}
+
+Routine TutorialManager::AfterBoxOpenTuto() {
+  co_await Say(21);
+  ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0, 5);
+}
+
+Routine TutorialManager::TankerHeroTuto() {
+  if (Roster::Instance().heroDatas[kZere].isHave) co_return;
+  co_await Say(12);
+  co_await Press(25, EntryNamed("HeroCardsEntry"));
+  auto& cards = *PanelOf<HeroCardsPanel>();
+  cards.ShowHero(kZere);
+  cards.list->Choose(kZere);
+  co_await Press(26, [&cards] { return cards.UpgradeStarBtn->object; });
+  co_await Say(13);
+}
+
+Routine TutorialManager::TowerTuto() {
+  co_await Say(8);
+  co_await Press(23, [] { return Hud::Instance().GoTownBtn->object; });
+  TownBuildings& town = TownBuildings::Instance();
+  co_await Point(24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
+                 [&town] { town.SelectBuilding(building::TowerShop); });
+  while (PanelStack::Instance()->Top()) co_await NextFrame();
+  co_await Say(14);
+}
+
+}  // namespace drask

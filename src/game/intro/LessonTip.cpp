@@ -1,0 +1,103 @@
+#include "game/intro/LessonTip.h"
+
+#include "engine/look/Camera.h"
+#include "engine/object/Show.h"
+#include "game/ui/CameraViews.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kMargin = 6, kGap = 76, kEdge = 16, kBubbleWidth = 400, kPadding = 18;
+
+void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
+  const Placement where{{0, 0}, {0, 0}, {0, 0}, corner, glm::max(size, glm::vec2(0))};
+  if (Widget& widget = Widget::Of(object); widget.Place() != where) widget.SetPlace(where);
+}
+
+}  // namespace
+
+void LessonTip::OnCreate() {
+  for (Button* button : {spot, line})
+    if (button) button->Bind([this] { Follow(); });
+}
+
+void LessonTip::Point(std::string_view words, Target target, std::function<void()> press) {
+  target_ = std::move(target);
+  press_ = std::move(press);
+  text->SetText(words);
+  Show(bubble, !words.empty());
+  Show(sheet);
+  Place();
+}
+
+void LessonTip::Hide() { engine::Hide(sheet); }
+
+bool LessonTip::IsShown() const { return sheet->IsActiveSelf(); }
+
+void LessonTip::Follow() {
+  Hide();
+  if (const auto press = std::exchange(press_, {})) press();
+}
+
+void LessonTip::OnFrame() {
+  if (IsShown()) Place();
+}
+
+void LessonTip::Place() {
+  const glm::vec2 canvas = Interface::Instance()->CanvasSize();
+  const std::optional<Area> found = target_ ? target_() : std::nullopt;
+  Area at = found.value_or(Area{canvas * 0.5f, canvas * 0.5f});
+  if (found) at.min -= kMargin, at.max += kMargin;
+  at.min = glm::clamp(at.min, glm::vec2(0), canvas);
+  at.max = glm::clamp(at.max, glm::vec2(0), canvas);
+  Show(ring, found.has_value());
+  Show(hand, found.has_value());
+  PutAt(*ring, at.min, at.Size());
+  if (shades[0]) {
+    PutAt(*shades[0], {0, 0}, {at.min.x, canvas.y});
+    PutAt(*shades[1], {at.max.x, 0}, {canvas.x - at.max.x, canvas.y});
+    PutAt(*shades[2], {at.min.x, 0}, {at.Size().x, at.min.y});
+    PutAt(*shades[3], {at.min.x, at.max.y}, {at.Size().x, canvas.y - at.max.y});
+  }
+  PlaceBubble(at, canvas);
+}
+
+// Towards the middle of the screen, with the hand between the words and what they are about.
+void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
+  const float height = text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding;
+  const glm::vec2 middle = at.Middle();
+  const bool liesAbove = canvas.y - at.max.y > at.min.y;
+  const float nearEdge = liesAbove ? at.max.y : at.min.y;
+  const float x = std::clamp(middle.x - kBubbleWidth / 2, kEdge, canvas.x - kBubbleWidth - kEdge);
+  const float y = liesAbove ? nearEdge + kGap : nearEdge - kGap - height;
+  PutAt(*bubble, {x, std::clamp(y, kEdge, canvas.y - height - kEdge)}, {kBubbleWidth, height});
+
+  constexpr float kHand = 60;
+  PutAt(*hand, {middle.x - kHand / 2, liesAbove ? nearEdge + 6 : nearEdge - kHand - 6}, {kHand, kHand});
+  hand->GetInChildren<Image>()->SetTurn(liesAbove ? 45 : 225);
+}
+
+LessonTip::Target On(std::function<Object*()> widget) {
+  return [widget = std::move(widget)]() -> std::optional<Area> {
+    Object* object = widget();
+    if (!object || !object->IsActive()) return std::nullopt;
+    return Widget::Of(*object).Bounds();
+  };
+}
+
+LessonTip::Target InWorld(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
+  return [=]() -> std::optional<Area> {
+    const Camera* camera = CameraViews::Instance().MainCamera;
+    if (!thing || !camera) return std::nullopt;
+    const Interface& screen = *Interface::Instance();
+    const glm::vec3 seen = camera->ToViewport(thing->Position() + offset, screen.Screen());
+    if (seen.z <= 0) return std::nullopt;
+    const glm::vec2 middle = glm::vec2(seen) * screen.CanvasSize();
+    return Area{middle - size / 2.0f, middle + size / 2.0f};
+  };
+}
+
+}  // namespace drask

@@ -1,0 +1,120 @@
+#include "game/intro/TutoSelectHeroPanelBase.h"
+
+#include "engine/object/Show.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/News.h"
+#include "game/intro/TutorialManager.h"
+#include "game/items/RewardManager.h"
+#include "game/roster/Roster.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/ActiveSkill.h"
+#include "game/text/Lang.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct Starter {
+  int hero;
+  int weapon = 0, charm = 0;  // item classes; none: he can only be looked at
+};
+constexpr std::array<Starter, TutoSelectHeroPanelBase::kSlots> kStarters{
+    {{43, 200, 600}, {50, 301, 700}, {49, 301, 700}, {21}}};
+
+HeroData& Record(int slot) { return Roster::Instance().heroDatas.Items()[kStarters[slot].hero]; }
+
+}  // namespace
+
+int TutoSelectHeroPanelBase::HeroOf(int slot) { return kStarters[slot].hero; }
+
+void TutoSelectHeroPanelBase::OnCreate() {
+  Panel::OnCreate();
+  for (int i = 0; i < kSlots; ++i)
+    slots[i].button->Bind([this, i] {
+      SoundManager::Instance()->SHeroPosion();
+      UpdateDetailPanel(i);
+    });
+  SelectComplete->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    const Lang& lang = Lang::Get();
+    const std::string question =
+        fmt::format("{} {}", lang.HeroName(HeroOf(chosen_)), lang.ConfirmSummonHero());
+    Dialogs::Instance().PopOkCancelPanel(lang.ConfirmSelect(), question, [this] { Confirm(); });
+  });
+}
+
+void TutoSelectHeroPanelBase::OnEnable() {
+  Panel::OnEnable();
+  ShowHall(true);
+}
+
+void TutoSelectHeroPanelBase::OnDisable() {
+  Panel::OnDisable();
+  if (World::Exists() && !World::Current().IsQuitting()) ShowHall(false);
+}
+
+void TutoSelectHeroPanelBase::ShowHall(bool on) {
+  Show(stage, on);
+  if (HeroCardCamera) HeroCardCamera->SetEnabled(on);
+  if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!on);
+  const Hud& hud = Hud::Instance();
+  for (Canvas* canvas : {hud.CanvasDefaultUI.Get(), hud.HPBarCanvas.Get()})
+    if (canvas) canvas->SetEnabled(!on);
+}
+
+void TutoSelectHeroPanelBase::Refresh() {
+  for (int i = 0; i < kSlots; ++i) {
+    const HeroData& hero = Record(i);
+    slots[i].name->SetText(Lang::Get().HeroName(hero.heroIdx));
+    slots[i].rare->SetText(RarenessName(hero.rareness));
+    slots[i].rare->SetColour(HueOfRareness(hero.rareness).Lighter(0.35f));
+    slots[i].kind->SetText(ClassName(hero.heroType));
+  }
+  UpdateDetailPanel(chosen_);
+}
+
+void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
+  chosen_ = idx;
+  for (int i = 0; i < kSlots; ++i) {
+    Show(slots[i].light, i == idx);
+    Show(slots[i].selectImage, i == idx);
+    if (slots[i].figure) slots[i].figure->Play(i == idx ? "Skill" : "Idle");
+  }
+  Show(details, idx >= 0);
+  Show(advice, idx < 0);
+  Show(SelectComplete, idx >= 0 && kStarters[idx].weapon != 0);
+  if (idx < 0) return;
+  const Lang& lang = Lang::Get();
+  const HeroData& hero = Record(idx);
+  const int skill = hero.skills[0];
+  const ActiveSkill* active = FindActiveSkill(skill);
+  HeroStory->SetText(lang.HeroStory(hero.heroIdx));
+  SkillName->SetText(lang.SkillName(skill));
+  SkillDescription->SetText(lang.SkillDescription(skill, hero.heroIdx));
+  SkillIcon->SetSprite(active ? active->icon : "magic-swirl");
+}
+
+void TutoSelectHeroPanelBase::Confirm() {
+  if (chosen_ < 0 || kStarters[chosen_].weapon == 0) return;
+  const Starter& starter = kStarters[chosen_];
+  Record(chosen_).isHave = true;
+  RewardManager& items = *RewardManager::Instance();
+  items.GenerateItemNew(0, 0, starter.weapon);
+  items.GenerateItemNew(1, 0, starter.charm);
+  TutorialManager& lessons = *TutorialManager::Instance();
+  lessons.ChoosedHeroIdx = starter.hero;
+  lessons.TutorialStep = TutorialManager::kSkill;
+  lessons.ChooseHeroComplete = true;
+  News::Instance().heroes.Call();
+  Close();
+  World::Current().Destroy(stage);
+  World::Current().Destroy(object);
+}
+
+}  // namespace drask

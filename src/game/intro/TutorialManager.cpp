@@ -1,0 +1,187 @@
+#include "game/intro/TutorialManager.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/modes/Battles.h"
+#include "game/boxes/BoxPanel.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Unlocks.h"
+#include "game/intro/DialogManager.h"
+#include "game/items/SmithPanel.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kPotionDay = 51, kHoldDay = 12;
+constexpr int kTankerTroop = 7, kTowerCastle = 168;
+constexpr int kMythicSmithLevel = 9;
+
+Object* Of(const Component* button) { return button ? button->object : nullptr; }
+
+}  // namespace
+
+void TutorialManager::OnStart() {
+  if (!TutorialCanvas) return;
+  TutorialStep = std::max<int>(TutorialStep, kArcher);
+  if (!tutorialOn) TutorialStep = kFinished;
+  statTutoInit = false;
+  FollowNews();
+  TeachStep();
+  if (IsOpen(Feature::TimeJump)) Teach([this] { return JumpDayTuto(); });
+}
+
+// ---- One after another
+
+void TutorialManager::Teach(Lesson lesson) {
+  lessons_.push_back(std::move(lesson));
+  if (!teaching_.IsRunning()) teaching_ = Start(TeachAll());
+}
+
+Routine TutorialManager::TeachAll() {
+  while (!lessons_.empty()) {
+    const Lesson next = std::move(lessons_.front());
+    lessons_.pop_front();
+    co_await AtHome();
+    co_await next();
+  }
+}
+
+Routine TutorialManager::AtHome() {
+  while (Battles::Instance().Running() || PanelStack::Instance()->Top() ||
+         CameraViews::Instance().shownView != View::Castle)
+    co_await NextFrame();
+}
+
+Routine TutorialManager::Say(int dialog) {
+  const auto kind = dialog == 0 ? DialogManager::kFirstLesson : DialogManager::kLesson;
+  co_await DialogManager::Instance()->DialogStart(dialog, kind);
+}
+
+Routine TutorialManager::Point(int tip, LessonTip::Target target, std::function<void()> press) {
+  TutorialCanvas->Point(Lang::Get().TutorialTooltip(tip).value_or(""), std::move(target), std::move(press));
+  while (TutorialCanvas->IsShown()) co_await NextFrame();
+}
+
+// The tip does what the button does.
+Routine TutorialManager::Press(int tip, std::function<Object*()> button) {
+  co_await Point(tip, On(button), [button] {
+    Object* object = button();
+    if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
+  });
+}
+
+void TutorialManager::ShowHint(std::string words, LessonTip::Target target, float delay, float seconds) {
+  Routines::Replace(hint_, Hint(std::move(words), std::move(target), delay, seconds), {.owner = object});
+}
+
+Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float delay, float seconds) {
+  co_await Seconds(delay);
+  TutorialCanvasNoMask->Point(words, std::move(target));
+  co_await Seconds(seconds);
+  TutorialCanvasNoMask->Hide();
+}
+
+// ---- When
+
+void TutorialManager::TeachStep() {
+  static const std::map<int, Routine (TutorialManager::*)()> kLessons{
+      {kArcher, &TutorialManager::ArcherTuto},        {kSpearCamp, &TutorialManager::SpearTuto1},
+      {kSpearman, &TutorialManager::SpearTuto2},      {kAfterSpearman, &TutorialManager::SpearTutoEnd},
+      {kCastle, &TutorialManager::CastleUpgradeTuto}, {kHero, &TutorialManager::ArrangeHeroTuto},
+      {kSkill, &TutorialManager::SkillTuto}};
+  if (const auto lesson = kLessons.find(TutorialStep); lesson != kLessons.end())
+    Teach([this, begin = lesson->second] { return (this->*begin)(); });
+}
+
+void TutorialManager::FollowNews() {
+  const Levels& levels = Levels::Instance();
+  frontTroop_ = levels.frontTroopLevel;
+  castle_ = levels.castleLevel;
+  hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
+  News& news = News::Instance();
+  news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
+  news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
+  news.castleFell.Add(object, [this] {
+    if (firstGameOver == 0) Teach([this] { return RepeatTuto(); });
+  });
+  news.upgrades.Add(object, [this] { WatchUpgrades(); });
+  PanelStack::Instance()->onSwitched.Add(
+      object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
+}
+
+// Once the player has taken his reward. Who is already in the next battle learns after that one.
+Routine TutorialManager::AfterClear() {
+  while (Battles::Instance().Running()) co_await NextFrame();
+  co_await Seconds(0.1f);
+  switch (TutorialStep) {
+    case kArcher:
+      TutorialStep = kSpearCamp;
+      break;
+    case kSpearman:
+      TutorialStep = kAfterSpearman;
+      break;
+    case kHero:
+      break;
+    case kCast:
+      Teach([this] { return SkillTutoEnd(); });
+      co_return;
+    default:
+      TeachMilestone(Levels::Instance().GetDay());
+      co_return;
+  }
+  TeachStep();
+}
+
+void TutorialManager::TeachMilestone(int day) {
+  if (day == 9) return Teach([this] { return HeroUpgradeTuto(); });
+  if (day == 51) return Teach([this] { return InfinityTuto(); });
+  if (day == 30 && !TownBuildings::Instance().Owns(building::Mine))
+    return Teach([this] { return Explain(16); });
+  if (IsOpen(Feature::TimeJump) && !isJumpTutoShow) return Teach([this] { return JumpDayTuto(); });
+  if (std::exchange(statTutoInit, false)) Teach([this] { return UserStatTuto(); });
+}
+
+void TutorialManager::HintAtBattle(int day) {
+  const Hud& hud = Hud::Instance();
+  if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
+    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
+  if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
+    ShowHint(*Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
+}
+
+void TutorialManager::WatchUpgrades() {
+  const Levels& levels = Levels::Instance();
+  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
+  const int castle = std::exchange(castle_, levels.castleLevel);
+  const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
+  if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Teach([this] { return TankerHeroTuto(); });
+  if (castle < kTowerCastle && castle_ >= kTowerCastle) Teach([this] { return TowerTuto(); });
+  if (!hadSmith && hadSmith_) Teach([this] { return Explain(17); });
+  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
+    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(ModeScreens::Instance().LineUpBtn); }), 0, 3);
+}
+
+// What a hall is for is said in the hall.
+void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
+  if (dynamic_cast<const BoxPanel*>(&panel)) {
+    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) Start(Say(20));
+    if (!isOpen && firstGetHeroCard == 1) {
+      firstGetHeroCard = 2;
+      Teach([this] { return AfterBoxOpenTuto(); });
+    }
+  }
+  if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && std::exchange(isCombineMythicTutoShow, 1) == 0 &&
+      Levels::Instance().userLevel > kMythicSmithLevel)
+    Start(Say(25));
+}
+
+}  // namespace drask

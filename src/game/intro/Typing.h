@@ -1,0 +1,34 @@
+// Writes a text letter by letter, as if somebody spoke it.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+// The first letters of a text, whatever script it is in.
+inline std::string_view FirstLetters(std::string_view text, size_t count) {
+  size_t end = 0;
+  for (; end < text.size(); ++end) {
+    const bool startsLetter = (static_cast<unsigned char>(text[end]) & 0xC0) != 0x80;
+    if (startsLetter && count-- == 0) break;
+  }
+  return text.substr(0, end);
+}
+
+// Ends when the whole text stands, or as soon as `isHurried` says so.
+inline engine::Routine Type(engine::Ref<engine::Label> label, std::string text, float secondsALetter,
+                            std::function<bool()> isHurried) {
+  if (!label) co_return;
+  label->SetText("");
+  const engine::Clock& clock = engine::World::Current().clock;
+  for (float passed = 0; !isHurried(); passed += clock.delta) {
+    const std::string_view shown = FirstLetters(text, static_cast<size_t>(passed / secondsALetter));
+    label->SetText(shown);
+    if (shown.size() == text.size()) co_return;
+    co_await engine::NextFrame();
+  }
+  label->SetText(text);
+}
+
+}  // namespace drask

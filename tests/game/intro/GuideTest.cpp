@@ -1,0 +1,144 @@
+// A new player's first days, with the guide beside him.
+#include "game/WholeGame.h"
+#include "game/core/Inventory.h"
+#include "game/intro/DialogManager.h"
+#include "game/intro/TutoSelectHeroPanelBase.h"
+#include "game/intro/TutorialManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+namespace {
+
+class GuideTest : public WholeGame {
+ protected:
+  void Begin(int step, GameData record = {}) {
+    isGuided = true;
+    record.TutorialStep = step;
+    Open(record);
+  }
+  static TutorialManager& Lessons() { return *TutorialManager::Instance(); }
+  static LessonTip& Tip() { return *Lessons().TutorialCanvas; }
+  static DialogManager& Dialog() { return *DialogManager::Instance(); }
+  static bool IsTalking() { return Dialog().DialoguePanel->IsActive(); }
+
+  void Tap(const char* name) {
+    if (engine::Object* object = world->FindByName(name)) Press(*object);
+  }
+  // Taps through what is said, until the guide points at something.
+  void Listen() {
+    for (int i = 0; i < 200 && !Tip().IsShown(); ++i) {
+      if (IsTalking()) Tap("Dialogue");
+      Pass(0.1f);
+    }
+  }
+  // Does what he is asked to, until the lessons have come to a step.
+  bool Learn(int step) {
+    constexpr const char* kAsked[] = {"Ok", "Follow", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take"};
+    return PassUntil(
+        [&] {
+          for (const char* name : kAsked)
+            if (world->FindByName(name)) {
+              Tap(name);
+              break;
+            }
+          return Lessons().TutorialStep >= step;
+        },
+        400);
+  }
+};
+
+TEST_F(GuideTest, ATapCompletesTheLineAndTheNextOneGoesOn) {
+  Begin(TutorialManager::kNew);
+  ASSERT_TRUE(IsTalking());
+  const auto script = *Lang::Get().TutorialDialog(0);
+  Pass(0.5f);
+  EXPECT_LT(Dialog().uiText->Text().size(), script[2].size());
+  Tap("Dialogue");
+  Pass(0.1f);
+  EXPECT_EQ(Dialog().uiText->Text(), script[2]);
+  Pass(20);
+  EXPECT_EQ(Dialog().uiText->Text(), script[2]) << "the first words wait for the player";
+  Tap("Dialogue");
+  Pass(0.5f);
+  EXPECT_NE(Dialog().uiText->Text(), script[2]);
+}
+
+TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
+  Begin(TutorialManager::kNew);
+  Listen();
+  ASSERT_TRUE(Tip().IsShown());
+  Press(*ui->CastleUpgradeBtnObj);
+  Press(ui->GoTownBtn);
+  EXPECT_EQ(game->castleLevel, 1);
+  EXPECT_FALSE(game->isTownMode);
+  Press(*ui->CastleTroopUpgradeBtnObj);
+  EXPECT_EQ(game->castleTroopLevel, 2);
+}
+
+TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
+  struct Case {
+    int step, tip;
+    int castleTroop = 2, frontTroop = 1;
+  };
+  for (const Case& example :
+       {Case{1, 0, 1}, Case{2, 1}, Case{3, 2}, Case{4, 5}, Case{4, 6, 2, 2}, Case{6, 8}}) {
+    GameData record = Day(2);
+    record.castleTroopLevel = example.castleTroop;
+    record.frontTroopLevel = example.frontTroop;
+    Begin(example.step, record);
+    Listen();
+    EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(example.tip)) << "step " << example.step;
+  }
+}
+
+TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
+  Begin(TutorialManager::kHero, Day(4));
+  for (int i = 0; i < 100 && !world->FindByName("StarterHeroes"); ++i) Tap("Dialogue"), Pass(0.1f);
+  auto& panel = *Lessons().TutoHeroSelectPanel;
+  panel.Confirm();
+  EXPECT_FALSE(Lessons().ChooseHeroComplete) << "nobody is chosen yet";
+  panel.UpdateDetailPanel(3);
+  EXPECT_FALSE(panel.SelectComplete->object->IsActive()) << "he only shows himself";
+  panel.UpdateDetailPanel(1);
+  EXPECT_TRUE(panel.SelectComplete->object->IsActive());
+  panel.Confirm();
+  Pass(0.1f);
+  EXPECT_TRUE(Roster::Instance().heroDatas[50].isHave);
+  EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 2);
+  EXPECT_TRUE(ui->MainCamera->enabled());
+
+  Reopen();  // before he has his place
+  Listen();
+  EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(10));
+}
+
+TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
+  Begin(TutorialManager::kNew);
+  for (int step = TutorialManager::kSpearCamp; step <= TutorialManager::kFinished; ++step) {
+    ASSERT_TRUE(Learn(step)) << "stuck before step " << step;
+    if (step != TutorialManager::kCast) Reopen();  // a battle that is left is not won
+  }
+  EXPECT_EQ(game->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
+  EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+}
+
+TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {
+  GameData record = Day(8);
+  record.castleTroopLevel = 3;
+  Begin(TutorialManager::kFinished, record);
+  for (const bool isFirst : {true, false}) {
+    wave->WaveStart();
+    Pass(1);
+    game->GameOver();
+    game->Restart();
+    Pass(0.5f);
+    EXPECT_EQ(IsTalking(), isFirst);
+    EXPECT_EQ(Lessons().firstGameOver, 1);
+    while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+    Pass(3);
+  }
+}
+
+}  // namespace
+}  // namespace drask
