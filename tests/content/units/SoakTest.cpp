@@ -3,6 +3,9 @@
 #include <malloc.h>
 
 #include "ArmyTest.h"
+#include "content/skills/SkillLooks.h"
+#include "game/castle/CastleManager.h"
+#include "game/skills/HeroSkills.h"
 
 namespace drask {
 namespace {
@@ -67,6 +70,24 @@ class AnHour : public ArmyTest {
     }
   }
 
+  // Every skill of the game in its turn, by one of the field's heroes.
+  void CastNext() {
+    for (Object* hero : troops->HeroContainer->Children()) {
+      const auto* hp = hero->Get<HPController>();
+      auto* skills = hero->Get<HeroSkills>();
+      if (!hero->IsActive() || !skills || hp->currentHp == 0 || skills->heroInfo->m_heroIdx >= 200) continue;
+      skills->heroInfo->m_star = 7;
+      const ActiveSkill& skill = *all_[casts_++ % all_.size()];
+      if (!skills->Find(skill)) skills->Learn(skill);
+      SkillBase& spell = *skills->Find(skill);
+      spell.ResetSkill();
+      auto& castle = *CastleManager::Instance()->hmController;
+      castle.currentMp = castle.maxMp = 10'000;
+      landed_ += spell.CastAt({0, 0, 40});
+      return;
+    }
+  }
+
   void LookForIdlers() {
     std::erase_if(coming_, [](const Coming& who) { return !who.enemy; });
     for (const Coming& who : coming_)
@@ -99,13 +120,24 @@ class AnHour : public ArmyTest {
   }
 
   std::vector<Coming> coming_;
+  int landed_ = 0;  // spells
 
  private:
+  static std::vector<const ActiveSkill*> AllSkills() {
+    std::vector<const ActiveSkill*> all;
+    for (const SkillRows& family : SkillFamilies())
+      for (const ActiveSkill& skill : family) all.push_back(&skill);
+    return all;
+  }
+
+  const std::vector<const ActiveSkill*> all_ = AllSkills();
+  size_t casts_ = 0;
   std::vector<engine::Ref<Object>> walled_;
 };
 
 TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
   levels->day2 = 1;  // the castle does not fall
+  content::InstallSkillLooks();
   world->clock.SetScale(kSpeed);
   Load firstHalf, secondHalf;
   int groups = 0;
@@ -114,12 +146,14 @@ TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
     for (int second = 0; second < 60; second += 2) {
       if (second % 10 == 0) Send(groups++);
       Bewitch();
+      CastNext();
       Run(2 / kSpeed);
       ASSERT_NO_FATAL_FAILURE(LookForIdlers());
     }
     (minute < 30 ? firstHalf : secondHalf).Raise(Measure());
   }
   EXPECT_GT(wave->NumDeathEnemy, 1900);
+  EXPECT_GT(landed_, 1700);
   // Kinds that met for the first time may add a little to the pool.
   EXPECT_LT(secondHalf.objects, firstHalf.objects * 115 / 100);
   EXPECT_LE(secondHalf.bytes, firstHalf.bytes * 108 / 100);
