@@ -14,7 +14,7 @@
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     cast NAME (a skill, among the enemies)
-//     finger X Y (goes down and stays)
+//     finger X Y (goes down and stays)     mouse X Y (rests there)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
@@ -99,6 +99,9 @@ class Hands {
         Interface::Instance()->FingerDown(0,
                                           glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
         Wait(kFrame * 2);
+      } else if (verb == "mouse") {
+        const float x = std::stof(next());
+        Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
       else if (verb == "cast") {

@@ -20,7 +20,7 @@ const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
 
 engine::MeshId TowerModel(int towerIdx);  // a tower without its wits, for show
 
-engine::Picture SoulPortrait(int soul);
+engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
 // Called up by skills for a while.

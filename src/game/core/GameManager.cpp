@@ -42,7 +42,6 @@ void GameManager::OnStart() {
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
-  Start(Dig());
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 

@@ -22,6 +22,7 @@ class News : public engine::Component {
   engine::Signal<> quests;
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<int> dayWon;                     // the day that was played
+  engine::Signal<> rewardTaken;                   // a won day's, without an advertisement
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
 };
 

@@ -33,38 +33,21 @@ UnitStats StatsWith(int heroIdx, int slot, int itemIdx) {
   return stats;
 }
 
+const std::string& CriticalName(const Lang& lang) { return lang.ItemOptionNameNew(1); }
+
 struct NumberRow {
-  const std::string& (*name)(const Lang& lang);
+  std::function<const std::string&(const Lang&)> name;
   float (*value)(const UnitStats& stats);
   int decimals;
 };
-constexpr NumberRow kNumbers[] = {{[](const Lang& lang) -> auto& {return lang.AttackDamage();
-}  // namespace
-, [](const UnitStats& s) { return s.finalDamage; }, 0
-}  // namespace drask
-, {[](const Lang& lang) -> auto& {return lang.AttackSpeed();
-}
-, [](const UnitStats& s) { return s.finalAttackSpeed; }, 2
-}
-, {[](const Lang& lang) -> auto& {return lang.Health();
-}
-, [](const UnitStats& s) { return static_cast<float>(s.finalHp); }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.Armor();
-}
-, [](const UnitStats& s) { return s.finalArmor; }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.Penetration();
-}
-, [](const UnitStats& s) { return s.finalAp; }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.ItemOptionNameNew(1);
-}
-, [](const UnitStats& s) { return s.criticalProbability; }, 1
-}
-,
-}
-;
+const NumberRow kNumbers[] = {
+    {&Lang::AttackDamage, [](const UnitStats& stats) { return stats.finalDamage; }, 0},
+    {&Lang::AttackSpeed, [](const UnitStats& stats) { return stats.finalAttackSpeed; }, 2},
+    {&Lang::Health, [](const UnitStats& stats) { return static_cast<float>(stats.finalHp); }, 0},
+    {&Lang::Armor, [](const UnitStats& stats) { return stats.finalArmor; }, 0},
+    {&Lang::Penetration, [](const UnitStats& stats) { return stats.finalAp; }, 0},
+    {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 1},
+};
 
 std::string Written(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::lrint(value)) : fmt::format("{:.{}f}", value, decimals);
@@ -140,7 +123,7 @@ void BagPanel::Refresh() {
         item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true},
         slot == kind_);
   }
-  for (const CardList::Tab& tab : list->tabs) engine::Show(tab.button, kind_ != kStoneSlot);
+  list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
   if (!Inventory::Instance()->Find(kind_, chosen_)) chosen_ = -1;
   if (chosen_ == -1 && !list->Shown().empty()) chosen_ = list->Shown().front();
