@@ -2,9 +2,9 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/boxes/BoxKinds.h"
-#include "game/core/GameManager.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/Roster.h"
@@ -49,7 +49,7 @@ std::vector<OpenedBox> BoxManager::TakeOut(int kind, int boxes) {
     for (const int rareness : contents.items) box.items.push_back(MakeItem(rareness));
   }
   this->*kBoxes[kind].stock -= boxes;
-  GameManager::Instance()->SaveGame();
+  SaveGame();
   News& news = News::Instance();
   news.boxes.Call();
   news.items.Call();

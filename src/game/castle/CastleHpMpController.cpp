@@ -6,7 +6,9 @@
 #include "game/battle/units/HitPoints.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
@@ -28,7 +30,6 @@ constexpr glm::vec3 kNumberPlace{0, 5, 0};
 
 void CastleHpMpController::OnCreate() {
   castleManager_ = object->Get<CastleManager>();
-  gameManager_ = GameManager::Instance();
   uIManager_ = UIManager::Instance();
 }
 
@@ -39,7 +40,7 @@ uint64_t CastleHpMpController::MaxHpAt(int level) const {
 }
 
 void CastleHpMpController::FillPools() {
-  const int level = gameManager_->castleLevel;
+  const int level = Levels::Instance().castleLevel;
   const int64_t manaLevel = uIManager_->purchaseMpLv;
   uIManager_->purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
   maxHp = MaxHpAt(level);
@@ -96,9 +97,9 @@ void CastleHpMpController::Lose(uint64_t hit) {
     return;  // a last shot of a battle that is over
   if (hit < currentHp) {
     currentHp -= hit;
-  } else if (gameManager_->GetDay() > kSafeDays || wave.isInfinityMode()) {
+  } else if (Levels::Instance().GetDay() > kSafeDays || wave.isInfinityMode()) {
     currentHp = 0;
-    gameManager_->GameOver();
+    GameFlow::Instance().GameOver();
   } else {
     currentHp = 1;
   }
@@ -133,7 +134,7 @@ void CastleHpMpController::UseHealUnitPotion() {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
-      ShowEffectOn(GameManager::HealEffect, *unit);
+      ShowEffectOn(EffectTemplates::HealEffect, *unit);
     }
   }
   castleManager_->ShowPotion(2);

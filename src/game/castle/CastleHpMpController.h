@@ -7,7 +7,6 @@
 namespace drask {
 
 class CastleManager;
-class GameManager;
 class UIManager;
 
 class CastleHpMpController : public engine::Component {
@@ -50,7 +49,6 @@ class CastleHpMpController : public engine::Component {
   void CheckSkills() const;
 
   CastleManager* castleManager_ = nullptr;
-  GameManager* gameManager_ = nullptr;
   UIManager* uIManager_ = nullptr;
 };
 

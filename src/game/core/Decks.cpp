@@ -68,27 +68,11 @@ void Decks::ChangeDeck(int deckIdx) {
   if (!Holds(kCastle, deckIdx)) return;
   ChangeDropDownVal(deckIdx);
   Stored().SetInt(kCastle.key, currentDeck);
-  ChangeTag(currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
   SkillController::Instance()->CheckPassiveSkill();
   CombatPower::Instance().PostCalCombatPowFTroop();
   SoundManager::Instance()->SChangeDeck();
-}
-
-void Decks::ChangeTag(int deckIdx) {
-  if (!Holds(kCastle, deckIdx)) return;
-  ModeScreens& screens = ModeScreens::Instance();
-  // From the bottom to the top.
-  const std::array<std::array<Ref<Button>, kGroupSize>, kGroupSize> tabs = {
-      {{screens.Tag3, screens.Tag2, screens.Tag1},
-       {screens.Tag1, screens.Tag3, screens.Tag2},
-       {screens.Tag1, screens.Tag2, screens.Tag3}}};
-  const std::array<Ref<Object>, kGroupSize> sheets = {screens.PaperBack, screens.PaperBack2, screens.Paper};
-  for (int i = 0; i < kGroupSize; ++i) {
-    if (sheets[i]) sheets[i]->SetSiblingIndex(2 * i);
-    if (const Ref<Button>& tab = tabs[deckIdx][i]) tab->object->SetSiblingIndex(2 * i + 1);
-  }
 }
 
 void Decks::ChangeDungeonDeck(int deckIdx) {

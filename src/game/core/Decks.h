@@ -20,7 +20,6 @@ class Decks {
   void SelectDeck();  // shows the chosen castle deck
   void ChangeDropDownVal(int deckIdx);
   void ChangeDeck(int deckIdx);  // the field follows
-  void ChangeTag(int deckIdx);   // the chosen deck's tab lies on top
   void ChangeDungeonDeck(int deckIdx);
   void ChangeTdDeck(int deckIdx);
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Interface.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
+#include "game/core/SaveGame.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -119,6 +120,7 @@ void GameManager::OnPause(bool paused) {
 }
 
 // The rooms' own doors.
+void SaveGame() { GameManager::Instance()->SaveGame(); }
 EffectTemplates& EffectTemplates::Instance() { return *GameManager::Instance(); }
 Wallet& Wallet::Instance() { return *GameManager::Instance(); }
 Levels& Levels::Instance() { return *GameManager::Instance(); }

@@ -1,9 +1,12 @@
 #include "game/items/Reward.h"
 
 #include "game/boxes/BoxManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/PlaySpeed.h"
+#include "game/core/SaveGame.h"
+#include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/Roster.h"
@@ -98,7 +101,7 @@ void Give(std::span<const Reward> rewards) {
 
 void Grant(std::span<const Reward> rewards) {
   Give(rewards);
-  GameManager::Instance()->SaveGame();
+  SaveGame();
 }
 
 std::string NameOf(const Reward& reward) {

@@ -1,7 +1,8 @@
 #include "game/market/Purchase.h"
 
+#include "engine/object/World.h"
 #include "engine/services/Services.h"
-#include "game/core/GameManager.h"
+#include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -14,7 +15,7 @@ const engine::Store& TheStore() { return engine::World::Current().services->stor
 void Purchase(Product product) {
   TheStore().Buy(Lang::Get().AskPurchaseItem(product.name, StorePrice()), [grant = std::move(product.grant)] {
     grant();
-    GameManager::Instance()->SaveGame();
+    SaveGame();
   });
 }
 

@@ -4,10 +4,12 @@
 #include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/GameManager.h"
+#include "game/core/Decks.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/CombatPower.h"
 #include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
@@ -116,17 +118,16 @@ void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
-  GameManager& game = *GameManager::Instance();
   HeroData& hero = heroDatas[heroIdx];
   ShowLevelUp(Places().heroes[HeroPositionNum]);
   hero.level += amount;
 
   // While a dungeon's party is lined up, the castle's own heroes wait for their next muster.
-  const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[game.currentDeck];
+  const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[Decks::Instance().currentDeck];
   if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
-    game.ExCalCombatPowFTroop();
+    CombatPower::Instance().ExCalCombatPowFTroop();
     ShowLevelOn(*unit, hero);
-    game.PostCalCombatPowFTroop();
+    CombatPower::Instance().PostCalCombatPowFTroop();
   }
   // The panel reads the stats of somebody who is only tried from his preview.
   const auto* tried = TempHeroTroop ? TempHeroTroop->Get<HeroInfo>() : nullptr;
@@ -137,11 +138,11 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
 // ---- Souls
 
 int& LevelUps::StoredSoulLevel(int soul) const {
-  GameManager& game = *GameManager::Instance();
-  if (IsSuperSoul(soul)) return soul < 3 ? game.sSoulTroopLevel[soul] : game.sSoulTroopLevel4;
+  Levels& levels = Levels::Instance();
+  if (IsSuperSoul(soul)) return soul < 3 ? levels.sSoulTroopLevel[soul] : levels.sSoulTroopLevel4;
   int Levels::*const normal[] = {&Levels::soulTroopLevel1, &Levels::soulTroopLevel2, &Levels::soulTroopLevel3,
                                  &Levels::soulTroopLevel4};
-  return game.*normal[soul];
+  return levels.*normal[soul];
 }
 
 int LevelUps::SoulUpgradeCost(int soul, int amount) const {
@@ -180,7 +181,7 @@ void LevelUps::OfferTenSoulLevels(int soul) {
 void LevelUps::RaiseSoul(int soul, int amount) {
   StoredSoulLevel(soul) += amount;
   UpdateSoulStat(soul);
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
   ShowLevelUp(Places().souls[soul]);
   onSoulChanged.Call(soul);
 }
@@ -189,15 +190,14 @@ void LevelUps::RaiseSoul(int soul, int amount) {
 
 void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   if (!Pay({Currency::Mithril, cost})) return;
-  GameManager& game = *GameManager::Instance();
   TowerData& tower = towerDatas[towerIdx];
   tower.level++;
-  const int slot = tower.placedIdx[game.currentDeck];
+  const int slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (const Unit& unit = slot >= 0 ? towerTroop[slot] : Unit{}; unit) {
-    game.ExCalCombatPowFTroop();
+    CombatPower::Instance().ExCalCombatPowFTroop();
     ShowLevelOn(*unit, tower);
     if (auto* bonus = unit->Get<BonusTower>()) bonus->UpdateValue();
-    game.PostCalCombatPowFTroop();
+    CombatPower::Instance().PostCalCombatPowFTroop();
   }
   const auto* tried = TempTowerTroop ? TempTowerTroop->Get<TowerInfo>() : nullptr;
   if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*TempTowerTroop, tower);

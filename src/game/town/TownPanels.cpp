@@ -1,6 +1,7 @@
 #include "game/town/TownPanels.h"
 
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/items/SmithPanel.h"
 #include "game/market/MarketPanel.h"
@@ -9,6 +10,7 @@
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingPanel.h"
+#include "game/town/TownBuildings.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 
@@ -52,10 +54,9 @@ const std::array<Offer, kTownBuildings> kOffers{{
 
 // The first requirement that is not met; empty when the building can be bought.
 std::string MissingRequirement(const Offer& offer) {
-  const GameManager* game = GameManager::Instance();
   const Lang& lang = Lang::Get();
-  if (offer.needs >= 0 && !game->Owns(offer.needs)) return (lang.*offer.needsNotice)();
-  if (offer.track && game->*offer.track <= offer.above) return (lang.*offer.levelNotice)();
+  if (offer.needs >= 0 && !TownBuildings::Instance().Owns(offer.needs)) return (lang.*offer.needsNotice)();
+  if (offer.track && Levels::Instance().*offer.track <= offer.above) return (lang.*offer.levelNotice)();
   return {};
 }
 
@@ -65,9 +66,9 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   const Offer& offer = kOffers[buildingIdx];
   const Lang& lang = Lang::Get();
   const bool isFree = buildingIdx == building::SpearCamp;
-  const int cost = GameManager::Instance()->buildingData[buildingIdx].cost;
+  const int cost = TownBuildings::Instance().buildingData[buildingIdx].cost;
   ShowText(BuildingTitle, lang.BuildingName(buildingIdx));
-  ShowText(BuildingPrice, isFree ? lang.Free() : lang.Price() + " : " + GameManager::DisplayCurrency(cost));
+  ShowText(BuildingPrice, isFree ? lang.Free() : lang.Price() + " : " + NumberFormats::DisplayCurrency(cost));
   Show(BuildingPriceIcon, !isFree);
   ShowText(BuildingTooltip, offer.description ? (lang.*offer.description)() : std::string());
   if (BuildingPicture) BuildingPicture->SetSprite(offer.picture);
@@ -79,7 +80,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
     BuyBuildingBtn->SetInteractable(missing.empty());
     BuyBuildingBtn->Bind([this, buildingIdx] {
       Hide(PurchaseBuildingPanel);
-      GameManager::Instance()->PurchaseBuilding(buildingIdx);
+      TownBuildings::Instance().PurchaseBuilding(buildingIdx);
     });
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
@@ -94,7 +95,7 @@ void TownPanels::OpenBuildingPanel(int buildingIdx) {
   if (buildingIdx == building::Market) return PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
   BuildingPanel* panel = BuildingPanels[buildingIdx];
   if (!panel) return Dialogs::Instance().AlertTextShow(Lang::Get().BuildingName(buildingIdx));
-  const Object* home = GameManager::Instance()->Buildings[buildingIdx];
+  const Object* home = TownBuildings::Instance().Buildings[buildingIdx];
   if (home) CameraViews::Instance().MoveToTargetCam(home->Get<BuildingInfo>()->view);
   SoundManager* sound = SoundManager::Instance();
   sound->PanelSound(sound->*kOffers[buildingIdx].sound, 1);

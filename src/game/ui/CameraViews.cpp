@@ -147,7 +147,6 @@ Routine CameraViews::moveToTownStep() {
 
 void CameraViews::StepToTown() {
   Set(Ui().CanvasDefaultUIAnim, "box", false);
-  Show(Ui().hcPanelBtn);
   Routines::Kill(kCloseUp);
   Ui().Run(moveToTownStep(), kCloseUp);
 }
@@ -176,7 +175,6 @@ void CameraViews::MoveToTown() {
 
 void CameraViews::MoveToTownDirect() {
   UIManager& ui = Ui();
-  Hide(ui.ConquerGround);
   Show(TownPeople);
   EnterTown();
   ShowUnits();
@@ -189,7 +187,7 @@ void CameraViews::MoveToTownDirect() {
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   LeaveBattles();
-  Hide(ui.RaidBossHealth, ui.RaidTimeFrame, ui.RaidTime, ui.DungeonTimeObj);
+  Hide(ui.RaidBossHealth, ui.RaidTimeFrame);
 }
 
 void CameraViews::MoveToCastle(int level) {
@@ -303,7 +301,7 @@ void CameraViews::MoveToTargetCam(Object* target) {
   UIManager& ui = Ui();
   Set(ui.CanvasDefaultUIAnim, "box", true);
   Set(ui.CanvasDefaultUIAnim, "arrange", true);
-  Hide(ui.hcPanelBtn, ui.EventSign, TdManager::Instance()->TDpanelBtn);
+  Hide(ui.EventSign, TdManager::Instance()->TDpanelBtn);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }

@@ -22,11 +22,8 @@ class ModeScreens {
   using Object = engine::Object;
 
   // Decks and placing
-  Ref<engine::Animator> DeckDropdown;
-  Ref<Object> HeroPosition, TroopArrangementBtn, LineUpPanel,
-      gPointer;
-  Ref<engine::Button> LineUpBtn, Tag1, Tag2, Tag3;
-  Ref<Object> Paper, PaperBack, PaperBack2;
+  Ref<Object> HeroPosition, TroopArrangementBtn, LineUpPanel;
+  Ref<engine::Button> LineUpBtn;
 
   // The infinity mode
   Ref<engine::Button> InfinityStartBtn, DefenseModeBtn;
@@ -37,17 +34,13 @@ class ModeScreens {
 
   // Cards and boxes
   Ref<engine::Camera> BoxCamera, HeroCardCamera;
-  Ref<Object> hcPanelBtn, hcPanel, BoxOpenBtn, Chest;
+  Ref<Object> Chest;
   std::array<engine::Picture, 100> thumnail;  // portraits, by hero
 
   // Away battles, dungeons, the world map
-  Ref<Object> Portal, PortalMage, EventSign, ConquerGround, DgNum, dgMap, RaidDescriptionPanel, RaidTimeFrame,
-      DungeonTimeObj, EnergyPanel;
+  Ref<Object> Portal, PortalMage, EventSign, RaidTimeFrame;
   Ref<engine::Slider> RaidBossHealth;
-  Ref<engine::Label> RaidBossHealthText, RaidTime, DungeonTime, RewardSoulStone;
-
-  // Market and its offers
-  Ref<Object> MarketPanel, NoAdsButtonInShop, NoAdsButtonOnReward;
+  Ref<engine::Label> RaidBossHealthText;
 };
 
 }  // namespace drask

@@ -3,7 +3,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/core/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
@@ -14,7 +13,6 @@ using namespace engine;
 
 void UIManager::OnCreate() {
   SkillMaskOff();
-  Hide(DgNum);
 }
 
 void UIManager::OnStart() {
@@ -38,7 +36,6 @@ void UIManager::OnStart() {
 }
 
 void UIManager::ShowWhatIsOpen() {
-  if (OutsideHooks::Instance().isNoAds) Hide(NoAdsButtonInShop, NoAdsButtonOnReward);
   ShowNewlyOpen();
   ShowAutoSkill();
 }

@@ -67,7 +67,6 @@ std::vector<Row> Rows() {
       {hud.FrontTroopUpgradeBtnObj, kCastle},
       {screens.TroopArrangementBtn, kCastle},
       {screens.HeroPosition, kCastle},
-      {screens.gPointer, kCastle},
       {screens.LineUpBtn, kCastle, Feature::LineUp},
       {hud.GoTownBtn, kCastle},
       {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
@@ -82,10 +81,7 @@ std::vector<Row> Rows() {
       {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {hud.GoCastleBtn, kTown},
-      {screens.BoxOpenBtn, kTown},
       {townDefense.TDpanelBtn, kTown, Feature::TownDefense},
-      {screens.hcPanelBtn, kHome},
-      {screens.DeckDropdown, kHome},
       // A battle at the castle
       {skillPanels.SkillPanelLeft, kBattle},
       {skillPanels.SkillPanelLeft2, kBattle},
@@ -126,7 +122,6 @@ void ShowView(View view) {
   set(sheet, "arrange", isTown);
   if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
   set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
-  set(ModeScreens::Instance().DeckDropdown, "isDisappear", view != View::Castle);
 }
 
 void ShowNewlyOpen() {

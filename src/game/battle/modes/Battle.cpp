@@ -36,7 +36,7 @@ void HideBattleNews() {
   const WaveManager& wave = Wave();
   const UIManager& ui = Ui();
   Hide(wave.DraskAlert, wave.WaveProgress, wave.EnemyLv, wave.MonsterNum, wave.Joystick, ui.EnemyInfoPanel,
-       ui.KingInfoPanel, ui.DgNum);
+       ui.KingInfoPanel);
 }
 
 }  // namespace

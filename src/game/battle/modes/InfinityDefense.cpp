@@ -3,8 +3,10 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/DataController.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
+#include "game/core/PlaySpeed.h"
 #include "game/core/Price.h"
+#include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
 #include "game/quests/QuestManager.h"
@@ -26,7 +28,6 @@ constexpr float kBannerSeconds = 1.5f;
 constexpr int kRunsQuest = 4;  // the daily quest for an infinity run
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
 
 const std::vector<EnemyGroup>* WrittenStage(int stage) {
   const auto& stages = Wave().infinityWaveData->waves;
@@ -61,12 +62,12 @@ void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
-  Game().SetInfinityDay(Day());
+  Levels::Instance().SetInfinityDay(Day());
 }
 
 void InfinityDefense::Play() {
   CastleDeck::Instance().ResetHeroes();
-  Game().KeepTimeScaler();
+  PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   RunSpawner(InfiMonGenerator());
   Wave().MoveToFightPosition();
@@ -127,7 +128,7 @@ Routine InfinityDefense::FieldIsClear() {
 void InfinityDefense::EnterNextStage() {
   Wave().phaseIdx = 0;
   ++infinityStage;
-  Game().SetInfinityDay(Day());
+  Levels::Instance().SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
     Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
@@ -162,7 +163,7 @@ void InfinityDefense::ShowDefeat() {
     ++quests->QuestDailyCount;
     quests->CheckDailyQuest();
   }
-  Game().SaveGame();
+  SaveGame();
 }
 
 void InfinityDefense::TakeReward() {
@@ -171,7 +172,7 @@ void InfinityDefense::TakeReward() {
 }
 
 void InfinityDefense::Return() {
-  Game().SetInfinityDay(0);
+  Levels::Instance().SetInfinityDay(0);
   HomeBattle::Return();
   DataController::Instance()->LocalMainSave();  // what was earned outlives a crash
 }
