@@ -17,8 +17,8 @@ constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},   {30, 0.85f}, {51, 0.85f},
-                                 {80, 1.15f}, {180, 1.3f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},  {30, 0.85f}, {51, 0.85f},
+                                 {80, 1.05f}, {110, 0.9f}, {180, 1.3f}, {201, 1.1f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -65,7 +65,7 @@ constexpr std::array<Move, 4> kPlans[] = {
 constexpr std::array<Move, 4> kKingsPlan{
     {{Young, File, 1, -15}, {Young, File, 2, 15}, {Common, Rank, 1}, {Young, Wedge, 2}}};
 // What a member of each stature weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 3.5f};
+constexpr float kWeights[] = {1, 0.55f, 5};
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }
