@@ -226,6 +226,7 @@ void ArriveAtDay(int day) {
   Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
+  TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
   Spend(kSpenders[0]);
 }
 

@@ -17,8 +17,8 @@ constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},   {30, 0.85f}, {51, 0.85f},
-                                 {80, 1.15f}, {180, 1.3f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},  {30, 0.85f}, {51, 0.85f},
+                                 {80, 1.05f}, {110, 0.9f}, {180, 1.3f}, {201, 1.1f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -32,7 +32,7 @@ struct Move {
   Stature stature;
   Shape shape;
   int age;           // which kind, counted back from the newest; or the last that shoots
-  float side = 0;    // from the road
+  float side = 0;    // from the road; the near side is under the eye, the far one in full view
   float behind = 0;  // comes so much later than its turn, and meets the next group
 };
 constexpr int kShooters = -1;
@@ -44,7 +44,7 @@ constexpr std::array<Move, 4> kPlans[] = {
     // On the road, rank by rank, and the heavy ones last
     {{{Common, Rank, 0}, {Common, Rank, 1}, {Young, Wedge, 2, 12}, {Giant, File, 1}}},
     // Young ones slip past on both sides
-    {{{Young, File, 0, -17}, {Young, File, 2, 17}, {Common, Wedge, 1}, {Common, Rank, 0, -6, 10}}},
+    {{{Young, File, 0, -17}, {Young, File, 2, 3}, {Common, Wedge, 1}, {Common, Rank, 0, -6, 10}}},
     // Giants, each with a few around him
     {{{Giant, File, 0}, {Giant, Rank, 0}, {Young, File, 2, 14}, {Giant, Rank, 1}}},
     // Shooters stand behind a wall of bodies
@@ -55,17 +55,14 @@ constexpr std::array<Move, 4> kPlans[] = {
     // A swarm, a pause, the next swarm
     {{{Young, Swarm, 0}, {Young, Swarm, 2, 0, 16}, {Young, Swarm, 0, 8}, {Common, Rank, 2, -8, 12}}},
     // Pincers
-    {{{Common, File, 0, -18}, {Common, File, 1, 18}, {Young, Wedge, 0}, {Common, Wedge, 2, 0, 6}}},
+    {{{Common, File, 0, -18}, {Common, File, 1, 4}, {Young, Wedge, 0}, {Common, Wedge, 2, 0, 6}}},
     // Everybody at once
-    {{{Young, Wedge, 2},
-      {Common, Rank, 1, -12, 10},
-      {Giant, File, 2, 12},
-      {Common, Swarm, kShooters, 0, 8}}}};
+    {{{Young, Wedge, 2}, {Common, Rank, 1, -12, 10}, {Giant, File, 2, 2}, {Common, Swarm, kShooters, 0, 8}}}};
 // Around a king: his young go for the wall while the soldiers are busy with him.
 constexpr std::array<Move, 4> kKingsPlan{
-    {{Young, File, 1, -15}, {Young, File, 2, 15}, {Common, Rank, 1}, {Young, Wedge, 2}}};
+    {{Young, File, 1, -15}, {Young, File, 2, 3}, {Common, Rank, 1}, {Young, Wedge, 2}}};
 // What a member of each stature weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 3.5f};
+constexpr float kWeights[] = {1, 0.55f, 5};
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }

@@ -20,7 +20,7 @@ class Day : public ArmyTest {
                 [](int boss) { return &content::BossTemplate(boss); }});
     levels->day2 = day;
     for (const EnemyGroup& group : book.waves[day].phases) {
-      const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 86);
+      const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 68);
       for (const EnemyGroup::Member& member : group.members)
         Drask(*member.unit, gate + member.offset, day / 4 + 1);
       RunUntil([&] { return flow->isGameOver; }, 11);
@@ -34,9 +34,9 @@ class Day : public ArmyTest {
 
  private:
   void Defend(float progress) {
-    const int troopLevel = std::max(1, static_cast<int>(progress * 0.7f));
+    const int troopLevel = std::max(1, static_cast<int>(progress * 0.8f));
     levels->frontTroopLevel = levels->castleTroopLevel = troopLevel;
-    levels->castleLevel = std::max(1, static_cast<int>(progress * 0.6f));
+    levels->castleLevel = std::max(1, static_cast<int>(progress * 0.8f));
     castle->calculateCastleStat();
 
     const auto front = FrontTroopGrowth().TroopAt(troopLevel);
