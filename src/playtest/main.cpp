@@ -162,8 +162,8 @@ class Hands {
   }
   // Presses whatever the game points at or asks for, until its lessons have come to a step or show a thing.
   bool Learn(const std::string& until) {
-    constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "Story",    "Ok",  "Follow",
-                                      "Dialogue", "ChooseHero",    "Starter0", "Buy", "Take"};
+    constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
+                                      "Dialogue", "ChooseHero",    "Starter0",  "Buy", "Take"};
     constexpr float kLook = 0.2f;  // seconds of the game
     const int step = std::isdigit(until[0]) ? std::stoi(until) : INT_MAX;
     Ref<drask::TutorialManager> lessons;

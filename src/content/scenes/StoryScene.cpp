@@ -240,7 +240,7 @@ void BuildRefuge(Object& scene) {
 // ---- The page
 
 void BuildPage(Object& canvas, StoryHandler& story) {
-  Object& page = kit::Group(canvas, "Story", place::Fill());
+  Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
   story.page = page.Add<Button>();
   Object& foot = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
