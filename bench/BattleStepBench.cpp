@@ -124,7 +124,6 @@ struct DraskBattle {
       castle.tag = GameManager::TAG_CASTLE;
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
-      game->Castle = castle;
     });
     wave->Prepare<drask::Battle>().state = drask::Battle::State::Spawning;
     for (int i = 0; i < 200; ++i) Step();  // the game measures its army once, which puts everybody to sleep

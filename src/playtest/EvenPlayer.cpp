@@ -5,12 +5,15 @@
 #include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/units/HpBars.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Decks.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/Roster.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
@@ -35,42 +38,95 @@ WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
-// The lowest of castle, wall and field grows next; a troop that waits for a building gets it first.
-void SpendEvenly() {
-  struct Need {
-    int building;
-    bool isDue;
-  };
+// What somebody spends his mithril on.
+struct Spender {
+  const char* name;
+  bool castle, wall, field, heroes;
+  int lastDay = INT_MAX;  // buys nothing after it
+};
+constexpr Spender kSpenders[] = {{"even", true, true, true, true},
+                                 {"wall", false, true, false, false},
+                                 {"soldiers", false, false, true, false},
+                                 {"castle", true, false, false, false},
+                                 {"miser", true, true, true, true, 8}};
+
+void BuyBuildings(const Spender& spender) {
+  const Levels& levels = Levels::Instance();
+  const std::pair<int, bool> needs[] = {{1, spender.field},
+                                        {0, levels.castleTroopLevel >= 55},
+                                        {2, levels.frontTroopLevel >= 61},
+                                        {7, levels.castleTroopLevel >= 131},
+                                        {3, levels.frontTroopLevel >= 175}};
+  for (const auto& [building, isDue] : needs)
+    if (isDue && !Owns(building)) TownBuildings::Instance().PurchaseBuilding(building);
+}
+
+// The one whom he chooses at the start, then common ones out of boxes.
+void MeetHeroes(int day) {
+  constexpr int kStarter = 43;
+  constexpr int kDays[] = {2, 6, 11, 17, 24, 32, 42, 55};
+  Roster& roster = Roster::Instance();
+  const int deck = Decks::Instance().currentDeck;
+  const auto met = std::ranges::count_if(kDays, [day](int first) { return day >= first; });
+  for (auto owned = std::ranges::count_if(roster.heroDatas.Items(), &HeroData::isHave); owned < met;
+       ++owned) {
+    const auto isNext = [&](const HeroData& hero) {
+      return !hero.isHave && (owned == 0 ? hero.heroIdx == kStarter
+                                         : hero.rareness == 0 && (hero.heroType == 0) == (owned % 2 == 1));
+    };
+    const auto hero = std::ranges::find_if(roster.heroDatas.Items(), isNext);
+    if (hero == roster.heroDatas.Items().end()) break;
+    hero->isHave = true;
+  }
+  for (HeroData& hero : roster.heroDatas.Items()) {
+    if (!hero.isHave || hero.placedIdx[deck] >= 0) continue;
+    for (int slot = 0; slot < kHeroSlots && hero.placedIdx[deck] < 0; ++slot) {
+      const bool isFree = std::ranges::none_of(
+          roster.heroDatas.Items(), [&](const HeroData& other) { return other.placedIdx[deck] == slot; });
+      if (isFree && CastleDeck::Instance().IsSlotOpen(slot) && CastleDeck::Suits(hero, slot))
+        hero.placedIdx[deck] = slot;
+    }
+  }
+  CastleDeck::Instance().ResetHeroes();
+}
+
+// The lowest of what he cares for grows next; a hero's level counts for two, as it costs twice as much.
+void Spend(const Spender& spender) {
+  const Levels& levels = Levels::Instance();
+  if (levels.GetDay() > spender.lastDay) return;
+  if (spender.heroes) MeetHeroes(levels.GetDay());
+  TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
-    const Need needs[] = {{1, Levels::Instance().castleTroopLevel >= 3},
-                          {0, Levels::Instance().castleTroopLevel >= 55},
-                          {2, Levels::Instance().frontTroopLevel >= 61},
-                          {7, Levels::Instance().castleTroopLevel >= 131},
-                          {3, Levels::Instance().frontTroopLevel >= 175}};
-    for (const Need& need : needs)
-      if (need.isDue && !Owns(need.building)) TownBuildings::Instance().PurchaseBuilding(need.building);
+    BuyBuildings(spender);
+    struct Track {
+      int level;
+      std::function<void()> raise;
+    };
+    std::vector<Track> tracks;
+    if (spender.wall) tracks.push_back({levels.castleTroopLevel, [&] { upgrades.CastleTroopUpgrade(); }});
+    if (spender.field) tracks.push_back({levels.frontTroopLevel, [&] { upgrades.FrontTroopUpgrade(); }});
+    if (levels.castleTroopLevel == 1)
+      tracks.push_back({0, [&] { upgrades.CastleTroopUpgrade(); }});  // an archer
+    if (spender.castle) tracks.push_back({levels.castleLevel, [&] { upgrades.CastleUpgrade(); }});
+    else if (levels.castleLevel < CastleTroop::Instance().troopUpLimit && spender.wall)
+      tracks.push_back({0, [&] { upgrades.CastleUpgrade(); }});  // only because the archers need it
+    for (const HeroData& hero : Roster::Instance().heroDatas)
+      if (spender.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
+        tracks.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
+    std::ranges::stable_sort(tracks, {}, &Track::level);
     const float before = Wallet::Instance().GetMithril();
-    const int front = Owns(1) ? Levels::Instance().frontTroopLevel : INT_MAX;
-    const std::pair<int, std::function<void()>> tracks[] = {
-        {Levels::Instance().castleTroopLevel, [] { TroopUpgrades::Instance().CastleTroopUpgrade(); }},
-        {front, [] { TroopUpgrades::Instance().FrontTroopUpgrade(); }},
-        {Levels::Instance().castleLevel, [] { TroopUpgrades::Instance().CastleUpgrade(); }}};
-    std::vector<const std::pair<int, std::function<void()>>*> order;
-    for (const auto& track : tracks)
-      if (track.first != INT_MAX) order.push_back(&track);
-    std::stable_sort(order.begin(), order.end(),
-                     [](const auto* a, const auto* b) { return a->first < b->first; });
-    for (const auto* track : order) {
-      track->second();
+    for (const Track& track : tracks) {
+      track.raise();
       if (Wallet::Instance().GetMithril() < before) break;
     }
-    if (Wallet::Instance().GetMithril() >= before) return;
+    if (Wallet::Instance().GetMithril() >= before) break;
   }
+  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
 class EvenPlayer {
  public:
-  explicit EvenPlayer(int day) {
+  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0]) : spender_(spender) {
     world_.random.Seed(static_cast<uint64_t>(day));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
@@ -91,23 +147,27 @@ class EvenPlayer {
                result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(), 250 * day);
   }
 
-  void Play(int day) {
+  // False when he never wins it.
+  bool Play(int day) {
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
-      SpendEvenly();
+      Spend(spender_);
       const auto start = std::chrono::steady_clock::now();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state() == WaveManager::State::Clear;
-      fmt::print("{:4} try {}  {:5}  {:4.0f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real ({:.0f}x)\n",
-                 day, attempt, isWon ? "won" : "lost", seconds, isWon ? 100 * left_ : 0.0f,
-                 Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-                 Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
+      fmt::print(
+          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real "
+          "({:.0f}x)\n",
+          day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
+          Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
+          Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
-      if (isWon) return;
+      if (isWon) return true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
     }
+    return false;
   }
 
  private:
@@ -115,11 +175,15 @@ class EvenPlayer {
     ui().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
+    met_ = 0;
     while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
       left_ = static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
-      Wait(kOrderSeconds);
+      for (float at = 0; at < kOrderSeconds; at += kFrame) {
+        world_.Advance(kFrame);
+        if (met_ == 0 && !HpBars::Instance()->Bars().empty()) met_ = seconds + at;
+      }
       seconds += kOrderSeconds;
       if (wave().state() == WaveManager::State::SpawnEnd) Order();
     }
@@ -150,7 +214,9 @@ class EvenPlayer {
   }
 
   World world_;
+  Spender spender_;
   float left_ = 1;
+  float met_ = 0;  // when the first was wounded
 };
 
 }  // namespace
@@ -160,8 +226,7 @@ void ArriveAtDay(int day) {
   Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
-  SpendEvenly();
-  engine::Hide(ui().OkCancelDialog);  // the last try was too dear
+  Spend(kSpenders[0]);
 }
 
 int PlayInfinity(int day) {
@@ -189,9 +254,12 @@ void OwnArmy(int heroes) {
   Levels::Instance().InitUserLevel();
 }
 
-int PlayDays(int from, int to) {
-  EvenPlayer player(from);
-  for (int day = from; day <= to; ++day) player.Play(day);
+int PlayDays(int from, int to, const std::string& name) {
+  const auto spender = std::ranges::find(kSpenders, name, &Spender::name);
+  if (spender == std::end(kSpenders)) return 2;
+  EvenPlayer player(from, *spender);
+  for (int day = from; day <= to; ++day)
+    if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;
 }
 

@@ -87,7 +87,6 @@ class Yard {
       castle.tag = GameManager::TAG_CASTLE;
       castle.Add<CastleManager>();
       castle.Add<CastleHpMpController>();
-      game_->Castle = castle;
     });
     wave_->Prepare<Battle>().state = Battle::State::Spawning;
   }

@@ -14,14 +14,16 @@
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     cast NAME (a skill, among the enemies)
-//     finger X Y (goes down and stays)
+//     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
 //     shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest days FROM TO                  a player who spends evenly; a row a day
+//   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
+//   alone,
+//                                          or a miser who stops on day 8; a row a day
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
@@ -103,6 +105,9 @@ class Hands {
         Interface::Instance()->FingerDown(0,
                                           glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
         Wait(kFrame * 2);
+      } else if (verb == "mouse") {
+        const float x = std::stof(next());
+        Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
       else if (verb == "cast") {
@@ -219,14 +224,15 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
-  else if (words.size() == 3 && words[0] == "days")
-    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]));
+  else if (words.size() >= 3 && words[0] == "days")
+    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | days FROM TO | infinity DAY | skills [PART OF A NAME]\n");
+        "playtest picture FILE.png [steps…] | days FROM TO [PLAYER] | infinity DAY | skills [PART OF A "
+        "NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

@@ -216,6 +216,7 @@ drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   auto& camera = eye.Add<Camera>();
   camera.hasSky = false;
   camera.clear = Colour(0x1b1428);
+  camera.lamps = Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = 95};
   camera.SetEnabled(false);
   eye.Add<drask::BoxCamShake>();
   hall.eye = ui.BoxCamera = ui.HeroCardCamera = camera;

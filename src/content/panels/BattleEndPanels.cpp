@@ -105,10 +105,17 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
   defeat.Title = parts.title;
   kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 36}, {190, 190}), "damaged-house",
             Colour(0xb8a8d8));
+  defeat.packageButton = &kit::IconButton(
+      *parts.body, "ToMarket", place::At(place::BottomLeft, {26, 30}, {68, 68}), "shop", kit::Tone::Buy);
   defeat.RestartBtn =
-      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {0, 30}, {280, 72}), "",
+      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {-40, 30}, {208, 68}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
+  // The same, and some mithril for watching an advertisement.
+  defeat.ADRestartBtn =
+      &kit::PriceButton(*parts.body, "RestartWithGift", place::At(place::BottomRight, {-26, 30}, {174, 68}),
+                        "clapperboard", "");
+  defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
 }
 
 void BuildInfinityResult(Object& canvas, UIManager& ui) {

@@ -212,6 +212,10 @@ void BuildBattleHud(Object& hud, UIManager& ui) {
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
   Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;
+  Object& aimed = Plate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
+  ui.AimedIcon =
+      &kit::Icon(aimed, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl", kit::hue::Gold);
+  ui.AimedName = &kit::Text(aimed, "Name", place::Fill(58, 4, 12, 4), "").Outlined();
   mask.SetActive(false);
   ui.SkillMask = mask;
 

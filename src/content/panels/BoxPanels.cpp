@@ -5,6 +5,7 @@
 #include "engine/ui/Pulse.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -78,6 +79,10 @@ void BuildRows(Object& list, BoxPanel& panel) {
       Object& cell =
           kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
       cards.cards[c] = &BuildCard(cell);
+      for (size_t k = 0; k < cards.options[c].size(); ++k)
+        cards.options[c][k] = &kit::Icon(
+            cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
+            "crossed-swords", kit::hue::Gold);
     }
   }
 }
@@ -132,7 +137,7 @@ void BuildBoxPanel(Object& canvas) {
                   &Lang::OK);
   AddEntry({.name = "BoxEntry",
             .picture = "open-treasure-chest",
-            .caption = &Lang::Open,
+            .caption = Words{"Chests"},
             .opens = Feature::Boxes,
             .open = [] { PanelOf<BoxPanel>()->Open(); },
             .hasNews = [] { return BoxManager::Instance()->HasBoxAlert(); },

@@ -7,7 +7,6 @@ using namespace engine;
 namespace {
 
 constexpr BoxStyle kCardBox{kCardTop, kCardBottom, 10, 3, kPlainHue, 3};
-constexpr float kTabHeight = 44;
 
 }  // namespace
 
@@ -48,6 +47,7 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
     list.tabs[i].button = &tab;
   }
   Object& well = kit::Well(home, place::Fill(0, 0, 0, list.tabs.empty() ? 0 : kTabHeight));
+  list.well = &well;
   ScrollView& scroll = kit::Scroll(well, "Cards", place::Fill(4, 4, 4, 4));
   list.grid = &scroll.object->Add<ListView>(
       ListView::Grid{.cell = look.card, .gap = look.gap, .columns = look.columns, .margin = 5});

@@ -89,7 +89,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
 
   Object& towers = sheet("Towers");
-  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, 8), {}, kLook);
+  Translated(
+      kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
+      &Lang::Possession);
+  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHead), {}, kLook);
   deck.heroList = &heroes;
   deck.towerList = &towers;
 }
@@ -117,11 +120,13 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
     return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
   };
-  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-144, 84), {"1", "2", "3"});
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-148, 84), {"A", "B", "C"});
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(0, 186), "", kit::Tone::Stop), &Lang::ResetHeroTitle)
+  Translated(kit::TextButton(root, "ResetHeroes", above(-22, 152), "", kit::Tone::Plain, text_size::Small),
+             &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
-  deck.closeBtn = &kit::TextButton(root, "CloseDeck", above(136, 64), "\u00d7", kit::Tone::Stop, 38);
+  deck.closeBtn =
+      &Translated(kit::TextButton(root, "CloseDeck", above(126, 128), "", kit::Tone::Stop), &Lang::Close);
 }
 
 void BuildDeck(Object& canvas, UIManager& ui) {
@@ -130,7 +135,10 @@ void BuildDeck(Object& canvas, UIManager& ui) {
   UnitFaces& faces = *UnitFaces::Instance();
   for (int tower = 0; tower < kTowerKinds; tower++)
     faces.towerThumnail[tower] = content::TowerPortrait(tower);
-  for (int soul = 0; soul < kSouls; soul++) faces.soulThumnail[soul] = content::SoulPortrait(soul);
+  for (int soul = 0; soul < kSouls; soul++) {
+    faces.soulThumnail[soul] = content::SoulPortrait(soul, false);
+    faces.superSoulThumnail[soul] = content::SoulPortrait(soul, true);
+  }
 
   Object& root = kit::Group(canvas, "Deck", place::Fill());
   auto& deck = root.Add<DeckPanel>();

@@ -2,6 +2,7 @@
 
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "engine/ui/Pulse.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
@@ -16,6 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
+constexpr float kCaption = 14;  // below or above a number
 constexpr float kButtonsTop = 452, kButton = 192;
 
 Button& BuildClose(Object& sheet) {
@@ -30,6 +32,10 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
   parts.UpgradeBtn = &kit::PriceButton(sheet, "LevelUp", place::Box(kMargin, kButtonsTop, kButton, 56),
                                        "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
+  Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
+  Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
+                 .Outlined(),
+             &Lang::Upgrade);
 }
 
 void BuildArrange(Object& sheet, DetailSheet& parts) {
@@ -70,8 +76,8 @@ void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const 
     number.value =
         &kit::Text(cell, "Value", place::Box(30, 2, width - 34, 26), "", text_size::Normal, Align::Left)
              .Outlined();
-    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", text_size::Small,
-                                Align::Left, kit::hue::Muted);
+    number.caption = &kit::Text(cell, "Caption", place::Box(2, 28, width - 8, 18), "", kCaption, Align::Left,
+                                kit::hue::Muted);
     parts.numbers.push_back(number);
   }
 }
@@ -93,6 +99,7 @@ SetHeroDetail::Skill BuildSkill(Object& room) {
   skill.description =
       &kit::Text(*skill.row, "Text", place::Fill(62, 4, 10, 28), "", text_size::Small, Align::Left)
            .Plain()
+           .Aligned(Align::Left, Align::Left)
            .Wrapped();
   return skill;
 }
@@ -107,6 +114,10 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
   hero.AmountBar = &kit::Bar(cards, "Bar", place::Fill(34, 4, 0, 4), kit::hue::Good);
   hero.amount = &kit::Text(cards, "Amount", place::Fill(34, 3, 0, 3), "", text_size::Small).Outlined();
   hero.cards = &cards.Add<Button>();
+  Image& full =
+      kit::Icon(cards, "Full", place::At(place::Right, {-6, 0}, {26, 26}), "upgrade", kit::hue::Gold);
+  full.Untouchable().object->Add<Pulse>();
+  hero.cardsFull = full.object;
 }
 
 }  // namespace
@@ -132,7 +143,7 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                                  place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
   DespawnUpgradeBtn& tenfold =
       BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
   return {hero, BuildClose(sheet), &tenfold};
@@ -196,23 +207,24 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
   constexpr std::array<const std::string& (Lang::*)() const, 4> kCaptions{
       &Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
-  constexpr float kFirst = 124, kColumn = 70, kRow = 52;
+  constexpr float kFirst = 124, kColumn = 70, kRow = 52, kHead = 98;
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";
   auto& table = sheet.Add<SetUnitDetailPanel>();
+  table.head = kHead + 8, table.rowHeight = kRow;
   Translated(kit::Text(sheet, "Title", place::Box(kMargin, 10, kInner, 34), "", text_size::Large).Outlined(),
              &Lang::NormalUnitStatTitle);
   for (size_t i = 0; i < 4; ++i) {
     const float x = kFirst + kColumn * static_cast<float>(i);
     kit::Icon(sheet, "Icon", place::Box(x + 22, 50, 26, 26), kPictures[i], kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", text_size::Small,
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", kCaption,
                          Align::Middle, kit::hue::Muted),
                kCaptions[i]);
   }
   for (int kind = 0; kind < 5; ++kind) {
     SetUnitDetailPanel::Row row;
     Object& line =
-        kit::Well(sheet, place::Box(8, 98 + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
+        kit::Well(sheet, place::Box(8, kHead + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
     row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 74, 30), "", text_size::Small, Align::Left);

@@ -38,8 +38,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
 }
 
 // A banner is its own label on a dark band.
-Label& BuildBanner(Object& canvas, const char* name, float width) {
-  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, 130}, {width, 196}));
+Label& BuildBanner(Object& canvas, const char* name, float width, float height = 130) {
+  Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
   banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame})
       .Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
@@ -65,7 +65,7 @@ void BuildQuit(Object& canvas) {
 void BuildDialogs(Object& canvas, UIManager& ui) {
   Object& news = *ui.CanvasFirst->object;  // below the panels: the option panel may open over a banner
   ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
-  ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440);
+  ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
   ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 820);
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);

@@ -9,10 +9,14 @@
 #include "game/core/AdBonuses.h"
 #include "game/core/Levels.h"
 #include "game/market/GemGift.h"
+#include "game/market/MithrilGift.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
+#include "game/services/AdEnergyHandler.h"
+#include "game/services/TimedRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/ToolTips.h"
+#include "game/text/Words.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
@@ -23,6 +27,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
 constexpr float kEdge = 12;
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
@@ -375,6 +381,54 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
+// Raid energy, and one more for watching an advertisement.
+void BuildEnergy(Object& castle) {
+  TimedRewards::Instance();  // fills up from the start on, shown or not
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  Object& group = kit::Group(castle, "Energy", place::At(place::TopRight, {-kEdge - 264, -80}, {214, 72}));
+  timers.EnergyPanel = group;
+  Object& plate = Plate(group, "Store", place::At(place::TopLeft, {0, 0}, {118, 72}));
+  kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
+  auto& shown = plate.Add<TimedRewardsInterface2>();
+  shown.energyStatus =
+      &kit::Text(plate, "Amount", place::Box(40, 10, 74, 28), "", text_size::Normal).Outlined();
+  shown.timerText = &kit::Text(plate, "Time", place::Box(40, 38, 74, 24), "", text_size::Small, Align::Middle,
+                               kit::hue::Muted);
+  Button& more = kit::IconButton(group, "EnergyAd", place::At(place::TopRight, {0, 0}, {88, 72}),
+                                 "lightning-trio", kit::Tone::Buy);
+  Widget::Of(*more.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
+  Object& film = Plate(*more.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+  kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
+  timers.energyAd.button = more;
+  timers.energyAd.label =
+      kit::Text(*more.object, "Left", place::At(place::Bottom, {0, 4}, {84, 22}), "", text_size::Small)
+          .Outlined();
+}
+
+// Beside the game: nobody has to answer it.
+void BuildMithrilGift(Object& castle) {
+  MithrilGift& gift = *MithrilGift::Instance();
+  Object& card = kit::Card(castle, place::At(place::Bottom, {0, 128}, {380, 124}));
+  card.SetActive(false);
+  gift.RewardPanel = card;
+  kit::Icon(card, "Icon", place::At(place::Left, {18, 0}, {72, 72}), "crystal-cluster", kMithrilHue);
+  Translated(kit::Text(card, "Title", place::Box(100, 8, 230, 28), "", text_size::Normal), &Lang::AdReward);
+  gift.AmountReward =
+      kit::Text(card, "Amount", place::Box(92, 50, 126, 58), "", text_size::Large, Align::Middle).Outlined();
+  gift.watchBtn = kit::PriceButton(card, "WatchForMithril", place::Box(222, 56, 142, 48), "clapperboard", "");
+  Translated(*gift.watchBtn, &Lang::Claim2);
+  gift.closeBtn =
+      kit::IconButton(card, "RefuseMithril", place::At(place::TopRight, {-6, -6}, {36, 36}), "cancel");
+}
+
+// One of the large buttons in the lower right corner.
+Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
+  Button& button =
+      kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {92, 92}), picture, "");
+  Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
+  return Translated(button, std::move(text));
+}
+
 Object& ViewGroup(Object& hud, const char* name, std::vector<SlideAway::Switch> hiddenBy) {
   Object& group = kit::Group(hud, name, place::Fill());
   group.Add<SlideAway>(std::move(hiddenBy), glm::vec2(0, -160));
@@ -418,20 +472,19 @@ void BuildHud(Object& hud, UIManager& ui) {
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildStarts(castle, ui);
   BuildBonuses(castle);
-  ui.GoTownBtn =
-      kit::IconButton(castle, "GoTown", place::At(place::BottomRight, {-286, kEdge}, {92, 92}), "village");
+  BuildEnergy(castle);
+  BuildMithrilGift(castle);
+  ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
-  deck.Add<DeckDoor>().door = &door;
-  ui.TroopArrangementBtn =
-      kit::IconButton(door, "Heroes", place::At(place::BottomRight, {-390, kEdge}, {92, 92}), "visored-helm")
-          .object;
-  ui.LineUpBtn = kit::IconButton(castle, "Formation", place::At(place::BottomRight, {-494, kEdge}, {92, 92}),
-                                 "rally-the-troops");
+  ui.TroopArrangementBtn = HomeButton(door, "Heroes", -390, "visored-helm", kHeroes).object;
+  auto& deckDoor = deck.Add<DeckDoor>();
+  deckDoor.door = &door;
+  deckDoor.news = &BuildNewsDot(*ui.TroopArrangementBtn);
+  ui.LineUpBtn = HomeButton(castle, "Formation", -494, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
-  ui.GoCastleBtn =
-      kit::IconButton(town, "GoCastle", place::At(place::BottomRight, {-kEdge, kEdge}, {92, 92}), "castle");
+  ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);
 
   BuildEntryHomes(hud);
 

@@ -92,16 +92,14 @@ Button& BuildPriced(Object& parent, const char* name, const Placement& where, co
   return button;
 }
 
-// What the player has, beside the title.
-void BuildBalances(Object& body) {
-  float x = 24;
+// What the player has, beside the title; `gemsAt` from the panel's left.
+void BuildBalances(Object& body, float gemsAt = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
-    Object& plate = kit::Well(body, place::Box(x, 14, 166, 36));
+    Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
               currency == Currency::Gem ? Colour(0xff8fc4) : Colour(0x8fd4f5));
     kit::Text(plate, "Amount", place::Fill(38, 2, 12, 2), "", text_size::Normal, Align::Right)
         .object->Add<BalanceText>(currency);
-    x += 174;
   }
 }
 
@@ -140,7 +138,7 @@ BagPanel::Number BuildNumber(Object& parent, const Placement& where) {
   number.now = &kit::Text(row, "Now", column(112, 84), "", text_size::Small, Align::Right);
   number.way =
       &kit::Text(row, "Way", place::At(place::Right, {-84, 0}, {26, 26}), "\u2192", text_size::Small);
-  number.then = &kit::Text(row, "Then", column(0, 84), "", text_size::Small, Align::Right);
+  number.then = &kit::Text(row, "Then", column(0, 80), "", text_size::Small, Align::Left);
   return number;
 }
 
@@ -172,18 +170,16 @@ void BuildBag(Object& canvas) {
   bag.list->makeCard = BuildBagRow;
 
   Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
-  bag.content = &kit::Group(right, "Content", place::Fill());
-  bag.sheet = &BuildItemSheet(*bag.content);
+  bag.sheet = &BuildItemSheet(right);
   float y = kSheetHeight + 4;
   for (BagPanel::Number& number : bag.numbers) {
-    number = BuildNumber(*bag.content, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
+    number = BuildNumber(right, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-36, 26}});
     y += 27;
   }
   const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear =
-      &Translated(kit::TextButton(*bag.content, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
+  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
   bag.takeOff =
-      &Translated(kit::TextButton(*bag.content, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
+      &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
 }
 
 // ---- The smith
@@ -194,12 +190,14 @@ void BuildFusion(Object& right, SmithPanel::Fusion& fusion) {
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
                            kit::hue::Muted)
                      .Wrapped();
+  Object& places = kit::Group(page, "Places", place::Fill(0, 0, 0, 200));
+  fusion.from = &BuildItemCard(kit::Group(places, "From", place::Box(40, 60, 104, 116)));
+  kit::Text(places, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
+  fusion.to = &BuildItemCard(kit::Group(places, "To", place::Box(256, 60, 104, 116)));
+  fusion.hint = &kit::Text(places, "Hint", place::Box(40, 196, 320, 60), "", text_size::Normal).Wrapped();
   fusion.offer = &kit::Group(page, "Offer", place::Fill(0, 0, 0, 200));
   Object& offer = *fusion.offer;
   fusion.name = &kit::Text(offer, "Name", place::Box(20, 14, 360, 34), "", 24).Outlined();
-  fusion.from = &BuildItemCard(kit::Group(offer, "From", place::Box(40, 60, 104, 116)));
-  kit::Text(offer, "Arrow", place::Box(160, 88, 80, 60), "\u2192", 52, Align::Middle, kit::hue::Gold);
-  fusion.to = &BuildItemCard(kit::Group(offer, "To", place::Box(256, 60, 104, 116)));
   fusion.toRareness = &kit::Text(offer, "Rareness", place::Box(236, 180, 144, 26), "", text_size::Normal);
   fusion.bar = &kit::Bar(offer, "Bar", place::Box(40, 214, 320, 30), kit::hue::Good);
   fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
@@ -289,8 +287,9 @@ void BuildStones(Object& canvas) {
   Object& body = *parts.body;
   auto& stones = parts.root->Add<StonePanel>();
   stones.closeBtn = parts.close;
-  BuildBalances(body);
+  BuildBalances(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
+  Widget::Of(*parts.title->object->Parent()).SetSize({316, 54});  // beside the balances
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
   Object& grid = kit::Well(body, place::Box(20, kTop, 676, 592));
@@ -328,9 +327,9 @@ void BuildStones(Object& canvas) {
   };
   stones.total = row(254, &Lang::StoneTotalAmount);
   stones.free = row(296, &Lang::UpgradeAmount);
-  Translated(kit::Text(right, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
-             &Lang::UsingHero);
+  stones.heroesTitle = &kit::Text(right, "Heroes", place::Box(20, 340, 292, 24), "", text_size::Small,
+                                  Align::Left, kit::hue::Muted);
+  Translated(*stones.heroesTitle, &Lang::UsingHero);
   stones.heroes = &kit::Text(right, "HeroNames", place::Box(20, 364, 292, 64), "", text_size::Small,
                              Align::Left, kit::hue::Sky)
                        .Wrapped();

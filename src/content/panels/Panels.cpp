@@ -44,6 +44,7 @@ UIManager& BuildInterface(Object& root) {
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
   BuildOfflinePanel(panels, ui);
+  BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   BuildBattleEndPanels(Sheet(home, "Results", 4), ui);

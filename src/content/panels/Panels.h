@@ -33,6 +33,7 @@ void BuildFusionPanel(engine::Object& canvas);
 void BuildMarketPanel(engine::Object& canvas);
 void BuildGainPanel(engine::Object& canvas);
 void BuildRewardPanel(engine::Object& canvas);
+void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 

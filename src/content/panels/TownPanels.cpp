@@ -7,6 +7,7 @@
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/Vault.h"
 
 namespace drask {
 
@@ -69,6 +70,7 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
   auto& panel = parts.root->Add<BuildingPanel>();
   ui.BuildingPanels[building] = panel;
   panel.building = building;
+  if (building == drask::building::Vault) Vault::Instance();  // fills from the start
   panel.title = parts.title;
   panel.closeBtn = parts.close;
   // The building itself stays in sight, and what an upgrade makes of it.

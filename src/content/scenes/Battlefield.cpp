@@ -24,7 +24,7 @@ constexpr NavBox kGround[] = {
     {{3, 0, -13}, {37, 8, 0}, false},
 };
 
-constexpr glm::vec3 kSpawnPoints[] = {{-9, 0, 87}, {9, 0, 87}, {0, 0, 86}};
+constexpr glm::vec3 kSpawnPoints[] = {{-9, 0, 69}, {9, 0, 69}, {0, 0, 68}};
 
 // Those who went to meet the Drask alone lie by the road on which they come.
 void AddFallen(Object& field) {
@@ -46,8 +46,9 @@ WaveManager& BuildBattlefield(Object& root) {
   content::InstallUnitEffects();
 
   Object& object = root.AddChild("WaveManager");
-  const EnemyBook book{.enemy = [](int kind) { return &content::EnemyTemplate(kind); },
-                       .boss = [](int boss) { return &content::BossTemplate(boss); }};
+  const EnemyBook book{
+      .enemy = [](int kind, content::Stature stature) { return &content::EnemyTemplate(kind, stature); },
+      .boss = [](int boss) { return &content::BossTemplate(boss); }};
   FillDays(object.Add<WaveData>(), book);
   FillLoop(object.Add<WaveDataLoop>(), book);
   FillInfinity(object.Add<InfinityWaveData>(), book);

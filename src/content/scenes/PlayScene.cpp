@@ -62,7 +62,6 @@ void BuildPlayScene(Object& root) {
   content::BuildLand(root);
   root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
   CastleManager& castle = content::BuildCastle(root);
-  game.Castle = castle.object;
   content::BuildArmy(root);
   UIManager& ui = BuildInterface(root);
   ui.SkillIndicator = content::BuildAimingMark(root);

@@ -191,22 +191,20 @@ void InstallBowBuffs() {
 
 void InstallOlderLooks() {
   using L = drask::OlderSkillLooks;
-  L::IceGround =
-      MakeLook({.name = "ice ground",
-                .emitters = {{.shape = ParticleShape::Star,
-                              .from = Colour(0xe8fbff),
-                              .to = Colour(0x9ae4ff, 0),
-                              .sizeFrom = 0.03f,
-                              .sizeTo = 0.01f,
-                              .rate = 24,
-                              .seconds = 0,
-                              .life = 1.2f,
-                              .speed = 0.06f,
-                              .spread = 30,
-                              .pull = {0, 0.03f, 0},
-                              .radius = 0.9f}},
-                .shape = [] { return Cylinder(0.97f, 0.012f, 24).Paint(Colour(0xbcecff)).Glow(0.4f); },
-                .tint = Colour(0xffffff, 0.6f)});
+  L::IceGround = MakeLook({.name = "ice ground",
+                           .emitters = {{.shape = ParticleShape::Star,
+                                         .from = Colour(0xe8fbff),
+                                         .to = Colour(0x9ae4ff, 0),
+                                         .sizeFrom = 0.03f,
+                                         .sizeTo = 0.01f,
+                                         .rate = 24,
+                                         .seconds = 0,
+                                         .life = 1.2f,
+                                         .speed = 0.06f,
+                                         .spread = 30,
+                                         .pull = {0, 0.03f, 0},
+                                         .radius = 0.9f}},
+                           .shape = [] { return Floes(Colour(0xbcecff)).Glow(0.3f); }});
 }
 
 }  // namespace

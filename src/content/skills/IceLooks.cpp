@@ -59,8 +59,8 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
           .shape = Sheet};
 }
 
-// Cold breaks out of one point and runs over the ground.
-SkillLook Burst(std::string_view name, int crystals) {
+// Cold breaks out of one point and runs over the ground. The wider it reaches, the finer its `grain`.
+SkillLook Burst(std::string_view name, int crystals, float grain = 1) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Ring,
                         .from = kIce.WithAlpha(0.9f),
@@ -75,8 +75,8 @@ SkillLook Burst(std::string_view name, int crystals) {
                        {.shape = ParticleShape::Shard,
                         .from = kIce,
                         .to = kDeep.WithAlpha(0),
-                        .sizeFrom = 0.1f,
-                        .sizeTo = 0.05f,
+                        .sizeFrom = 0.1f * grain * grain,
+                        .sizeTo = 0.05f * grain * grain,
                         .burst = crystals,
                         .life = 0.9f,
                         .speed = 1.6f,
@@ -85,10 +85,10 @@ SkillLook Burst(std::string_view name, int crystals) {
                         .drag = 1,
                         .radius = 0.3f},
                        {.shape = ParticleShape::Puff,
-                        .from = Colour(0xf4fcff, 0.6f),
+                        .from = Colour(0xf4fcff, 0.6f * grain),
                         .to = kIce.WithAlpha(0),
-                        .sizeFrom = 0.2f,
-                        .sizeTo = 0.55f,
+                        .sizeFrom = 0.2f * grain,
+                        .sizeTo = 0.55f * grain,
                         .burst = 16,
                         .life = 1,
                         .speed = 1.2f,
@@ -107,7 +107,7 @@ void InstallIceLooks() {
   IceLooks::Blizzard = MakeLook(Field("blizzard", 0.5f, Colour(0xffffff)));
   IceLooks::IceStorm = MakeLook(Field("ice storm", 1.3f, Colour(0xb8ecff)));
   IceLooks::AreaFreeze = MakeLook(Burst("area freeze", 34));
-  IceLooks::IceAll = MakeLook(Burst("ice all", 90));
+  IceLooks::IceAll = MakeLook(Burst("ice all", 200, 0.4f));
 }
 
 }  // namespace content

@@ -79,12 +79,14 @@ Object& AddBuilding(Object& town, int number) {
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
+  // The signs at the far end are read from the same place.
+  const float afar = 1 + 0.012f * (-40 - plot.place.y);
   const auto write = [&](const char* name, float height, float size, Colour colour) {
-    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size);
+    auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
     return &text;
   };
-  WorldText* name = write("Name", 2.5f, 0.62f, Colour(0xfff6e0));
+  WorldText* name = write("Name", 2.1f + 0.45f * afar, 0.66f, Colour(0xfff6e0));
   WorldText* price = write("Price", 1.32f, 0.8f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level)
@@ -202,7 +204,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& people = town.AddChild("People");
   AddPeople(people);
   Object& eye = root.AddChild("TownBasicCam");
-  eye.SetPosition({0, 30, -7});
+  eye.SetPosition({0, 33, -2.5f});
   eye.LookAt({0, 0, -54});
 
   ui.TownTotal = town;

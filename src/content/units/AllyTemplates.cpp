@@ -159,16 +159,23 @@ void AddSoulLevel(Object& soul, int kind, bool isSuper) {
 }
 
 // The plain souls first, then the super ones.
+FigureLook SoulLook(int number) {
+  const int kind = number % kSoulKinds;
+  const bool isSuper = number >= kSoulKinds;
+  static std::array<std::string, 2 * kSoulKinds> names;
+  names[number] = fmt::format("{}soul {}", isSuper ? "super " : "", kind);
+  FigureLook look = BossLooks()[kSouls[kind].boss];
+  look.name = names[number];
+  look.isKing = isSuper;
+  look.size = kSouls[kind].size * (isSuper ? kSuperSize : 1);
+  return look;
+}
+
 void BuildSoul(Object& soul, int number) {
   const int kind = number % kSoulKinds;
   const bool isSuper = number >= kSoulKinds;
   const SoulRow& row = kSouls[kind];
-  static std::array<std::string, 2 * kSoulKinds> names;
-  names[number] = fmt::format("{}soul {}", isSuper ? "super " : "", kind);
-  FigureLook look = BossLooks()[row.boss];
-  look.name = names[number];
-  look.isKing = isSuper;
-  look.size = row.size * (isSuper ? kSuperSize : 1);
+  const FigureLook look = SoulLook(number);
   UnitStats stats = AllyStats(row.role, row.power * (isSuper ? kSuperPower : 1));
   stats.baseAttackRange += look.size;  // long arms
   AddAlly(soul, look, stats, UnitNames::TAG_SUMMONED, kFirstSoulSlot + number);
@@ -274,7 +281,9 @@ const engine::Template& SoulTemplate(int soul, bool isSuper) {
   return templates[soul + (isSuper ? kSoulKinds : 0)];
 }
 
-engine::Picture SoulPortrait(int soul) { return FigurePortrait(BossLooks()[kSouls[soul].boss]); }
+engine::Picture SoulPortrait(int soul, bool isSuper) {
+  return FigurePortrait(SoulLook(isSuper ? kSoulKinds + soul : soul));
+}
 
 const engine::Template& SummonedTemplate(Summoned kind) {
   static const auto templates =

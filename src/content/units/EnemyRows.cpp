@@ -114,7 +114,7 @@ constexpr BossKind kBossKinds[] = {
     {50, 0, King(3, "Fat King"), 3, 6.5f, Slam},
     {70, 0, King(4, "Salum King"), 4},
     {90, 0, King(5, "Happo King"), 5},
-    {100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, 7, 20, Slam},
+    {100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, 7, 12, Slam},
     {110, 0, King(6, "Rassu King"), 6},
     {130, 0, King(7, "Red Metalon King"), 7},
     {150, 0, King(8, "Green Metalon King"), 8},
@@ -188,6 +188,31 @@ std::span<const FigureLook> EnemyLooks() { return kLooks; }
 std::span<const FigureLook> BossLooks() { return kBossLooks; }
 drask::EnemyData::List EnemiesTold() { return kTold; }
 drask::EnemyData::List BossesTold() { return kBossesTold; }
+
+constexpr float kYoungDamage = 0.6f, kYoungShotDamage = 0.25f;  // all of it on the wall
+
+EnemyRow EnemyRowOf(int kind, Stature stature) {
+  EnemyRow row = kKinds[kind].row;
+  if (stature == Stature::Young) {
+    row.share.hp *= 0.45f;
+    row.share.damage *= row.shot == S::None ? kYoungDamage : kYoungShotDamage;
+    row.share.moveSpeed += 3;
+    if (row.way == Ground) row.way = Siege;
+  } else if (stature == Stature::Giant) {
+    row.share.hp *= 6;
+    row.share.damage *= 2.5f;
+    row.share.moveSpeed = std::max(row.share.moveSpeed - 1, 3);
+    row.share.exp *= 4;
+  }
+  return row;
+}
+
+FigureLook EnemyLookOf(int kind, Stature stature) {
+  FigureLook look = kKinds[kind].look;
+  if (stature == Stature::Young) look.size *= 0.76f;
+  if (stature == Stature::Giant) look.size *= 1.45f;
+  return look;
+}
 
 EnemyRow BossRowOf(int boss) {
   const BossKind& king = kBossKinds[boss];

@@ -40,8 +40,13 @@ struct EnemyKind {
 
 constexpr int kEnemyKinds = 31, kBosses = 37;
 
+// Every kind also sends its young, who slip past the soldiers to the wall, and its giants, who come alone.
+enum class Stature : uint8_t { Common, Young, Giant };
+constexpr int kStatures = 3;
+
 std::span<const EnemyKind> EnemyKinds();
-inline const EnemyRow& EnemyRowOf(int kind) { return EnemyKinds()[kind].row; }
+EnemyRow EnemyRowOf(int kind, Stature stature);
+FigureLook EnemyLookOf(int kind, Stature stature);
 EnemyRow BossRowOf(int boss);
 // What the game tells the player of them.
 drask::EnemyData::List EnemiesTold();

@@ -71,11 +71,18 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
 
 }  // namespace
 
-const engine::Template& EnemyTemplate(int kind) {
-  static const auto templates = MakeTemplates(EnemyLooks().size(), "enemy", [](Object& enemy, int number) {
-    BuildEnemy(enemy, EnemyRowOf(number), EnemyLooks()[number], false);
+const engine::Template& EnemyTemplate(int kind, Stature stature) {
+  static const auto looks = [] {
+    std::vector<FigureLook> made;
+    for (int number = 0; number < kStatures * kEnemyKinds; ++number)
+      made.push_back(EnemyLookOf(number % kEnemyKinds, static_cast<Stature>(number / kEnemyKinds)));
+    return made;
+  }();
+  static const auto templates = MakeTemplates(looks.size(), "enemy", [](Object& enemy, int number) {
+    const auto stature = static_cast<Stature>(number / kEnemyKinds);
+    BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, stature), looks[static_cast<size_t>(number)], false);
   });
-  return templates[kind];
+  return templates[static_cast<int>(stature) * kEnemyKinds + kind];
 }
 
 const engine::Template& BossTemplate(int boss) {

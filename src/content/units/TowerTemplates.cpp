@@ -110,7 +110,7 @@ engine::MeshId TowerModel(int towerIdx) { return TowerMesh(towerIdx); }
 engine::Picture TowerPortrait(int towerIdx) {
   return engine::Portrait::Declare(fmt::format("portrait tower {}", towerIdx),
                                    [towerIdx](engine::DrawList& list) {
-                                     engine::Portrait::Frame(list, {3, 5.5f, 6}, {0, 2.6f, 0}, 3);
+                                     engine::Portrait::Frame(list, {3, 6, 6}, {0, 3.1f, 0}, 3.5f);
                                      const engine::JointRows rows = engine::ToRows(glm::mat4(1));
                                      list.AddMesh(TowerMesh(towerIdx), list.AddJoints({&rows, 1}), {});
                                    });

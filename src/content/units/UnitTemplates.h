@@ -1,14 +1,15 @@
 // Everybody who stands on a battlefield, ready to be spawned: the tables' rows turned into objects.
 #pragma once
 
+#include "content/units/EnemyRows.h"
 #include "engine/look/Portrait.h"
 #include "engine/object/Template.h"
 
 namespace content {
 
-const engine::Template& HeroTemplate(int heroIdx);  // 0 to 82
-const engine::Template& EnemyTemplate(int kind);    // 0 to 30
-const engine::Template& BossTemplate(int boss);     // 0 to 36
+const engine::Template& HeroTemplate(int heroIdx);                                   // 0 to 82
+const engine::Template& EnemyTemplate(int kind, Stature stature = Stature::Common);  // 0 to 30
+const engine::Template& BossTemplate(int boss);                                      // 0 to 36
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
@@ -20,7 +21,7 @@ const engine::Template& TowerTemplate(int towerIdx);           // 0 to 10
 
 engine::MeshId TowerModel(int towerIdx);  // a tower without its wits, for show
 
-engine::Picture SoulPortrait(int soul);
+engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
 // Called up by skills for a while.

@@ -7,19 +7,65 @@ namespace {
 
 using content::kBosses;
 using content::kEnemyKinds;
+using content::Stature;
 
-// Which kinds a day's groups are made of, counted back from the newest.
+// Which kinds the groups of the endless modes are made of, counted back from the newest.
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 
-constexpr int kFirstPhases = 4, kMostPhases = 8;
+constexpr int kFirstPhases = 4, kMostPhases = 7;
 constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
-constexpr int kDaysAPhase = 7;    // a longer day after so many
+constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.5f}, {20, 0.85f}, {51, 0.85f}, {80, 1.45f}, {180, 1.45f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},   {30, 0.85f}, {51, 0.85f},
+                                 {80, 1.15f}, {180, 1.3f}, {201, 1.1f}};
+// Danger swells towards the king of every tenth day and ebbs after him.
+constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
 constexpr float kSpacing = 2.2f;  // between two who march side by side
 constexpr int kRank = 4;          // side by side
+constexpr float kAhead = -20;     // the first group is on its way when the day begins
+
+// How a group comes.
+enum class Shape : uint8_t { Rank, File, Wedge, Swarm };
+struct Move {
+  Stature stature;
+  Shape shape;
+  int age;           // which kind, counted back from the newest; or the last that shoots
+  float side = 0;    // from the road
+  float behind = 0;  // comes so much later than its turn, and meets the next group
+};
+constexpr int kShooters = -1;
+
+// A day follows one plan from its first group to its last, and neighbours never the same one.
+using enum Stature;
+using enum Shape;
+constexpr std::array<Move, 4> kPlans[] = {
+    // On the road, rank by rank, and the heavy ones last
+    {{{Common, Rank, 0}, {Common, Rank, 1}, {Young, Wedge, 2, 12}, {Giant, File, 1}}},
+    // Young ones slip past on both sides
+    {{{Young, File, 0, -17}, {Young, File, 2, 17}, {Common, Wedge, 1}, {Common, Rank, 0, -6, 10}}},
+    // Giants, each with a few around him
+    {{{Giant, File, 0}, {Giant, Rank, 0}, {Young, File, 2, 14}, {Giant, Rank, 1}}},
+    // Shooters stand behind a wall of bodies
+    {{{Common, Rank, 0, 0, 10},
+      {Common, Swarm, kShooters, 6},
+      {Young, File, 2, -16},
+      {Common, Rank, kShooters, -8}}},
+    // A swarm, a pause, the next swarm
+    {{{Young, Swarm, 0}, {Young, Swarm, 2, 0, 16}, {Young, Swarm, 0, 8}, {Common, Rank, 2, -8, 12}}},
+    // Pincers
+    {{{Common, File, 0, -18}, {Common, File, 1, 18}, {Young, Wedge, 0}, {Common, Wedge, 2, 0, 6}}},
+    // Everybody at once
+    {{{Young, Wedge, 2},
+      {Common, Rank, 1, -12, 10},
+      {Giant, File, 2, 12},
+      {Common, Swarm, kShooters, 0, 8}}}};
+// Around a king: his young go for the wall while the soldiers are busy with him.
+constexpr std::array<Move, 4> kKingsPlan{
+    {{Young, File, 1, -15}, {Young, File, 2, 15}, {Common, Rank, 1}, {Young, Wedge, 2}}};
+// What a member of each stature weighs against a common one.
+constexpr float kWeights[] = {1, 0.55f, 3.5f};
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }
@@ -31,7 +77,12 @@ int NewestKind(int day) {
   return newest;
 }
 
-// Ranks of four, the later ones a little behind; nobody stands so far out that the field would lose him.
+int NewestShooter(int newest) {
+  while (newest > 0 && content::EnemyKinds()[newest].row.shot == content::ShotKind::None) --newest;
+  return newest;
+}
+
+// Ranks of four, the later ones a little behind.
 EnemyGroup March(const engine::Template* unit, int count) {
   EnemyGroup group;
   for (int i = 0; i < count; ++i) {
@@ -56,23 +107,63 @@ int Share(int kind, float share) {
   return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
-int GroupSize(int kind, int day, int phase) {
-  const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
-  return Share(kind, ShareOn(day) * swell);
+glm::vec3 PlaceIn(Shape shape, int i) {
+  const auto number = static_cast<float>(i);
+  switch (shape) {
+    case File:
+      return {i % 2 * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
+    case Wedge: {
+      const float rank = std::ceil(number / 2);
+      return {(i % 2 ? 1 : -1) * rank * kSpacing * 0.8f, 0, rank * kSpacing};
+    }
+    case Swarm: {
+      const float out = 1.3f * std::sqrt(number), turn = 2.4f * number;
+      return {out * std::cos(turn), 0, 4 + out * std::sin(turn)};
+    }
+    default:
+      return {(static_cast<float>(i % kRank) - 1.5f) * kSpacing, 0, static_cast<float>(i / kRank) * kSpacing};
+  }
+}
+
+// How much a full group of this kind can do there, against one of the first kind.
+float ForceAtTheWall(int kind) {
+  const auto force = [](const content::EnemyKind& of) {
+    return static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage;
+  };
+  return force(content::EnemyKinds()[kind]) / force(content::EnemyKinds()[0]);
+}
+
+EnemyGroup Come(const Move& move, int newest, float share, const EnemyBook& book) {
+  constexpr float kFieldEnd = 27;  // beyond the spawn points
+  const int kind = move.age == kShooters ? NewestShooter(newest) : std::max(0, newest - move.age);
+  if (move.stature == Young) share /= std::max(1.0f, ForceAtTheWall(kind));
+  const int count = Share(kind, share / kWeights[static_cast<size_t>(move.stature)]);
+  EnemyGroup group;
+  for (int i = 0; i < count; ++i) {
+    glm::vec3 place = PlaceIn(move.shape, i) + glm::vec3(move.side, 0, move.behind);
+    place.z = std::min(place.z, kFieldEnd);
+    group.members.push_back({book.enemy(kind, move.stature), place});
+  }
+  return group;
 }
 
 WaveRow Day(int day, const EnemyBook& book) {
   WaveRow row;
   const int newest = NewestKind(day);
-  if (const auto newcomer = NewEnemyOn(day)) row.phases.push_back(March(book.enemy(*newcomer), 2));
+  const auto newcomer = NewEnemyOn(day);
+  if (newcomer) row.phases.push_back(March(book.enemy(*newcomer, Common), day == 1 ? 1 : 2));
   const auto boss = NewBossOn(day);
   if (boss) row.phases.push_back(March(book.boss(*boss), 1));
   const int kings = boss ? kPlaceOfAKing : 0;
-  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - kings;
+  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - kings - (day == 1);
+  const auto& plan = boss ? kKingsPlan : kPlans[static_cast<size_t>(day - 1) % std::size(kPlans)];
+  const float share = ShareOn(day) * kTide[day % 10];
   for (int phase = 0; phase < regular; ++phase) {
-    const int kind = std::max(0, newest - kCast[(phase + day) % std::size(kCast)]);
-    row.phases.push_back(March(book.enemy(kind), GroupSize(kind, day, phase)));
+    const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
+    row.phases.push_back(Come(plan[static_cast<size_t>(phase) % plan.size()], newest, share * swell, book));
   }
+  if (!newcomer && !boss)
+    for (EnemyGroup::Member& member : row.phases.front().members) member.offset.z += kAhead;
   return row;
 }
 
@@ -93,7 +184,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const int kind = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = March(book.enemy(kind), content::EnemyKinds()[kind].group);
+    EnemyGroup group = March(book.enemy(kind, Common), content::EnemyKinds()[kind].group);
     if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
     pool.phases.push_back(std::move(group));
   }
@@ -110,7 +201,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
     WaveRow row;
     for (int phase = 0; phase < kPhases; ++phase) {
       const int kind = std::max(0, newest - kCast[(phase + stage) % std::size(kCast)]);
-      row.phases.push_back(March(book.enemy(kind), Share(kind, share)));
+      row.phases.push_back(March(book.enemy(kind, Common), Share(kind, share)));
     }
     if (stage % kStagesABoss == kStagesABoss - 1)
       row.phases.back().members.push_back(
@@ -123,7 +214,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(March(book.enemy(kind), Share(kind, 1.2f)));
+    pool.phases.push_back(March(book.enemy(kind, Common), Share(kind, 1.2f)));
     if (i % 5 == 4)
       pool.phases.back().members.push_back({book.boss(kBosses - 1 - i / 5), {0, 0, 2 * kSpacing}});
   }

@@ -1,7 +1,9 @@
 // Who comes on the 525 days that are written and in the stages of the infinity mode, and the groups that the
-// random days and stages after them draw from. Made by rule from the kinds, the days that bring them, and the shapes they march in.
+// random days and stages after them draw from. Made by rule from the kinds, the days that bring them, and the
+// shapes they march in.
 #pragma once
 
+#include "content/units/EnemyRows.h"
 #include "game/battle/waves/WaveTables.h"
 
 namespace drask {
@@ -12,7 +14,7 @@ constexpr int kInfinityStages = 91;  // written ones; later stages draw their gr
 
 // Names a kind's or a boss's template.
 struct EnemyBook {
-  std::function<const engine::Template*(int kind)> enemy;
+  std::function<const engine::Template*(int kind, content::Stature stature)> enemy;
   std::function<const engine::Template*(int boss)> boss;
 };
 

@@ -84,6 +84,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
     if (!sun->enabled()) list.light.sunPower = 0;
     break;
   }
+  if (camera.lamps) list.light = *camera.lamps;
   list.light.sunPower *= camera.daylight;
   list.light.skyPower *= camera.daylight;
 

@@ -17,7 +17,8 @@ class Camera : public Component, public Listed<Camera> {
   float orthographicSize = 5;  // half the picture's height in units
   float nearPlane = 0.3f, farPlane = 500;
   bool hasSky = true;
-  float daylight = 1;              // the share of it that this camera sees: lamps and magic stay bright
+  std::optional<Daylight> lamps;   // a room's own light, whatever the sky does
+  float daylight = 1;              // the share of the light that this camera sees: what glows stays bright
   Colour clear{0x000000};          // where there is no sky
   int order = 0;                   // higher ones are drawn over lower ones
   glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view

@@ -2,6 +2,8 @@
 
 #include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Widget.h"
@@ -252,6 +254,7 @@ void Interface::Tap(const Finger& finger) {
 }
 
 void Interface::Hover(glm::vec2 position) {
+  Pointer::Instance()->place = position;
   WidgetPart* over = PressTarget(PartAt(position));
   if (over == hovered_.Get()) return;
   if (hovered_) hovered_->OnHover(false);

@@ -9,6 +9,7 @@
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/market/BuyPanel.h"
 #include "game/roster/Roster.h"
@@ -42,7 +43,7 @@ CardFace FaceOf(const HeroPick& pick) {
   return face;
 }
 
-CardFace FaceOf(const ItemData& item) {
+CardFace FaceOfNew(const ItemData& item) {
   return {.picture = RewardManager::Instance()->NewItemImage(item.itemClass),
           .hue = HueOfRareness(item.rareness),
           .isSilhouette = true};
@@ -50,13 +51,21 @@ CardFace FaceOf(const ItemData& item) {
 
 std::string OptionLines(const ItemData& item) {
   std::string lines;
-  for (size_t i = 0; i < item.optionTypes.size(); ++i) {
-    if (item.optionTypes[i] < 0 || item.optionValues[i] < 0) continue;
-    lines += fmt::format("{}{} <color=#A9FFA0>+{}{}</color>", lines.empty() ? "" : "\n",
-                         Lang::Get().ItemOptionNameNew(item.optionTypes[i]), item.optionValues[i],
-                         item.optionUnits[i] == 1 ? "%" : "");
+  for (int place = 0; place < static_cast<int>(item.optionTypes.size()); ++place) {
+    const OptionText option = OptionOf(item, place);
+    if (option.value.empty()) continue;
+    lines += fmt::format("{}{} <color=#A9FFA0>+{}</color>", lines.empty() ? "" : "\n", option.name,
+                         option.shortValue);
   }
   return lines;
+}
+
+void ShowOptions(const ItemData& item, std::span<Image* const, 3> icons) {
+  for (int place = 0; place < 3; ++place) {
+    const OptionText option = OptionOf(item, place);
+    Show(icons[place], !option.value.empty());
+    icons[place]->SetSprite(option.picture);
+  }
 }
 
 // The catalogue names what a box may hold, a line each; the odds stand behind it.
@@ -246,15 +255,20 @@ void BoxPanel::DealCards() {
   size_t at = 0;
   for (const HeroPick& pick : box.heroes) cards[at++]->Deal(FaceOf(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
-    cards[at++]->Deal(FaceOf(item), Lang::Get().ItemNameNew(item.itemClass));
+    cards[at++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass));
 }
 
 void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
     size_t at = 0;
+    for (const auto& icons : rows[i].options)
+      for (const Image* icon : icons) Hide(icon);
     for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOf(pick));
-    for (const ItemData& item : box.items) rows[i].cards[at++]->Show(FaceOf(item));
+    for (const ItemData& item : box.items) {
+      ShowOptions(item, rows[i].options[at]);
+      rows[i].cards[at++]->Show(FaceOfNew(item));
+    }
     for (const Card* card : rows[i].cards) Hide(card);
   }
 }

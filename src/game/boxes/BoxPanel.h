@@ -41,6 +41,7 @@ class BoxPanel : public Panel {
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
+    std::array<std::array<engine::Image*, 3>, kHeroPicks + 1> options{};  // of an item, at its card's foot
   };
 
   // Set by the builder.

@@ -37,7 +37,7 @@ void TakeCards(HeroData& hero, int cards) {
 bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
   HeroData& hero = Record(heroIdx);
   const int cards = CardsNeeded(hero);
-  if (!Pay(PriceOfNextStep(hero), Missing::Market)) return false;
+  if (!Pay(PriceOfNextStep(hero), Missing::Question)) return false;
   TakeCards(hero, cards);
   hero.star = hero.isHave ? hero.star + 1 : 1;
   const bool isSummoned = !std::exchange(hero.isHave, true);
@@ -125,7 +125,7 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   // Some heroes only come for cards of their own.
   if (!hero.isHave && (heroIdx == kHiddenHero || hero.rareness == 3)) return;
   const Price price = PriceOfNextStep(hero);
-  if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Market);
+  if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question stood.
     if (HasCardsForNextStep(Record(heroIdx))) Grow(heroIdx, true, done);
@@ -145,7 +145,7 @@ bool FusionHero(int heroIdx) {
   if (!fusion || Record(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
-    News::Instance().missing.Call(price, Missing::Market);
+    News::Instance().missing.Call(price, Missing::Question);
     return false;
   }
   if (!std::ranges::all_of(fusion->sources, CheckHeroFusionAvailable)) {

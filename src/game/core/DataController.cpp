@@ -21,6 +21,7 @@ using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
 const std::string kOlderSlotSeen = "tempTrigger";
+constexpr int64_t kMostSetBack = 2 * 86'400;  // seconds
 constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
@@ -91,7 +92,8 @@ void DataController::HandOutTimes() {
   GameManager* game = GameManager::Instance();
   const int64_t now = World::Current().clock.UnixSeconds();
   game->currentTime = Truncated<int>(now);
-  game->passedTimeInSeconds = Truncated<int>(now - gameData.LastExitTime);
+  // A record that was never left knows no absence.
+  game->passedTimeInSeconds = gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
   game->TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
 }
 
@@ -120,7 +122,12 @@ void DataController::SetGameData() {
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
-  gameData.LastExitTime = Truncated<int>(World::Current().clock.UnixSeconds());
+  // An absence that is not paid yet is still one at the next start, and time that was paid for does not come
+  // again with a clock that is set back; one that was wrong by years is forgiven.
+  const int64_t now = World::Current().clock.UnixSeconds();
+  gameData.LastExitTime =
+      Truncated<int>(std::max(now - GameManager::Instance()->owedSeconds,
+                              std::min<int64_t>(gameData.LastExitTime, now + kMostSetBack)));
 }
 
 // A last look before a record is written.

@@ -6,6 +6,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameManager.h"
 #include "game/core/Inventory.h"
+#include "game/core/Numbers.h"
 #include "game/core/StoredValue.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
@@ -116,6 +117,30 @@ constexpr GameField Later() {
   GameField row = Kept<UIManager, Field, Own, kLevel>();
   row.handOut = [](const GameData& data) {
     if (data.*Field != 0) UIManager::Instance()->*Own = data.*Field;
+  };
+  return row;
+}
+
+// A record holds what is left when it is written; the manager keeps what was left at the start.
+template <auto Field, auto Own, auto Timer>
+constexpr GameField Counted() {
+  GameField row = Kept<AdEnergyHandler, Field, Own, kSeconds>();
+  row.gather = [](GameData& data) {
+    if (const auto* timers = AdEnergyHandler::Instance())
+      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*Own));
+  };
+  return row;
+}
+
+constexpr GameField ExitTime() {
+  GameField row = Alone<&GameData::LAST_EXIT_TIME, kTime>();
+  row.keeper = Keeper::Timers;
+  row.gather = [](GameData& data) {
+    if (const auto* timers = AdEnergyHandler::Instance())
+      data.LAST_EXIT_TIME = Truncated<int>(timers->ExitTime());
+  };
+  row.handOut = [](const GameData& data) {
+    if (auto* timers = AdEnergyHandler::Instance()) timers->LAST_EXIT_TIME = data.LAST_EXIT_TIME;
   };
   return row;
 }
@@ -327,14 +352,14 @@ constexpr GameField kFields[] = {
     Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
     Kept<T, &D::checkedPlaceIdx, &T::checkedPlaceIdx, kAnything>(),
     Kept<G, &D::MythicStoneNum, &G::MythicStoneNum>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, kSeconds>(),
-    Kept<A, &D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, kSeconds>(),
-    Kept<A, &D::LAST_EXIT_TIME, &A::LAST_EXIT_TIME, kTime>(),
+    Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
+    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
+    Counted<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
+    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilRaid>(),
+    Counted<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemRaid>(),
+    Counted<&D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, &A::dungeonAd>(),
+    Counted<&D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, &A::sweepAd>(),
+    ExitTime(),
 
     Kept<Q, &D::dQuestNormalWave, &Q::QuestNormalWave>(),
     Kept<Q, &D::dQuestNormalWave2, &Q::QuestNormalWave2>(),

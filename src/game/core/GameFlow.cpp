@@ -11,6 +11,7 @@
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/roster/TroopManager.h"
+#include "game/services/AdEnergyHandler.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
@@ -88,6 +89,7 @@ void GameFlow::StopCamShake() {
 
 void GameFlow::RestartScene() {
   RebuildScene();
+  AdEnergyHandler::Instance()->Reload();
   UIManager& ui = Ui();
   ui.ShowWhatIsOpen();
   ui.ShowOptions();
@@ -99,6 +101,7 @@ void GameFlow::RestartScene() {
 
 void GameFlow::RestartScene2() {
   RebuildScene();
+  AdEnergyHandler::Instance()->LoadCoolDowns();
   Game().PostCalCombatPowFTroop();
   Ui().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(), Lang::Get().ResetDeckCompleteContent());
 }

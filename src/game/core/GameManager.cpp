@@ -41,7 +41,6 @@ void GameManager::OnStart() {
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
-  Start(Dig());
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 

@@ -59,8 +59,6 @@ class GameManager : public engine::Component,
 
   engine::Ref<engine::Object> MainCamera;
   float FovCo = 1;  // widens the view on screens that are taller than the reference shape
-  engine::Ref<engine::Object> Castle;
-  glm::vec3 CastlePosition{0};
 
   engine::Ref<engine::Button> EncyclopediaBtn, ResetUserStatBtn;
   engine::Ref<engine::Object> EncyclopediaPanel;

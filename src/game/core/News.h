@@ -22,6 +22,7 @@ class News : public engine::Component {
   engine::Signal<> quests;
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<int> dayBegins, dayWon;          // the day that is played
+  engine::Signal<> rewardTaken;                   // a won day's, without an advertisement
   engine::Signal<> castleFell;                    // and stands again
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
 };

@@ -33,38 +33,21 @@ UnitStats StatsWith(int heroIdx, int slot, int itemIdx) {
   return stats;
 }
 
+const std::string& CriticalName(const Lang& lang) { return lang.ItemOptionNameNew(1); }
+
 struct NumberRow {
-  const std::string& (*name)(const Lang& lang);
+  std::function<const std::string&(const Lang&)> name;
   float (*value)(const UnitStats& stats);
   int decimals;
 };
-constexpr NumberRow kNumbers[] = {{[](const Lang& lang) -> auto& {return lang.AttackDamage();
-}  // namespace
-, [](const UnitStats& s) { return s.finalDamage; }, 0
-}  // namespace drask
-, {[](const Lang& lang) -> auto& {return lang.AttackSpeed();
-}
-, [](const UnitStats& s) { return s.finalAttackSpeed; }, 2
-}
-, {[](const Lang& lang) -> auto& {return lang.Health();
-}
-, [](const UnitStats& s) { return static_cast<float>(s.finalHp); }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.Armor();
-}
-, [](const UnitStats& s) { return s.finalArmor; }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.Penetration();
-}
-, [](const UnitStats& s) { return s.finalAp; }, 0
-}
-, {[](const Lang& lang) -> auto& {return lang.ItemOptionNameNew(1);
-}
-, [](const UnitStats& s) { return s.criticalProbability; }, 1
-}
-,
-}
-;
+const NumberRow kNumbers[] = {
+    {&Lang::AttackDamage, [](const UnitStats& stats) { return stats.finalDamage; }, 0},
+    {&Lang::AttackSpeed, [](const UnitStats& stats) { return stats.finalAttackSpeed; }, 2},
+    {&Lang::Health, [](const UnitStats& stats) { return static_cast<float>(stats.finalHp); }, 0},
+    {&Lang::Armor, [](const UnitStats& stats) { return stats.finalArmor; }, 0},
+    {&Lang::Penetration, [](const UnitStats& stats) { return stats.finalAp; }, 0},
+    {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 1},
+};
 
 std::string Written(float value, int decimals) {
   return decimals == 0 ? GroupedNumber(std::lrint(value)) : fmt::format("{:.{}f}", value, decimals);
@@ -88,6 +71,7 @@ void BagPanel::OnCreate() {
   list->face = [this](int itemIdx) { return FaceOf(*Inventory::Instance()->Find(kind_, itemIdx)); };
   list->onShow = [this](Object& cell, int itemIdx) { ShowRow(cell, itemIdx); };
   list->emptyText = [] { return Lang::Get().NoItem(); };
+  list->onTab = [this] { Refresh(); };
   list->onChoose = [this](int itemIdx) {
     chosen_ = itemIdx;
     ShowChosen();
@@ -140,10 +124,10 @@ void BagPanel::Refresh() {
         item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true},
         slot == kind_);
   }
-  for (const CardList::Tab& tab : list->tabs) engine::Show(tab.button, kind_ != kStoneSlot);
+  list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
-  if (!Inventory::Instance()->Find(kind_, chosen_)) chosen_ = -1;
-  if (chosen_ == -1 && !list->Shown().empty()) chosen_ = list->Shown().front();
+  const std::vector<int>& shown = list->Shown();
+  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = shown.empty() ? -1 : shown.front();
   list->Choose(chosen_);
   ShowChosen();
 }
@@ -163,19 +147,18 @@ void BagPanel::ShowRow(Object& cell, int itemIdx) const {
 
 void BagPanel::ShowChosen() {
   const ItemData* item = Inventory::Instance()->Find(kind_, chosen_);
-  engine::Show(content, item != nullptr);
-  if (!item) return;
-  sheet->Show(*item);
-  engine::Show(wear, item->heroIdx != heroIdx_);
-  engine::Show(takeOff, item->heroIdx == heroIdx_);
-  ShowChange(*item);
+  engine::Show(sheet, item != nullptr);
+  engine::Show(wear, item && item->heroIdx != heroIdx_);
+  engine::Show(takeOff, item && item->heroIdx == heroIdx_);
+  if (item) sheet->Show(*item);
+  const int worn = HeroOf(heroIdx_).items[kind_];
+  // Whoever wears it already sees what it would cost him to lose it.
+  ShowChange(!item ? worn : worn == chosen_ ? -1 : chosen_);
 }
 
-// Somebody who wears it already sees what it would cost him to lose it.
-void BagPanel::ShowChange(const ItemData& item) {
-  const int worn = HeroOf(heroIdx_).items[kind_];
-  const UnitStats now = StatsWith(heroIdx_, kind_, worn);
-  const UnitStats then = StatsWith(heroIdx_, kind_, worn == item.itemIdx ? -1 : item.itemIdx);
+void BagPanel::ShowChange(int itemIdx) {
+  const UnitStats now = StatsWith(heroIdx_, kind_, HeroOf(heroIdx_).items[kind_]);
+  const UnitStats then = StatsWith(heroIdx_, kind_, itemIdx);
   for (size_t i = 0; i < numbers.size(); ++i) {
     const auto& [name, value, decimals] = kNumbers[i];
     const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);

@@ -24,7 +24,6 @@ class BagPanel : public Panel {
   std::array<engine::Button*, 3> kinds{};  // FilterWeapon, FilterAcc, FilterStone
   std::array<Card*, 3> worn{};
   CardList* list = nullptr;  // its tabs are the rarities
-  engine::Object *content = nullptr, *stoneTabs = nullptr;
   ItemSheet* sheet = nullptr;
   std::array<Number, 6> numbers{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
@@ -41,7 +40,7 @@ class BagPanel : public Panel {
   bool Fits(const ItemData& item) const;
   void ShowRow(engine::Object& cell, int itemIdx) const;
   void ShowChosen();
-  void ShowChange(const ItemData& item);
+  void ShowChange(int itemIdx);  // his numbers, and as they would be with that item
 
   int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
 };

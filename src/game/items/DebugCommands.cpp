@@ -6,6 +6,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/Roster.h"
+#include "game/services/DailyRewards.h"
 
 namespace drask {
 namespace {
@@ -54,6 +55,11 @@ constexpr Command kCommands[] = {
     {"GodModeDebug", [](int) { GodMode(); }},
     {"SetHeroLevelDebug", [](int level) { ForEachHero([&](HeroData& hero) { hero.level = level; }); }},
     {"SetHeroStarDebug", [](int star) { ForEachHero([&](HeroData& hero) { hero.star = star; }); }},
+    {"DailyHours",
+     [](int hours) {
+       DailyRewards::Instance()->debugTime += hours;
+       DailyRewards::Instance()->CheckRewards();
+     }},
     // A bit of everything, for a look at the panels.
     {"FillBag",
      [](int amount) {

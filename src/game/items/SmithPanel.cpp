@@ -47,7 +47,16 @@ void SmithPanel::OnCreate() {
   Follow(News::Instance().upgrades);
   for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
   list->items = [this] { return Listed(); };
-  list->face = [](int itemIdx) { return FaceOf(*Find(itemIdx)); };
+  list->face = [](int itemIdx) {
+    const ItemData& item = *Find(itemIdx);
+    CardFace face = FaceOf(item);
+    if (item.heroIdx != -1) face.mark = CardFace::Mark::Done;
+    return face;
+  };
+  list->onTab = [this] {
+    showsWorn_ = false;
+    Refresh();
+  };
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
@@ -68,14 +77,13 @@ void SmithPanel::OnEnable() {
 
 void SmithPanel::FilterItemListType(int typeOption) {
   showsWorn_ = typeOption == kWorn;
-  if (showsWorn_) list->ShowTab(0);  // of every rarity
+  if (showsWorn_) list->ShowTab(0);  // of every rareness
   else type_ = typeOption;
   Refresh();
 }
 
 std::vector<int> SmithPanel::Listed() {
   if (isCombineMode_) return Combinable(onlyComplete_);
-  if (std::exchange(rareness_, list->ShownTab()) != list->ShownTab()) showsWorn_ = false;
   std::vector<int> listed;
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (Passes(item)) listed.push_back(item.itemIdx);
@@ -86,7 +94,7 @@ bool SmithPanel::Passes(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
   const int heroType = HeroTypeOf(item);
   const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;
-  return fits && (rareness_ == 0 || item.rareness == rareness_ - 1);
+  return fits && (list->ShownTab() == 0 || item.rareness == list->ShownTab() - 1);
 }
 
 // ---- What is chosen
@@ -114,7 +122,7 @@ void SmithPanel::Refresh() {
   kit::LabelOf(*mode)->SetText(isCombineMode_ ? lang.Upgrade() : lang.Transmute());
 
   for (Button* kind : kinds) engine::Show(kind, !isCombineMode_);
-  for (const CardList::Tab& tab : list->tabs) engine::Show(tab.button, !isCombineMode_);
+  list->ShowTabs(!isCombineMode_);
   engine::Show(fusion.onlyComplete, isCombineMode_);
   engine::Show(fusion.mark, onlyComplete_);
   list->DataChanged();
@@ -161,7 +169,11 @@ void SmithPanel::ShowFusion() {
   fusion.info->SetText(Lang::Get().TransmutedTip());
   const ItemData* item = Find(selectedIdx_);
   engine::Show(fusion.offer, item != nullptr);
-  if (!item) return;
+  fusion.hint->SetText(item ? std::string() : Lang::Get().TransmuteInfo());
+  if (!item) {
+    for (Card* card : {fusion.from, fusion.to}) card->Show({});
+    return;
+  }
   ItemData next = *item;
   next.rareness++;
   next.itemLevel = 1;

@@ -18,6 +18,7 @@ class SmithPanel : public Panel {
     engine::Object *page = nullptr, *offer = nullptr;  // the offer shows once an item is chosen
     Card *from = nullptr, *to = nullptr;
     engine::Label *name = nullptr, *toRareness = nullptr, *amount = nullptr, *info = nullptr;
+    engine::Label* hint = nullptr;  // until one is chosen
     engine::Slider* bar = nullptr;
     engine::Button *fuse = nullptr, *onlyComplete = nullptr;
     engine::Image* mark = nullptr;  // on the filter's button, while it is on
@@ -64,7 +65,7 @@ class SmithPanel : public Panel {
   engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
-  int type_ = kAllKinds, rareness_ = 0;  // the tabs that are remembered
+  int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
 };
 

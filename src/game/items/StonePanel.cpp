@@ -78,6 +78,7 @@ void StonePanel::Refresh() {
   total->SetText(std::to_string(count.total));
   free->SetText(std::to_string(count.free));
   heroes->SetText(count.heroes);
+  engine::Show(heroesTitle, !count.heroes.empty());
   engine::Show(upgrade, grade_ < kStoneGrades - 1);
   kit::LabelOf(*upgrade)->SetText(std::to_string(UpgradeStonePrice(grade_)));
   kit::LabelOf(*sell)->SetText(NumberFormats::DisplayNumberShort(SellStonePrice(grade_)));

@@ -18,7 +18,8 @@ class StonePanel : public Panel {
   // Set by the builder.
   std::array<std::array<Cell, kStoneGrades>, kStoneKinds> cells;
   Card* stone = nullptr;
-  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr;
+  engine::Label *option = nullptr, *value = nullptr, *total = nullptr, *free = nullptr, *heroes = nullptr,
+                *heroesTitle = nullptr;
   engine::Button *upgrade = nullptr, *sell = nullptr;
   engine::Object* effect = nullptr;  // over the stone just made
 

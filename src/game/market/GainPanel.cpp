@@ -78,6 +78,38 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   SoundManager::Instance()->SBoxResultOpen();
 }
 
+// Who closes it early hears no more of it.
+void GainPanel::OnDisable() {
+  Panel::OnDisable();
+  if (std::exchange(isCovered_, false)) SoundManager::Instance()->StopExf2();
+}
+
+void GainPanel::Surprise(std::string_view newTitle, const Reward& gain) {
+  ShowAll(newTitle, {&gain, 1});
+  places[0].card->Show({.picture = "uncertainty", .hue = kPlainHue, .isSilhouette = true});
+  places[0].name->SetText("");
+  Start(Uncover(std::string(newTitle), gain));
+}
+
+Routine GainPanel::Uncover(std::string newTitle, Reward gain) {
+  constexpr float kReady = 1.2f, kSilence = 0.1f;
+  SoundManager& sound = *SoundManager::Instance();
+  isCovered_ = true;
+  sound.LuckyReadySound();
+  co_await RealSeconds(kReady);
+  sound.StopExf2();
+  isCovered_ = false;
+  co_await RealSeconds(kSilence);
+  sound.ExplosionSound();
+  ShowAll(newTitle, {&gain, 1});
+}
+
+void ShowSurprise(std::string_view title, const Reward& gain) {
+  GainPanel* panel = PanelOf<GainPanel>();
+  if (!panel) return ShowGains(title, {&gain, 1});
+  panel->Surprise(title, gain);
+}
+
 void ShowGains(std::string_view title, std::span<const Reward> gains) {
   GainPanel* panel = PanelOf<GainPanel>();
   if (panel && !gains.empty()) return panel->ShowAll(title, gains);

@@ -22,8 +22,14 @@ class GainPanel : public Panel {
   engine::Button* ok = nullptr;
 
   void ShowAll(std::string_view newTitle, std::span<const Reward> gains);
+  void Surprise(std::string_view newTitle, const Reward& gain);  // keeps it covered for a moment
 
   void OnCreate() override;
+  void OnDisable() override;
+
+ private:
+  bool isCovered_ = false;
+  engine::Routine Uncover(std::string newTitle, Reward gain);
 };
 
 // The colour in which a good is known.
@@ -31,5 +37,6 @@ engine::Colour HueOf(const Reward& reward);
 
 // Nothing to show is told as a success.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
+void ShowSurprise(std::string_view title, const Reward& gain);
 
 }  // namespace drask

@@ -18,8 +18,7 @@ constexpr int kGems = 10;
 
 void GemGift::OnStart() {
   News::Instance().dayWon.Add(object, [this](int) { RandomRewardGem(); });
-  if (RandomGemBtn)
-    RandomGemBtn->Bind([] { AdMediationHelper::Instance()->Watch([] { GemGift::Instance()->Take(); }); });
+  if (RandomGemBtn) RandomGemBtn->Bind([] { AdMediationHelper::Instance()->UserChoseRandomGemAd(); });
   StartRandomRewardCounter();
 }
 

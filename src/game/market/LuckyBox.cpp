@@ -23,7 +23,7 @@ void OpenLuckyBox() {
   const Reward prize = LuckyPrize(chance.Int(10), chance);
   Grant(prize);
   News::Instance().boxes.Call();
-  ShowGains(Lang::Get().LuckyBox(), {&prize, 1});
+  ShowSurprise(Lang::Get().LuckyBox(), prize);
 }
 
 void EnableLuckyBox() {

@@ -10,6 +10,8 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/Purchase.h"
 #include "game/services/AdMediationHelper.h"
+#include "game/services/CloudClock.h"
+#include "game/services/DailyRewards.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -33,6 +35,13 @@ MarketPanel::Tab ShelfOf(Currency currency) {
     default:
       return MarketTab::Stones;
   }
+}
+
+// It comes with the daily prize.
+std::string NextLuckyBox() {
+  const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
+  return seconds > 0 ? Lang::Get().RemainTimeLuckyBoxText(GetFormattedTime(seconds))
+                     : Lang::Get().DailyReward();
 }
 
 std::string GoodsOf(const Ware& ware) {
@@ -88,6 +97,14 @@ void MarketPanel::OnEnable() {
   Panel::OnEnable();
 }
 
+// The time to the next lucky box runs on.
+void MarketPanel::OnFrame() {
+  Panel::OnFrame();
+  if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
+  if (std::exchange(shownSeconds_, DailyRewards::Instance()->GetTimeDifference()) != shownSeconds_)
+    tiles->DataChanged();
+}
+
 void MarketPanel::OpenTab(Tab tab) {
   tab_ = tab;
   Open();
@@ -138,12 +155,12 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const bool isOpen = BoxManager::Instance()->canClaimLuckybox;
   tile.name->SetText(lang.LuckyBox());
-  tile.about->SetText(isOpen ? lang.AdReward() : lang.RemainTimeTextRe());
+  tile.about->SetText(isOpen ? lang.AdReward() : NextLuckyBox());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   Show(tile.buy, isOpen);
   Show(tile.soldOut, !isOpen);
-  tile.buy->Bind([] { AdMediationHelper::Instance()->Watch(OpenLuckyBox); });
+  tile.buy->Bind([] { AdMediationHelper::Instance()->UserChoseLuckyboxAd(); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {

@@ -36,6 +36,7 @@ class MarketPanel : public Panel {
   void Refresh() override;
   void OnCreate() override;
   void OnEnable() override;
+  void OnFrame() override;
 
  private:
   struct Tile {  // what stands on the shelf
@@ -48,6 +49,7 @@ class MarketPanel : public Panel {
 
   Tab tab_ = Tab::Packages;
   std::vector<Tile> shelf_;
+  int64_t shownSeconds_ = 0;  // until the next lucky box
 };
 
 }  // namespace drask

@@ -38,6 +38,7 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
 
+  void ResetDailyQuest();  // a new day: three quests are drawn anew
   void CheckNormalWaveQuest() {}
   void CheckInfinityWaveQuest() {}
   void CheckDailyQuest() {}

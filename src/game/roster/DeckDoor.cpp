@@ -6,11 +6,14 @@ namespace drask {
 
 void DeckDoor::OnFrame() {
   CastleDeck& castleDeck = CastleDeck::Instance();
-  bool isUseful = false;
-  for (int slot = 0; slot < kDeckSlots; slot++)
-    isUseful |= castleDeck.UnitOn(slot) || castleDeck.IsSlotWaiting(slot);
+  bool isWaiting = false, isUseful = false;
+  for (int slot = 0; slot < kDeckSlots; slot++) {
+    isWaiting |= castleDeck.IsSlotWaiting(slot);
+    isUseful |= isWaiting || castleDeck.UnitOn(slot);
+  }
   for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
   door->SetActive(isUseful);
+  news->SetActive(isWaiting);
 }
 
 }  // namespace drask

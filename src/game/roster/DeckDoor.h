@@ -7,7 +7,9 @@ namespace drask {
 
 class DeckDoor : public engine::Component {
  public:
+  // Set by the builder.
   engine::Object* door = nullptr;
+  engine::Object* news = nullptr;  // somebody could take a free place
 
   void OnFrame() override;
 };

@@ -15,6 +15,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/UIManager.h"
@@ -140,7 +141,11 @@ void DeckPanel::ChooseSlot(int slot) {
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
   if (IsTowerSlot(slot)) return TowerListPanelOpen(slot - kHeroSlots);
-  SoulDetailPanelOpen(slot - kDeckSlots);
+  const int soul = slot - kDeckSlots;
+  if (Troops().HasSoul(soul)) return SoulDetailPanelOpen(soul);
+  constexpr std::array kGiants{2, 3, 4, 8};  // the raids in which they are won
+  UIManager::Instance()->AlertTextShow(
+      fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kGiants[soul])));
 }
 
 int DeckPanel::StandsOn(int slot) const {
@@ -282,13 +287,20 @@ void DeckPanel::Refresh() {
 CardFace DeckPanel::FaceOfSlot(int slot) const {
   const int unit = StandsOn(slot);
   const UnitFaces& faces = *UnitFaces::Instance();
-  if (unit == -1) {
-    const bool isOpen = slot < kDeckSlots && Troops().IsSlotOpen(slot);
-    return {.mark = isOpen ? CardFace::Mark::Free : CardFace::Mark::Locked};
-  }
+  if (unit == -1) return FaceOfEmptySlot(slot);
   if (IsHeroSlot(slot)) return faces.OfHero(Troops().heroDatas[unit]);
   if (IsTowerSlot(slot)) return faces.OfTower(Troops().towerDatas[unit]);
   return faces.OfSoul(unit);
+}
+
+// A locked one says what must grow, and how far.
+CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
+  if (slot >= kDeckSlots) return {.mark = CardFace::Mark::Locked};
+  if (Troops().IsSlotOpen(slot)) return {.mark = CardFace::Mark::Free};
+  const DeckSlot& place = kDeckPlaces[slot];
+  return {.text = fmt::format("Lv {}", place.level),
+          .mark = CardFace::Mark::Locked,
+          .badge = place.track == &Levels::castleLevel ? "castle" : "swordman"};
 }
 
 }  // namespace drask

@@ -57,6 +57,7 @@ class DeckPanel : public Panel {
  private:
   int StandsOn(int slot) const;  // the unit's number, or -1
   CardFace FaceOfSlot(int slot) const;
+  CardFace FaceOfEmptySlot(int slot) const;
   bool Suits(const HeroData& hero) const;
   std::vector<int> HeroesForSlot() const;
   void FilterClass(int heroType);

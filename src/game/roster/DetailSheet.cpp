@@ -1,10 +1,13 @@
 #include "game/roster/DetailSheet.h"
 
+#include "engine/ui/Kit.h"
 #include "game/core/NumberFormats.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
+
+using namespace engine;
 
 std::string DetailSheet::Plain(double value) { return GroupedNumber(std::llround(value)); }
 
@@ -18,6 +21,12 @@ void DetailSheet::ShowNumber(size_t row, std::string_view caption, std::string v
 
 void DetailSheet::ShowPrice(int cost, bool isGrown) {
   UpgradeCost->SetText(isGrown ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
+}
+
+void DetailSheet::ShowPlaced(bool isPlaced) {
+  const Lang& lang = Lang::Get();
+  kit::LabelOf(*ArrangeBtn)->SetText(isPlaced ? lang.Release() : lang.Arrange());
+  ArrangeBtn->object->Get<Image>()->SetBox(kit::StyleOf(isPlaced ? kit::Tone::Plain : kit::Tone::Go));
 }
 
 }  // namespace drask

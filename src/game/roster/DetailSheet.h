@@ -25,6 +25,7 @@ class DetailSheet : public engine::Component {
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isGrown);
+  void ShowPlaced(bool isPlaced);  // what the button beside the price does next
 };
 
 }  // namespace drask

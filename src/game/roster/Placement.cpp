@@ -59,9 +59,10 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
   int& slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot == HeroPositionNum) return;
 
+  CombatPower::Instance().ExCalCombatPowFTroop();
   EndHeroPreview();
   if (slot != -1) Despawn(heroTroop[slot]);  // it moves here from another slot
-  if (heroTroop[HeroPositionNum]) UnarrangeHero();
+  if (heroTroop[HeroPositionNum]) ClearHeroSlot();
   slot = HeroPositionNum;
   SetHero(hero);
   if (Object* unit = heroTroop[slot])
@@ -74,9 +75,15 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
 
 void Placement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
+  power.ExCalCombatPowFTroop();
+  ClearHeroSlot();
+  SkillController::Instance()->CheckPassiveSkill();
+  power.PostCalCombatPowFTroop();
+}
+
+void Placement::ClearHeroSlot() {
   onUnarranged.Call();
   EndHeroPreview();
-  power.ExCalCombatPowFTroop();
   for (const HeroData& hero : heroDatas) {
     int& slot = hero.placedIdx[Decks::Instance().currentDeck];
     if (slot != HeroPositionNum) continue;
@@ -84,8 +91,6 @@ void Placement::UnarrangeHero() {
     onHeroChanged.Call(hero.heroIdx);
   }
   Despawn(heroTroop[HeroPositionNum]);
-  SkillController::Instance()->CheckPassiveSkill();
-  power.PostCalCombatPowFTroop();
 }
 
 void Placement::EndTowerPreview() {
@@ -114,9 +119,10 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
   int& slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (slot == selectedTowerPositionIdx) return;
 
+  CombatPower::Instance().ExCalCombatPowFTroop();
   EndTowerPreview();
   if (slot != -1) Despawn(towerTroop[slot]);
-  if (towerTroop[selectedTowerPositionIdx]) UnarrangeTower();
+  if (towerTroop[selectedTowerPositionIdx]) ClearTowerSlot();
   slot = selectedTowerPositionIdx;
   SetTower(tower);
   CombatPower::Instance().PostCalCombatPowFTroop();
@@ -125,9 +131,14 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
 
 void Placement::UnarrangeTower() {
   CombatPower& power = CombatPower::Instance();
+  power.ExCalCombatPowFTroop();
+  ClearTowerSlot();
+  power.PostCalCombatPowFTroop();
+}
+
+void Placement::ClearTowerSlot() {
   onUnarranged.Call();
   EndTowerPreview();
-  power.ExCalCombatPowFTroop();
   for (const TowerData& tower : towerDatas) {
     int& slot = tower.placedIdx[Decks::Instance().currentDeck];
     if (slot != selectedTowerPositionIdx) continue;
@@ -135,7 +146,6 @@ void Placement::UnarrangeTower() {
     onTowerChanged.Call(tower.towerIdx);
   }
   Despawn(towerTroop[selectedTowerPositionIdx]);
-  power.PostCalCombatPowFTroop();
 }
 
 void Placement::ResetPlacements() {

@@ -35,6 +35,8 @@ class Placement : public SideParties {
  private:
   void EndHeroPreview();
   void EndTowerPreview();
+  void ClearHeroSlot();  // the chosen one
+  void ClearTowerSlot();
 };
 
 }  // namespace drask

@@ -82,7 +82,7 @@ void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) 
   ShowCards(hero);
   ShowItems(hero);
   ShowGrowth(hero);
-  ShowArrange(hero);
+  ShowPlaced(party->Holds(hero));
   ShowStats(leastHpRise, marksCritical);
 }
 
@@ -105,21 +105,28 @@ void SetHeroDetail::ShowSkills(const HeroData& hero) {
   ShareSkillRoom();
 }
 
+// The descriptions are written as large as both fit in.
 void SetHeroDetail::ShareSkillRoom() {
-  constexpr float kGap = 4, kBeside = 72, kName = 40;  // what a row needs besides its description
+  constexpr float kGap = 4, kBeside = 72, kName = 36;  // what a row needs besides its description
+  constexpr float kSmallest = 10;
   const glm::vec2 room = Widget::Of(*skillRoom).Bounds().Size();
-  std::vector<std::pair<Object*, float>> rows;
-  float wanted = 0;
-  for (const Skill& skill : skills)
-    if (skill.row->IsActiveSelf()) {
-      rows.emplace_back(skill.row, kName + skill.description->PreferredHeight(room.x - kBeside));
-      wanted += rows.back().second;
-    }
-  const float free = room.y - kGap * static_cast<float>(rows.size() - 1);
+  std::vector<std::pair<const Skill*, float>> rows;
+  float wanted = 0, free = 0;
+  for (float size = text_size::Small; size >= kSmallest; size -= 0.5f) {
+    rows.clear(), wanted = 0, free = room.y + kGap;
+    for (const Skill& skill : skills)
+      if (skill.row->IsActiveSelf()) {
+        skill.description->SetSize(size);
+        rows.emplace_back(&skill, kName + skill.description->PreferredHeight(room.x - kBeside));
+        wanted += rows.back().second;
+        free -= kGap;
+      }
+    if (wanted <= free) break;
+  }
   float y = 0;
-  for (const auto& [row, height] : rows) {
+  for (const auto& [skill, height] : rows) {
     const float share = height * free / wanted;
-    Widget::Of(*row).SetPlace(place::Box(0, y, room.x, share));
+    Widget::Of(*skill->row).SetPlace(place::Box(0, y, room.x, share));
     y += share + kGap;
   }
 }
@@ -128,7 +135,8 @@ void SetHeroDetail::ShowCards(const HeroData& hero) {
   stars->SetText(StarText(hero.star));
   const int need = (hero.star + 1) * (hero.star + 1);
   Show(cards, hero.star < kMaxStar);
-  amount->SetText(fmt::format("{} /{}", hero.amountCard, need));
+  amount->SetText(fmt::format("{} / {}", hero.amountCard, need));
+  Show(cardsFull, hero.amountCard >= need);
   AmountBar->SetValue(std::min(1.0f, static_cast<float>(hero.amountCard) / static_cast<float>(need)));
 }
 
@@ -148,11 +156,6 @@ void SetHeroDetail::ShowGrowth(const HeroData& hero) {
   const bool isGrown = hero.level >= Roster::HERO_MAX_LEVEL;
   Level->SetText(isGrown ? Lang::Get().Max() : std::to_string(hero.level));
   ShowPrice(LevelUps::Instance().HeroUpgradeCost(hero.heroIdx, 1), isGrown);
-}
-
-void SetHeroDetail::ShowArrange(const HeroData& hero) {
-  const Lang& lang = Lang::Get();
-  ArrangeBtn->object->GetInChildren<Label>()->SetText(party->Holds(hero) ? lang.Release() : lang.Arrange());
 }
 
 void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {

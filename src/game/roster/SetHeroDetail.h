@@ -27,7 +27,8 @@ class SetHeroDetail : public DetailSheet {
   engine::Label* stars = nullptr;
   engine::Slider* AmountBar = nullptr;  // cards towards the next star
   engine::Label* amount = nullptr;
-  engine::Button* cards = nullptr;  // to where they become stars; none are needed after the last one
+  engine::Object* cardsFull = nullptr;  // there are enough
+  engine::Button* cards = nullptr;      // to where they become stars; none are needed after the last one
   std::array<Skill, 2> skills;
   engine::Object* skillRoom = nullptr;  // they share it by the length of their descriptions
   std::array<Card*, 3> items{};         // weapon, accessory, guardian stone
@@ -49,7 +50,6 @@ class SetHeroDetail : public DetailSheet {
   void ShowCards(const HeroData& hero);
   void ShowItems(const HeroData& hero);
   void ShowGrowth(const HeroData& hero);
-  void ShowArrange(const HeroData& hero);
   void ShowStats(uint64_t leastHpRise, bool marksCritical);
   void Arrange();
   void ShowInCollection();

@@ -56,7 +56,7 @@ void SetSoulDetail::UpdateSoulPanel(int soul) {
   soul_ = soul;
   const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
   Name->SetText(NameOf(soul, isSuper));
-  portrait->SetSprite(UnitFaces::Instance()->soulThumnail[soul]);
+  portrait->SetSprite(UnitFaces::Instance()->PictureOfSoul(soul));
   const LevelUps& levels = LevelUps::Instance();
   ShowPrice(levels.SoulUpgradeCost(soul), levels.SoulLevelOf(soul) >= kMaxSoulLevel);
   ShowFusion();
@@ -66,7 +66,7 @@ void SetSoulDetail::UpdateSoulPanel(int soul) {
 void SetSoulDetail::ShowFusion() {
   Show(SoulStoneUp, !CastleDeck::Instance().IsSuperSoul(soul_));
   const int stones = Stones(soul_), need = NumCriteria[soul_];
-  stoneNum->SetText(fmt::format("{} /{}", stones, need));
+  stoneNum->SetText(fmt::format("{} / {}", stones, need));
   stoneRatio->SetValue(std::min(1.0f, static_cast<float>(stones) / static_cast<float>(need)));
   fusionCostText->SetText(std::to_string(fusionCost[soul_]));
 }

@@ -8,6 +8,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 
 namespace drask {
 
@@ -49,8 +50,7 @@ void SetTowerDetail::UpdateDetailPanel(int i) {
   TowerDescription->SetText(lang.TowerDescription(i, tower.level));
   Level->SetText(IsGrown(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsGrown(tower));
-  ArrangeBtn->object->GetInChildren<Label>()->SetText(IsOnTheChosenPlace(tower) ? lang.Release()
-                                                                                : lang.Arrange());
+  ShowPlaced(IsOnTheChosenPlace(tower));
   ShowFire();
 }
 
@@ -69,7 +69,7 @@ void SetTowerDetail::ShowFire() {
   const auto& unit = IsOnTheChosenPlace(Record(tower_)) ? field.towerTroop[slot] : field.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
   if (!stat) return;
-  ShowNumber(0, captions[0], fmt::format("{:.0f}", stat->finalDamage), false, "");
+  ShowNumber(0, captions[0], PlainNumber(stat->finalDamage), false, "");
   ShowNumber(1, captions[1], fmt::format("{:.3f}", stat->finalAttackSpeed), false, "");
 }
 

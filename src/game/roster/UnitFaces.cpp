@@ -24,8 +24,12 @@ CardFace UnitFaces::OfTower(const TowerData& tower) const {
 }
 
 CardFace UnitFaces::OfSoul(int soul) const {
-  return {.picture = soulThumnail[soul],
+  return {.picture = PictureOfSoul(soul),
           .text = std::to_string(SoulLevel(soul, CastleDeck::Instance().IsSuperSoul(soul)))};
+}
+
+engine::Picture UnitFaces::PictureOfSoul(int soul) const {
+  return (CastleDeck::Instance().IsSuperSoul(soul) ? superSoulThumnail : soulThumnail)[soul];
 }
 
 }  // namespace drask

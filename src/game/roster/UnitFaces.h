@@ -13,11 +13,12 @@ class UnitFaces : public engine::Component {
 
   // Portraits by number; the heroes' are in ModeScreens. Set by the scene.
   std::array<engine::Picture, kTowerKinds> towerThumnail;
-  std::array<engine::Picture, 4> soulThumnail;
+  std::array<engine::Picture, 4> soulThumnail, superSoulThumnail;
 
   CardFace OfHero(const HeroData& hero) const;
   CardFace OfTower(const TowerData& tower) const;
   CardFace OfSoul(int soul) const;
+  engine::Picture PictureOfSoul(int soul) const;  // as it is now
 };
 
 const char* PictureOfClass(int heroType);  // tanker, archer, mage

@@ -1,7 +1,8 @@
-// Counts down what an advertisement or a mine gives again later, also while the game is closed.
+// Counts down what an advertisement, a raid or the mine gives again later, also while the game is closed.
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/services/Countdown.h"
 
 namespace drask {
 
@@ -9,12 +10,47 @@ class AdEnergyHandler : public engine::Component {
  public:
   static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
 
-  // Seconds left at LAST_EXIT_TIME.
-  float REMAIN_COUNTER_TIME = 0;                                       // energy
-  float REMAIN_COUNTER_TIME_MITHRIL = 0, REMAIN_COUNTER_TIME_GEM = 0;  // the mine
-  float REMAIN_COUNTER_TIME_MITHRIL_RAID = 0, REMAIN_COUNTER_TIME_GEM_RAID = 0;
-  float REMAIN_COUNTER_TIME_DUNGEON = 0, REMAIN_COUNTER_TIME_SWEEP = 0;
-  int LAST_EXIT_TIME = 0;  // Unix seconds
+  static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
+
+  // As they were when the record was loaded: seconds left at LAST_EXIT_TIME. Every save writes what is left
+  // by then.
+  float REMAIN_COUNTER_TIME = 0;
+  float REMAIN_COUNTER_TIME_MITHRIL = 60, REMAIN_COUNTER_TIME_GEM = 3600;
+  float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
+  float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
+  int64_t LAST_EXIT_TIME = 0;  // Unix seconds
+  int64_t ExitTime() const;    // for a save at this moment
+
+  Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
+  Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
+  Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
+  Countdown mithrilMine{60}, gemMine{3600};
+
+  engine::Ref<engine::Object> EnergyPanel;
+
+  void LoadCoolDowns();  // the five that gate a button, as they stood at the start
+  void Reload();         // another record was handed out
+  void LoadCounterMithril();
+  void LoadCounterGem();
+
+  // An advertisement was watched, or a raid was entered.
+  void OnClaim();        // a raid energy
+  void OnTicketClaim();  // a dungeon ticket
+  void OnSweepAd();
+  void OnMithrilRaid();
+  void OnGemRaid();
+
+  void OnCreate() override;
+  void OnStart() override;
+  void OnFrame() override;
+
+ private:
+  double LeftOf(float stored) const;
+  void EnterRaid(Countdown& raid, float& stored);
+
+  int64_t CommonCurrentTime = 0;  // when this run began; 0 before
+  // What the mine yielded before the start is the vault's to pay.
+  bool isAppQuited1 = true, isAppQuited2 = true;
 };
 
 }  // namespace drask

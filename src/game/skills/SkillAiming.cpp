@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Pointer.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/skills/SkillBase.h"
 #include "game/skills/SkillPanels.h"
@@ -31,9 +32,14 @@ void SkillAiming::OnCreate() {
 }
 
 void SkillAiming::Arm(SkillBase& skill) {
+  const bool isAgain = skill_ == &skill;
   Cancel();
+  if (isAgain) return;
   skill_ = &skill;
-  SkillPanels::Instance().SkillMaskOn();
+  SkillPanels& panels = SkillPanels::Instance();
+  panels.AimedIcon->SetSprite(skill.Row().icon);
+  panels.AimedName->SetText(SkillPanels::GetSkillname(skill.Row().id));
+  panels.SkillMaskOn();
 }
 
 void SkillAiming::Cancel() {
@@ -50,16 +56,10 @@ void SkillAiming::CancelOf(const SkillBase& skill) {
 }
 
 void SkillAiming::HandleFingerDown(const Finger& finger) {
-  if (!IsActivated()) return;
+  if (!IsActivated() || finger.isOverInterface) return;
   finger_ = finger.index;
-  SkillPanels& panels = SkillPanels::Instance();
-  panels.SkillPanelSet(0);
-  if (Object* mark = panels.SkillIndicator) {
-    const float range = std::max(skill_->Range(), kSmallestMark);
-    mark->SetLocalScale({range, 1, range});
-    mark->SetActive(true);
-  }
-  PlaceMark(finger.position);
+  SkillPanels::Instance().SkillPanelSet(0);
+  ShowMark(finger.position);
 }
 
 void SkillAiming::HandleFingerUp(const Finger& finger) {
@@ -70,11 +70,15 @@ void SkillAiming::HandleFingerUp(const Finger& finger) {
   if (!finger.isOverInterface) skill.CastAt(point);
 }
 
-void SkillAiming::PlaceMark(glm::vec2 screen) {
-  const std::optional<glm::vec3> ground = GroundPoint(screen);
-  if (!ground) return;
-  point_ = {ground->x, kMarkHeight, ground->z};
-  if (Object* mark = SkillPanels::Instance().SkillIndicator) mark->SetPosition(point_);
+void SkillAiming::ShowMark(glm::vec2 screen) {
+  if (const std::optional<glm::vec3> ground = GroundPoint(screen))
+    point_ = {ground->x, kMarkHeight, ground->z};
+  Object* mark = SkillPanels::Instance().SkillIndicator;
+  if (!mark) return;
+  const float range = std::max(skill_->Range(), kSmallestMark);
+  mark->SetLocalScale({range, 1, range});
+  mark->SetPosition(point_);
+  mark->SetActive(true);
 }
 
 void SkillAiming::OnStep() {
@@ -84,8 +88,14 @@ void SkillAiming::OnStep() {
 }
 
 void SkillAiming::OnFrame() {
-  if (!IsLocked()) return;
-  if (const Finger* finger = Interface::Instance()->FindFinger(finger_)) PlaceMark(finger->position);
+  if (!skill_) return;
+  Interface& interface = *Interface::Instance();
+  if (IsLocked()) {
+    if (const Finger* finger = interface.FindFinger(finger_)) ShowMark(finger->position);
+  } else if (const std::optional<glm::vec2> mouse = Pointer::Instance()->place) {
+    if (interface.IsOverInterface(*mouse)) Hide(SkillPanels::Instance().SkillIndicator);
+    else ShowMark(*mouse);
+  }
 }
 
 }  // namespace drask

@@ -1,5 +1,6 @@
 // Aims a skill: after the tap on its button a finger goes down on the field, moves the mark, and lets the
-// skill fall where it is lifted. Lifted over the interface it casts nothing.
+// skill fall where it is lifted. Lifted over the interface it casts nothing; neither does a second tap on the
+// button. A mouse leads the mark before it is pressed.
 #pragma once
 
 #include "engine/object/World.h"
@@ -29,7 +30,7 @@ class SkillAiming : public engine::Component {
  private:
   void HandleFingerDown(const engine::Finger& finger);
   void HandleFingerUp(const engine::Finger& finger);
-  void PlaceMark(glm::vec2 screen);
+  void ShowMark(glm::vec2 screen);
 
   SkillBase* skill_ = nullptr;  // cancelled before it goes
   int finger_ = -1;

@@ -1,6 +1,7 @@
 #include "game/skills/SkillEffects.h"
 
 #include "game/battle/modes/Battles.h"
+#include "game/roster/FieldUnits.h"
 
 namespace drask {
 
@@ -35,6 +36,13 @@ void ShowFor(const Template* look, const glm::vec3& place, float seconds, float 
                             if (scale > 0) o.SetLocalScale(scale);
                           }),
                seconds);
+}
+
+glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
+  constexpr glm::vec3 kBeforeGate{0, 0, 40};
+  Battles& battles = Battles::Instance();
+  const bool isHome = FieldUnits::Instance().frontTroopCase == 0 && !battles.isDg() && !battles.isTD();
+  return isHome ? kBeforeGate : hero;
 }
 
 Falling::Falling(const Template* look, const glm::vec3& place, float speed, float scale)

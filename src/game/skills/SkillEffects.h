@@ -28,6 +28,9 @@ class ShownEffect {
 // A look that is forgotten: it goes after so many seconds.
 void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds, float scale = 0);
 
+// Where a spell on everybody is seen: before the gate at home, elsewhere around its hero.
+glm::vec3 MiddleOfBattle(const glm::vec3& hero);
+
 // Something that comes down from the sky, faster and faster:
 //   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextFrame();
 class Falling {

@@ -3,6 +3,7 @@
 
 #include "engine/object/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
@@ -34,6 +35,8 @@ class SkillPanels : public virtual FieldList {
   Field<engine::Object> SkillPanelLeft{this, "SkillPanelLeft"}, SkillPanelLeft2{this, "SkillPanelLeft2"},
       SkillPanelRight{this, "SkillPanelRight"}, SkillIconContainer{this, "SkillIconContainer"},
       SkillMask{this, "SkillMask"};
+  Field<engine::Image> AimedIcon{this, "AimedIcon"};  // on the mask: what falls next
+  Field<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"sleepy"};

@@ -12,6 +12,7 @@
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/Vault.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
 #include "game/ui/UIManager.h"
@@ -54,6 +55,7 @@ constexpr BuildingOption kOptions[] = {
     {building::Mine, 1, HireForGems, Mine::kMostGemMiners, "cut-diamond", &L::GemMinerNumD},
     {building::Mine, 2, Miners, 30, "mining", &L::MinerLD},
     {building::Vault, 1, Storage, 30, "locked-chest", &L::StorageLimit},
+    {building::Vault, 1, Harvest, 1, "crystal-cluster", &L::StorageAmount},
     {building::Vault, 2, AutoHarvest, 1, "infinity", &L::PurchaseAutoHarvest},
     {building::Mage, 1, Training, 29, "archery-target", &L::AttackRange, &G::TmageAtkRangeUpLv,
      "tmageatkrange"},
@@ -97,6 +99,7 @@ int& BuildingOption::Bought() const {
 }
 
 int BuildingOption::Level() const {
+  if (kind == Harvest) return 0;  // there is always more
   return kind == AutoHarvest ? UIManager::Instance()->isAutoHarvestPurchased : Bought();
 }
 
@@ -124,6 +127,7 @@ int BuildingOption::Price() const {
 }
 
 std::string BuildingOption::PriceText() const {
+  if (kind == Harvest) return Lang::Get().Claim2();
   return IsInStore() ? StorePrice() : NumberFormats::DisplayNumberShort(Price());
 }
 
@@ -144,6 +148,9 @@ std::string BuildingOption::Description() const {
     case Hire:
     case HireForGems:
       return fmt::format("{} {}", (lang.*name)(), bought);
+    case Harvest:
+      return fmt::format("{} <color=#A9FFA0>{}</color>", (lang.*name)(),
+                         GroupedNumber(Vault::Instance()->storageMithril));
     case AutoHarvest:
       return (lang.*name)();
     default:
@@ -161,6 +168,7 @@ std::string BuildingOption::Standing() const {
     Mine::Instance().OutputGemCal();
     return fmt::format("{}  <color=#A9FFA0>{}</color>", lang.GemOutput(), Mine::Instance().outputGem);
   }
+  if (kind == Harvest) return lang.Harvest();
   if (kind == AutoHarvest) return Level() > 0 ? lang.OfflineHarvestState() : lang.Unlimited();
   if (Level() >= mostLevels) return lang.MaxLevel();
   if (kind == Hire) return fmt::format("{} / {}", Level(), mostLevels);
@@ -190,6 +198,7 @@ void BuildingOption::BuyInStore() const {
 void BuildingOption::Buy() const {
   CombatPower& power = CombatPower::Instance();
   if (!IsOpen() || Level() >= mostLevels) return;
+  if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
   if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
   if (kind == Training) power.ExCalCombatPowFTroop();

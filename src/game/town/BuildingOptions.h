@@ -1,6 +1,6 @@
 // What the town's buildings sell once they stand: training for the troops and mana for the castle, paid in
 // gems; faster miners and a larger vault, paid in mithril; more miners and a vault without limits from the
-// store. A building's level opens its options one by one.
+// store; and the vault hands out what it has put aside. A building's level opens its options one by one.
 #pragma once
 
 #include "game/town/GuildLevels.h"
@@ -17,6 +17,7 @@ struct BuildingOption {
     Arrows,
     Miners,
     Storage,
+    Harvest,
     Hire,
     HireForGems,
     AutoHarvest

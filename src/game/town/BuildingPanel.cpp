@@ -8,6 +8,7 @@
 #include "game/town/BuildingOptions.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/Vault.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 
@@ -43,6 +44,13 @@ void BuildingPanel::OnCreate() {
     Refresh();
   });
   Follow(News::Instance().upgrades);
+}
+
+void BuildingPanel::OnFrame() {
+  Panel::OnFrame();
+  if (building != drask::building::Vault) return;
+  const int mithril = Vault::Instance()->storageMithril;
+  if (std::exchange(shownMithril_, mithril) != mithril) Refresh();
 }
 
 void BuildingPanel::Back() {

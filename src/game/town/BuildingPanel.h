@@ -27,6 +27,10 @@ class BuildingPanel : public Panel {
   void Refresh() override;
   void Back() override;  // and the camera glides back to the town
   void OnCreate() override;
+  void OnFrame() override;  // the vault fills while the player looks
+
+ private:
+  int shownMithril_ = 0;
 };
 
 }  // namespace drask

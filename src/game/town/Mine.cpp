@@ -4,6 +4,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
+#include "game/services/AdEnergyHandler.h"
 #include "game/text/Lang.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
@@ -30,8 +31,10 @@ void Mine::MinerNumUpgrade(int num) {
 
 void Mine::GemMinerNumUpgrade(int num) {
   if (num <= NumGemMiner) return;
+  const bool isFirst = NumGemMiner == 0;
   NumGemMiner = std::min(num, kMostGemMiners);
   OutputGemCal();
+  if (isFirst) AdEnergyHandler::Instance()->LoadCounterGem();
   Wallet::Instance().EarnGem(outputGem);
   News::Instance().upgrades.Call();
 }
@@ -40,18 +43,6 @@ void Mine::AutoHarvestPurchase() {
   TownPanels::Instance().isAutoHarvestPurchased = true;
   Dialogs::Instance().AlertTextShow(Lang::Get().AutoHarvestCompleteContent());
   News::Instance().upgrades.Call();
-}
-
-Routine Mine::Dig() {
-  for (int minutes = 1;; ++minutes) {
-    co_await RealSeconds(MITHRIL_MINE_TERM);
-    Wallet& wallet = Wallet::Instance();
-    if (!TownBuildings::Instance().Owns(building::Mine)) continue;
-    OutputMithrilCal();
-    OutputGemCal();
-    wallet.EarnMithril2(outputMithril);
-    if (minutes % (GEM_MINE_TERM / MITHRIL_MINE_TERM) == 0) wallet.EarnGem(outputGem);
-  }
 }
 
 void Mine::CountOffline(int64_t seconds) {
@@ -80,6 +71,7 @@ void Mine::GetOfflineMithril(int64_t time, int mutiple_reward) {
   if (offlineAmount > 0) wallet.EarnMithril2(offlineAmount * mutiple_reward);
   wallet.EarnGem(offlineAmountGem);
   getOfflineMithrilSuccess = true;
+  owedSeconds = 0;
 }
 
 }  // namespace drask

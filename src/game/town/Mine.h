@@ -1,8 +1,8 @@
-// The town's mine: while the game runs it pays every minute, and the vault keeps what it yields while the
-// player is away.
+// The town's mine: what it yields in a term, and what the vault has kept while the player was away. Its
+// clocks are AdEnergyHandler's.
 #pragma once
 
-#include "engine/routine/Routine.h"
+#include <cstdint>
 
 namespace drask {
 
@@ -35,9 +35,7 @@ class Mine {
   bool getOfflineMithrilSuccess = false;
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);
-
- protected:
-  engine::Routine Dig();  // as long as the game runs
+  int64_t owedSeconds = 0;  // of an absence that is offered and not paid yet
 
  private:
   void CountOffline(int64_t seconds);

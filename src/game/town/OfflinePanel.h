@@ -11,13 +11,19 @@ class OfflinePanel : public virtual FieldList {
  public:
   static OfflinePanel& Instance();
 
+  // Absences of up to 36 hours are offered at the start, by the device's clock; longer ones when the web time
+  // is known, which may correct them.
   void OfferOfflineIncome();
+  void CalOfflineMithril(int64_t now);
   void CloseOfflinePanel();
 
   Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};
   Field<engine::Label> rewardAmount{this, "rewardAmount"}, reward3Amount{this, "reward3Amount"},
       rewardAmountGem{this, "rewardAmountGem"};
   Field<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
+
+ private:
+  void Offer(int64_t away);
 };
 
 }  // namespace drask

@@ -4,6 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/core/News.h"
 #include "game/core/Price.h"
+#include "game/services/AdEnergyHandler.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -113,7 +114,12 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
     PlayEffects(*info, 1);
   }
   Mine& mine = Mine::Instance();
-  if (buildingIdx == building::Mine) mine.MinerLevel = std::max(mine.MinerLevel, 1);
+  if (buildingIdx == building::Mine) {
+    mine.MinerLevel = std::max(mine.MinerLevel, 1);
+    mine.OutputMithrilCal();
+    AdEnergyHandler::Instance()->LoadCounterMithril();
+    AdEnergyHandler::Instance()->LoadCounterGem();
+  }
   if (buildingIdx == building::Vault) mine.StorageLevel = std::max(mine.StorageLevel, 1);
   News::Instance().upgrades.Call();
 }

@@ -16,7 +16,9 @@ class SetUnitDetailPanel : public engine::Component {
     engine::Label* kind = nullptr;
     std::array<engine::Label*, 4> values{};  // damage, attack speed, health, armor
   };
-  std::vector<Row> rows;  // set by the builder: one a kind of soldier
+  // Set by the builder.
+  std::vector<Row> rows;  // one a kind of soldier
+  float head = 0, rowHeight = 0;
 
   void SetUnitDetailItems();  // as they stand now
   void OnEnable() override { SetUnitDetailItems(); }

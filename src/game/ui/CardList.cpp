@@ -76,8 +76,14 @@ void CardList::OnCreate() {
     if (tabs[i].button)
       tabs[i].button->Bind([this, i] {
         SoundManager::Instance()->SPlayUI();
-        ShowTab(static_cast<int>(i));
+        tab_ = static_cast<int>(i);
+        onTab ? onTab() : DataChanged();
       });
+}
+
+void CardList::ShowTabs(bool areShown) {
+  for (const Tab& tab : tabs) engine::Show(tab.button, areShown);
+  Widget::Of(*well).SetPlace(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
 void CardList::DataChanged() {

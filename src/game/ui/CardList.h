@@ -11,6 +11,7 @@ namespace drask {
 
 // Rarity as the player learns to read it: normal, unique, legendary, mythic.
 engine::Colour HueOfRareness(int rareness);
+inline constexpr float kTabHeight = 44;
 inline constexpr engine::Colour kPlainHue{0x7d6ca3}, kChosenHue{0xfff0a0}, kNoColour{0x000000, 0};
 inline constexpr engine::Colour kCardTop{0x5a4d78}, kCardBottom{0x3b3156};
 
@@ -52,6 +53,7 @@ class CardList : public engine::Component {
   };
 
   // Set by the builder.
+  engine::Object* well = nullptr;  // holds the grid
   engine::ListView* grid = nullptr;
   engine::Label* empty = nullptr;  // shown instead of an empty grid
   std::function<void(engine::Object& cell)> makeCard;
@@ -62,12 +64,15 @@ class CardList : public engine::Component {
   std::function<CardFace(int item)> face;
   std::function<void(int item)> onChoose;
   std::function<void(engine::Object& cell, int item)> onShow;  // fills what a cell has beside its card
+  // Refreshes the panel, where a pressed tab changes more than the list.
+  std::function<void()> onTab;
   std::function<std::string()> emptyText;
 
   void DataChanged();     // lists and draws anew; the place in the list stays
   void Choose(int item);  // marks it and brings it into sight, without calling `onChoose`
   int Chosen() const { return chosen_; }
   void ShowTab(int tab);
+  void ShowTabs(bool areShown);  // without them the grid takes their room
   int ShownTab() const { return tab_; }
   const std::vector<int>& Shown() const { return shown_; }
 

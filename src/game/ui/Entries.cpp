@@ -12,10 +12,18 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRows = 5;
-constexpr glm::vec2 kSize{84, 68}, kStep{92, 76};
+constexpr int kRows = 5, kTownRows = 7;  // nothing stands in the town's lower corner
+constexpr glm::vec2 kSize{96, 68}, kStep{104, 76};
+constexpr float kCaption = 14;
 
 }  // namespace
+
+Object& BuildNewsDot(Object& button) {
+  Object& dot = kit::Group(button, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
+  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
+  dot.Add<Pulse>();
+  return dot;
+}
 
 void AddEntry(Entry entry) { Entries::Instance()->entries_.push_back(std::move(entry)); }
 
@@ -45,15 +53,13 @@ void Entries::BuildButton(size_t index, size_t home) {
   const Entry& entry = entries_[index];
   Button& button = kit::CaptionButton(*homes[home].object, entry.name, place::Box(0, 0, kSize.x, kSize.y),
                                       entry.picture, "");
+  kit::LabelOf(button)->SetSize(kCaption);
   kit::LabelOf(button)->object->Add<TranslatedText>(entry.caption);
   button.AddListener([this, index] {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
   });
-  Object& dot = kit::Group(*button.object, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
-  dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
-  dot.Add<Pulse>();
-  signs_.push_back({index, home, *button.object, dot});
+  signs_.push_back({index, home, *button.object, BuildNewsDot(*button.object)});
 }
 
 void Entries::Refresh() {
@@ -65,7 +71,8 @@ void Entries::Refresh() {
     if (!isShown) continue;
     Show(sign.dot, entry.hasNews && entry.hasNews());
     const int place = used[sign.home]++;
-    const glm::vec2 at = kStep * glm::vec2(place / kRows, -(place % kRows));
+    const int rows = homes[sign.home].view == Entry::View::Town ? kTownRows : kRows;
+    const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
     const bool isLeft = entry.side == Entry::Side::Left;
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
     Widget::Of(*sign.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));

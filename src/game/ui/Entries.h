@@ -31,11 +31,14 @@ struct Entry {
 
 void AddEntry(Entry entry);
 
+// The red dot of a button behind which something waits.
+engine::Object& BuildNewsDot(engine::Object& button);
+
 class Entries : public engine::Component {
  public:
   static Entries* Instance() { return engine::World::Single<Entries>("Entries"); }
 
-  // Where the buttons of each side and view stand, five in a column. Set by the builder.
+  // Where the buttons of each side and view stand, in columns. Set by the builder.
   struct Home {
     engine::Ref<engine::Object> object;
     Entry::Side side;

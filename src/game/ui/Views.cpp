@@ -5,6 +5,7 @@
 #include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
 #include "game/market/GemGift.h"
+#include "game/services/AdEnergyHandler.h"
 #include "game/skills/SkillPanels.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
@@ -77,6 +78,7 @@ std::vector<Row> Rows() {
       {screens.DefenseModeBtn, kCastle, Feature::Modes},
       {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
       {adBonuses.AdDamageButton, kCastle, Feature::Modes},
+      {AdEnergyHandler::Instance()->EnergyPanel, kCastle, Feature::Conquest},
       {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {hud.GoCastleBtn, kTown},

@@ -4,6 +4,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
+#include "game/skills/SkillButtonBase.h"
 
 namespace drask {
 namespace {
@@ -86,6 +87,29 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
     EXPECT_FALSE(skill->isCool) << name;
     EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive()) << name;
   }
+}
+
+// The interface stays usable while a skill is armed, and the button takes the aim back.
+TEST_F(AimingTest, ASecondTapOnTheButtonCastsNothing) {
+  Begin();
+  engine::Button* button = nullptr;
+  for (const engine::Object* child : ui->SkillPanelLeft->Children()) {
+    button = child->Get<SkillButtonBase>()->button;
+    if (button->object->FindChild("Icon")->Get<engine::Image>()->Sprite() ==
+        engine::Picture(skill->Row().icon))
+      break;
+  }
+  ASSERT_TRUE(button);
+  Pass(0.5f);  // the panel slides in
+  Press(button);
+  ASSERT_TRUE(ui->SkillMask->IsActive());
+  const glm::vec2 place = fingers().ToScreen(button->Place().Bounds().Middle());
+  fingers().FingerDown(0, place);
+  Pass(1);
+  EXPECT_FALSE(ui->SkillIndicator->IsActive());
+  fingers().FingerUp(0, place);
+  EXPECT_FALSE(ui->SkillMask->IsActive());
+  EXPECT_EQ(mana().currentMp, 200);
 }
 
 }  // namespace

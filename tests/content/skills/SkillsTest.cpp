@@ -9,9 +9,9 @@ namespace drask {
 namespace {
 
 TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
-  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 20});
-  Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {2, 0, 20});
-  Object& far = Target(GameManager::TAG_ENEMY, {0, 0, 35});
+  Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
+  Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {2, 0, 20});
+  Object& far = Target(UnitNames::TAG_ENEMY, {0, 0, 35});
   Run(0.1f);
   const uint64_t whole = HpOf(flyer);
   ASSERT_TRUE(Skill("FireStorm").CastAt({0, 0, 20}));
@@ -44,9 +44,9 @@ TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {
       {"ThunderShot", true, true, true, false, false, false},
   };
   for (const Example& example : examples) {
-    Object& ground = Target(GameManager::TAG_ENEMY, {0, 0, 20});
-    Object& boss = Target(GameManager::TAG_BOSS_ENEMY, {2, 0, 20});
-    Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {-2, 0, 20});
+    Object& ground = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
+    Object& boss = Target(UnitNames::TAG_BOSS_ENEMY, {2, 0, 20});
+    Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {-2, 0, 20});
     WalkerOf(boss).isBoss = true;
     wave->MobListClear();
     for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
@@ -109,7 +109,7 @@ TEST_F(SkillsTest, ABoostIsTakenBackExactlyHoweverItEnds) {
 }
 
 TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
-  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 20});
+  Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Run(3);  // the roster has taken its places
   troops->heroTroop[0] = hero_;
   SkillBase &first = Skill("FireStorm"), &second = Skill("ThunderShot");

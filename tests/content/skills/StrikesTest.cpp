@@ -28,9 +28,9 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
       {"BladeStorm", true, true, false}, {"MirrorImage", false, false, false},
   };
   for (const Example& example : examples) {
-    Object& ground = Target(GameManager::TAG_ENEMY, {0, 0, 10});
-    Object& boss = Target(GameManager::TAG_BOSS_ENEMY, {1, 0, 10});
-    Object& flyer = Target(GameManager::TAG_FLY_ENEMY, {-1, 0, 10});
+    Object& ground = Target(UnitNames::TAG_ENEMY, {0, 0, 10});
+    Object& boss = Target(UnitNames::TAG_BOSS_ENEMY, {1, 0, 10});
+    Object& flyer = Target(UnitNames::TAG_FLY_ENEMY, {-1, 0, 10});
     wave->MobListClear();
     for (Object* enemy : {&ground, &boss, &flyer}) wave->AddEnemy(*enemy);
     Run(0.1f);
@@ -46,7 +46,7 @@ TEST_F(StrikesTest, WhatPassesBelowTheFlyersAndWhomItStuns) {
 }
 
 TEST_F(StrikesTest, ASecondWhirlwindEndsTheFirst) {
-  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 9});
+  Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 9});
   const auto lost = [&](float seconds) {
     const uint64_t before = HpOf(enemy);
     Run(seconds);
@@ -111,6 +111,10 @@ TEST_F(StrikesTest, ARevivalRaisesTheFallenAndLetsTheSummonedGo) {
   EXPECT_EQ(Called(), 1u) << "the skeleton that fell is gone, the other one fights on";
   Run(4);
   EXPECT_FALSE(falling.Get<HPController>()->isInvincibility);
+  falling.Get<HPController>()->currentHp = 1;
+  falling.SetActive(false);
+  falling.SetActive(true);
+  EXPECT_GT(HpOf(falling), 1u) << "the next battle finds him whole";
 }
 
 TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
@@ -118,7 +122,7 @@ TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
   Object& shooter = Hero(kDiriva, {0, 0, 6});
   MoverOf(shooter).SetEnabled(false);
   shooter.Get<HeroInfo>()->m_star = 1;
-  Object& enemy = Target(GameManager::TAG_ENEMY, {0, 0, 16});
+  Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 16});
   auto* attack = shooter.Get<DirivaAttack>();
   ASSERT_TRUE(attack && attack->onShot);
   for (int i = 0; i < 13; ++i) attack->onShot();
@@ -127,6 +131,15 @@ TEST_F(StrikesTest, EveryFourteenthShotIsABeam) {
   attack->onShot();
   Run(0.2f);
   EXPECT_TRUE(IsHurt(enemy));
+
+  // With new stars it takes fewer shots than he has counted by now.
+  Run(3);
+  for (int i = 0; i < 12; ++i) attack->onShot();
+  shooter.Get<HeroInfo>()->m_star = 7;
+  const uint64_t hpBefore = HpOf(enemy);
+  attack->onShot();
+  Run(0.2f);
+  EXPECT_LT(HpOf(enemy), hpBefore);
 }
 
 }  // namespace

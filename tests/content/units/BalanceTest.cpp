@@ -15,27 +15,28 @@ class Day : public ArmyTest {
     Defend(static_cast<float>(day) * spending);
     static WaveData book;
     if (book.waves.empty())
-      FillDays(book, {[](int kind) { return &content::EnemyTemplate(kind); },
-                      [](int boss) { return &content::BossTemplate(boss); }});
-    game->day2 = day;
+      FillDays(book,
+               {[](int kind, content::Stature stature) { return &content::EnemyTemplate(kind, stature); },
+                [](int boss) { return &content::BossTemplate(boss); }});
+    levels->day2 = day;
     for (const EnemyGroup& group : book.waves[day].phases) {
       const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 86);
       for (const EnemyGroup::Member& member : group.members)
         Drask(*member.unit, gate + member.offset, day / 4 + 1);
-      RunUntil([&] { return game->isGameOver; }, 11);
+      RunUntil([&] { return flow->isGameOver; }, 11);
     }
     const auto isClear = [&] {
       return wave->spawnedMobList.empty() && wave->spawnedFlyMobList.empty() &&
              wave->spawnedBossMobList.empty();
     };
-    return RunUntil([&] { return isClear() || game->isGameOver; }, 200) && !game->isGameOver;
+    return RunUntil([&] { return isClear() || flow->isGameOver; }, 200) && !flow->isGameOver;
   }
 
  private:
   void Defend(float progress) {
     const int troopLevel = std::max(1, static_cast<int>(progress * 0.7f));
-    game->frontTroopLevel = game->castleTroopLevel = troopLevel;
-    game->castleLevel = std::max(1, static_cast<int>(progress * 0.6f));
+    levels->frontTroopLevel = levels->castleTroopLevel = troopLevel;
+    levels->castleLevel = std::max(1, static_cast<int>(progress * 0.6f));
     castle->calculateCastleStat();
 
     const auto front = FrontTroopGrowth().TroopAt(troopLevel);

@@ -80,16 +80,16 @@ TEST_F(EnemiesTest, CommonOnesOverlookTheShadowGuard) {
 
 TEST_F(EnemiesTest, StraysAreFoundDeadAndPaidFor) {
   engine::Object& enemy = Drask(kConster, {45, 0, 50});
-  const float before = game->userExp;
+  const float before = levels->userExp;
   Run(0.1f);
   EXPECT_EQ(HpOf(enemy), 0u);
-  EXPECT_GT(game->userExp, before);
+  EXPECT_GT(levels->userExp, before);
 }
 
 TEST_F(EnemiesTest, AfterTheDefeatTheyPourThroughTheGate) {
   engine::Object& enemy = Drask(kConster, {0, 0, 6});
   Run(1);
-  game->isGameOver = true;
+  flow->isGameOver = true;
   EXPECT_TRUE(RunUntil([&] { return enemy.Position().z < -10; }, 20));
 }
 

@@ -5,6 +5,7 @@
 #include "game/battle/units/HealerMoveController.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/ShowAttackRange.h"
+#include "game/core/TroopOrders.h"
 
 namespace drask {
 namespace {
@@ -75,7 +76,7 @@ TEST_F(FieldUnitsTest, ObeysGoHoldAndBack) {
 
 TEST_F(FieldUnitsTest, AHeldSoldierStrikesWhoComesNearNotWhomHeSawFirst) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 12});
-  game->isHold = 1;
+  TroopOrders::Instance().isHold = 1;
   MoverOf(soldier).CommandHold(1);
   const auto stands = [&](const glm::vec3& place, int level) -> engine::Object& {
     engine::Object& enemy = Drask(kConster, place, level);
@@ -116,8 +117,8 @@ TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
   Run(0.06f);
   ASSERT_EQ(mover.targets.size(), 6u);
   EXPECT_EQ(mover.targets[0].object, &boss);
-  for (int i = 1; i < 4; ++i) EXPECT_EQ(mover.targets[i].object->tag, GameManager::TAG_FLY_ENEMY);
-  for (int i = 4; i < 6; ++i) EXPECT_EQ(mover.targets[i].object->tag, GameManager::TAG_ENEMY);
+  for (int i = 1; i < 4; ++i) EXPECT_EQ(mover.targets[i].object->tag, UnitNames::TAG_FLY_ENEMY);
+  for (int i = 4; i < 6; ++i) EXPECT_EQ(mover.targets[i].object->tag, UnitNames::TAG_ENEMY);
 }
 
 TEST_F(FieldUnitsTest, WallHealersLookAfterTheWounded) {

@@ -105,7 +105,7 @@ class AnHour : public ArmyTest {
 };
 
 TEST_F(AnHour, LeavesNothingBehindAndNobodyStanding) {
-  game->day2 = 1;  // the castle does not fall
+  levels->day2 = 1;  // the castle does not fall
   world->clock.SetScale(kSpeed);
   Load firstHalf, secondHalf;
   int groups = 0;

@@ -42,7 +42,7 @@ TEST_F(SpecialEnemiesTest, ABomberTakesOthersAlongAndIsNotPaidFor) {
   EXPECT_EQ(HpOf(far), before);
   Run(3);
   EXPECT_TRUE(wave->spawnedMobList.empty());
-  EXPECT_EQ(game->userExp, 0);
+  EXPECT_EQ(levels->userExp, 0);
   EXPECT_EQ(wave->NumDeathEnemy, 0);
 }
 
@@ -99,7 +99,7 @@ TEST_F(SpecialEnemiesTest, AWallHoldsWhoeverIsGivenNewNumbers) {
 
 TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
   Object& onWall = Hero(1, {0, 4, 12});
-  onWall.tag = GameManager::TAG_CASTLE_HERO;
+  onWall.tag = UnitNames::TAG_CASTLE_HERO;
   Object& hunter = Drask(content::EnemyTemplate(11), {0, 0, 18});
   for (int i = 0; i < 100; ++i) {
     Run(0.02f);
@@ -117,7 +117,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
       world->clock.SetScale(speed);
       castle->hmController->ResetHpMp();
       const uint64_t before = HpOf(hero);
-      for (Object* victim : {game->Castle.Get(), &hero})
+      for (Object* victim : {castle->object, &hero})
         ProjectileBase::Launch(*content::ShotTemplate(kind),
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);

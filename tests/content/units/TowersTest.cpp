@@ -71,12 +71,12 @@ TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {
 
 TEST_F(TowersTest, StatuesShareTheirLevelWhileTheyStand) {
   const std::pair<Kind, std::function<float()>> shares[] = {
-      {Gold, [&] { return game->bonusGoldPercent3; }},
-      {Exp, [&] { return game->bonusExpPercent3; }},
-      {Tanker, [&] { return game->tankerTowerBonusArmor / 10; }},
-      {Archer, [&] { return game->archerTowerBonusAsPercent; }},
-      {Mage, [&] { return game->mageTowerBonusDamagePercent; }},
-      {Mana, [&] { return static_cast<float>(game->manaTowerValue); }},
+      {Gold, [&] { return team->bonusGoldPercent3; }},
+      {Exp, [&] { return team->bonusExpPercent3; }},
+      {Tanker, [&] { return team->tankerTowerBonusArmor / 10; }},
+      {Archer, [&] { return team->archerTowerBonusAsPercent; }},
+      {Mage, [&] { return team->mageTowerBonusDamagePercent; }},
+      {Mana, [&] { return static_cast<float>(team->manaTowerValue); }},
   };
   Object& hero = Hero(1, {0, 0, 20});
   const float armor = hero.Get<StatController>()->finalArmor;

@@ -1,5 +1,6 @@
 // A wave from its first step to the blows at the wall.
 #include "ArmyTest.h"
+#include "game/core/Wallet.h"
 
 namespace drask {
 namespace {
@@ -14,9 +15,9 @@ struct WholeBattle : ArmyTest {
 
   explicit WholeBattle(uint64_t seed = 7) {
     world->random.Seed(seed);
-    game->day2 = 1;            // the castle does not fall
-    game->userLevel = 10'000;  // no level-up eats the experience
-    game->manaTowerValue = kManaAKill;
+    levels->day2 = 1;            // the castle does not fall
+    levels->userLevel = 10'000;  // no level-up eats the experience
+    team->manaTowerValue = kManaAKill;
     castle->hmController->maxMp = 1'000'000;
     castle->hmController->currentMp = 0;
   }
@@ -34,7 +35,7 @@ struct WholeBattle : ArmyTest {
     Run(2);  // the game has settled what everybody wears
     thief.Get<Attack>()->hitMithril = kMithrilAHit;
     thief.Get<engine::Animator>()->onEnter.push_back([this](const engine::Tag& state) {
-      swings += state == GameManager::ANIM_ATTACK_A || state == GameManager::ANIM_ATTACK_B;
+      swings += state == UnitNames::ANIM_ATTACK_A || state == UnitNames::ANIM_ATTACK_B;
     });
   }
   void SendWave() {
@@ -47,7 +48,7 @@ struct WholeBattle : ArmyTest {
   std::string Outcome() const {
     return fmt::format("{} left, {} dealt, {} taken, castle {}, exp {}, mithril {}",
                        wave->spawnedMobList.size(), Dealt(), Taken(), castle->hmController->currentHp,
-                       game->userExp, game->mithril);
+                       levels->userExp, Wallet::Instance().mithril);
   }
 
   std::vector<engine::Ref<Object>> enemies;
@@ -68,7 +69,7 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       std::vector<std::pair<uint64_t, float>> worth;  // hit points and experience of each
       for (const auto& enemy : enemies)
         worth.push_back({HpOf(*enemy), enemy->Get<StatController>()->finalExp});
-      const float mithril = game->mithril;
+      const float mithril = Wallet::Instance().mithril;
       const auto isFirstBlow = [&] { return Taken() > 0; };
       ASSERT_TRUE(RunUntil(isFirstBlow, 30));
       EXPECT_GT(Dealt(), 0) << "the wall shoots before the first of them is there";
@@ -87,10 +88,10 @@ TEST(WholeBattleTest, AWaveIsShotAtMetAndBreaksThroughToTheWall) {
       EXPECT_GT(fallen, 3) << Outcome();
       EXPECT_LT(fallen, 27) << Outcome();
       EXPECT_LT(castle->hmController->currentHp, castle->hmController->maxHp) << "the rest strike the wall";
-      EXPECT_EQ(game->userExp, exp);
+      EXPECT_EQ(levels->userExp, exp);
       EXPECT_EQ(castle->hmController->currentMp, fallen * kManaAKill);
       EXPECT_GT(swings, 0);
-      EXPECT_EQ(game->mithril, mithril + static_cast<float>(swings) * kMithrilAHit);
+      EXPECT_EQ(Wallet::Instance().mithril, mithril + static_cast<float>(swings) * kMithrilAHit);
       EXPECT_GE(Dealt(), static_cast<float>(lost));
       EXPECT_LT(Dealt(), static_cast<float>(lost) * 1.1f) << "last blows reach a little too far, no more";
       Run(2.1f);

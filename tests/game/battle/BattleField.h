@@ -14,9 +14,11 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
+#include "game/stats/TeamBonuses.h"
 
 namespace drask {
 
@@ -59,7 +61,9 @@ class BattleTest : public ::testing::Test {
  protected:
   BattleTest() : world(std::make_unique<engine::World>()) {
     world->random.Seed(7);
-    game = GameManager::Instance();
+    levels = &Levels::Instance();
+    flow = &GameFlow::Instance();
+    team = &TeamBonuses::Instance();
     wave = WaveManager::Instance();
     troops = TroopManager::Instance();
     const engine::NavBox ground[] = {{{-36, -1, -60}, {37, 0, 98}},
@@ -74,12 +78,11 @@ class BattleTest : public ::testing::Test {
     wave->SkillEffectContainer = container("Effects");
     world->Build([&](engine::Object& root) {
       engine::Object& object = root.AddChild("Castle");
-      object.tag = GameManager::TAG_CASTLE;
+      object.tag = UnitNames::TAG_CASTLE;
       object.Add<CastleManager>();
       object.Add<CastleHpMpController>();
     });
     castle = CastleManager::Instance();
-    game->Castle = castle->object;
     Run(0.1f);
     castle->calculateCastleStat();
     wave->Prepare<Battle>().state = Battle::State::Spawning;
@@ -117,7 +120,9 @@ class BattleTest : public ::testing::Test {
   }
 
   std::unique_ptr<engine::World> world;
-  GameManager* game = nullptr;
+  Levels* levels = nullptr;
+  GameFlow* flow = nullptr;
+  TeamBonuses* team = nullptr;
   WaveManager* wave = nullptr;
   TroopManager* troops = nullptr;
   CastleManager* castle = nullptr;

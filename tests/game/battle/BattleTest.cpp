@@ -37,7 +37,7 @@ class WaveTest : public BattleTest {
     for (const float sum : StatisticsManager::Instance()->SumDef) taken += sum;
     return fmt::format("{} dead, {} dealt, {} taken, castle {}, exp {}",
                        wave->NumDeathEnemy + wave->NumBossEnemy, dealt, taken,
-                       castle->hmController->currentHp, game->userExp);
+                       castle->hmController->currentHp, levels->userExp);
   }
 };
 
@@ -57,9 +57,9 @@ TEST_F(WaveTest, DefendersHoldAgainstASmallWave) {
 }
 
 TEST_F(WaveTest, AnUndefendedCastleFalls) {
-  game->day2 = 10;
+  levels->day2 = 10;
   SpawnWave(8);
-  EXPECT_TRUE(RunUntil([&] { return game->isGameOver; }, 180)) << Outcome();
+  EXPECT_TRUE(RunUntil([&] { return flow->isGameOver; }, 180)) << Outcome();
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 

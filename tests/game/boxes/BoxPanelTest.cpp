@@ -5,6 +5,7 @@
 #include "game/core/Inventory.h"
 #include "game/market/BuyPanel.h"
 #include "game/roster/Roster.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 namespace {
@@ -86,6 +87,11 @@ TEST_F(BoxPanelTest, TenBoxesOpenAtOnce) {
   EXPECT_EQ(Inventory::Instance()->itemDatas.size(), 40);
   for (const ItemData& item : Inventory::Instance()->itemDatas) EXPECT_GE(item.rareness, 1);
   EXPECT_TRUE(panel->rows.back().cards.back()->object->IsActive());
+  // Each can be looked at.
+  const BoxPanel::Row& last = panel->rows.back();
+  Press(last.cards.front()->button);
+  EXPECT_EQ(panel->captionTitle->Text(),
+            Lang::Get().ItemNameNew(Inventory::Instance()->itemDatas[36].itemClass));
 }
 
 // Killed without a word, at every moment of an opening: the save holds either the box or what was in it.

@@ -1,5 +1,6 @@
 // The castle's pools between the blows: potions, slow recovery, and the fall of a lost castle.
 #include "game/battle/BattleField.h"
+#include "game/core/Wallet.h"
 
 namespace drask {
 namespace {
@@ -10,7 +11,7 @@ class CastlePoolsTest : public BattleTest {
 };
 
 TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
-  game->castleLevel = 100;
+  levels->castleLevel = 100;
   castle->calculateCastleStat();  // 14,300 hit points and 400 mana
   struct Case {
     const char* what;
@@ -33,9 +34,9 @@ TEST_F(CastlePoolsTest, APotionIsPaidOnlyWhenItHelps) {
     pools.ResetHpMp();
     pools.GetTrueDamage(static_cast<int>(c.lostHp));
     pools.UseMp(c.lostMp);
-    game->SetGem(c.gems);
+    Wallet::Instance().SetGem(c.gems);
     std::invoke(c.drink, pools);
-    EXPECT_EQ(game->GetGem(), c.gems - c.paid) << c.what;
+    EXPECT_EQ(Wallet::Instance().GetGem(), c.gems - c.paid) << c.what;
     EXPECT_EQ(pools.currentHp, c.hp) << c.what;
     EXPECT_EQ(pools.currentMp, c.mp) << c.what;
   }

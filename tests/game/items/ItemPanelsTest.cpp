@@ -156,6 +156,18 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   EXPECT_FALSE(bag->IsOpen());
 }
 
+TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
+  Play(Owner());
+  Make(100, 0);
+  const int rare = Make(101, 2);
+  OpenInventory(kTanker, kWeaponSlot);
+  Pass(0.5f);
+  Press(bag->list->tabs[3].button);
+  EXPECT_EQ(bag->Chosen(), rare);
+  Press(bag->list->tabs[4].button);
+  EXPECT_FALSE(bag->wear->object->IsActive());
+}
+
 TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   Play(Owner());
   const int first = Make(100, 0), second = Make(101, 0);
@@ -177,6 +189,23 @@ TEST_F(ItemPanelsTest, AnItemAndItsWearerKnowEachOther) {
   Answer(true);
   EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
   EXPECT_EQ(owned->FindItem(first)->heroIdx, -1);
+}
+
+// From any tab the worn ones show whatever their rareness; a rareness then leads back to the kind before.
+TEST_F(ItemPanelsTest, TheSmithFindsWhatIsWorn) {
+  Play(Owner());
+  const int worn = Make(100, 0), free = Make(100, 2), bow = Make(200, 2);
+  Wear(kTanker, kWeaponSlot, worn);
+  OpenPanel(smith);
+  Press(smith->kinds[SmithPanel::kTankers]);
+  Press(smith->list->tabs[3].button);
+  EXPECT_EQ(smith->list->Shown(), std::vector{free});
+  Press(smith->kinds[SmithPanel::kWorn]);
+  EXPECT_EQ(smith->list->Shown(), std::vector{worn});
+  Press(smith->list->tabs[0].button);
+  EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free}));
+  Press(smith->kinds[SmithPanel::kAllKinds]);
+  EXPECT_EQ(smith->list->Shown(), (std::vector{worn, free, bow}));
 }
 
 // A precious item that is worn needs two answers, and pays only after both.

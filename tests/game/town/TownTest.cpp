@@ -6,6 +6,7 @@
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/town/Vault.h"
 
 namespace drask {
 namespace {
@@ -35,7 +36,7 @@ TEST_F(TownTest, ABuildingSellsMoreWithEachLevel) {
   for (const Case& c :
        {Case{building::Archery, 1, 1}, Case{building::Archery, 2, 2}, Case{building::Archery, 3, 4},
         Case{building::Mage, 2, 2}, Case{building::Mage, 3, 5}, Case{building::Mine, 1, 2},
-        Case{building::Mine, 2, 3}, Case{building::Vault, 1, 1}}) {
+        Case{building::Mine, 2, 3}, Case{building::Vault, 1, 2}}) {
     Own(c.building, c.level);
     const auto options = OptionsOf(c.building);
     EXPECT_EQ(std::ranges::count_if(options, &BuildingOption::IsOpen), c.open)
@@ -104,6 +105,24 @@ TEST_F(TownTest, TheMinePaysEveryMinute) {
   game->PurchaseBuilding(building::Mine);
   Pass(61);
   EXPECT_EQ(game->mithril, 408);
+}
+
+TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
+  Open();
+  game->mithril = 1e6f;
+  game->PurchaseBuilding(building::Mine);
+  game->PurchaseBuilding(building::Vault);
+  Vault& vault = *Vault::Instance();
+  vault.storageMithril = 0;
+  Pass(10.5f);
+  EXPECT_NEAR(vault.storageMithril, 60, 6);  // six a second
+  vault.storageMithril = 15'999;
+  Pass(2);
+  EXPECT_EQ(vault.storageMithril, 16'000) << "its capacity";
+  const float before = game->mithril;
+  vault.HarvestMithril();
+  EXPECT_EQ(game->mithril, before + 16'000);
+  EXPECT_EQ(vault.storageMithril, 0);
 }
 
 TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {

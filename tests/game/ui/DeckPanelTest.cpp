@@ -164,6 +164,26 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   EXPECT_TRUE(troops->soulTroop[3]);
 }
 
+// The figure above tells what an exchange as a whole is worth, not only what the newcomer adds.
+TEST_F(DeckPanelTest, AWeakerSuccessorShowsAsALoss) {
+  constexpr int kOther = kArcher + 4;
+  GameData record = Owner();
+  record.heroDataList.Items()[kArcher].level = 900;
+  record.heroDataList.Items()[kOther].isHave = true;
+  Play(record);
+  ASSERT_NE(troops->heroDatas[kOther].heroType, 0);
+  troops->HeroPositionNum = 0;
+  troops->UpdateHeroPlacement(kArcher);
+  Pass(0.1f);
+  const Colour rising = ui->DpowText->GetColour();
+  Pass(20);
+  troops->UpdateHeroPlacement(kOther);
+  Pass(0.1f);
+  const Colour falling = ui->DpowText->GetColour();
+  EXPECT_GT(rising.g, rising.r);
+  EXPECT_GT(falling.r, falling.g);
+}
+
 TEST_F(DeckPanelTest, AClosedSlotTellsWhatItNeeds) {
   Play(Owner());
   OpenDeck();
@@ -262,8 +282,10 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   Play(record);
   OpenDeck();
   Tap(deck->slots[kDeckSlots + kWater]->button);
+  const Picture before = deck->soulSheet->portrait->Sprite();
   Tap(deck->soulSheet->fusionBtn);
   EXPECT_TRUE(troops->isGetSSoul[kWater]);
+  EXPECT_FALSE(deck->soulSheet->portrait->Sprite() == before);
   EXPECT_EQ(game->NumSoulStone[kWater], 0);
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));

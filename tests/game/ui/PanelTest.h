@@ -14,6 +14,11 @@ class PanelTest : public HubTest {
   void Play(const GameData& record = {}) {
     world.reset();  // saves once more
     Store("gameData", record);
+    Resume();
+  }
+  // With what was stored last.
+  void Resume() {
+    world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
     world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };

@@ -34,6 +34,7 @@ class Battle : public engine::Component {
   // What the day counter gets back unless the battle is won.
   virtual int OwedDays() const { return 0; }
   virtual void TakeReward() {}  // what a won battle still owes the player
+  virtual void TakeDouble() {}  // … twice, for who watched an advertisement, and the way home
 
  protected:
   // The kind's own part of each step.

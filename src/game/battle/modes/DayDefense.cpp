@@ -188,7 +188,9 @@ bool DayDefense::CountWin() {
 void DayDefense::OfferReward() {
   const Ref<DayDefense> battle = this;
   const auto take = [battle] {
-    if (battle) battle->CloseRewardPanel();
+    if (!battle) return;
+    battle->CloseRewardPanel();
+    News::Instance().rewardTaken.Call();
   };
   const auto watch = [] { AdMediationHelper::Instance()->UserChoseVictoryAd2(); };
   Ui().ShowCanvases(false);

@@ -19,7 +19,7 @@ class DayDefense : public HomeBattle {
 
   int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
   void TakeReward() override;
-  void TakeDouble();  // for an advertisement
+  void TakeDouble() override;
 
   int waveClearMithril = 0;  // what the won day pays when its panel closes
   int earnGemNum = 0;

@@ -2,6 +2,7 @@
 
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/UnitNames.h"
+#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
@@ -30,6 +31,7 @@ void HomeBattle::SetView() {
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
   ui.WaveStartSettingUI();
+  SkipOffer::Instance().HideModeTitle();
 }
 
 // Everyone alive and free to move.

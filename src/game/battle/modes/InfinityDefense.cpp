@@ -2,6 +2,7 @@
 
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/core/DataController.h"
 #include "game/core/GameManager.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
@@ -172,6 +173,7 @@ void InfinityDefense::TakeReward() {
 void InfinityDefense::Return() {
   Game().SetInfinityDay(0);
   HomeBattle::Return();
+  DataController::Instance()->LocalMainSave();  // what was earned outlives a crash
 }
 
 }  // namespace drask

@@ -1,10 +1,15 @@
 #include "game/battle/modes/SetGameOverUI.h"
 
+#include "engine/object/Show.h"
 #include "game/battle/modes/Battles.h"
 #include "game/battle/waves/MithrilOffer.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Unlocks.h"
+#include "game/market/MarketPanel.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -19,6 +24,26 @@ void SetGameOverUI::Refresh() {
     ADgameOverRewardValue->SetText(
         "+" + NumberFormats::DisplayCurrency(Levels::Instance().GetDay() * flow.gameoverAdRand));
   if (RestartBtn) RestartBtn->Bind(Restart);
+  if (packageButton) {
+    packageButton->Bind(GoToMarket);
+    Show(packageButton, IsOpen(Feature::Market));
+  }
+  if (ADRestartBtn)
+    ADRestartBtn->Bind([] {
+      SoundManager::Instance()->SPlayUI();
+      AdMediationHelper::Instance()->UserChoseGameoverAd();
+    });
+}
+
+// Who was beaten in a dungeon is shown what helps there.
+void SetGameOverUI::GoToMarket() {
+  constexpr int kDungeonPackage = 2;
+  const bool wasDungeon = Battles::Instance().isDg();
+  Battles::Instance().QuitWave();
+  MarketPanel* market = PanelOf<MarketPanel>();
+  if (!market) return;
+  market->OpenTab(MarketTab::Packages);
+  if (wasDungeon) market->tiles->ShowItem(kDungeonPackage);
 }
 
 void SetGameOverUI::Restart() {

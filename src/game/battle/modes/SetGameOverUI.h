@@ -16,6 +16,7 @@ class SetGameOverUI : public engine::Component {
 
  private:
   static void Restart();
+  static void GoToMarket();
 };
 
 }  // namespace drask

@@ -17,11 +17,11 @@ class SetInfinityRewardUI : public engine::Component {
 
   void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
   void TakeReward();                   // once
+  void Take();                         // … and go home
   static float TierReward(int64_t value);
 
  private:
   static void KeepBest(int days);
-  void Take();
 };
 
 }  // namespace drask

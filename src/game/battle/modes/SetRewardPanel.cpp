@@ -58,6 +58,7 @@ void SetRewardPanel::InitRewardPanel(const ClearReward& reward) {
 
 void SetRewardPanel::InitRewardPanelDg(int myth, int dia) {
   InitRewardPanel({.mithril = myth, .gems = dia});
+  if (Mythril) Mythril->SetText(NumberFormats::DisplayNumberShort(myth));
   if (Diamond) Show(Diamond->object->Parent());  // also when there are none
   DgReward();
   MakeRoom();

@@ -18,7 +18,8 @@ class TdManager : public engine::Component, public GuardLevels {
   engine::Ref<engine::Object> TdBuilding, TdBuildingShadow;  // the way into the mode, in the town
 
   engine::Ref<engine::Object> TDpanel, TDpanelBtn;
-  int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
+  std::function<void()> TdClear;  // pays a won day; set by the mode
+  int getHiddenHero1 = 0;         // 1 once the hidden hero is unlocked
 };
 
 }  // namespace drask

@@ -8,8 +8,10 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/ProjectileBase.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/Wallet.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatController.h"
 #include "game/troops/CastleTroop.h"
@@ -34,18 +36,17 @@ void Attack::OnCreate() {
   animator = object->Get<Animator>();
   stat = object->Get<StatController>();
   heroInfo = object->Get<HeroInfo>();
-  gameManager = GameManager::Instance();
 }
 
 void Attack::SetAttackSpeed(float speed) {
   if (!animator) return;
-  animator->SetFloat(GameManager::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
+  animator->SetFloat(UnitNames::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
   attackDelay = speed > 1 ? kWindUp / speed : kWindUp;
 }
 
 void Attack::ChangeArcherBullet() {
   const auto tier = static_cast<size_t>(CastleTroop::Instance().typeArrow);
-  if (object->tag != GameManager::TAG_ARCHER || tier >= Bullets.size()) return;
+  if (object->tag != UnitNames::TAG_ARCHER || tier >= Bullets.size()) return;
   Bullet = Bullets[tier];
   arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);
 }
@@ -59,11 +60,11 @@ Hit Attack::SetDamage(const Object& target) const {
   Hit hit{.armorPenetration = stat->finalAp, .rdOffset = stat->itemRdOffset};
   if (heroInfo) hit.heroIdx = heroInfo->m_heroIdx;
   const Tag& kind = target.tag;
-  hit.damage = kind == GameManager::TAG_ENEMY            ? stat->groundDamage
-               : kind == GameManager::TAG_BOSS_ENEMY     ? stat->bossDamage
-               : kind == GameManager::TAG_FLY_ENEMY      ? stat->flyDamage
-               : kind == GameManager::TAG_BUILDING_ENEMY ? stat->buildingDamage
-                                                         : stat->normalDamage;
+  hit.damage = kind == UnitNames::TAG_ENEMY            ? stat->groundDamage
+               : kind == UnitNames::TAG_BOSS_ENEMY     ? stat->bossDamage
+               : kind == UnitNames::TAG_FLY_ENEMY      ? stat->flyDamage
+               : kind == UnitNames::TAG_BUILDING_ENEMY ? stat->buildingDamage
+                                                       : stat->normalDamage;
   hit.damage *= arrowWorth;
   if (const auto* body = target.Get<StatController>())
     hit.targetHeight = body->flyHeight + body->height * 0.5f;
@@ -75,8 +76,7 @@ Hit Attack::Swing(const Object& target) {
   Hit hit = SetDamage(target);
   hit.isCritical =
       stat->criticalProbability > 0 && object->world.random.Float(0, 100) < stat->criticalProbability;
-  if (animator)
-    animator->SetTrigger(hit.isCritical ? GameManager::ANIM_ATTACK_B : GameManager::ANIM_ATTACK_A);
+  if (animator) animator->SetTrigger(hit.isCritical ? UnitNames::ANIM_ATTACK_B : UnitNames::ANIM_ATTACK_A);
   return hit;
 }
 
@@ -118,7 +118,7 @@ void Attack::WhirlAround() {
     enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
 }
 
-bool Attack::SplashStrikes(const Object& enemy) const { return enemy.tag != GameManager::TAG_FLY_ENEMY; }
+bool Attack::SplashStrikes(const Object& enemy) const { return enemy.tag != UnitNames::TAG_FLY_ENEMY; }
 
 void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit) {
   SoundManager* sound = SoundManager::Instance();
@@ -135,7 +135,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
   } else if (target) {
     targetHp->GetDamage(hit);
     BreakArmor(*target);
-    if (poisonDamagePercent > 0 && target->tag == GameManager::TAG_ENEMY)
+    if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
       targetHp->Poisoning(poisonDamagePercent, hit.heroIdx, stat->itemRdOffset);
   }
   if (attackSound) sound->AttackSound(attackSound, volume);
@@ -153,7 +153,7 @@ void Attack::Shoot(Object& target, const Hit& hit, float aside) {
 
   SoundManager* sound = SoundManager::Instance();
   if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
-  else if (gameManager->castleTroopLevel > kMassedArrows) sound->SPlayArrow();
+  else if (Levels::Instance().castleTroopLevel > kMassedArrows) sound->SPlayArrow();
   else sound->SPlayArrowOneShot();
   BreakArmor(target);
 }
@@ -177,29 +177,29 @@ void Attack::PayBack(float damage) {
 
 void Attack::StealHp(int value) {
   if (auto* own = object->Get<HPController>()) own->GetHeal(value);
-  ShowEffect(GameManager::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
+  ShowEffect(EffectTemplates::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
 }
 
 void Attack::StealHpCastle(int value) {
   CastleManager::Instance()->hmController->RecoverHp(static_cast<uint64_t>(std::max(value, 0)));
 }
 void Attack::StealMpCastle(int value) { CastleManager::Instance()->hmController->RecoverMp(value); }
-void Attack::StealMithril(float value) { gameManager->EarnMithril(value); }
-void Attack::StealExp(float value) { gameManager->EarnExp(value); }
+void Attack::StealMithril(float value) { Wallet::Instance().EarnMithril(value); }
+void Attack::StealExp(float value) { Levels::Instance().EarnExp(value); }
 
 // ---- The enemies
 
 Routine Attack::_Fire2(Ref<Object> target) {
   if (!target) co_return;
   if (animator)
-    animator->SetTrigger(object->world.random.Int(2) == 0 ? GameManager::ANIM_ATTACK_A
-                                                          : GameManager::ANIM_ATTACK_B);
+    animator->SetTrigger(object->world.random.Int(2) == 0 ? UnitNames::ANIM_ATTACK_A
+                                                          : UnitNames::ANIM_ATTACK_B);
   SoundManager* sound = SoundManager::Instance();
   if (mobAtkSound) sound->EnemyAtkSound(mobAtkSound, mobAtkVolume);
   else sound->SPlayEnemyAttack1();
 
   const float damage = stat->finalDamage;
-  if (isMelee && target->tag == GameManager::TAG_CASTLE) {
+  if (isMelee && target->tag == UnitNames::TAG_CASTLE) {
     StrikeCastle(*target, damage);
   } else if (isMelee && splashRange != 0) {
     for (HPController* defender :
@@ -232,7 +232,7 @@ void Attack::StrikeCastle(Object& castle, float damage) {
 
 void Attack::StrikeDefender(HPController& defender, float damage) {
   const auto* body = defender.object->Get<StatController>();
-  if (object->tag == GameManager::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
+  if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }

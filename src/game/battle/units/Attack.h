@@ -9,7 +9,6 @@
 namespace drask {
 
 class EnemyHpController;
-class GameManager;
 class HeroInfo;
 class HPController;
 class StatController;
@@ -85,7 +84,6 @@ class Attack : public engine::Component, public AttackTraits {
   engine::Animator* animator = nullptr;
   StatController* stat = nullptr;
   HeroInfo* heroInfo = nullptr;
-  GameManager* gameManager = nullptr;
 
  private:
   AttackTraits authored_;

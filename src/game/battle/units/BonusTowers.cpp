@@ -1,9 +1,11 @@
 #include "game/battle/units/BonusTowers.h"
 
 #include "game/battle/units/HeroInfo.h"
-#include "game/core/GameManager.h"
+#include "game/battle/units/UnitNames.h"
 #include "game/roster/FieldUnits.h"
+#include "game/stats/CombatPower.h"
 #include "game/stats/StatController.h"
+#include "game/stats/TeamBonuses.h"
 
 namespace drask {
 
@@ -22,22 +24,22 @@ void Recalculate(const Object* container, F&& isMeant) {
 
 bool IsWallHero(const Object& unit, HeroType type) {
   const auto* info = unit.Get<HeroInfo>();
-  return unit.tag == GameManager::TAG_CASTLE_HERO && info && info->m_heroType == type;
+  return unit.tag == UnitNames::TAG_CASTLE_HERO && info && info->m_heroType == type;
 }
 
 void RecalculateMages() {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   Recalculate(fieldUnits.CastleTroopContainer,
-              [](const Object& unit) { return unit.tag == GameManager::TAG_MAGE; });
+              [](const Object& unit) { return unit.tag == UnitNames::TAG_MAGE; });
   Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Mage); });
-  GameManager::Instance()->PostCalCombatPowFTroop();
+  CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
 void RecalculateFront() {
   FieldUnits& fieldUnitsRoom = FieldUnits::Instance();
   Recalculate(fieldUnitsRoom.TroopContainer, [](const Object&) { return true; });
   Recalculate(fieldUnitsRoom.HeroContainer,
-              [](const Object& unit) { return unit.tag == GameManager::TAG_TANKER_HERO; });
+              [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
 }
 
 void RecalculateArchers() {
@@ -83,10 +85,10 @@ void BonusTower::OnDisable() {
   if (isStart_ && !object->world.IsQuitting()) Share(0);
 }
 
-void BonusTower::OnQuit() { kind_.share(*GameManager::Instance(), 0); }
+void BonusTower::OnQuit() { kind_.share(TeamBonuses::Instance(), 0); }
 
 void BonusTower::Share(float value) {
-  kind_.share(*GameManager::Instance(), value);
+  kind_.share(TeamBonuses::Instance(), value);
   if (kind_.recalculate) kind_.recalculate();
 }
 

@@ -2,13 +2,13 @@
 
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
 
 void EnemyCatapultMoveController::OnStep() {
-  const bool isFree = effects->MayMove() && !instanceGM->isGameOver;
+  const bool isFree = effects->MayMove() && !flow->isGameOver;
   if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
   if (!IsHomeBattle()) return;  // away from home it has nothing to shoot at
@@ -17,7 +17,7 @@ void EnemyCatapultMoveController::OnStep() {
 }
 
 void EnemyCatapultMoveController::MoveToCastle() {
-  if (instanceGM->isGameOver) return EnemyMoveController::MoveToCastle();  // the gate stands open
+  if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // the gate stands open
   LeaveMesh();
   SetMoving(true);
   Face(object->Position() - glm::vec3(0, 0, 1));  // straight on, whoever is in the way

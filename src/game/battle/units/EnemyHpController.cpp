@@ -14,13 +14,15 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/Options.h"
 #include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
+#include "game/stats/TeamBonuses.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -164,8 +166,8 @@ void EnemyHpController::Die() {
 }
 
 void EnemyHpController::PayForDeath() {
-  gameManager->EarnExp(stat->finalExp);
-  CastleManager::Instance()->hmController->RecoverMp(gameManager->manaTowerValue);
+  Levels::Instance().EarnExp(stat->finalExp);
+  CastleManager::Instance()->hmController->RecoverMp(TeamBonuses::Instance().manaTowerValue);
 }
 
 // Nobody aims at it, counts on it or runs into it any more.
@@ -189,7 +191,7 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
-  if (gameManager->isCoinEff == 1)
+  if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();
   if (EnemyDeathAudio) sound->EnemyDeathSound(EnemyDeathAudio, Volume);

@@ -10,9 +10,10 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
+#include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 
@@ -54,7 +55,7 @@ Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
   Object* nearest = nullptr;
   if (!container) return nullptr;
   for (Object* child : container->Children()) {
-    if (!child->IsActiveSelf() || child->tag == GameManager::TAG_CASTLE_HERO) continue;  // out of reach
+    if (!child->IsActiveSelf() || child->tag == UnitNames::TAG_CASTLE_HERO) continue;  // out of reach
     const float distance = glm::distance(child->Position(), from);
     if (distance >= reach) continue;
     nearest = child;
@@ -92,7 +93,7 @@ void EnemyMoveController::OnEnable() {
 void EnemyMoveController::OnStep() {
   if (enemyHpController->currentHp == 0) return;
   if (!effects->MayStrike()) return StandHelpless();
-  if (instanceGM->isGameOver) return WalkOnAfterDefeat();
+  if (flow->isGameOver) return WalkOnAfterDefeat();
 
   switch (heroState) {
     case HeroState::Idle:
@@ -284,10 +285,10 @@ void EnemyMoveController::StormCastle() {
     object->SetPosition(object->Position() + object->Forward() * way);
     return;
   }
-  if (!isReadyAttack || !instanceGM->Castle) return;
+  if (!isReadyAttack) return;
   SetMoving(false);
-  target = instanceGM->Castle;
-  Strike(*instanceGM->Castle);
+  target = CastleManager::Instance()->object;
+  Strike(*target);
 }
 
 // Whoever still fights at the gate comes before the wall itself. Of the many who ask, few stand near enough:

@@ -8,12 +8,12 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
 
 namespace drask {
 
@@ -53,7 +53,7 @@ Routine HPController::UpdateHP() {
 void HPController::Suffer(const Form& form, float value, float ap) {
   if (!enabled() || isInvincibility) return;
   Take(form, value, ap, heroInfo ? heroInfo->m_heroIdx : StatisticsManager::kSlots - 1,
-       gameManager->debuffEnemyDamagePercent + stat->InspirationValue);
+       TeamBonuses::Instance().debuffEnemyDamagePercent + stat->InspirationValue);
 }
 
 void HPController::GetDamage(float value, float ap) {
@@ -125,7 +125,7 @@ void HPController::HPreset() {
 void HPController::HPreset(float percent) {
   KillHpBar();
   if (percent < 0 || percent > 100) return;
-  revived = true;
+  revived = !object->IsActive();  // else there is no enabling to keep them from
   StandUp();
   currentHp = Truncated<uint64_t>(static_cast<float>(totalHp) * percent * 0.01f);
 }

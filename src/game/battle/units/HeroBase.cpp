@@ -4,7 +4,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -22,7 +22,7 @@ void HeroBase::OnCreate() {
   attack = object->Get<Attack>();
   healAttack = object->Get<HealAttack>();
   statController = object->Get<StatController>();
-  gameManager = GameManager::Instance();
+  flow = &GameFlow::Instance();
   waveManager = WaveManager::Instance();
 }
 
@@ -34,7 +34,7 @@ void HeroBase::OnEnable() {
 }
 
 void HeroBase::OnStep() {
-  if (!gameManager->isGameOver) return StepFighting();
+  if (!flow->isGameOver) return StepFighting();
   // It goes down with the castle.
   if (const glm::vec3 here = object->Position(); here.y > 0)
     object->SetPosition(here - glm::vec3(0, kSinkStep, 0));

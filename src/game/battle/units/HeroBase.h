@@ -36,7 +36,7 @@ class HeroBase : public engine::Component {
   Attack* attack = nullptr;
   HealAttack* healAttack = nullptr;
   StatController* statController = nullptr;
-  GameManager* gameManager = nullptr;
+  const GameFlow* flow = nullptr;
   WaveManager* waveManager = nullptr;
 
  private:

@@ -4,7 +4,7 @@
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/core/GameManager.h"
+#include "game/core/EffectTemplates.h"
 #include "game/core/Numbers.h"
 #include "game/stats/StatController.h"
 
@@ -36,7 +36,6 @@ void HitPoints::OnCreate() {
   animator = object->Get<Animator>();
   col = object->Get<Collider>();
   enemyStateController = object->Get<EnemyStateController>();
-  gameManager = GameManager::Instance();
 }
 
 void HitPoints::OnDisable() {
@@ -70,8 +69,8 @@ bool HitPoints::IsPoisoned() const { return TimedEffects::Of(*object).Has(kPoiso
 
 void HitPoints::StartPoison(std::function<void()> bite) {
   Object* fumes = nullptr;
-  if (GameManager::PoisonEffect && !IsPoisoned())
-    fumes = &object->world.pool.Spawn(*GameManager::PoisonEffect, object);
+  if (EffectTemplates::PoisonEffect && !IsPoisoned())
+    fumes = &object->world.pool.Spawn(*EffectTemplates::PoisonEffect, object);
   const auto tint = [state = enemyStateController](int share) {
     if (state) state->SetStateColor(EnemyStateController::Poisoned, share);
   };

@@ -9,7 +9,6 @@
 namespace drask {
 
 class EnemyStateController;
-class GameManager;
 class StatController;
 
 // Above 90 points a tenth is left, below zero nothing is taken off.
@@ -60,7 +59,6 @@ class HitPoints : public engine::Component {
   engine::Animator* animator = nullptr;
   engine::Collider* col = nullptr;
   EnemyStateController* enemyStateController = nullptr;
-  GameManager* gameManager = nullptr;
 };
 
 }  // namespace drask

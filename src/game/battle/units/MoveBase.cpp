@@ -5,7 +5,7 @@
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
 #include "game/stats/StatController.h"
 
 namespace drask {
@@ -20,7 +20,7 @@ void MoveBase::OnCreate() {
   agent = object->Get<NavAgent>();
   animator = object->Get<Animator>();
   hpController = object->Get<HPController>();
-  instanceGM = GameManager::Instance();
+  flow = &GameFlow::Instance();
   instanceWM = WaveManager::Instance();
 }
 
@@ -37,7 +37,7 @@ void MoveBase::StartCooldown(const Tag& tag) {
 }
 
 void MoveBase::SetMoving(bool walks) {
-  if (animator) animator->SetBool(GameManager::ANIM_MOVE, walks);
+  if (animator) animator->SetBool(UnitNames::ANIM_MOVE, walks);
 }
 
 void MoveBase::StandStill() {

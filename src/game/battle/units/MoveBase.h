@@ -8,7 +8,7 @@
 namespace drask {
 
 class Attack;
-class GameManager;
+class GameFlow;
 class HPController;
 class StatController;
 class SuicideBomb;
@@ -59,7 +59,7 @@ class MoveBase : public engine::Component {
   float SquaredDistanceTo(const glm::vec3& point) const;
   void StartCooldown(const engine::Tag& tag);
 
-  GameManager* instanceGM = nullptr;
+  const GameFlow* flow = nullptr;
   WaveManager* instanceWM = nullptr;
 };
 

@@ -8,7 +8,8 @@
 #include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameConstants.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/TroopOrders.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/StatController.h"
 #include "game/ui/UIManager.h"
@@ -229,7 +230,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
     if (agent) agent->isStopped = true;
     return;
   }
-  const bool isHeld = !byStick && instanceGM->isHold != 0;
+  const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
   if (!isInRange && !isHeld) return ChaseTo(there);
   if (!isInRange && !GetWays().shootsWhileHeld) {
     // Perhaps somebody else stands within its reach.
@@ -355,7 +356,7 @@ void TankerMoveController::AttackPosCal() {
 
 void TankerMoveController::SetAtkPos() {
   if (instanceTM->frontTroopCase == 0) attackPos = attackPosDefense;
-  if (instanceTM->frontTroopCase == 1) attackPos = instanceGM->isRaid ? attackPosRaid : attackPosConquer;
+  if (instanceTM->frontTroopCase == 1) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
 }
 
 void TankerMoveController::CommandSet(int time) {

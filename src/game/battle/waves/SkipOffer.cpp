@@ -22,6 +22,7 @@ struct Offer {
   int days;
 };
 constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
+const Tag kTitleFlash{"DTC"};
 
 }  // namespace
 
@@ -71,15 +72,18 @@ void SkipOffer::DefenseModeSwitch() {
   ShowView(View::Castle);
   Hud::Instance().EnableStartButtons();
 
-  const Tag flash = "DTC";
-  Routines::Kill(flash);
-  Hide(screens.DefenseModeTitle, screens.InfinityModeTitle);
+  HideModeTitle();
   Label* title = toInfinity ? screens.InfinityModeTitleText : screens.DefenseModeTitleText;
   if (title)
     title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity()
                               : Lang::Get().DefenseModeTitleNormal());
   Routines::Run(DefenseTitleChange(toInfinity ? screens.InfinityModeTitle : screens.DefenseModeTitle),
-                {.tag = flash});
+                {.tag = kTitleFlash});
+}
+
+void SkipOffer::HideModeTitle() {
+  Routines::Kill(kTitleFlash);
+  Hide(ModeScreens::Instance().DefenseModeTitle, ModeScreens::Instance().InfinityModeTitle);
 }
 
 Routine SkipOffer::DefenseTitleChange(Ref<Object> title) {

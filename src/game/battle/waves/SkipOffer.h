@@ -15,6 +15,7 @@ class SkipOffer {
   void WaveSkipFunc();   // shows the offers
   void SkipFunc(int i);  // takes one
   void DefenseModeSwitch();
+  void HideModeTitle();  // a battle doesn't wait for it to fade
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
   engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;

@@ -45,10 +45,9 @@ Routine IceAge(Cast cast) {
 
 // The whole field. Bosses are only slowed.
 Routine IceAll(Cast cast) {
-  constexpr glm::vec3 kMiddle{0, 0, 40};
   constexpr float kReach = 45, kDungeonReach = 54.8f, kBossSlow = 30;
   SoundManager::Instance()->FreezeSound();
-  ShowFor(IceLooks::IceAll, kMiddle, 2, kReach);
+  ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.Share(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
   for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame

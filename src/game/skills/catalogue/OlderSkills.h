@@ -7,8 +7,7 @@ namespace drask {
 
 // Set by the content.
 struct OlderSkillLooks {
-  static inline const engine::Template *IceGround = nullptr, *Strong = nullptr, *Weak = nullptr,
-                                       *Repair = nullptr;
+  static inline const engine::Template* IceGround = nullptr;
 };
 
 SkillRows OlderSkills();

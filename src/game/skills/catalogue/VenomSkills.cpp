@@ -65,10 +65,9 @@ SkillNumbers PoisonFieldNumbers(int level) {
 
 // A share of everyone's life; bosses are struck with plain force.
 Routine Abysm(Cast cast) {
-  constexpr glm::vec3 kMiddle{0, 0, 40};
   constexpr float kReach = 30, kDungeonReach = 54.8f;
   SoundManager::Instance()->AbysmSound();
-  ShowFor(VenomLooks::Abysm, Battles::Instance().isDg() ? cast.point : kMiddle, 2.4f, kReach);
+  ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, kReach);
   const Hurt share{.hpShare = cast.value};
   const Blow blow{
       .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};

@@ -133,7 +133,8 @@ void NewRailgun::OnCreate() {
 }
 
 void NewRailgun::CastSkill() {
-  if (!IsReady() || ++lazerCount != static_cast<int>(Value(&SkillData::values2))) return;
+  const int term = IsReady() ? static_cast<int>(Value(&SkillData::values2)) : 0;
+  if (term <= 0 || ++lazerCount < term) return;
   lazerCount = 0;
   if (auto* animator = object->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
   Cast cast;

@@ -70,7 +70,7 @@ TEST_F(DamageTest, ADefendersShieldsAddUp) {
   EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 800u);
   stats.itemDamageReduction = 0;
   stats.InspirationValue = 10;
-  game->debuffEnemyDamagePercent = 30;
+  team->debuffEnemyDamagePercent = 30;
   EXPECT_EQ(Lost(hero, [&] { hero.GetTrueDamage(1000); }), 600u);
   hero.SetInv(true, 1);
   EXPECT_EQ(Lost(hero, [&] { hero.GetDamage(1000, 0); }), 0u);
@@ -82,18 +82,18 @@ TEST_F(DamageTest, ADeathPaysOnceAndClearsTheField) {
   EnemyHpController& enemy = Enemy({.hp = 100}, {0, 0, 50});
   const Ref<Object> body = enemy.object;
   enemy.object->Get<StatController>()->finalExp = 7;
-  game->manaTowerValue = 3;
+  team->manaTowerValue = 3;
   castle->hmController->UseMp(50);
-  const float exp = game->userExp;
+  const float exp = levels->userExp;
   const int mana = castle->hmController->currentMp;
   enemy.GetDamage(5000, 0, 3, 0);
   enemy.GetDamage(5000, 0, 3, 0);
   enemy.ForceDeath();
-  EXPECT_EQ(game->userExp, exp + 7);
+  EXPECT_EQ(levels->userExp, exp + 7);
   EXPECT_EQ(castle->hmController->currentMp, mana + 3);
   EXPECT_EQ(StatisticsManager::Instance()->SumDmg[3], 5000);
   EXPECT_TRUE(wave->spawnedMobList.empty());
-  EXPECT_EQ(body->tag, GameManager::TAG_DEAD);
+  EXPECT_EQ(body->tag, UnitNames::TAG_DEAD);
   Run(2.1f);
   EXPECT_FALSE(body);
   EXPECT_EQ(wave->NumDeathEnemy, 1);
@@ -191,21 +191,21 @@ TEST_F(DamageTest, WhoIsHealedWhileHeFallsStaysForTheNextBattle) {
 TEST_F(DamageTest, TheCastleFallsFromTheFifthDayOn) {
   CastleHpMpController& pools = *castle->hmController;
   for (const auto& [level, hp] : {std::pair{0, 300}, {249, 35'160}, {250, 35'440}}) {
-    game->castleLevel = level;
+    levels->castleLevel = level;
     castle->calculateCastleStat();
     EXPECT_EQ(pools.maxHp, static_cast<uint64_t>(hp));
   }
-  game->day2 = 4;
+  levels->day2 = 4;
   pools.GetTrueDamage(1'000'000);
   EXPECT_EQ(pools.currentHp, 1u);
-  game->day2 = 5;
+  levels->day2 = 5;
   pools.castleArmor = 500;
   pools.ResetHpMp();
   pools.GetDamage(100, 0);
   EXPECT_EQ(pools.currentHp, pools.maxHp - 50);
   pools.GetDamage(1e12f, 0);
   EXPECT_EQ(pools.currentHp, 0u);
-  EXPECT_TRUE(game->isGameOver);
+  EXPECT_TRUE(flow->isGameOver);
 }
 
 TEST_F(DamageTest, ShotsArriveAtEveryPlaySpeedAndFrameRate) {

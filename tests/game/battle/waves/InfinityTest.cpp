@@ -55,6 +55,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   Press(ui->InfinityRewardPanel->RewardBtn);
   Pass(3);
   EXPECT_EQ(game->mithril, before + reward);
+  EXPECT_EQ(Stored().mithril, before + reward) << "safe at once";
   EXPECT_EQ(game->GetDay(), 60);
   EXPECT_FALSE(wave->Running());
   Press(ui->InfinityStartBtn);  // the start panel still offers the mode

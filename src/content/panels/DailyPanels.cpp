@@ -1,0 +1,80 @@
+// The window of the daily prize: a week of tiles, the last one the largest.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Pulse.h"
+#include "game/services/DailyRewardsInterface.h"
+#include "game/text/Lang.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kWindow{1010, 560};
+constexpr float kTileWidth = 172, kTileHeight = 164, kGap = 12, kTop = 78, kLeft = 30;
+constexpr BoxStyle kTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
+    kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::hue::Gold},
+    kToday{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::hue::Gold};
+
+// Six days stand in two rows, the seventh beside them.
+DailyRewardUI BuildTile(Object& body, int index) {
+  const bool isLast = index == DailyRewards::kDays - 1;
+  const auto column = static_cast<float>(isLast ? 3 : index % 3),
+             row = static_cast<float>(isLast ? 0 : index / 3);
+  const float width = isLast ? kWindow.x - 2 * kLeft - 3 * (kTileWidth + kGap) : kTileWidth;
+  const float height = isLast ? 2 * kTileHeight + kGap : kTileHeight;
+  Object& tile = kit::Group(
+      body, fmt::format("Day{}", index + 1),
+      place::Box(kLeft + column * (kTileWidth + kGap), kTop + row * (kTileHeight + kGap), width, height));
+  tile.Add<Image>(isLast ? kLastTile : kTile).Untouchable();
+  DailyRewardUI parts;
+  Object& frame = kit::Group(tile, "Today", place::Fill(-5, -5, -5, -5));
+  frame.Add<Image>(kToday).Untouchable();
+  parts.currentFrame = &frame;
+  parts.textDay = &kit::Text(tile, "Day", place::Box(6, 6, width - 12, 30), "",
+                             isLast ? text_size::Large : text_size::Normal)
+                       .Outlined();
+  const float picture = isLast ? 190 : 78;
+  parts.imageReward =
+      &kit::Icon(tile, "Picture", place::At(place::Middle, {0, 4}, {picture, picture}), "present");
+  parts.textReward = &kit::Text(tile, "Amount", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 6}, {-12, 34}}, "",
+                                isLast ? text_size::Large : text_size::Normal, Align::Middle, kit::hue::Gold)
+                          .Outlined();
+  Object& claimed = kit::Group(tile, "Claimed", place::Fill());
+  claimed.Add<Image>(BoxStyle{Colour(0x1d1830, 0.55f), Colour(0x1d1830, 0.55f), 12}).Untouchable();
+  kit::Icon(claimed, "Check", place::At(place::Middle, {0, 0}, {76, 76}), "check-mark", kit::hue::Good);
+  parts.claimCheck = &claimed;
+  return parts;
+}
+
+}  // namespace
+
+void BuildDailyWindow(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kWindow, " ");
+  auto& window = parts.root->Add<DailyRewardsInterface>();
+  window.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::DailyReward);
+  for (int day = 0; day < DailyRewards::kDays; ++day)
+    window.dailyRewardsUI[day] = BuildTile(*parts.body, day);
+  window.textTimeDue =
+      &kit::Text(*parts.body, "TimeDue", place::Box(kLeft, 448, 620, 76), "", text_size::Normal, Align::Left)
+           .Wrapped();
+  const Placement button = place::At(place::BottomRight, {-kLeft, 30}, {280, 70});
+  window.buttonClaim =
+      &Translated(kit::TextButton(*parts.body, "ClaimPrize", button, "", kit::Tone::Go, 28), &Lang::Claim);
+  window.buttonClose =
+      &Translated(kit::TextButton(*parts.body, "LeavePrize", button, "", kit::Tone::Plain, 28), &Lang::Close);
+
+  DailyRewards::Instance();  // looks for the time from the start on
+  AddEntry({.name = "DailyEntry",
+            .picture = "present",
+            .caption = &Lang::DailyReward,
+            .opens = Feature::DailyPrize,
+            .open = [] { PanelOf<DailyRewardsInterface>()->Open(); },
+            .hasNews = [] { return DailyRewards::Instance()->availableReward > 0; },
+            .side = Entry::Side::Right});
+}
+
+}  // namespace drask

@@ -1,0 +1,54 @@
+#include "game/market/MithrilGift.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kFirstDay = 7;
+constexpr int kLessonDays[] = {9, 25, 51, 75, 101};  // something new opens, and that is enough for a day
+
+}  // namespace
+
+void MithrilGift::OnStart() {
+  News::Instance().rewardTaken.Add(object, [this] { RandomRewardMithril(); });
+  if (watchBtn)
+    watchBtn->Bind([] {
+      SoundManager::Instance()->SPlayUI();
+      AdMediationHelper::Instance()->UserChoseVictoryAd();
+    });
+  if (closeBtn)
+    closeBtn->Bind([this] {
+      SoundManager::Instance()->SPlayUI();
+      Hide(RewardPanel);
+    });
+}
+
+void MithrilGift::RandomRewardMithril() {
+  const int day = Levels::Instance().GetDay();
+  const Slider* shownDay = Hud::Instance().DifficultySlider;
+  if (day < kFirstDay || std::ranges::count(kLessonDays, day) || (shownDay && shownDay->Value() < day))
+    return;
+  Random& chance = World::Current().random;
+  AmountMithril = 25 * chance.Int(23, 31) * day;
+  ShowText(AmountReward, "+" + NumberFormats::DisplayMithrilFormat(static_cast<float>(AmountMithril)));
+  Show(RewardPanel, chance.Int(1, 4) < 3);
+}
+
+void MithrilGift::GetRandomRewardMithril() {
+  Hide(RewardPanel);
+  Wallet::Instance().EarnMithril2(std::exchange(AmountMithril, 0));
+}
+
+}  // namespace drask

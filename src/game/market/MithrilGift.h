@@ -1,0 +1,27 @@
+// After a won day: some mithril for who watches an advertisement. The offer stands beside the game, so that
+// nobody has to answer it.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class MithrilGift : public engine::Component {
+ public:
+  static MithrilGift* Instance() { return engine::World::Single<MithrilGift>("MithrilGift"); }
+
+  int AmountMithril = 0;
+  // Set by the scene.
+  engine::Ref<engine::Object> RewardPanel;
+  engine::Ref<engine::Label> AmountReward;
+  engine::Ref<engine::Button> watchBtn, closeBtn;
+
+  void RandomRewardMithril();  // a won day's reward was taken
+  void GetRandomRewardMithril();
+
+  void OnStart() override;
+};
+
+}  // namespace drask

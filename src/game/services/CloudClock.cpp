@@ -1,0 +1,112 @@
+#include "game/services/CloudClock.h"
+
+#include <chrono>
+#include <nlohmann/json.hpp>
+
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// A service that answers with another century is not believed.
+constexpr int kFirstYear = 2020, kLastYear = 2200;
+
+std::optional<int64_t> TimeOfReply(const std::string& reply) {
+  const auto record = nlohmann::json::parse(reply, nullptr, false);
+  if (!record.is_object()) return std::nullopt;
+  for (const char* key : {"currentDateTime", "datetime"})
+    if (const auto found = record.find(key); found != record.end() && found->is_string() && *found != "")
+      return ReadTime(found->get<std::string>());
+  return std::nullopt;
+}
+
+}  // namespace
+
+int64_t CloudClock::Now() const {
+  const Clock& clock = World::Current().clock;
+  return webTime_ ? *webTime_ + static_cast<int64_t>(clock.realNow - since_) : clock.UnixSeconds();
+}
+
+void CloudClock::OnStart() {
+  World::Current().KeepAcrossScenes(*object);
+  since_ = World::Current().clock.realNow;
+  Ask(0, 1);
+}
+
+void CloudClock::OnFrame() {
+  if (!isInitialized && World::Current().clock.realNow - since_ > kPatienceSeconds) Know();
+}
+
+void CloudClock::Ask(size_t source, int attempt) {
+  if (source >= cloudClockList.size()) return Know();
+  const std::string& url = cloudClockList[source];
+  World::Current().services->web.Get(
+      url, [self = Ref<CloudClock>(this), source, attempt](const std::optional<std::string>& reply) {
+        if (!self || self->isInitialized) return;  // too late
+        const std::string& asked = self->cloudClockList[source];
+        if (!reply && attempt < maxRetries) {
+          Log("Error Loading Cloud Clock {}. Retrying connection {}", asked, attempt);
+          return self->Ask(source, attempt + 1);
+        }
+        const std::optional<int64_t> time = reply ? TimeOfReply(*reply) : std::nullopt;
+        if (!time) {
+          Log("Error Loading Cloud Clock: {}", asked);
+          return self->Ask(source + 1, 1);
+        }
+        self->webTime_ = time;
+        self->since_ = World::Current().clock.realNow;
+        self->Know();
+      });
+}
+
+void CloudClock::Know() {
+  isInitialized = true;
+  onInitialize.Call();
+}
+
+std::string TimeText(int64_t unixSeconds) {
+  const std::time_t time = unixSeconds;
+  std::tm utc{};
+  gmtime_r(&time, &utc);
+  return fmt::format("{:04}-{:02}-{:02}T{:02}:{:02}:{:02}.0000000Z", utc.tm_year + 1900, utc.tm_mon + 1,
+                     utc.tm_mday, utc.tm_hour, utc.tm_min, utc.tm_sec);
+}
+
+std::optional<int64_t> ReadTime(const std::string& text) {
+  using namespace std::chrono;
+  int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, used = 0;
+  if (std::sscanf(text.c_str(), "%4d-%2d-%2dT%2d:%2d%n", &year, &month, &day, &hour, &minute, &used) != 5)
+    return std::nullopt;
+  std::string_view rest = std::string_view(text).substr(static_cast<size_t>(used));
+  if (int length = 0; std::sscanf(rest.data(), ":%2d%n", &second, &length) == 1) rest.remove_prefix(length);
+  if (rest.starts_with('.'))
+    rest.remove_prefix(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
+  const year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
+  const auto isWithin = [](int value, int limit) { return value >= 0 && value < limit; };
+  if (!date.ok() || year < kFirstYear || year > kLastYear || !isWithin(hour, 24) || !isWithin(minute, 60) ||
+      !isWithin(second, 60))
+    return std::nullopt;
+
+  int aheadHours = 0, aheadMinutes = 0, length = 0;
+  if (rest != "Z") {
+    if (rest.empty() || (rest[0] != '+' && rest[0] != '-') ||
+        std::sscanf(rest.data() + 1, "%2d:%2d%n", &aheadHours, &aheadMinutes, &length) != 2 ||
+        rest.size() != static_cast<size_t>(length) + 1 || !isWithin(aheadHours, 15) ||
+        !isWithin(aheadMinutes, 60))
+      return std::nullopt;
+    if (rest[0] == '-') aheadHours = -aheadHours, aheadMinutes = -aheadMinutes;
+  }
+  const int64_t days = sys_days(date).time_since_epoch().count();
+  return ((days * 24 + hour - aheadHours) * 60 + minute - aheadMinutes) * 60 + second;
+}
+
+std::string GetFormattedTime(int64_t seconds) {
+  seconds = std::max<int64_t>(seconds, 0);
+  return fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+}
+
+}  // namespace drask

@@ -1,0 +1,31 @@
+#include "game/services/Countdown.h"
+
+#include "engine/object/Show.h"
+#include "game/core/ShowText.h"
+#include "game/services/CloudClock.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+void Countdown::Resume(double seconds) {
+  left_ = std::max(seconds, 0.0);
+  if (button) button->SetInteractable(!IsRunning());
+  Show();
+}
+
+bool Countdown::Pass(double seconds) {
+  if (!IsRunning()) return false;
+  left_ = std::max(*left_ - seconds, 0.0);
+  if (IsRunning()) return Show(), false;
+  Resume(0);
+  return true;
+}
+
+void Countdown::Show() const {
+  if (!label) return;
+  engine::Show(label, IsRunning() || ready_ == Ready::SaysFree);
+  if (IsRunning()) ShowText(label, GetFormattedTime(static_cast<int64_t>(*left_)));
+  else ShowText(label, fmt::format("+1 {}", Lang::Get().Free()));
+}
+
+}  // namespace drask

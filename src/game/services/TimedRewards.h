@@ -1,0 +1,42 @@
+// Raid energy: it fills up by itself, one unit a period, also while the game is closed, and entering a mode
+// spends it.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class TimedRewards : public engine::Component {
+ public:
+  static TimedRewards* Instance() { return engine::World::Single<TimedRewards>("TimedRewards"); }
+
+  static constexpr int BASE_MAX_RAID_ENERGY = 7;
+  static constexpr int maxTime = 420;  // seconds of a period
+
+  int Energy() const;
+  int GetMaxEnergy() const;
+  // Who has too little is asked whether he wants to buy more, and may not enter.
+  bool UseEnergy(int amount);
+  int64_t SecondsLeft() const;  // of this period
+  std::string GetFormattedTime() const;
+
+  void OnStart() override;
+  void OnFrame() override;
+
+ private:
+  void LoadTimerData();
+  void BeginPeriod(int64_t at);
+
+  bool isInitialized_ = false;
+  int64_t periodStart_ = 0;  // Unix seconds
+};
+
+// Shows it: how much there is, and when the next unit comes.
+class TimedRewardsInterface2 : public engine::Component {
+ public:
+  engine::Label *energyStatus = nullptr, *timerText = nullptr;
+  void OnFrame() override;
+};
+
+}  // namespace drask

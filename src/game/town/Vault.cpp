@@ -1,0 +1,34 @@
+#include "game/town/Vault.h"
+
+#include "game/core/Wallet.h"
+#include "game/town/Mine.h"
+#include "game/town/TownBuildings.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Vault::StorageCal() { Routines::Replace(filling_, storageCal(), {.owner = object}); }
+
+void Vault::StopStorageCal() { Routines::Kill(filling_); }
+
+Routine Vault::storageCal() {
+  constexpr float kShareOfMinute = 0.0167f;
+  for (;;) {
+    co_await Seconds(1);
+    if (!TownBuildings::Instance().Owns(building::Vault)) continue;
+    Mine& mine = Mine::Instance();
+    mine.OutputMithrilCal();
+    mine.StorageLimitCal();
+    const int yield = static_cast<int>(static_cast<float>(mine.outputMithril) * kShareOfMinute);
+    storageMithril = std::min(storageMithril + yield, mine.storageLimit);
+  }
+}
+
+void Vault::HarvestMithril() {
+  if (storageMithril > 0) Wallet::Instance().EarnMithril2(static_cast<float>(storageMithril));
+  storageMithril = 0;
+  StorageCal();
+}
+
+}  // namespace drask

@@ -1,0 +1,255 @@
+// What comes by the clock: the daily prize, raid energy, absences and cool-downs, over days and restarts, and
+// with clocks that lie.
+#include "game/boxes/BoxManager.h"
+#include "game/services/AdEnergyHandler.h"
+#include "game/services/CloudClock.h"
+#include "game/services/DailyRewardsInterface.h"
+#include "game/services/TimedRewards.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+constexpr int kHour = 3600, kDay = 24 * kHour;
+
+class AbsenceTest : public PanelTest {
+ protected:
+  // Closes the game and comes back later. Whoever was killed has saved nothing at the end.
+  void ComeBack(int seconds, bool wasKilled = false) {
+    namespace fs = std::filesystem;
+    const fs::path kept = home.path.string() + "-kept";
+    world->services->slots.Flush();
+    if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
+    world.reset();
+    if (wasKilled) {
+      for (const auto& entry : fs::directory_iterator(home.path)) fs::remove_all(entry);
+      fs::copy(kept, home.path, fs::copy_options::recursive);
+      fs::remove_all(kept);
+    }
+    now += seconds;
+    Resume();
+  }
+  static GameData Miner() {
+    GameData record = Day(20);
+    for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
+    record.MinerLevel = record.StorageLevel = 1;
+    record.isAutoHarvestPurchased = true;
+    return record;
+  }
+  int Energy() { return TimedRewards::Instance()->Energy(); }
+  DailyRewards& Prize() { return *DailyRewards::Instance(); }
+};
+
+TEST_F(AbsenceTest, AMonthOfDailyPrizes) {
+  Play(Day(45));
+  // Every day at the same hour, but for a visit an hour later, a missed day, and a day too many.
+  struct Visit {
+    int hoursLater, prize;
+  };
+  std::vector<Visit> month{{0, 1}, {1, 0}, {23, 2}, {24, 3}, {47, 4}, {25, 5}, {24, 6}, {24, 7}, {23, 0}};
+  for (int day = 1; day <= 7; ++day) month.push_back({day == 1 ? 1 : 24, day});
+  month.push_back({48, 1});  // a day was missed
+  for (int day = 2; day <= 14; ++day) month.push_back({24, (day - 1) % 7 + 1});
+
+  int claimed = 0;
+  for (const Visit& visit : month) {
+    ComeBack(visit.hoursLater * kHour);
+    SCOPED_TRACE(fmt::format("visit {} for day {}", &visit - month.data(), visit.prize));
+    ASSERT_EQ(Prize().availableReward, visit.prize);
+    const Reward prize = Prize().GetReward(visit.prize);
+    const float mithril = game->mithril;
+    const int gems = game->gem, boxes = BoxManager::Instance()->numLegendBox;
+    BoxManager::Instance()->canClaimLuckybox = false;
+    Prize().ClaimPrize();
+    Prize().ClaimPrize();  // a second press
+    EXPECT_EQ(BoxManager::Instance()->canClaimLuckybox, visit.prize > 0);
+    EXPECT_EQ(Prize().availableReward, 0);
+    if (visit.prize == 0) continue;
+    ++claimed;
+    const auto gain = [&](Good good) { return prize.good == good ? static_cast<int>(prize.amount) : 0; };
+    EXPECT_EQ(game->mithril - mithril, gain(Good::Mithril));
+    EXPECT_EQ(game->gem - gems, gain(Good::Gem));
+    EXPECT_EQ(BoxManager::Instance()->numLegendBox - boxes, gain(Good::LegendBox));
+  }
+  EXPECT_EQ(claimed, 28);
+  EXPECT_EQ(Prize().GetReward(1).amount, 3 * 3000) << "the mithril has grown with the player's day";
+}
+
+TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
+  Play(Day(10));
+  auto* window = PanelOf<DailyRewardsInterface>();
+  EXPECT_FALSE(window->IsOpen()) << "nobody was away";
+  ComeBack(kHour);
+  window = PanelOf<DailyRewardsInterface>();
+  ASSERT_TRUE(window->IsOpen());
+  const auto& tiles = window->dailyRewardsUI;
+  EXPECT_TRUE(tiles[0].currentFrame->IsActive());
+  Press(window->buttonClaim);
+  Press(*world->FindByName("GainsOk"));
+  EXPECT_TRUE(tiles[0].claimCheck->IsActive());
+  EXPECT_FALSE(tiles[1].currentFrame->IsActive());
+  now += kDay - 60;
+  Pass(0.1f);
+  EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("00:01:00"));
+  now += 60;
+  Pass(0.1f);
+  EXPECT_TRUE(tiles[1].currentFrame->IsActive()) << "with the window open, too";
+  EXPECT_TRUE(window->buttonClaim->object->IsActive());
+}
+
+// An hour away, then what people and machines do.
+TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
+  struct Case {
+    const char* name;
+    bool killed;
+    std::vector<int> returns;  // seconds until each next start
+    int paidHours;             // of the mine, in all
+    int energy;
+  };
+  for (const Case& example : {
+           Case{"started again within a second", false, {kHour, 0, 1}, 1, 7},
+           Case{"killed after it was paid", true, {kHour, 0, 1}, 1, 7},
+           Case{"an hour, and another", false, {kHour, kHour}, 2, 7},
+           Case{"clock set forward and back", false, {5 * kHour, -5 * kHour, kHour}, 5, 7},
+           Case{"clock set back and forward", false, {-kHour, kHour}, 0, 7},
+           Case{"ten minutes, killed each time", true, {600, 1, 1}, 0, 1},
+       }) {
+    SCOPED_TRACE(example.name);
+    world.reset();
+    for (const auto& entry : std::filesystem::directory_iterator(home.path))
+      std::filesystem::remove_all(entry);
+    Play(Miner());
+    game->SaveGame();
+    double paid = 0;
+    const int yield = 60 * 408;  // an hour of one miner
+    for (const int seconds : example.returns) {
+      ComeBack(seconds, example.killed);
+      if (!ui->GetOfflineRewardPanel->IsActive()) continue;
+      const float before = game->mithril;
+      Press(ui->OfflineCollectBtn);
+      paid += game->mithril - before;
+    }
+    EXPECT_NEAR(paid / yield, example.paidHours, 0.2);
+    EXPECT_LE(Energy(), example.energy);  // a crash may cost some
+  }
+}
+
+TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
+  Play(Miner());
+  ComeBack(kHour);
+  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  ComeBack(kHour);
+  EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
+}
+
+TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
+  struct Case {
+    const char* name;
+    std::function<std::optional<std::string>(const std::string&)> web;
+    int hours;  // that the vault pays
+    bool isFromWeb;
+  };
+  const auto reply = [this](int64_t ahead) {
+    return [this, ahead](const std::string&) {
+      return std::optional(fmt::format(R"({{"currentDateTime": "{}"}})", TimeText(now + ahead)));
+    };
+  };
+  const auto text = [](const char* answer) {
+    return [answer](const std::string&) { return std::optional<std::string>(answer); };
+  };
+  const Case cases[] = {{"agrees", reply(60), 48, true},
+                        {"two days behind the device", reply(-2 * kDay + kHour), 1, true},
+                        {"far behind it", reply(-9 * kDay), 0, true},
+                        {"an error page", text("<html>502</html>"), 48, false},
+                        {"another century", text(R"({"datetime": "1970-01-01T00:00:00Z"})"), 48, false},
+                        {"no date", text(R"({"datetime": "2026-13-45T99:00:00+00:00"})"), 48, false},
+                        {"nothing at all", [](const std::string&) { return std::nullopt; }, 48, false}};
+  for (const Case& example : cases) {
+    SCOPED_TRACE(example.name);
+    furnish = [&](Object& root) {
+      world->services->web.script = example.web;
+      root.AddChild("CloudClock").Add<CloudClock>().cloudClockList = {"https://time.example",
+                                                                      "https://b.example"};
+    };
+    GameData record = Miner();
+    record.LastExitTime = static_cast<int>(now) - 48 * kHour;
+    Play(record);
+    EXPECT_TRUE(CloudClock::Instance()->isInitialized);
+    EXPECT_EQ(CloudClock::Instance()->IsFromWeb(), example.isFromWeb);
+    EXPECT_EQ(ui->GetOfflineRewardPanel->IsActive(), example.hours > 0);
+    EXPECT_NEAR(static_cast<double>(game->offlineAmount) / (60 * 408), example.hours, 0.1);
+  }
+}
+
+TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
+  Play(Day(60));
+  TimedRewards* energy = TimedRewards::Instance();
+  EXPECT_FALSE(energy->UseEnergy(1));
+  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+  ComeBack(1800);
+  energy = TimedRewards::Instance();
+  EXPECT_EQ(Energy(), 4);
+  EXPECT_EQ(energy->GetFormattedTime(), "05:00");
+  EXPECT_TRUE(energy->UseEnergy(3));
+  now += kDay;
+  Pass(0.2f);
+  EXPECT_EQ(Energy(), 7);
+  ui->EnergyVolumeLv = 3;
+  Pass(0.2f);
+  EXPECT_EQ(Energy(), 8) << "more room is filled again, but not with what a full store has missed";
+  now -= 5 * kDay;
+  Pass(0.2f);
+  EXPECT_EQ(Energy(), 8);
+  EXPECT_LE(energy->SecondsLeft(), TimedRewards::maxTime) << "a clock set back stops nothing for days";
+}
+
+TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
+  Play(Day(60));
+  AdEnergyHandler* timers = AdEnergyHandler::Instance();
+  EXPECT_FALSE(timers->energyAd.IsRunning());
+  EXPECT_NEAR(timers->dungeonAd.Left(), 43200, 1);
+  timers->OnClaim();
+  EXPECT_EQ(Energy(), 1);
+  EXPECT_FALSE(timers->energyAd.button->IsInteractable());
+  ComeBack(400, true);
+  timers = AdEnergyHandler::Instance();
+  EXPECT_NEAR(timers->energyAd.Left(), 3200, 2) << "a killed game has not forgotten it";
+  EXPECT_EQ(timers->energyAd.label->Text(), "00:53:19");
+  ComeBack(-100 * kDay);
+  timers = AdEnergyHandler::Instance();
+  EXPECT_LE(timers->energyAd.Left(), 3200 + 2 * kDay)
+      << "a clock that was wrong before costs days, not months";
+  ComeBack(4 * kDay);
+  EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+}
+
+TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
+  GameData record = Miner();
+  record.NumGemMiner = 3;
+  record.REMAIN_COUNTER_TIME_GEM = 1200;
+  record.LastExitTime = record.LAST_EXIT_TIME = static_cast<int>(now) - 10'000;
+  Play(record);
+  EXPECT_NEAR(AdEnergyHandler::Instance()->gemMine.Left(), 2000, 1) << "goes on with the term that has begun";
+  const float before = game->mithril;
+  const int gems = game->gem;
+  Pass(60);
+  EXPECT_EQ(game->mithril - before, 408);
+  EXPECT_EQ(game->gem, gems);
+  Pass(1941);
+  EXPECT_EQ(game->gem - gems, 6);
+}
+
+TEST_F(AbsenceTest, TimesAreReadInEveryZone) {
+  const int64_t moment = *ReadTime("2026-12-25T10:40:00.1234567Z");
+  EXPECT_EQ(ReadTime("2026-12-25T19:40:00.000000+09:00"), moment);
+  EXPECT_EQ(ReadTime("2026-12-25T05:10-05:30"), moment);
+  EXPECT_EQ(ReadTime(TimeText(moment)), moment);
+  for (const char* nonsense : {"", "soon", "2026-12-25", "2026-02-30T00:00Z", "2026-12-25T10:40:00",
+                               "2026-12-25T10:40Zx", "2026-12-25T10:40+9", "0000-00-00T00:00Z"})
+    EXPECT_FALSE(ReadTime(nonsense)) << nonsense;
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,207 @@
+// Every kind of advertisement: what it pays to who watches, and what it costs to leave early.
+#include "game/WholeGame.h"
+#include "game/battle/modes/DayDefense.h"
+#include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/modes/SetGameOverUI.h"
+#include "game/battle/modes/SetInfinityRewardUI.h"
+#include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/modes/TdManager.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/boxes/BoxManager.h"
+#include "game/market/MithrilGift.h"
+#include "game/services/AdEnergyHandler.h"
+#include "game/services/AdMediationHelper.h"
+#include "game/services/TimedRewards.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+using State = WaveManager::State;
+
+class AdvertisementTest : public WholeGame {
+ protected:
+  AdMediationHelper& Ads() { return *AdMediationHelper::Instance(); }
+  RewardedAds& Films() { return world->services->ads; }
+  void Watch(bool toTheEnd) {
+    ASSERT_TRUE(Films().IsShowing());
+    Pass(0.5f);
+    if (!toTheEnd) Press(Ads().Screen->CloseBtn);
+    Pass(Films().length + 0.3f);
+    ASSERT_FALSE(Films().IsShowing());
+  }
+  void WinADay() {
+    Press(ui->WaveStartBtn);
+    for (int i = 0; i < 1000 && wave->state() != State::Clear; ++i) {
+      for (Object* group : wave->EnemyContainer->Children())
+        for (Object* enemy : group->Children())
+          if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
+            health->ForceDeath();
+      Pass(0.5f);
+    }
+    ASSERT_EQ(wave->state(), State::Clear);
+  }
+  void LoseInfinity() {
+    InfinityDefense::InfiStart(0);
+    Pass(1);
+    game->GameOver();
+    Pass(3);
+    ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+  }
+  // What a call brings, in mithril.
+  template <class F>
+  float Gain(F&& call) {
+    const float before = game->mithril;
+    call();
+    return game->mithril - before;
+  }
+};
+
+TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
+  Open(40);
+  WinADay();
+  const float plain = 40 * 250;
+  EXPECT_EQ(Gain([&] {
+              Press(ui->ConquerRewardPanel->AdsBtn);
+              Watch(false);
+            }),
+            0);
+  EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->CloseBtn); }), plain)
+      << "still there for who left early";
+  Pass(3);
+  WinADay();
+  EXPECT_EQ(Gain([&] {
+              Press(ui->ConquerRewardPanel->AdsBtn);
+              Watch(true);
+            }),
+            2 * 41 * 250);
+  EXPECT_EQ(Stored().mithril, game->mithril);
+  EXPECT_FALSE(wave->Running());
+
+  for (const bool toTheEnd : {false, true}) {
+    LoseInfinity();
+    const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
+    ASSERT_GT(reward, 0);
+    EXPECT_EQ(Gain([&] {
+                Press(ui->InfinityRewardPanel->Reward2Btn);
+                Watch(toTheEnd);
+                Pass(2);
+              }),
+              toTheEnd ? 2 * reward : reward);
+    EXPECT_FALSE(wave->Running()) << "and home";
+  }
+}
+
+TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
+  Open(40);
+  for (Button* SetGameOverUI::*way :
+       {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    game->GameOver();
+    Pass(3);
+    SetGameOverUI& panel = *ui->GameOverUI;
+    const int gift = 40 * game->gameoverAdRand;
+    EXPECT_TRUE(gift >= 40 * 200 && gift < 40 * 300);
+    const bool isAd = way == &SetGameOverUI::ADRestartBtn;
+    EXPECT_EQ(Gain([&] {
+                Press(panel.*way);
+                Pass(0.2f);
+                if (isAd) Watch(true);
+              }),
+              isAd ? gift : 0);
+    EXPECT_FALSE(panel.object->IsActive() || wave->Running());
+    EXPECT_EQ(PanelStack::Instance()->Top() != nullptr, way == &SetGameOverUI::packageButton);
+    Pass(3);
+  }
+}
+
+TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
+  Open(60);
+  AdMediationHelper& ads = Ads();
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  int sweeps = 0;
+  TdManager::Instance()->TdClear = [&] { ++sweeps; };
+  BoxManager::Instance()->canClaimLuckybox = true;
+  MithrilGift::Instance()->AmountMithril = 500;
+  struct Kind {
+    void (AdMediationHelper::*choose)();
+    std::function<double()> have;
+    double pays;
+  };
+  const Kind kinds[] = {
+      {&AdMediationHelper::UserChoseVictoryAd, [&] { return game->mithril; }, 500},
+      {&AdMediationHelper::UserChoseEnergyAd, [] { return TimedRewards::Instance()->Energy(); }, 1},
+      {&AdMediationHelper::UserChoseDungeonAd, [&] { return game->dungeonTicketExtra; }, 1},
+      {&AdMediationHelper::UserChoseTdSweepAd, [&] { return sweeps; }, 1},
+      {&AdMediationHelper::UserChoseLuckyboxAd, [] { return !BoxManager::Instance()->canClaimLuckybox; }, 1},
+      {&AdMediationHelper::UserChoseDamageAd, [&] { return game->isAdDamage; }, 1},
+      {&AdMediationHelper::UserChoseMithrilAd, [&] { return game->isAdMithril; }, 1},
+  };
+  for (const Kind& kind : kinds) {
+    SCOPED_TRACE(&kind - kinds);
+    const double before = kind.have();
+    (ads.*kind.choose)();
+    Watch(false);
+    EXPECT_EQ(kind.have(), before);
+    (ads.*kind.choose)();
+    (ads.*kind.choose)();  // while it runs
+    Watch(true);
+    EXPECT_EQ(kind.have() - before, kind.pays);
+  }
+  for (const Countdown* coolDown : {&timers.energyAd, &timers.dungeonAd, &timers.sweepAd})
+    EXPECT_NEAR(coolDown->Left(), coolDown->term, 60);
+}
+
+TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
+  Open(60);
+  for (const int unit : {0, 1}) Films().Unload(unit);
+  Films().available = false;
+  game->offlineAmount = 100;
+  const auto ask = [&] {
+    return Gain([&] {
+      Ads().UserChoseOfflineAd();
+      Hide(ui->OkDialog);
+    });
+  };
+  EXPECT_EQ(ask(), 0);
+  EXPECT_EQ(ask(), 0) << "at once again";
+  Pass(6);
+  EXPECT_EQ(ask(), 300);
+  Pass(6);
+  EXPECT_EQ(ask() + ask(), 0) << "it was paid";
+}
+
+// The offer stands beside the game: nobody has to answer it.
+TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
+  struct Case {
+    int day;
+    std::initializer_list<int> rolls;
+    bool isOffered;
+  };
+  for (const Case& example : {Case{5, {}, false}, Case{39, {23, 1}, true}, Case{39, {30, 3}, false}}) {
+    Open(example.day);
+    WinADay();
+    world->random.Script(example.rolls);
+    Press(ui->ConquerRewardPanel->CloseBtn);
+    Pass(3);
+    MithrilGift& gift = *MithrilGift::Instance();
+    EXPECT_EQ(gift.RewardPanel->IsActive(), example.isOffered);
+    if (!example.isOffered) continue;
+    EXPECT_EQ(gift.AmountMithril, 25 * 23 * 40);
+    EXPECT_EQ(Gain([&] {
+                Press(gift.watchBtn);
+                Watch(true);
+              }),
+              25 * 23 * 40);
+    EXPECT_FALSE(gift.RewardPanel->IsActive());
+    Show(gift.RewardPanel);
+    Press(ui->WaveStartBtn);
+    Pass(0.5f);
+    EXPECT_TRUE(game->isGaming);
+  }
+}
+
+}  // namespace
+}  // namespace drask
