@@ -73,6 +73,7 @@ Routine TutorialManager::ArcherTuto() {
   if (TutorialStep != kArcher) co_return;
   if (Levels::Instance().castleTroopLevel <= 1) {
     co_await Say(0);
+    co_await AtHome();
     co_await Press(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
   }
   co_await Press(1, StartButton);
@@ -119,9 +120,11 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
+  co_await AtHome();
   co_await Press(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
   TutorialStep = kHero;
   co_await Say(4);
+  co_await AtHome();
   co_await Press(9, StartButton);
   if (!std::exchange(isAccTutoShow_, true))
     ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
@@ -143,6 +146,7 @@ Routine TutorialManager::PlaceHero() {
   const int hero = StarterHero();
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
   co_await NextFrame();  // the door to the deck shows once there is somebody to place
+  co_await AtHome();     // the daily prize may have slipped in
   co_await Point(10, On([] { return ModeScreens::Instance().TroopArrangementBtn.Get(); }), [] {
     SoundManager::Instance()->SHeroPosion();
     Deck().TroopArrangementPanelDirectOpen(0);
