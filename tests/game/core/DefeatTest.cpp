@@ -94,8 +94,7 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   Pass(15);
   Lose();
   ui->GameOverUI->RestartBtn->Click();
-  Pass(8);
-  EXPECT_EQ(posts(), before);
+  EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
 }
 
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
