@@ -108,7 +108,7 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
   defeat.packageButton = &kit::IconButton(
       *parts.body, "ToMarket", place::At(place::BottomLeft, {26, 30}, {68, 68}), "shop", kit::Tone::Buy);
   defeat.RestartBtn =
-      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {-40, 30}, {208, 68}), "",
+      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {-53, 30}, {200, 68}), "",
                                   kit::Tone::Go, 28),
                   &Lang::Continue);
   // The same, and some mithril for watching an advertisement.

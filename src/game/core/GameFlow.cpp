@@ -32,11 +32,6 @@ WaveManager& Wave() { return *WaveManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 CastleManager& Castle() { return *CastleManager::Instance(); }
 
-void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
-  if (Animator* layout = Ui().CanvasDefaultUIAnim)
-    for (const auto& [name, on] : switches) layout->SetBool(name, on);
-}
-
 void GoAway(GameFlow& flow, bool isRaid, Battle::State state) {
   flow.isRaid = isRaid;
   Troops().frontTroopCase = kAway;
