@@ -9,8 +9,7 @@ namespace {
 
 TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   Open(Day(5));
-  auto now = std::chrono::system_clock::from_time_t(1'700'000'000);
-  world->clock.wall = [&] { return now; };
+  world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
   SetDailyRewardPanel* panel = PanelOf<SetDailyRewardPanel>();
   const BoxManager& boxes = *BoxManager::Instance();
   const int unique = boxes.numUniqueBox;
@@ -19,7 +18,7 @@ TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   panel->Claim();
   EXPECT_EQ(boxes.numUniqueBox, unique + 1);
   const float mithril = Wallet::Instance().mithril;
-  for (int day = 0; day < 6; ++day) now += std::chrono::hours(24), panel->Claim();
+  for (int day = 0; day < 6; ++day) now += 24 * 3600, panel->Claim();
   // Two more on the first page, and one on the second, where the day is the seventh.
   EXPECT_EQ(Wallet::Instance().mithril, mithril + 10'000 + 150'000 + 60'000);
   EXPECT_EQ(boxes.numUniqueBox, unique + 2);
