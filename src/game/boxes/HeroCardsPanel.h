@@ -22,7 +22,6 @@ class HeroCardsPanel : public Panel {
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
-  int ShownHero() const { return hero_; }
   static bool IsAnyoneReady();  // somebody can be summoned
 
   void Refresh() override;

@@ -45,7 +45,6 @@ class SmithPanel : public Panel {
   void FilterItemListType(int typeOption);
   void ToggleCombineFilter();
   int Chosen() const { return selectedIdx_; }
-  bool IsCombineMode() const { return isCombineMode_; }
 
   void OnCreate() override;
   void OnEnable() override;
