@@ -6,6 +6,9 @@ using namespace engine;
 
 namespace {
 
+// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first view.
+constexpr float kLargerThanLife = 1.35f;
+
 MeshId FigureMesh(const FigureLook& look) {
   return MeshLibrary::Declare(fmt::format("figure {}", look.name), [look] { return FigureShape(look); });
 }
@@ -40,7 +43,7 @@ void Sit(const FigureLook& look, DrawList& list, float share = 1) {
 
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
-  figure.size = look.size;
+  figure.size = look.size * kLargerThanLife;
   return figure;
 }
 
@@ -48,7 +51,7 @@ void DressFigure(Figure& figure, const FigureLook& look) {
   figure.mesh = FigureMesh(look);
   figure.skeleton = FigureSkeleton(look);
   figure.stance = FigureStance(look);
-  figure.size = look.size;
+  figure.size = look.size * kLargerThanLife;
 }
 
 Shape StatueShape(const FigureLook& look) { return FigureShape(look).Cast(AtRest(look)).Scale(look.size); }
