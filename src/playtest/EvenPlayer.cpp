@@ -17,6 +17,7 @@
 #include "game/roster/Roster.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillTable.h"
+#include "game/stats/StatController.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
@@ -124,10 +125,23 @@ void Spend(const Spender& spender) {
   engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
+// How many come, and the experience that they are worth.
+std::pair<int, int> HostOf(int day) {
+  std::pair<int, int> host;
+  const auto& days = wave().waveData->waves;
+  if (day >= std::ssize(days)) return host;
+  for (const EnemyGroup& group : days[day].phases)
+    for (const EnemyGroup::Member& member : group.members) {
+      ++host.first;
+      host.second += World::Current().pool.Prototype(*member.unit).Get<StatController>()->baseExp;
+    }
+  return host;
+}
+
 class EvenPlayer {
  public:
-  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0]) : spender_(spender) {
-    world_.random.Seed(static_cast<uint64_t>(day));
+  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0], int luck = 0) : spender_(spender) {
+    world_.random.Seed(static_cast<uint64_t>(day + 1000 * luck));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
@@ -149,6 +163,7 @@ class EvenPlayer {
 
   // False when he never wins it.
   bool Play(int day) {
+    const auto host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       Spend(spender_);
       const auto start = std::chrono::steady_clock::now();
@@ -156,11 +171,12 @@ class EvenPlayer {
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print(
-          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real "
-          "({:.0f}x)\n",
+          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp  "
+          "{:5.2f} s "
+          "real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
+          Levels::Instance().frontTroopLevel, host.first, host.second, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
       if (isWon) return true;
@@ -255,10 +271,10 @@ void OwnArmy(int heroes) {
   Levels::Instance().InitUserLevel();
 }
 
-int PlayDays(int from, int to, const std::string& name) {
+int PlayDays(int from, int to, const std::string& name, int luck) {
   const auto spender = std::ranges::find(kSpenders, name, &Spender::name);
   if (spender == std::end(kSpenders)) return 2;
-  EvenPlayer player(from, *spender);
+  EvenPlayer player(from, *spender, luck);
   for (int day = from; day <= to; ++day)
     if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;

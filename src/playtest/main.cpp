@@ -22,9 +22,9 @@
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
-//   alone,
-//                                          or a miser who stops on day 8; a row a day
+//   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
+//                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
+//                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
@@ -227,7 +227,8 @@ int main(int count, char** arguments) {
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
   else if (words.size() >= 3 && words[0] == "days")
-    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
+    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
+                             words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");

@@ -11,7 +11,7 @@ enum class DraskRole : uint8_t {
   Runner,  // slips past the soldiers to the wall
   Brute,   // comes alone or with an escort
   Archer,  // shoots from afar
-  Flyer,   // only the wall and the heroes reach it
+  Flyer,   // to the castle over the soldiers' heads; only the wall reaches it
   Shield,  // slow and hard, walks ahead of the others
   Bomber,  // blows itself up
   Rider,   // goes for the heroes

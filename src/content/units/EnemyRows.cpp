@@ -20,11 +20,11 @@ constexpr Colour kViolet{0x4b3a66}, kNight{0x2e2a40}, kTeal{0x2f5560}, kMoss{0x4
 // look.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
-    {1, 0, "G", 7, {{1, 1, 0, 4, 2.5f, 0.7f, 8}},
+    {1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
      {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = kNight, .armor = kIron, .trim = Colour(0xff6a5a), .skin = Colour(0x6a5590), .hair = kPale, .size = 0.92f}},
-    {11, 0, "F", 6, {{0.8f, 0.8f, 0, 4, 13, 0.7f, 5}, Ground, S::Acid},
+    {11, 0, "F", 10, {{0.5f, 0.45f, 0, 4, 13, 0.7f, 3}, Ground, S::Acid},
      {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 0.95f}},
-    {21, 0, "F", 6, {{0.6f, 0.8f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
+    {21, 0, "F", 9, {{0.45f, 0.5f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
      {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = kBlood, .hair = kNight, .size = 0.74f}},
     {41, 0, "D", 3, {{3, 1.5f, 40, 3, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
@@ -105,12 +105,13 @@ struct BossKind {
   int kind;  // of whom he is the king, or like whom he fights
   float hp = 12;
   BossSkill skill = None;
+  float damage = 2.2f;
 };
 // clang-format off
 constexpr BossKind kBossKinds[] = {
-    {10, 0, King(0, "Conster King"), 0},
-    {20, 0, King(1, "Gant King"), 1},
-    {30, 0, King(2, "Crank King"), 2},
+    {10, 0, King(0, "Conster King"), 0, 18, None, 4.4f},
+    {20, 0, King(1, "Gant King"), 1, 18, None, 4},
+    {30, 0, King(2, "Crank King"), 2, 16, None, 3.5f},
     {50, 0, King(3, "Fat King"), 3, 6.5f, Slam},
     {70, 0, King(4, "Salum King"), 4},
     {90, 0, King(5, "Happo King"), 5},
@@ -227,7 +228,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
       if (row.way == Bomber) row.way = Ground;
       return;
     case DraskRole::Flyer:
-      row.way = Flying;
+      row.way = AirRaid;
       return;
     case DraskRole::Bomber:
       if (!walks) return;
@@ -262,7 +263,7 @@ EnemyRow BossRowOf(int boss) {
   const BossKind& king = kBossKinds[boss];
   EnemyRow row = kKinds[king.kind].row;
   row.share.hp *= king.hp;
-  row.share.damage *= 2.2f;
+  row.share.damage *= king.damage;
   row.share.armor += 60;
   row.share.moveSpeed = std::min(row.share.moveSpeed, 4);
   row.share.exp *= 6;
