@@ -1,19 +1,9 @@
-#include "game/text/ToolTips.h"
+#include "game/roster/ToolTipLang.h"
 
-#include "game/roster/Roster.h"
+#include "game/core/Roster.h"
 #include "game/text/Lang.h"
 
 namespace drask {
-
-void TooltipController::OnStart() {
-  auto* control = object->Get<engine::Button>();
-  if (!control) control = &object->Add<engine::Button>();
-  const auto show = [this](bool on) {
-    if (Tooltip) Tooltip->SetActive(on);
-  };
-  control->onPressBegin.Add(object, [=] { show(true); });
-  control->onPressEnd.Add(object, [=] { show(false); });
-}
 
 std::string ToolTipLang::BoldString2(std::string_view text) {
   return fmt::format("<color=#28984A>{}</color>", text);

@@ -1,7 +1,7 @@
-#include "game/stats/SoulLevels.h"
+#include "game/battle/units/SoulLevels.h"
 
+#include "game/battle/units/StatController.h"
 #include "game/core/Levels.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {

@@ -1,4 +1,4 @@
-#include "game/core/CamShake.h"
+#include "game/ui/CamShake.h"
 
 #include "engine/look/Camera.h"
 #include "game/core/Options.h"

@@ -1,7 +1,7 @@
-#include "game/core/OrderLamps.h"
+#include "game/battle/units/OrderLamps.h"
 
 #include "engine/ui/Widget.h"
-#include "game/core/TroopOrders.h"
+#include "game/battle/units/TroopOrders.h"
 
 namespace drask {
 

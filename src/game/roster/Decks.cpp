@@ -1,12 +1,12 @@
-#include "game/core/Decks.h"
+#include "game/roster/Decks.h"
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
+#include "game/core/News.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/CombatPower.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/CombatPower.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -70,7 +70,7 @@ void Decks::ChangeDeck(int deckIdx) {
   Stored().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   SoundManager::Instance()->SChangeDeck();
 }

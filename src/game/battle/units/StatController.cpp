@@ -1,4 +1,4 @@
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 
 #include "engine/navigation/Navigation.h"
 #include "game/battle/modes/Battles.h"
@@ -8,17 +8,17 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/ItemHandler.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/roster/Roster.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/ItemHandler.h"
+#include "game/stats/GuildLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
-#include "game/town/GuildLevels.h"
+#include "game/stats/TeamValues.h"
 
 namespace drask {
 namespace {
@@ -34,7 +34,7 @@ StatSources Sources(const HeroInfo* hero) {
           .guards = *TdManager::Instance(),
           .roster = Roster::Instance(),
           .wallet = Wallet::Instance(),
-          .team = *SkillController::Instance(),
+          .team = TeamValues::Instance(),
           .bonuses = TeamBonuses::Instance(),
           .isTD = Battles::Instance().isTD(),
           .castleAttackRange = GameFlow::Instance().castleAttackRange,

@@ -1,13 +1,13 @@
-#include "game/stats/ItemHandler.h"
+#include "game/battle/units/ItemHandler.h"
 
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/roster/Roster.h"
-#include "game/stats/StatController.h"
+#include "game/core/Roster.h"
 
 namespace drask {
 namespace {

@@ -1,12 +1,12 @@
-#include "game/stats/CombatPower.h"
+#include "game/roster/CombatPower.h"
 
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Levels.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/FieldUnits.h"
-#include "game/stats/StatController.h"
-#include "game/ui/PowerDisplay.h"
+#include "game/roster/PowerDisplay.h"
 
 namespace drask {
 

@@ -1,4 +1,4 @@
-#include "game/core/AdBonuses.h"
+#include "game/skills/AdBonuses.h"
 
 #include "engine/routine/Routine.h"
 #include "engine/ui/Button.h"

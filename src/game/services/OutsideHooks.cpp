@@ -1,4 +1,4 @@
-#include "game/core/OutsideHooks.h"
+#include "game/services/OutsideHooks.h"
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"

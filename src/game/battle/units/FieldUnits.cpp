@@ -1,13 +1,13 @@
-#include "game/roster/FieldUnits.h"
+#include "game/battle/units/FieldUnits.h"
 
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -1,4 +1,4 @@
-#include "game/core/PlaySpeed.h"
+#include "game/ui/PlaySpeed.h"
 
 #include "engine/object/Show.h"
 #include "game/core/Numbers.h"

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/roster/Formations.h"
-#include "game/roster/Roster.h"
+#include "game/core/Formations.h"
+#include "game/core/Roster.h"
 
 namespace drask {
 

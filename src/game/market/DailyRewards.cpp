@@ -1,4 +1,4 @@
-#include "game/services/DailyRewards.h"
+#include "game/market/DailyRewards.h"
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
@@ -7,10 +7,10 @@
 #include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
+#include "game/market/DailyRewardsInterface.h"
 #include "game/market/LuckyBox.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/CloudClock.h"
-#include "game/services/DailyRewardsInterface.h"
 #include "game/town/Mine.h"
 
 namespace drask {

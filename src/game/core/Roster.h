@@ -24,13 +24,6 @@ class Roster {
   int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
   void CalSevenStarHeroes();
 
-  // A party needs at least one hero in its chosen deck.
-  bool CheckDgHeroArranged() const;
-  bool CheckTdHeroArranged() const;
-
-  void BuyTower(int towerIdx);
-  void ToggleTowerMode(int towerIdx);  // bosses first, or anyone
-
   // Gives the short lists of old records their missing entries, once a record.
   void CheckPlaceIdx();
 };

@@ -1,4 +1,4 @@
-#include "game/services/DailyRewardsInterface.h"
+#include "game/market/DailyRewardsInterface.h"
 
 #include "engine/object/Show.h"
 #include "game/core/News.h"

@@ -1,10 +1,10 @@
-#include "game/services/AdEnergyHandler.h"
+#include "game/town/AdEnergyHandler.h"
 
 #include "game/battle/modes/DgManager.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 
@@ -24,7 +24,6 @@ Mine& RunningMine() {
   mine.OutputGemCal();
   return mine;
 }
-
 
 }  // namespace
 

@@ -1,4 +1,4 @@
-#include "game/services/TimedRewards.h"
+#include "game/market/TimedRewards.h"
 
 #include "engine/services/Services.h"
 #include "game/core/News.h"

@@ -1,7 +1,7 @@
-#include "game/ui/PowerDisplay.h"
+#include "game/roster/PowerDisplay.h"
 
 #include "game/core/NumberFormats.h"
-#include "game/stats/CombatPower.h"
+#include "game/roster/CombatPower.h"
 #include "game/ui/InterfaceRoutine.h"
 
 namespace drask {

@@ -3,7 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/services/DailyRewards.h"
+#include "game/market/DailyRewards.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
