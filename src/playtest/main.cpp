@@ -37,11 +37,11 @@
 #include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameManager.h"
 #include "game/ui/Hud.h"
 
 using namespace engine;
