@@ -43,13 +43,14 @@ bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[
 struct Spender {
   const char* name;
   bool castle, wall, field, heroes;
+  bool isPupil = false;   // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
 };
-constexpr Spender kSpenders[] = {{"even", true, true, true, true},
+constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
                                  {"wall", false, true, false, false},
                                  {"soldiers", false, false, true, false},
                                  {"castle", true, false, false, false},
-                                 {"miser", true, true, true, true, 8}};
+                                 {"miser", true, true, true, true, true, 8}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -91,10 +92,23 @@ void MeetHeroes(int day) {
   CastleDeck::Instance().ResetHeroes();
 }
 
+// On the first days everybody buys what the lessons tell him, and nothing else.
+constexpr int kLessonDays = 4;
+void DoAsTold(int day) {
+  const Levels& levels = Levels::Instance();
+  TroopUpgrades& upgrades = TroopUpgrades::Instance();
+  if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
+  if (day >= 2 && !Owns(1)) TownBuildings::Instance().PurchaseBuilding(1);
+  if (day >= 2 && levels.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
+  if (day >= 3 && levels.castleLevel == 1) upgrades.CastleUpgrade();
+  if (day >= 4) MeetHeroes(day);
+}
+
 // The lowest of what he cares for grows next; a hero's level counts for two, as it costs twice as much.
 void Spend(const Spender& spender) {
   const Levels& levels = Levels::Instance();
   if (levels.GetDay() > spender.lastDay) return;
+  if (spender.isPupil && levels.GetDay() <= kLessonDays) return DoAsTold(levels.GetDay());
   if (spender.heroes) MeetHeroes(levels.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {

@@ -15,8 +15,9 @@ enum class DraskRole : uint8_t {
   Shield,  // slow and hard, walks ahead of the others
   Bomber,  // blows itself up
   Rider,   // goes for the heroes
+  Whelp,   // falls to a blow, and comes in masses
 };
-constexpr int kDraskRoles = 8;
+constexpr int kDraskRoles = 9;
 
 // Insects and engines wear no hats, ride nobody and have no wings.
 bool CanBe(const FigureLook& kind, DraskRole role);

@@ -202,14 +202,15 @@ struct RoleShare {
   float exp = 1;
 };
 constexpr RoleShare kRoleShares[] = {
-    {1, 1},                   // Grunt
-    {0.45f, 0.6f, +3},        // Runner
-    {6, 2.5f, -1, 20, 4},     // Brute
-    {0.55f, 0.7f},            // Archer
-    {0.5f, 0.6f, +1},         // Flyer
-    {1.8f, 0.6f, -1, 80, 1},  // Shield
-    {0.6f, 4, +2},            // Bomber
-    {1.3f, 1.2f, +4},         // Rider
+    {1, 1},                     // Grunt
+    {0.45f, 0.6f, +3},          // Runner
+    {6, 2.5f, -1, 20, 4},       // Brute
+    {0.55f, 0.7f},              // Archer
+    {0.5f, 0.6f, +1},           // Flyer
+    {1.8f, 0.6f, -1, 80, 1},    // Shield
+    {0.6f, 4, +2},              // Bomber
+    {1.3f, 1.2f, +4},           // Rider
+    {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;

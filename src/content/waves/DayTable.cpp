@@ -117,7 +117,7 @@ const Plan kKingsPlan = {1.1f,
                           {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
 // What a member of each role weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.5f};
+constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.5f, 0.3f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }

@@ -14,21 +14,21 @@ constexpr float kSoon = 15, kLate = 29;
 // clang-format off
 const DayScript kScripts[kFirstDays] = {
     // 1. First contact: a handful is at the gate already, and behind them come more than anybody thought.
-    {{{Grunt, 4, Wedge}, {Grunt, 4, Rank, -3, kSoon}, {Grunt, 4, Rank, 3, kLate}},
-     {{Grunt, 5, Wedge}, {Grunt, 5, Rank, 0, kSoon}},
-     {{Grunt, 9, Rank}, {Runner, 4, File, kRight}}},
-    // 2. Runners: while the soldiers are busy, small ones slip past them on the left.
-    {{{Grunt, 6, Wedge}, {Grunt, 5, Rank, 0, kSoon}, {Runner, 4, File, kLeft, kLate}},
-     {{Grunt, 6, Rank}, {Runner, 7, File, kLeft, kSoon}},
-     {{Grunt, 6, Rank, 4}, {Runner, 8, File, kLeft, kSoon}}},
+    {{{Whelp, 5, Wedge}, {Whelp, 4, Rank, -3, kSoon}},
+     {{Whelp, 6, Wedge}, {Grunt, 1, Rank, 0, kSoon}},
+     {{Whelp, 11, Rank}}},
+    // 2. Runners: while the soldier is busy, some slip past him on the left.
+    {{{Whelp, 7, Wedge}, {Whelp, 6, Rank, 0, kSoon}},
+     {{Runner, 5, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
+     {{Grunt, 5, Rank}, {Runner, 4, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
     // 3. Archers shoot from behind a wall of bodies.
-    {{{Grunt, 7, Rank}, {Archer, 3, Line, 0, 9}, {Grunt, 6, Rank, 0, kLate}},
-     {{Grunt, 8, Rank}, {Archer, 5, Line, 0, 9}, {Grunt, 4, Wedge, -6, kLate}},
-     {{Archer, 6, Line}, {Grunt, 7, Wedge, 6, 4}, {Runner, 7, File, kRight, kSoon}}},
-    // 4. The brute: one that ten blows do not fell, with small ones around his feet.
-    {{{Runner, 8, Swarm}, {Grunt, 6, Wedge, 0, kSoon}, {Grunt, 4, Wedge, 4, kLate}},
-     {{Brute, 1}, {Grunt, 8, Swarm, 0, 2}},
-     {{Grunt, 8, Rank}, {Runner, 5, File, kRight, kSoon}}},
+    {{{Whelp, 8, Rank}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
+     {{Whelp, 8, Rank}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
+     {{Grunt, 6, Wedge}, {Archer, 4, Line, 0, 9}, {Whelp, 8, Rank, 0, kSoon}}},
+    // 4. One big fellow in the middle of a cloud of small ones: the hero's first skill has work to do.
+    {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
+     {{Whelp, 13, Swarm}, {Shield, 1, Rank, 0, 4}},
+     {{Whelp, 11, Rank}}},
     // 5. The swarm: two clouds of small ones in the middle of the field, and a breath between them.
     {{{Runner, 14, Swarm}, {Grunt, 5, Wedge, 0, kLate}},
      {{Runner, 17, Swarm, 0, kSoon}},
