@@ -10,6 +10,7 @@
 #include "game/core/Numbers.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/FieldUnits.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
@@ -153,6 +154,7 @@ void DayDefense::Won() {
   earnGemNum = isFirstClear ? ClearGems(Game().GetDay()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
+  FieldUnits::Instance().Cheer();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
