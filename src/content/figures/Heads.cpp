@@ -7,6 +7,14 @@ using namespace engine;
 
 constexpr Colour kEye{0x2a2026}, kBone{0xe6dcc0};
 
+// Light in an eye.
+Shape Glint() {
+  Shape spot;
+  spot.AddQuad({-0.11f, 0.22f, 0.235f}, {-0.08f, 0.22f, 0.235f}, {-0.08f, 0.27f, 0.235f},
+               {-0.11f, 0.27f, 0.235f});
+  return spot.Paint(colours::White).Glow(1);
+}
+
 // An imp is half ears.
 Shape Ears(const FigureLook& look) {
   const glm::vec2 ear[] = {{0, 0}, {-0.12f, 0.16f}, {-0.46f, 0.12f}, {-0.08f, -0.14f}};
@@ -24,9 +32,7 @@ Shape Skull(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask)
-    head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) +
-             Box({0.03f, 0.045f, 0.02f}).Move({-0.095f, 0.22f, 0.23f}).Paint(colours::White).Glow(1))
-                .Mirrored();
+    head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
   if (look.body == Body::Imp) head += Ears(look);
   return head;
 }
