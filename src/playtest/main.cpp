@@ -20,8 +20,10 @@
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
 //     shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
+//   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
+//   playtest parade FILE.png heroes|enemies|kings|soldiers [STATE [SECONDS]]      all of them, side by side
 //   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
 //   alone,
 //                                          or a miser who stops on day 8; a row a day
@@ -29,6 +31,7 @@
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "Parade.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
@@ -226,6 +229,9 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
+  else if (words.size() >= 3 && words[0] == "parade")
+    result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
+                               words.size() > 4 ? std::stof(words[4]) : 0.2f);
   else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
@@ -233,7 +239,8 @@ int main(int count, char** arguments) {
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | days FROM TO [PLAYER] | infinity DAY | skills [PART OF A "
+        "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
+        "skills [PART OF A "
         "NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
