@@ -15,7 +15,7 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
+#include "game/ui/CamShake.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
