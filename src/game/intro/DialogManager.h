@@ -27,16 +27,18 @@ class DialogManager : public engine::Component {
 
   State state = State::NotInitialized;
 
-  // In the place of whatever was being said. A conquest's dialog stays until its button is pressed.
-  void DialogStarter(int dNum, int dCase);
-  // For lessons: ends after the last line, with the panel closed.
-  engine::Routine DialogStart(int dNum, int dCase);
+  int line = 0;  // that is being said
+
+  // In the place of whatever was being said. A lesson's talk ends with the panel closed; a conquest's stays
+  // until its button is pressed.
+  engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
   void QuitDialog();
 
   void OnStart() override;
 
  private:
+  engine::Routine DialogStart(int dNum, int dCase);
   engine::Routine PlayLine(std::string text, bool waitsForTap);
   bool TakeTap();
 

@@ -4,6 +4,8 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
+#include "game/core/Unlocks.h"
+#include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/Wearing.h"
@@ -73,9 +75,13 @@ Routine TutorialManager::JumpDayTuto() {
 }
 
 Routine TutorialManager::InfinityTuto() {
+  DialogManager& dialog = *DialogManager::Instance();
+  const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
+  while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
+  StopHint();
   TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),
                               On([] { return ModeScreens::Instance().DefenseModeBtn->object; }));
-  co_await Say(23);
+  while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
   TutorialCanvasNoMask->Hide();
 }
@@ -86,7 +92,7 @@ Routine TutorialManager::UserStatTuto() {
 }
 
 Routine TutorialManager::RepeatTuto() {
-  if (std::exchange(firstGameOver, 1) == 1) co_return;
+  if (!IsOpen(Feature::Repeat) || std::exchange(firstGameOver, 1) == 1) co_return;
   co_await Say(22);
   ShowHint(*Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
            2);
@@ -94,7 +100,10 @@ Routine TutorialManager::RepeatTuto() {
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0, 5);
+  StopHint();
+  TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")));
+  while (IsAtHome() && lessons_.empty()) co_await NextFrame();
+  TutorialCanvasNoMask->Hide();
 }
 
 Routine TutorialManager::TankerHeroTuto() {

@@ -3,6 +3,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -28,14 +29,21 @@ void LessonTip::Point(std::string_view words, Target target, std::function<void(
   target_ = std::move(target);
   press_ = std::move(press);
   text->SetText(words);
-  Show(bubble, !words.empty());
+  home_ = Ref<Panel>(PanelStack::Instance()->Top());
+  isPointing_ = true;
   Show(sheet);
   Place();
 }
 
-void LessonTip::Hide() { engine::Hide(sheet); }
+void LessonTip::Hide() {
+  isPointing_ = false;
+  engine::Hide(sheet);
+}
 
-bool LessonTip::IsShown() const { return sheet->IsActiveSelf(); }
+bool LessonTip::IsCovered() const {
+  const Panel* top = PanelStack::Instance()->Top();
+  return top && top != home_.Get() && top->object != sheet;
+}
 
 void LessonTip::Follow() {
   Hide();
@@ -43,7 +51,9 @@ void LessonTip::Follow() {
 }
 
 void LessonTip::OnFrame() {
-  if (IsShown()) Place();
+  if (!isPointing_) return;
+  Show(sheet, !IsCovered());
+  Place();
 }
 
 void LessonTip::Place() {
@@ -53,10 +63,12 @@ void LessonTip::Place() {
   if (found) at.min -= kMargin, at.max += kMargin;
   at.min = glm::clamp(at.min, glm::vec2(0), canvas);
   at.max = glm::clamp(at.max, glm::vec2(0), canvas);
+  const bool isMasked = shades[0] != nullptr;
   Show(ring, found.has_value());
   Show(hand, found.has_value());
+  Show(bubble, !text->Text().empty() && (found || isMasked));
   PutAt(*ring, at.min, at.Size());
-  if (shades[0]) {
+  if (isMasked) {
     PutAt(*shades[0], {0, 0}, {at.min.x, canvas.y});
     PutAt(*shades[1], {at.max.x, 0}, {canvas.x - at.max.x, canvas.y});
     PutAt(*shades[2], {at.min.x, 0}, {at.Size().x, at.min.y});
@@ -83,7 +95,8 @@ void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
 LessonTip::Target On(std::function<Object*()> widget) {
   return [widget = std::move(widget)]() -> std::optional<Area> {
     Object* object = widget();
-    if (!object || !object->IsActive()) return std::nullopt;
+    const auto* seen = object ? object->GetInChildren<Image>() : nullptr;
+    if (!seen || !Interface::Instance()->IsShown(*seen)) return std::nullopt;
     return Widget::Of(*object).Bounds();
   };
 }

@@ -71,6 +71,7 @@ void SoundManager::InitOptionPanel() {
   Show(options.SaveButton, isCastle);
   Show(options.RestoreTip, !isCastle);
   Show(options.WaveQuitBtn, !isCastle && !isTown);
+  Show(options.WatchIntroBtn, isCastle || isTown);  // a battle would go on unseen
 }
 
 void SoundManager::PlayMainBGM() {
