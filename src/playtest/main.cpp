@@ -18,6 +18,7 @@
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
 //     shown)
+//     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
 //     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
@@ -115,6 +116,8 @@ class Hands {
         if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "learn") {
         if (const std::string step = next(); !Learn(step)) return Fail(verb, step);
+      } else if (verb == "taught") {
+        drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
       } else if (verb == "album") {
         album_ = next();
         std::filesystem::create_directories(album_);

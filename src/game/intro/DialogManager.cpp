@@ -39,6 +39,7 @@ RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
     return {};
   }
   Routines::Kill(dialogueCor_);
+  StandBelow();
   return dialogueCor_ = Start(DialogStart(dNum, dCase));
 }
 
@@ -81,6 +82,18 @@ Routine DialogManager::PlayLine(std::string text, bool waitsForTap) {
     co_await NextFrame();
     if (TakeTap()) co_return;
   }
+}
+
+void DialogManager::StandAbove() {
+  if (!sheet) return;
+  Widget::Of(*sheet).SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*sheet).Bounds().Size()));
+  Hide(foot);
+}
+
+void DialogManager::StandBelow() {
+  if (!sheet) return;
+  Widget::Of(*sheet).SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*sheet).Bounds().Size()));
+  Show(foot);
 }
 
 void DialogManager::Skip() { state = State::PlayingSkipping; }

@@ -28,6 +28,13 @@ constexpr int kZere = 7;
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
 
+// The first one that suits him and that nobody wears.
+int FreeWeaponFor(int hero) {
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
+  return -1;
+}
+
 // An entry button of the castle view; its screen decides its name.
 std::function<Object*()> EntryNamed(const char* name) {
   const Ref<Object> entry = World::Current().FindByName(name);
@@ -51,17 +58,14 @@ Routine TutorialManager::HeroUpgradeTuto() {
   co_await Say(11);
 }
 
-// With the first weapon that fits him and that nobody wears.
 Routine TutorialManager::EquipHero(int hero) {
-  if (WornBy(hero, 0)) co_return;
+  const int weapon = FreeWeaponFor(hero);
+  if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
   co_await Press(19, [] { return Deck().heroSheet->items[0]->button->object; });
   BagPanel& bag = *PanelOf<BagPanel>();
-  const auto isFree = [](int item) { return Inventory::Instance()->FindItem(item)->heroIdx == -1; };
-  const auto item = std::ranges::find_if(bag.list->Shown(), isFree);
-  if (item == bag.list->Shown().end()) co_return;
-  bag.list->Choose(*item);
-  bag.list->onChoose(*item);
+  bag.list->Choose(weapon);
+  bag.list->onChoose(weapon);
   co_await Press(20, [&bag] { return bag.wear->object; });
   bag.Close();
 }
@@ -77,6 +81,7 @@ Routine TutorialManager::JumpDayTuto() {
 Routine TutorialManager::InfinityTuto() {
   DialogManager& dialog = *DialogManager::Instance();
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
+  dialog.StandAbove();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),

@@ -77,19 +77,24 @@ void LessonTip::Place() {
   PlaceBubble(at, canvas);
 }
 
-// Towards the middle of the screen, with the hand between the words and what they are about.
+// Towards the middle of the screen, with the hand between the words and what they are about. Beside a thing
+// in a column at the edge, so that its neighbours stay free.
 void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
-  const float height = text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding;
-  const glm::vec2 middle = at.Middle();
-  const bool liesAbove = canvas.y - at.max.y > at.min.y;
-  const float nearEdge = liesAbove ? at.max.y : at.min.y;
-  const float x = std::clamp(middle.x - kBubbleWidth / 2, kEdge, canvas.x - kBubbleWidth - kEdge);
-  const float y = liesAbove ? nearEdge + kGap : nearEdge - kGap - height;
-  PutAt(*bubble, {x, std::clamp(y, kEdge, canvas.y - height - kEdge)}, {kBubbleWidth, height});
-
-  constexpr float kHand = 60;
-  PutAt(*hand, {middle.x - kHand / 2, liesAbove ? nearEdge + 6 : nearEdge - kHand - 6}, {kHand, kHand});
-  hand->GetInChildren<Image>()->SetTurn(liesAbove ? 45 : 225);
+  const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
+  const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;
+  const glm::vec2 share = glm::abs(inwards) / canvas;
+  const int way = share.x > 0.35f && share.y < 0.32f ? 0 : 1;
+  const float side = inwards[way] < 0 ? -1.0f : 1.0f;
+  const auto beside = [&](float distance, const glm::vec2& what) {
+    glm::vec2 corner = middle - what * 0.5f;
+    corner[way] += side * (at.Size()[way] / 2 + distance + what[way] / 2);
+    return corner;
+  };
+  PutAt(*bubble, glm::clamp(beside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
+  constexpr glm::vec2 kHand{60, 60};
+  PutAt(*hand, beside(6, kHand), kHand);
+  const float down = way == 1 ? 45 : 315;
+  hand->GetInChildren<Image>()->SetTurn(side > 0 ? down : down + 180);
 }
 
 LessonTip::Target On(std::function<Object*()> widget) {

@@ -7,6 +7,7 @@
 #include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
+#include "game/items/Reward.h"
 #include "game/items/SmithPanel.h"
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
@@ -189,7 +190,10 @@ void TutorialManager::WatchUpgrades() {
 // What a hall is for is said in the hall.
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
-    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) Start(Say(20));
+    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
+      Grant({Good::LegendBox});  // the two others have stood here from the start
+      Start(Say(20));
+    }
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
       Teach([this] { return AfterBoxOpenTuto(); });
