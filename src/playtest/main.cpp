@@ -15,6 +15,7 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
+//     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
@@ -38,6 +39,7 @@
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
+#include "engine/look/Camera.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Button.h"
 #include "game/Title.h"
@@ -47,6 +49,7 @@
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 
 using namespace engine;
@@ -114,6 +117,13 @@ class Hands {
       } else if (verb == "mouse") {
         const float x = std::stof(next());
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+      } else if (verb == "eye") {
+        std::array<glm::vec3, 2> places;
+        for (glm::vec3& place : places)
+          for (int axis = 0; axis < 3; ++axis) place[axis] = std::stof(next());
+        Object& camera = *drask::CameraViews::Instance().MainCamera->object;
+        camera.SetPosition(places[0]);
+        camera.LookAt(places[1]);
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
       else if (verb == "warband") drask::SendWarband(std::stoi(next()));
