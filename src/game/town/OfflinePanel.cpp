@@ -2,6 +2,7 @@
 
 #include "game/core/DataController.h"
 #include "game/core/GameManager.h"
+#include "game/core/Numbers.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
@@ -35,6 +36,20 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(ahead) > kDay) game->passedTimeInSeconds += static_cast<int>(ahead);
   game->owedSeconds = std::max(game->passedTimeInSeconds, 0);
   if (game->owedSeconds > 0) Offer(game->owedSeconds);
+}
+
+// In a battle nobody is asked: the time is owed until the next start.
+void OfflinePanel::OfferSleptIncome(int64_t seconds) {
+  GameManager* game = GameManager::Instance();
+  const int64_t away = game->owedSeconds + seconds;
+  if (!game->Owns(building::Vault)) return;
+  if (game->isGaming) {
+    game->owedSeconds = away;
+    return;
+  }
+  game->getOfflineMithrilSuccess = false;
+  game->passedTimeInSeconds = Truncated<int>(away);
+  OfferOfflineIncome();
 }
 
 void OfflinePanel::Offer(int64_t away) {

@@ -79,6 +79,14 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   EXPECT_EQ(Stored().mithril, game->mithril);
   EXPECT_FALSE(wave->Running());
 
+  game->isNoAds = true;
+  WinADay();
+  const int gems = game->gem;
+  EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
+  EXPECT_EQ(game->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
+  game->isNoAds = false;
+  Pass(3);
+
   for (const bool toTheEnd : {false, true}) {
     LoseInfinity();
     const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
