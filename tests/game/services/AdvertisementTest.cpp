@@ -62,6 +62,8 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   Open(40);
   WinADay();
   const float plain = 40 * 250;
+  EXPECT_EQ(Stored().mithril, game->mithril + plain) << "who loses power now has won all the same";
+  EXPECT_EQ(Stored().gem, game->gem + ClearGems(41));
   EXPECT_EQ(Gain([&] {
               Press(ui->ConquerRewardPanel->AdsBtn);
               Watch(false);
@@ -69,6 +71,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
             0);
   EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->CloseBtn); }), plain)
       << "still there for who left early";
+  EXPECT_EQ(Stored().mithril, game->mithril) << "and paid once";
   Pass(3);
   WinADay();
   EXPECT_EQ(Gain([&] {
@@ -91,6 +94,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
     LoseInfinity();
     const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
     ASSERT_GT(reward, 0);
+    EXPECT_EQ(Stored().mithril, game->mithril + reward);
     EXPECT_EQ(Gain([&] {
                 Press(ui->InfinityRewardPanel->Reward2Btn);
                 Watch(toTheEnd);
@@ -98,6 +102,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
               }),
               toTheEnd ? 2 * reward : reward);
     EXPECT_FALSE(wave->Running()) << "and home";
+    EXPECT_EQ(Stored().mithril, game->mithril);
   }
 }
 
