@@ -16,12 +16,13 @@ constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
 
 constexpr int kFirstPhases = 4, kMostPhases = 7;
-constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
+constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{20, 0.75f}, {30, 0.85f}, {51, 0.85f}, {80, 1.05f},
-                                 {110, 0.9f}, {180, 1.3f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{20, 0.75f}, {30, 0.85f},  {51, 0.85f},  {80, 1.05f},  {110, 1},
+                                 {135, 1},    {155, 1.05f}, {200, 1.25f}, {235, 1.15f}, {260, 2},
+                                 {340, 2.3f}, {355, 1.7f},  {460, 1.7f},  {525, 2.3f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -51,11 +52,11 @@ const Plan kPlans[] = {
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
       {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
     // On the road, rank by rank, and a heavy one at the end
-    {1.55f,
-     {{{Grunt, Rank, 0, 0.8f}, {Runner, File, 0, 0.2f, kRight}},
-      {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
+    {1.45f,
+     {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRight}},
+      {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
       {{Grunt, Wedge, 2, 0.7f}, {Runner, File, 1, 0.3f, kLeft}},
-      {{Brute, File, 1, 0.6f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
+      {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
     // Young ones slip past on both sides
     {1.15f,
      {{{Runner, File, 0, 0.5f, kLeft}, {Grunt, Wedge, 1, 0.5f}},
@@ -69,11 +70,11 @@ const Plan kPlans[] = {
       {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeft}},
       {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Giants, each with a few around him
-    {1.6f,
+    {1.55f,
      {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
       {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
       {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
-      {{Brute, Line, 1}}}},
+      {{Brute, Line, 1, 0.7f}}}},
     // Shooters stand behind a wall of bodies
     {1.35f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
@@ -87,10 +88,10 @@ const Plan kPlans[] = {
       {{Runner, Swarm, 1, 0.6f, 0, 8}, {Bomber, Line, 1, 0.4f, 0, 10}},
       {{Grunt, Swarm, 0, 1, 0, 14}}}},
     // Riders look for the heroes
-    {1.25f,
-     {{{Rider, Wedge, 1, 0.6f}, {Grunt, Rank, 0, 0.4f, 0, 4}},
+    {1.35f,
+     {{{Rider, Wedge, 1, 0.5f}, {Grunt, Rank, 0, 0.5f, 0, 4}},
       {{Grunt, Rank, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
-      {{Rider, File, 0, 0.5f, -14}, {Rider, File, 0, 0.5f, 14}},
+      {{Rider, File, 0, 0.4f, -14}, {Rider, File, 0, 0.4f, 14}},
       {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRight}}}},
     // Pincers
     {1.3f,
@@ -99,25 +100,25 @@ const Plan kPlans[] = {
       {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
       {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
     // Fire runs ahead of the ranks
-    {1.5f,
+    {1.65f,
      {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
       {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
       {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
     // The sky is full
-    {1.45f,
+    {1.35f,
      {{{Flyer, Swarm, 1}},
       {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
 // Around a king: his runners go for the wall while the soldiers are busy with him.
-const Plan kKingsPlan = {1.1f,
+const Plan kKingsPlan = {1.35f,
                          {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
                           {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
 // What a member of each role weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.5f, 0.3f};
+constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
@@ -153,7 +154,7 @@ int Share(int kind, float share) {
 float ForceAtTheWall(int kind) {
   constexpr float kFirstForce = 5;
   const content::EnemyKind& of = content::EnemyKinds()[kind];
-  return static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce;
+  return std::pow(static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce, 0.7f);
 }
 
 Squad Muster(const Part& part, int newest, float share) {
