@@ -16,11 +16,11 @@
 #include "game/roster/LevelUps.h"
 #include "game/roster/Roster.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/UIManager.h"
 #include "game/skills/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 

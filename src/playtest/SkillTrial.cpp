@@ -13,9 +13,9 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameData.h"
-#include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameData.h"
+#include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stats/StatController.h"
 

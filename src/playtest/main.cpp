@@ -13,6 +13,7 @@
 //     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
+//     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
@@ -22,7 +23,7 @@
 //   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|kings|soldiers [STATE [SECONDS]]      all of them, side by side
+//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
 //   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
 //   alone,
 //                                          or a miser who stops on day 8; a row a day
@@ -39,11 +40,11 @@
 #include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameManager.h"
 #include "game/ui/Hud.h"
 
 using namespace engine;
@@ -113,6 +114,7 @@ class Hands {
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "warband") drask::SendWarband(std::stoi(next()));
       else if (verb == "cast") {
         if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "learn") {

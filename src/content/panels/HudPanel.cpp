@@ -191,14 +191,14 @@ void BuildDaySelector(Object& castle, UIManager& ui) {
   group.SetActive(false);
   ui.DifficultySlider->onChanged.Add([&ui](float) { ui.ChangeWaveNum(); });
   const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
-                         void (OptionPanelRoom::*step)()) {
+                         void (Hud::*step)()) {
     const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
     kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&ui, step] {
       (ui.*step)();
     });
   };
-  arrow("Minus", place::Left, -28, "-", &OptionPanelRoom::ChangeWaveNumMinus);
-  arrow("Plus", place::Right, 28, "+", &OptionPanelRoom::ChangeWaveNumPlus);
+  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
+  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
 }
 
 // What the two figures count, and what the heroes of seven stars add.

@@ -17,7 +17,7 @@
 #include "game/battle/units/MultiShotHeroBase.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/RangeTankerMoveController.h"
-#include "game/core/GameData.h"
+#include "game/session/GameData.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/Summons.h"
 #include "game/skills/UnitPassives.h"

@@ -3,8 +3,6 @@
 #include "engine/look/Camera.h"
 #include "game/core/Options.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/OptionPanel.h"
-#include "game/ui/ShowSwitch.h"
 
 namespace drask {
 
@@ -56,10 +54,7 @@ void CamShake::ShakeToggle() {
   ReRenderIcon_Shake();
 }
 
-void CamShake::ReRenderIcon_Shake() {
-  isShakeOption = Options::Instance().isShakeOption == 1;
-  ShowSwitch(OptionPanelRoom::Instance().ShakeOnOff, ShakeOnOffText, isShakeOption);
-}
+void CamShake::ReRenderIcon_Shake() { isShakeOption = Options::Instance().isShakeOption == 1; }
 
 void BoxCamShake::ShakeShot(float delay, float duration, float magnitude) {
   if (CamShake::Instance()->isShakeOption)

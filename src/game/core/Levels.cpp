@@ -2,7 +2,6 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/DataController.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
@@ -41,8 +40,6 @@ void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;
   ShowText(Hud::Instance().WaveNumText, DayLabel(value));
 }
-
-int Levels::GetOldDay() const { return DataController::Instance()->gameData.day; }
 
 void Levels::SetTday(int value) {
   currentTnum = value;

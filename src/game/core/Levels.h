@@ -15,6 +15,7 @@ class Levels {
   int currentTnum = 0;  // the chosen day of town defense
   int lastTnum = 0;     // the highest one won
   int updateNum = 0;
+  int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
   int userLevel = 0, userStatPoints = 0;
   float userExp = 0;
@@ -30,7 +31,6 @@ class Levels {
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }
   void SetDayWithUIUpdate(int value);
-  int GetOldDay() const;  // the day reached in the first season
   void SetTday(int value);
   void SetInfinityDay(int value);  // only shows it
 

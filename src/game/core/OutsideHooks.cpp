@@ -4,7 +4,6 @@
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/Levels.h"
-#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 
@@ -23,7 +22,6 @@ Services& Outside() { return *World::Current().services; }
 void OutsideHooks::ToggleAutoSave() {
   autoCloudSave = autoCloudSave == 1 ? 0 : 1;
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
-  SoundManager::Instance()->ReRenderIcon();
   const Lang& lang = Lang::Get();
   Dialogs& dialogs = Dialogs::Instance();
   if (autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());

@@ -16,6 +16,7 @@ class OutsideHooks {
   int isFirst = 0;        // 0 when this is the very first start
   bool analyticsInitialized = false;
   bool isNoAds = false;         // rewards of advertisements are paid at once
+  bool isQuestPass = false;     // bought too
   bool isPurchase = false;      // a save is due when the market closes
   bool playReviewInfo = false;  // a review may be asked for
   engine::Ref<engine::Object> DirectionalLight;

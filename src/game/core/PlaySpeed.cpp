@@ -1,8 +1,8 @@
 #include "game/core/PlaySpeed.h"
 
 #include "engine/object/Show.h"
-#include "game/core/DataController.h"
 #include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
 #include "game/ui/AccDisplayer.h"
 #include "game/ui/Hud.h"
 
@@ -39,7 +39,7 @@ void PlaySpeed::EarnTimescaler(int day) {
   scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{day} * kDaySeconds);
   TimeScalerType = kGameSpeedDays;
   if (accDisplayer) accDisplayer->UpdateTime();
-  DataController::Instance()->LocalAndCloudMainSave();
+  SaveEverywhere();
 }
 
 }  // namespace drask

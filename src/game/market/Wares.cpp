@@ -1,7 +1,8 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
-#include "game/core/GameManager.h"
+#include "game/core/OutsideHooks.h"
+#include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
@@ -55,7 +56,7 @@ std::vector<Reward> BankedRewards() {
 }
 
 void TakeQuestPass() {
-  GameManager::Instance()->isQuestPass = true;
+  OutsideHooks::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
 }
 
@@ -112,15 +113,15 @@ std::vector<Ware> Packages() {
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
        .about = Named(&Lang::NoAdsDescription),
-       .also = [] { GameManager::Instance()->PurchaseNoAds(); },
-       .isSoldOut = [] { return GameManager::Instance()->isNoAds; }},
+       .also = [] { OutsideHooks::Instance().PurchaseNoAds(); },
+       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; }},
       {.tab = tab,
        .name = Named(&Lang::QuestPass),
        .picture = "scroll-quill",
        .drawn = BankedRewards,
        .about = Named(&Lang::QpassTip2),
        .also = TakeQuestPass,
-       .isSoldOut = [] { return GameManager::Instance()->isQuestPass; },
+       .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
        .id = ProductId::QuestPass},
       {.tab = tab,
@@ -217,7 +218,7 @@ void Buy(const Ware& ware) {
   if (ware.gems == 0) return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }});
   if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
-  GameManager::Instance()->SaveGame();
+  SaveGame();
   ShowGains(name, goods);
 }
 

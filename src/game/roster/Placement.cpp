@@ -11,6 +11,7 @@
 #include "game/core/Decks.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
+#include "game/core/News.h"
 #include "game/core/OutsideHooks.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/CombatPower.h"
@@ -163,7 +164,7 @@ void Placement::ResetPlacements() {
       list.Items()[i].heroIdx = -1;
       list.Items()[i].itemIdx = static_cast<int>(i);
     }
-  GameFlow::Instance().RestartScene2();
+  News::Instance().placementsReset.Call();
 }
 
 }  // namespace drask

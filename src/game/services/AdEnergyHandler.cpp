@@ -1,7 +1,7 @@
 #include "game/services/AdEnergyHandler.h"
 
 #include "game/battle/modes/DgManager.h"
-#include "game/core/DataController.h"
+#include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
 #include "game/services/AdMediationHelper.h"
@@ -25,7 +25,6 @@ Mine& RunningMine() {
   return mine;
 }
 
-void Save() { DataController::Instance()->LocalMainSave(); }
 
 }  // namespace
 
@@ -110,13 +109,13 @@ void AdEnergyHandler::OnTicketClaim() {
 
 void AdEnergyHandler::OnSweepAd() {
   sweepAd.Restart();
-  Save();
+  SaveLocally();
 }
 
 void AdEnergyHandler::EnterRaid(Countdown& raid, float& stored) {
   raid.Restart();
   stored = RAID_TERM;
-  Save();
+  SaveLocally();
 }
 
 void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid, REMAIN_COUNTER_TIME_MITHRIL_RAID); }

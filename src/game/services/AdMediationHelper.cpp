@@ -6,10 +6,10 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/core/AdBonuses.h"
-#include "game/core/DataController.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/OutsideHooks.h"
+#include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/market/GemGift.h"
 #include "game/market/LuckyBox.h"
@@ -74,7 +74,7 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
          const AdMediationHelper& ads = *Instance();
          Wallet::Instance().EarnMithril2(2 * ads._infinityMith);
          Wallet::Instance().EarnGem(2 * ads._infinityDia);
-         GameFlow::Instance().GameController("Restart");
+         Battles::Instance().Restart();
        },
        [] { ModeScreens::Instance().InfinityRewardPanel->Take(); }},
       {Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
@@ -97,7 +97,7 @@ void AdMediationHelper::Choose(Ad ad) {
   const Kind& kind = KindOf(ad);
   const auto pay = [&kind] {
     kind.reward();
-    DataController::Instance()->LocalMainSave();  // what was watched for outlives a crash
+    SaveLocally();  // what was watched for outlives a crash
   };
   if (OutsideHooks::Instance().isNoAds) {
     kind.before();
@@ -125,7 +125,7 @@ void AdMediationHelper::SayThereIsNone(Ad ad) {
   for (const int unit : kUnits) Ads().Load(unit);
   if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) {
     PayOffline();
-    return DataController::Instance()->LocalMainSave();
+    return SaveLocally();
   }
   Dialogs::Instance().PopAdLoadErrorDialog();
   Start(SafeCoroutine());

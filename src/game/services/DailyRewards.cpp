@@ -2,7 +2,8 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
@@ -10,6 +11,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/services/CloudClock.h"
 #include "game/services/DailyRewardsInterface.h"
+#include "game/town/Mine.h"
 
 namespace drask {
 
@@ -35,7 +37,7 @@ Reward DailyRewards::GetReward(int day) const {
   constexpr int kDaysAStep = 20;
   Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
   if (reward.good == Good::Mithril)
-    reward.amount *= (GameManager::Instance()->LastClaimDay + kDaysAStep - 1) / kDaysAStep;
+    reward.amount *= (Levels::Instance().LastClaimDay + kDaysAStep - 1) / kDaysAStep;
   return reward;
 }
 
@@ -50,15 +52,14 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::Begin() {
   CheckRewards();
-  greets_ = GameManager::Instance()->passedTimeInSeconds >= kAbsence;
+  greets_ = Mine::Instance().passedTimeInSeconds >= kAbsence;
 }
 
 void DailyRewards::OnFrame() {
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && GetTimeDifference() <= 0) CheckRewards();
   if (!greets_) return;
-  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameManager::Instance()->isGaming)
-    greets_ = false;
+  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming) greets_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>(); window && !PanelStack::Instance()->Top())
     greets_ = false, window->Open();
 }
@@ -92,8 +93,7 @@ void DailyRewards::ClaimPrize() {
   Notes().SetInt(kDebugKey, debugTime);
   Notes().SetText(kTimeKey, TimeText(Now()));
 
-  GameManager& game = *GameManager::Instance();
-  if (day == kDays) game.LastClaimDay = game.GetDay();
+  if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
   RenewDailyOffers();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;

@@ -18,7 +18,6 @@ class SoundManager : public SoundEffects {
   void BGMToggle();
   void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
   void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the view's music begins anew
-  void InitOptionPanel();   // all switches, and the buttons that the view allows
 
   // ---- Music: the views' loops, and pieces that play once over the same channel
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }

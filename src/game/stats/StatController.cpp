@@ -9,12 +9,16 @@
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/core/GameManager.h"
-#include "game/roster/TroopManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/roster/Roster.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/ItemHandler.h"
 #include "game/stats/StatCalculation.h"
-#include "game/ui/UIManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/town/GuildLevels.h"
 
 namespace drask {
 namespace {
@@ -24,18 +28,16 @@ constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
 constexpr uint32_t kWearsArmor = UnitKind::FrontTroop | UnitKind::Summon | UnitKind::Hero;
 
 StatSources Sources(const HeroInfo* hero) {
-  const GameManager& game = *GameManager::Instance();
-  const UIManager& ui = *UIManager::Instance();
-  return {.levels = game,
-          .stats = ui,
-          .guilds = ui,
+  return {.levels = Levels::Instance(),
+          .stats = StatLevels::Instance(),
+          .guilds = GuildLevels::Instance(),
           .guards = *TdManager::Instance(),
-          .roster = *TroopManager::Instance(),
-          .wallet = game,
+          .roster = Roster::Instance(),
+          .wallet = Wallet::Instance(),
           .team = *SkillController::Instance(),
-          .bonuses = game,
+          .bonuses = TeamBonuses::Instance(),
           .isTD = Battles::Instance().isTD(),
-          .castleAttackRange = game.castleAttackRange,
+          .castleAttackRange = GameFlow::Instance().castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }
 

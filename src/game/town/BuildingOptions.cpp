@@ -12,10 +12,10 @@
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
 #include "game/town/Vault.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -94,13 +94,13 @@ int& BuildingOption::Bought() const {
     case HireForGems:
       return Mine::Instance().NumGemMiner;
     default:
-      return UIManager::Instance()->*level;
+      return GuildLevels::Instance().*level;
   }
 }
 
 int BuildingOption::Level() const {
   if (kind == Harvest) return 0;  // there is always more
-  return kind == AutoHarvest ? UIManager::Instance()->isAutoHarvestPurchased : Bought();
+  return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : Bought();
 }
 
 bool BuildingOption::IsOpen() const {
@@ -156,7 +156,7 @@ std::string BuildingOption::Description() const {
     default:
       Mine::Instance().StorageLimitCal();
       return fmt::format("{}  {}", (lang.*name)(),
-                         UIManager::Instance()->isAutoHarvestPurchased
+                         TownPanels::Instance().isAutoHarvestPurchased
                              ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
                              : GroupedNumber(Mine::Instance().storageLimit));
   }

@@ -24,6 +24,33 @@ void Set(Animator* animator, const Tag& name, bool on) {
 
 }  // namespace
 
+void Hud::UpdateDifficultySlider() {
+  if (!DifficultySlider) return;
+  const auto today = static_cast<float>(Levels::Instance().day2);
+  DifficultySlider->SetRange(1, today);
+  DifficultySlider->SetValue(today);
+}
+
+void Hud::ChangeWaveNum() {
+  if (!DifficultySlider) return;
+  const int day = static_cast<int>(DifficultySlider->Value());
+  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
+}
+
+void Hud::ChangeWaveNumPlus() {
+  if (DifficultySlider) DifficultySlider->SetValue(DifficultySlider->Value() + 1);
+  ChangeWaveNum();
+}
+
+void Hud::ChangeWaveNumMinus() {
+  if (DifficultySlider) DifficultySlider->SetValue(DifficultySlider->Value() - 1);
+  ChangeWaveNum();
+}
+
+void Hud::TimeJumpFunc() {
+  if (DifficultySlider) Show(DifficultySlider, !DifficultySlider->object->IsActiveSelf());
+}
+
 void Hud::ShowPlaySpeed(int speed) {
   const auto index = static_cast<size_t>(std::clamp(speed, 0, 3));
   if (PlaySpeed1) ShowText(PlaySpeed1->object->GetInChildren<Label>(), playSpeedThum[index]);

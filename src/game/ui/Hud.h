@@ -60,6 +60,13 @@ class Hud : public virtual FieldList {
   std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 holds, 1 released
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 
+  // The day to play: today's, or an older one.
+  void UpdateDifficultySlider();  // back to today
+  void ChangeWaveNum();
+  void ChangeWaveNumPlus();
+  void ChangeWaveNumMinus();
+  void TimeJumpFunc();
+
   void ShowPlaySpeed(int speed);
   // Day and balances as they stand.
   void ShowBalances();

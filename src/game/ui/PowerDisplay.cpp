@@ -2,7 +2,7 @@
 
 #include "game/core/NumberFormats.h"
 #include "game/stats/CombatPower.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
 
@@ -57,14 +57,13 @@ Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
 
 void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer,
                                     float Conquer) {
-  UIManager* ui = UIManager::Instance();
   CombatPower& power = CombatPower::Instance();
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
-  ui->Run(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
+  RunWithInterface(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
   power.FrontCombatpower1 = FrontCombatpower2;
   Routines::Kill(conquest);
-  ui->Run(Count(CpowText, exConquer, Conquer), conquest);
+  RunWithInterface(Count(CpowText, exConquer, Conquer), conquest);
   power.exConquerCombatpower = Conquer;
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/DataController.h"
 #include "game/core/Levels.h"
 #include "game/core/PlaySpeed.h"
 #include "game/core/Price.h"
@@ -174,7 +173,7 @@ void InfinityDefense::TakeReward() {
 void InfinityDefense::Return() {
   Levels::Instance().SetInfinityDay(0);
   HomeBattle::Return();
-  DataController::Instance()->LocalMainSave();  // what was earned outlives a crash
+  SaveLocally();  // what was earned outlives a crash
 }
 
 }  // namespace drask

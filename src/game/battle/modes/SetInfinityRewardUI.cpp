@@ -1,5 +1,6 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 
+#include "game/battle/modes/Battles.h"
 #include "game/battle/waves/StageNumbers.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Numbers.h"
@@ -78,7 +79,7 @@ void SetInfinityRewardUI::TakeReward() { Wallet::Instance().EarnMithril2(std::ex
 
 void SetInfinityRewardUI::Take() {
   TakeReward();
-  GameFlow::Instance().GameController("Restart");
+  Battles::Instance().Restart();
   SoundManager::Instance()->SPlayUI();
 }
 

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/core/GameData.h"
-#include "game/core/GameFields.h"
+#include "game/session/GameData.h"
+#include "game/session/GameFields.h"
 
 namespace drask {
 

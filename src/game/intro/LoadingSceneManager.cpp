@@ -1,4 +1,4 @@
-#include "game/core/LoadingSceneManager.h"
+#include "game/intro/LoadingSceneManager.h"
 
 #include "engine/services/Services.h"
 #include "game/core/ShowText.h"

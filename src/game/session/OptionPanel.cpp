@@ -1,20 +1,22 @@
-#include "game/ui/OptionPanel.h"
+#include "game/session/OptionPanel.h"
 
 #include "engine/look/Screen.h"
 #include "engine/services/Services.h"
 #include "game/battle/modes/Battles.h"
-#include "game/core/DataController.h"
+#include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Options.h"
+#include "game/core/OutsideHooks.h"
 #include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
 #include "game/core/TroopOrders.h"
 #include "game/core/Unlocks.h"
 #include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/UIManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/ShowSwitch.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -51,6 +53,11 @@ void OptionPanelRoom::RerenderIcon30FPS() {
 }
 
 void OptionPanelRoom::ShowOptions() {
+  const Options& options = Options::Instance();
+  ShowSwitch(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
+  ShowSwitch(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
+  ShowSwitch(ShakeOnOff, CamShake::Instance()->ShakeOnOffText, options.isShakeOption == 1);
+  ShowSwitch(AutoSaveOnOff, AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
   RerenderIconDmgDis();
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
@@ -85,37 +92,24 @@ void OptionPanelRoom::JoystickSwitch() {
   if (battles.isDg() || battles.isTD()) TroopOrders::Instance().SwitchJoystick(isJsRight ? 1 : 0);
 }
 
-void OptionPanelRoom::UpdateDifficultySlider() {
-  Slider* days = UIManager::Instance()->DifficultySlider;
-  if (!days) return;
-  const auto today = static_cast<float>(Levels::Instance().day2);
-  days->SetRange(1, today);
-  days->SetValue(today);
-}
+void OptionPanelRoom::InitOptionPanel() {
+  SoundManager::Instance()->ReRenderIcon();
+  SoundManager::Instance()->ReRenderIcon_BGM();
+  CamShake::Instance()->ReRenderIcon_Shake();
+  ShowOptions();
 
-void OptionPanelRoom::ChangeWaveNum() {
-  const UIManager* ui = UIManager::Instance();
-  if (!ui->DifficultySlider) return;
-  const int day = static_cast<int>(ui->DifficultySlider->Value());
-  ShowText(ui->WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
-}
-
-void OptionPanelRoom::ChangeWaveNumPlus() {
-  if (Slider* days = UIManager::Instance()->DifficultySlider) days->SetValue(days->Value() + 1);
-  ChangeWaveNum();
-}
-
-void OptionPanelRoom::ChangeWaveNumMinus() {
-  if (Slider* days = UIManager::Instance()->DifficultySlider) days->SetValue(days->Value() - 1);
-  ChangeWaveNum();
-}
-
-void OptionPanelRoom::TimeJumpFunc() {
-  if (Slider* days = UIManager::Instance()->DifficultySlider) Show(days, !days->object->IsActiveSelf());
+  const GameFlow& flow = GameFlow::Instance();
+  const bool isCastle = flow.isCastleMode, isTown = !isCastle && flow.isTownMode;
+  Show(LoadButton, isCastle);
+  Show(LoadButton2, isCastle);
+  Show(RestoreTip2, isCastle);
+  Show(SaveButton, isCastle);
+  Show(RestoreTip, !isCastle);
+  Show(WaveQuitBtn, !isCastle && !isTown);
 }
 
 void OptionPanelRoom::OpenOptions() {
-  SoundManager::Instance()->InitOptionPanel();
+  InitOptionPanel();
   Show(OptionPanel);
   World::Current().clock.SetScale(0);
   if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)

@@ -1,9 +1,8 @@
-#include "game/ui/UIManager.h"
+#include "game/session/UIManager.h"
 
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/services/SoundManager.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
 
@@ -11,9 +10,7 @@ namespace drask {
 
 using namespace engine;
 
-void UIManager::OnCreate() {
-  SkillMaskOff();
-}
+void UIManager::OnCreate() { SkillMaskOff(); }
 
 void UIManager::OnStart() {
   News::Instance().missing.Add(
@@ -28,6 +25,7 @@ void UIManager::OnStart() {
   ShowView(View::Castle);
   ShowWhatIsOpen();
   News::Instance().upgrades.Add(object, ShowNewlyOpen);
+  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel); });
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();
@@ -48,8 +46,11 @@ void UIManager::WriteTexts() {
   ShowLanguage();
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen
-  ShowOptions();
-  SoundManager::Instance()->InitOptionPanel();
+  InitOptionPanel();
+}
+
+RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {
+  return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
 }
 
 // The rooms' own doors.

@@ -1,12 +1,12 @@
-#include "game/core/SeasonRewards.h"
+#include "game/session/SeasonRewards.h"
 
-#include "game/core/DataController.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
+#include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/OptionPanel.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -55,7 +55,7 @@ void TakeSeasonGift() {
   const int reached = std::min(Record().day, kSeasonDays);
   if (levels.GetDay() < reached) {  // a day already won is never taken back
     levels.SetDayWithUIUpdate(reached);
-    OptionPanelRoom::Instance().UpdateDifficultySlider();
+    Hud::Instance().UpdateDifficultySlider();
   }
   DataController::Instance()->LocalAndCloudMainSave();
 }

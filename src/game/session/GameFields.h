@@ -3,7 +3,7 @@
 // table.
 #pragma once
 
-#include "game/core/GameData.h"
+#include "game/session/GameData.h"
 
 namespace drask {
 

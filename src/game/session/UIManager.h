@@ -6,18 +6,18 @@
 #include "game/battle/waves/NewcomerPanels.h"
 #include "game/core/ValueRecords.h"
 #include "game/roster/TroopLayout.h"
+#include "game/session/ButtonWiring.h"
+#include "game/session/OptionPanel.h"
 #include "game/skills/SkillPanels.h"
 #include "game/stats/StatLevels.h"
 #include "game/town/GuildLevels.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownPanels.h"
-#include "game/ui/ButtonWiring.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/OptionPanel.h"
 #include "game/ui/PowerDisplay.h"
 
 namespace drask {
@@ -42,8 +42,6 @@ class UIManager : public engine::Component,
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }
 
-  float c = 0, c2 = 0;  // the middle of the party that the stick steers: its depth and its x
-
   void OnCreate() override;
   void OnStart() override;
 
@@ -52,11 +50,6 @@ class UIManager : public engine::Component,
 
   // Every fixed caption in the language of now.
   void WriteTexts();
-
-  // An untagged routine that ends with the interface.
-  engine::RoutineHandle Run(engine::Routine routine, const engine::Tag& tag = {}) {
-    return engine::Routines::Run(std::move(routine), {.tag = tag, .owner = object});
-  }
 };
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-#include "game/core/GameManager.h"
+#include "game/session/GameManager.h"
 
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
@@ -7,15 +7,16 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Interface.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/DataController.h"
+#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/OptionPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/OptionPanel.h"
 
 namespace drask {
 
@@ -39,6 +40,11 @@ void GameManager::OnStart() {
   UpgradeCostInit();
   EarnExp(0);
   WireButtons();
+  News& news = News::Instance();
+  news.placementsReset.Add(object, [this] { RestartScene2(); });
+  news.signedIn.Add(object, [this] {
+    if (!isGetSeasonRankingReward) GetSv1Reward();
+  });
   ListenToPushes();
   StartAnalytics();
   PostCalCombatPowFTroopDelay(1.5f);
@@ -60,12 +66,14 @@ void GameManager::Initialize() {
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
   ModeScreens& screens = ModeScreens::Instance();
+  CameraViews& views = CameraViews::Instance();
   fittedScreen_ = Interface::Instance()->Screen();
-  const float before = std::exchange(FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
-  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), screens.BoxCamera.Get()})
+  const float before =
+      std::exchange(views.FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
+  for (Camera* camera : {views.MainCamera.Get(), screens.BoxCamera.Get()})
     if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
-      camera->fieldOfView = DefaultFov * FovCo;
-  if (screens.HeroCardCamera) screens.HeroCardCamera->orthographicSize = DefaultHcSize * FovCo;
+      camera->fieldOfView = DefaultFov * views.FovCo;
+  if (screens.HeroCardCamera) screens.HeroCardCamera->orthographicSize = DefaultHcSize * views.FovCo;
 }
 
 void GameManager::OnFrame() {
@@ -121,6 +129,10 @@ void GameManager::OnPause(bool paused) {
 
 // The rooms' own doors.
 void SaveGame() { GameManager::Instance()->SaveGame(); }
+void SaveLocally() { DataController::Instance()->LocalMainSave(); }
+void SaveEverywhere() { DataController::Instance()->LocalAndCloudMainSave(); }
+void BackUpDay() { DataController::Instance()->BackupSave(); }
+void BackUpBoxes() { DataController::Instance()->BackupSave2(); }
 EffectTemplates& EffectTemplates::Instance() { return *GameManager::Instance(); }
 Wallet& Wallet::Instance() { return *GameManager::Instance(); }
 Levels& Levels::Instance() { return *GameManager::Instance(); }

@@ -1,10 +1,10 @@
-#include "game/core/GameData.h"
+#include "game/session/GameData.h"
 
 #include <set>
 
 #include "engine/storage/Log.h"
-#include "game/core/GameFields.h"
-#include "game/core/StoredValue.h"
+#include "game/session/GameFields.h"
+#include "game/session/StoredValue.h"
 
 namespace drask {
 namespace {

@@ -1,4 +1,4 @@
-// The option panel with its switches, the choice of language, and the day selector.
+// The option panel with its switches, and the choice of language.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -16,7 +16,8 @@ class OptionPanelRoom : public virtual FieldList {
   void CoinEffOnOff();
   void HealthGaugeOnOff();
   void FPScontroller();
-  void ShowOptions();  // all of these
+  void ShowOptions();      // all switches
+  void InitOptionPanel();  // takes them over anew, and offers what the view allows
   void RerenderIconDmgDis();
   void RerenderIconCoinEff();
   void RerenderIconHealthGauge();
@@ -25,12 +26,6 @@ class OptionPanelRoom : public virtual FieldList {
 
   void JoystickSwitch();
   bool isJsRight = false;  // the stick lies on the right
-
-  void UpdateDifficultySlider();  // back to the current day
-  void ChangeWaveNum();
-  void ChangeWaveNumPlus();
-  void ChangeWaveNumMinus();
-  void TimeJumpFunc();
 
   void OpenOptions();  // the game stands still while the panel is open
   void CloseOptions();

@@ -1,17 +1,17 @@
-#include "game/ui/ButtonWiring.h"
+#include "game/session/ButtonWiring.h"
 
 #include "game/battle/modes/Battles.h"
 #include "game/battle/modes/InfinityDefense.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/CamShake.h"
-#include "game/core/DataController.h"
 #include "game/core/OutsideHooks.h"
 #include "game/core/PlaySpeed.h"
 #include "game/core/TroopOrders.h"
 #include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/UIManager.h"
 #include "game/troops/TroopUpgrades.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -50,9 +50,9 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.OptionBtn, [&] { ui.OpenOptions(); }},
       {ui.OptionCloseBtn, [&] { ui.CloseOptions(); }},
       {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
-      {ui.SoundOnOff, [] { SoundManager::Instance()->SoundToggle(); }},
-      {ui.BGMOnOff, [] { SoundManager::Instance()->BGMToggle(); }},
-      {ui.ShakeOnOff, [] { CamShake::Instance()->ShakeToggle(); }},
+      {ui.SoundOnOff, [&] { SoundManager::Instance()->SoundToggle(), ui.ShowOptions(); }},
+      {ui.BGMOnOff, [&] { SoundManager::Instance()->BGMToggle(), ui.ShowOptions(); }},
+      {ui.ShakeOnOff, [&] { CamShake::Instance()->ShakeToggle(), ui.ShowOptions(); }},
       {ui.JoystickLRBtn, [&] { ui.JoystickSwitch(); }},
       {ui.FPScontBtn, [&] { ui.FPScontroller(); }},
       {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},
@@ -66,7 +66,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
 
 std::vector<Binding> BattleStarts(UIManager& ui) {
   std::vector<Binding> bindings{
-      {ui.AutoSaveOnOff, [] { OutsideHooks::Instance().ToggleAutoSave(); }},
+      {ui.AutoSaveOnOff, [&] { OutsideHooks::Instance().ToggleAutoSave(), ui.ShowOptions(); }},
       {ui.WaveStartBtn, [] { Battles::Instance().WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},

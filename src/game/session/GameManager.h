@@ -13,9 +13,9 @@
 #include "game/core/Options.h"
 #include "game/core/OutsideHooks.h"
 #include "game/core/PlaySpeed.h"
-#include "game/core/SeasonRewards.h"
 #include "game/core/TroopOrders.h"
 #include "game/core/Wallet.h"
+#include "game/session/SeasonRewards.h"
 #include "game/stats/CombatPower.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/town/Mine.h"
@@ -50,22 +50,20 @@ class GameManager : public engine::Component,
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before everyone else
 
   DataController* dataController = nullptr;
-  int currentTime = 0;          // Unix seconds when the record was handed out
-  int passedTimeInSeconds = 0;  // … and how long the player was away
-  bool isLoadedData = false;    // a restored record waits to be confirmed
-  bool isQuestPass = false;
-  int LastClaimDay = 1;
+  int currentTime = 0;        // Unix seconds when the record was handed out
+  bool isLoadedData = false;  // a restored record waits to be confirmed
   std::string LastClaimedDate;
 
   engine::Ref<engine::Object> MainCamera;
-  float FovCo = 1;  // widens the view on screens that are taller than the reference shape
 
   engine::Ref<engine::Button> EncyclopediaBtn, ResetUserStatBtn;
   engine::Ref<engine::Object> EncyclopediaPanel;
 
   // The part of the start that a restored record repeats.
   void Initialize();
-  void SaveGame();  // locally, and to the cloud where the player wants it
+  void RestartScene();   // the same scene with another save record
+  void RestartScene2();  // … and with all placements reset
+  void SaveGame();       // locally, and to the cloud where the player wants it
 
   void OnCreate() override;
   void OnStart() override;
@@ -78,6 +76,8 @@ class GameManager : public engine::Component,
   void TakeOpenRewards();
   void FitCameras();
   void WireButtons();
+  void RebuildScene();
+  void RespawnUnits();
 
   glm::vec2 fittedScreen_{0};
 };

@@ -1,20 +1,20 @@
-#include "game/core/GameFields.h"
+#include "game/session/GameFields.h"
 
 #include "game/battle/modes/DgManager.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/boxes/BoxManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/Inventory.h"
 #include "game/core/Numbers.h"
-#include "game/core/StoredValue.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/AdEnergyHandler.h"
 #include "game/services/NoticeManager.h"
-#include "game/ui/UIManager.h"
+#include "game/session/GameManager.h"
+#include "game/session/StoredValue.h"
+#include "game/session/UIManager.h"
 
 namespace drask {
 namespace {

@@ -1,11 +1,11 @@
-#include "game/core/DataController.h"
+#include "game/session/DataController.h"
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/GameManager.h"
 #include "game/core/Numbers.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/session/GameManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/ui/Dialogs.h"

@@ -1,9 +1,9 @@
-#include "game/core/QuitController.h"
+#include "game/session/QuitController.h"
 
 #include "engine/object/Show.h"
 #include "engine/ui/Interface.h"
-#include "game/core/DataController.h"
 #include "game/core/ShowText.h"
+#include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/ui/Panel.h"
 
