@@ -2,6 +2,7 @@
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/units/DraskRoles.h"
 #include "content/units/EnemyRows.h"
 #include "content/units/SoldierGear.h"
 #include "engine/app/App.h"
