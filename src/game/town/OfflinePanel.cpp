@@ -1,10 +1,10 @@
 #include "game/town/OfflinePanel.h"
 
 #include "game/core/SaveGame.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/roster/CombatPower.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/CombatPower.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 

@@ -8,10 +8,10 @@
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/market/MithrilGift.h"
-#include "game/services/AdEnergyHandler.h"
-#include "game/services/AdMediationHelper.h"
-#include "game/services/TimedRewards.h"
+#include "game/market/TimedRewards.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
 
 namespace drask {

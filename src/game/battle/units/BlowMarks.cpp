@@ -1,6 +1,6 @@
 #include "game/battle/units/BlowMarks.h"
 
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 
 namespace drask {
 
