@@ -272,8 +272,7 @@ Shape BackShape(const FigureLook& look) {
               Cylinder(0.06f, 0.3f, 5).Move({-0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f));
       return item.On(Joint::Chest);
     case Back::Bomb:
-      item = Ball(0.4f, 8, 5).Move({0, 0.34f, -0.52f}).Paint(Colour(0x2c2a38)) +
-             Ball(0.12f, 5, 3).Scale({1, 0.6f, 1}).Move({-0.12f, 0.56f, -0.78f}).Paint(Colour(0x8a88a0)) +
+      item = Ball(0.4f, 6, 4).Move({0, 0.34f, -0.52f}).Paint(Colour(0x2c2a38)) +
              Cylinder(0.12f, 0.12f, 6).Move({0, 0.7f, -0.52f}).Paint(look.trim) +
              Cylinder(0.035f, 0.2f, 4).Move({0, 0.8f, -0.52f}).Paint(Colour(0xece4d0)) +
              Ball(0.12f, 5, 3).Move({0, 1.04f, -0.52f}).Paint(Colour(0xffd040)).Glow(1);

@@ -156,7 +156,7 @@ Shape HatShape(const FigureLook& look) {
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
-      return crown + Ball(0.05f, 5, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
+      return crown + Ball(0.06f, 4, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
     }
     case Hat::Mitre: {
       const glm::vec2 mitre[] = {{-0.24f, 0}, {0.24f, 0}, {0.28f, 0.3f}, {0, 0.66f}, {-0.28f, 0.3f}};
