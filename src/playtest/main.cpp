@@ -26,7 +26,7 @@
 //   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|kings|soldiers [STATE [SECONDS]]      all of them, side by side
+//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
 //   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
 //   alone,
 //                                          or a miser who stops on day 8; a row a day
