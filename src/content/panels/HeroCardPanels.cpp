@@ -93,6 +93,8 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
                                   text_size::Normal, Align::Left)
                             .Outlined();
+  panel.priceLook = &raise.Add<PriceLook>(
+      *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>());
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::hue::Muted)
                             .Outlined();
@@ -100,6 +102,10 @@ void BuildHeroCardsPanel(Object& canvas) {
       &Translated(kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
                                    "rune-stone", "", kit::Tone::Plain),
                   &Lang::Fusion);
+  panel.ArrangeBtn =
+      &Translated(kit::PriceButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
+                                   "visored-helm", "", kit::Tone::Go),
+                  &Lang::Arrange);
   AddEntry({.name = "HeroCardsEntry",
             .picture = "card-pick",
             .caption = &Lang::SummonHero,

@@ -28,18 +28,23 @@ constexpr int kStatLessonLevel = 5;
 
 std::string DayLabel(int day) { return fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()); }
 
-// Mithril for reaching a level.
-float LevelUpMithril(int level) {
-  return level <= 100 ? static_cast<float>(level * level * 100) : static_cast<float>(level) * 10'000;
-}
-
 std::string ExpText(float exp) { return NumberFormats::DisplayNumberShort2(Truncated<uint64_t>(exp)); }
 
 }  // namespace
 
+std::string DayName(int day) {
+  std::string name = Lang::Get().SurvivalDay(day);  // a banner of two lines
+  std::ranges::replace(name, '\n', ' ');
+  return name;
+}
+
+float Levels::LevelUpMithril(int level) {
+  return level <= 100 ? static_cast<float>(level * level * 100) : static_cast<float>(level) * 10'000;
+}
+
 void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;
-  ShowText(Hud::Instance().WaveNumText, DayLabel(value));
+  ShowText(Hud::Instance().WaveNumText, DayName(value));
 }
 
 int Levels::GetOldDay() const { return DataController::Instance()->gameData.day; }

@@ -6,6 +6,8 @@
 
 namespace drask {
 
+std::string DayName(int day);  // "Day 5", on one line
+
 class Levels {
  public:
   static Levels& Instance();
@@ -26,6 +28,7 @@ class Levels {
   engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   static constexpr int kLevelUpGems = 3;
+  static float LevelUpMithril(int level);  // for reaching it
 
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }

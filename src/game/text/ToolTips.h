@@ -6,7 +6,7 @@
 
 namespace drask {
 
-// Shows a tooltip as long as a finger rests on the control that carries this.
+// Shows a tooltip as long as the mouse or a finger rests on the control that carries this.
 class TooltipController : public engine::Component {
  public:
   engine::Ref<engine::Object> Tooltip;

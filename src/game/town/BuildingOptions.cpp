@@ -5,7 +5,6 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/OutsideHooks.h"
 #include "game/core/Price.h"
-#include "game/market/Purchase.h"
 #include "game/roster/FieldUnits.h"
 #include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
@@ -128,7 +127,13 @@ int BuildingOption::Price() const {
 
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  return IsInStore() ? StorePrice() : NumberFormats::DisplayNumberShort(Price());
+  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().Wait();
+  return NumberFormats::DisplayNumberShort(Price());
+}
+
+// A miner a day; the vault is opened once.
+Ration BuildingOption::StoreRation() const {
+  return kind == AutoHarvest ? Ration{} : Ration{kind == HireForGems ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {
@@ -190,9 +195,11 @@ void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
   const int next = Level() + 1;  // as the question says it
-  Purchase({fmt::format("{} {}", (lang.*name)(), next), [next, paysGems = kind == HireForGems] {
+  Purchase({fmt::format("{} {}", (lang.*name)(), next),
+            [next, paysGems = kind == HireForGems] {
               paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
-            }});
+            },
+            StoreRation()});
 }
 
 void BuildingOption::Buy() const {

@@ -3,6 +3,7 @@
 // store; and the vault hands out what it has put aside. A building's level opens its options one by one.
 #pragma once
 
+#include "game/market/Purchase.h"
 #include "game/town/GuildLevels.h"
 
 namespace drask {
@@ -45,6 +46,7 @@ struct BuildingOption {
 
  private:
   int& Bought() const;
+  Ration StoreRation() const;
   void BuyInStore() const;
   void Settle() const;
 };

@@ -32,7 +32,7 @@ void Hud::ShowPlaySpeed(int speed) {
 void Hud::ShowBalances() {
   Levels& levels = Levels::Instance();
   Wallet& wallet = Wallet::Instance();
-  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", levels.day2, Lang::Get().DayText()));
+  ShowText(WaveNumText, DayName(levels.day2));
   ShowText(MithrilText, NumberFormats::DisplayMithrilFormat(wallet.mithril));
   ShowText(GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(wallet.gem)));
   ShowText(CastleLevelText, std::to_string(levels.castleLevel));

@@ -97,7 +97,7 @@ void OptionPanelRoom::ChangeWaveNum() {
   const UIManager* ui = UIManager::Instance();
   if (!ui->DifficultySlider) return;
   const int day = static_cast<int>(ui->DifficultySlider->Value());
-  ShowText(ui->WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
+  ShowText(ui->WaveNumText, DayName(day));
 }
 
 void OptionPanelRoom::ChangeWaveNumPlus() {
