@@ -7,6 +7,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -93,7 +94,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
                                   text_size::Normal, Align::Left)
                             .Outlined();
-  panel.priceLook = &raise.Add<PriceLook>(
+  raise.Add<PriceLook>(
       *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>());
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::hue::Muted)

@@ -139,6 +139,7 @@ struct CastleBar {
 };
 
 void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
+  Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
@@ -296,6 +297,9 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
       kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
+  ShowsIfPayable(tenfold, [kind = track.kind] {
+    return TroopUpgrades::Instance().NextPrice(kind, TroopUpgrades::kBatch);
+  });
   tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
@@ -464,11 +468,11 @@ void BuildEntryHomes(Object& hud) {
       {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
-  constexpr float kBelowPower = 142, kBelowBonuses = 172;
+  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 92;
   for (const Home& home : homes) {
     const bool isLeft = home.side == Entry::Side::Left;
-    Object& group =
-        kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, isLeft ? kBelowPower : kBelowBonuses));
+    const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+    Object& group = kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, top));
     group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
     Entries::Instance()->homes.push_back({group, home.side, home.view});
   }

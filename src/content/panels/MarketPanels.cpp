@@ -7,6 +7,7 @@
 #include "game/market/MarketPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -27,8 +28,7 @@ void BuildTile(Object& cell) {
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
-  tile.look = &tile.buy->object->Add<PriceLook>(
-      *tile.price, [&tile] { return tile.asked; }, tile.buy->object->Get<Image>());
+  ShowsIfPayable(*tile.buy, [&tile] { return tile.asked; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
   Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));

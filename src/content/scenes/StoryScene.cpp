@@ -248,7 +248,7 @@ void BuildPage(Object& canvas, StoryHandler& story) {
   Object& sheet = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
   sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
       .Untouchable();
-  story.StoryText = kit::Text(sheet, "Text", place::Box(26, 12, 930, 192), "", 20, Align::Left)
+  story.StoryText = kit::Text(sheet, "Text", place::Fill(30, 12, 280, 12), "", 20, Align::Left)
                         .Aligned(Align::Left, Align::Middle)
                         .Wrapped();
   const Placement right = place::At(place::Right, {-20, 0}, {240, 78});

@@ -135,7 +135,6 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   cards->SetText(CardsOf(hero));
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
   const Price price = NextPrice();
-  priceLook->Refresh();
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
   CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
   currency->SetSprite(PictureOf(price.currency));

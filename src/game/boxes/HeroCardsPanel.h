@@ -4,9 +4,9 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/HeroSheet.h"
+#include "game/core/Price.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
-#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -21,7 +21,6 @@ class HeroCardsPanel : public Panel {
                 *JokerAmount = nullptr;
   engine::Label* cards = nullptr;
   engine::Image* currency = nullptr;
-  PriceLook* priceLook = nullptr;
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);

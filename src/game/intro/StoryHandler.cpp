@@ -71,9 +71,19 @@ void StoryHandler::ShowStoryContents() {
   if (next == 1) PlayBGM("ArrangeBGM");
   Hide(ContinueBtn);
   for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == next);
+  FitSheet(kStory[next]);
   isHurried_ = false;
   Routines::Kill(storyCor_);
   storyCor_ = Start(ShowStoryLine(kStory[next]));
+}
+
+// As high as the page needs.
+void StoryHandler::FitSheet(const char* text) {
+  Widget& sheet = Widget::Of(*StoryText->object->Parent());
+  constexpr float kRim = 32, kLeast = 118;
+  StoryText->SetText(text);
+  const float width = Widget::Of(*StoryText->object).Bounds().Size().x;
+  sheet.SetSize({sheet.Place().size.x, std::max(StoryText->PreferredHeight(width) + kRim, kLeast)});
 }
 
 Routine StoryHandler::ShowStoryLine(std::string text) {

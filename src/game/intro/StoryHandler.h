@@ -30,6 +30,7 @@ class StoryHandler : public engine::Component {
 
  private:
   engine::Routine LoadScene();
+  void FitSheet(const char* text);
   engine::Routine ShowStoryLine(std::string text);
   void PlayBGM(const char* clip);
   void SPlayUI() { efxSource_.PlayOneShot("UI1", 0.5f); }

@@ -174,7 +174,6 @@ void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
   ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
               isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
   tile.asked = {Currency::Gem, ware.gems};
-  tile.look->Refresh();
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
   else ShowPrice(tile, StorePrice());
   ShowState(tile, IsSoldOut(ware), RationOf(ware));

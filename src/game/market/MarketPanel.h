@@ -3,10 +3,10 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
+#include "game/core/Price.h"
 #include "game/market/CardOffer.h"
 #include "game/market/Wares.h"
 #include "game/ui/Panel.h"
-#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -19,7 +19,6 @@ class OfferTile : public engine::Component {
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
   Price asked;
-  PriceLook* look = nullptr;
   engine::Object* soldOut = nullptr;
   engine::Image* lock = nullptr;  // with the text below: when it may be taken
   engine::Label* wait = nullptr;

@@ -125,6 +125,11 @@ int BuildingOption::Price() const {
   }
 }
 
+// What the store gives costs nothing.
+Price BuildingOption::Asked() const {
+  return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() ? 0 : Price()};
+}
+
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
   if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().Wait();
@@ -207,7 +212,7 @@ void BuildingOption::Buy() const {
   if (!IsOpen() || Level() >= mostLevels) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
-  if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
+  if (!Pay(Asked())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
   ++Bought();
   Settle();

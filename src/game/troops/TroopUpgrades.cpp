@@ -38,7 +38,6 @@ struct UpgradeTrack {
 
 namespace {
 
-constexpr int kBatch = 10;
 constexpr float kQuickSeconds = 2;
 
 GameManager& Game() { return *GameManager::Instance(); }
@@ -160,11 +159,11 @@ void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
 void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
 void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
 
-Price TroopUpgrades::NextPrice(Track which) const {
+Price TroopUpgrades::NextPrice(Track which, int levels) const {
   const UpgradeTrack& track = which == Track::Castle ? kCastle
                               : which == Track::Wall ? kCastleTroop
                                                      : kFrontTroop;
-  return {Currency::Mithril, TrackPrice(track, Game().*track.level)};
+  return {Currency::Mithril, TrackPrice(track, Game().*track.level, levels)};
 }
 
 void TroopUpgrades::UpgradeCostInit() {
