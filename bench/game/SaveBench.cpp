@@ -2,9 +2,9 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/services/Services.h"
-#include "game/core/DataController.h"
-#include "game/core/GameManager.h"
 #include "game/core/Inventory.h"
+#include "game/session/DataController.h"
+#include "game/session/GameManager.h"
 
 namespace {
 

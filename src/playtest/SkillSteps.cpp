@@ -1,16 +1,16 @@
 #include "SkillSteps.h"
 
 #include "content/units/UnitTemplates.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Decks.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/FieldUnits.h"
-#include "game/roster/Roster.h"
+#include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 
@@ -30,6 +30,18 @@ glm::vec3 FrontOfEnemies() {
   return places[std::min<size_t>(places.size() / 4, 3)];
 }
 
+void Send(const Template& unit, const glm::vec3& place) {
+  Object& enemy = World::Current().pool.Spawn(unit, EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
+    o.SetPosition(place);
+    o.SetRotation(glm::quat(0, 0, 1, 0));
+    StatController& stats = *o.Get<StatController>();
+    stats.level = 2000;
+    stats.baseMoveSpeed = 1;
+    stats.calculateStat();
+  });
+  TargetLists::Instance().AddEnemy(enemy);
+}
+
 }  // namespace
 
 void PlaceHeroes(const std::string& list) {
@@ -47,19 +59,14 @@ void PlaceHeroes(const std::string& list) {
 }
 
 void SendCrowd() {
-  for (int i = 0; i < 24; ++i) {
-    const glm::vec3 place(3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6));
-    Object& enemy = World::Current().pool.Spawn(content::EnemyTemplate(i % 8),
-                                                EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
-                                                  o.SetPosition(place);
-                                                  o.SetRotation(glm::quat(0, 0, 1, 0));
-                                                  StatController& stats = *o.Get<StatController>();
-                                                  stats.level = 2000;
-                                                  stats.baseMoveSpeed = 1;
-                                                  stats.calculateStat();
-                                                });
-    TargetLists::Instance().AddEnemy(enemy);
-  }
+  for (int i = 0; i < 24; ++i)
+    Send(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
+}
+
+void SendWarband(int kind) {
+  for (int i = 0; i < 2 * content::kDraskRoles; ++i)
+    Send(content::EnemyTemplate(kind, static_cast<content::DraskRole>(i / 2)),
+         {2.2f * static_cast<float>(i % 2) + 7, 0, 26 - 2.6f * static_cast<float>(i / 2)});
 }
 
 bool CastNow(const std::string& name) {

@@ -10,6 +10,8 @@ void PlaceHeroes(const std::string& list);
 
 // A crowd of tough Drask stands before the gate, as a target.
 void SendCrowd();
+// Two of each role of this kind, in a row.
+void SendWarband(int kind);
 
 // Some hero casts the skill of this name into the middle of the enemies. False if there is no such skill.
 bool CastNow(const std::string& name);

@@ -8,16 +8,16 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameData.h"
-#include "game/core/GameManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameData.h"
+#include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -13,6 +13,7 @@
 //     bag HERO (what he could wear)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
+//     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
@@ -36,11 +37,11 @@
 #include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/GameManager.h"
 #include "game/ui/Hud.h"
 
 using namespace engine;
@@ -110,6 +111,7 @@ class Hands {
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
+      else if (verb == "warband") drask::SendWarband(std::stoi(next()));
       else if (verb == "cast") {
         if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "learn") {

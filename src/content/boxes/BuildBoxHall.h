@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/boxes/BoxHall.h"
-#include "game/ui/UIManager.h"
+#include "game/session/UIManager.h"
 
 namespace content {
 

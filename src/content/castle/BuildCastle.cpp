@@ -7,7 +7,7 @@
 #include "engine/look/Visible.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/castle/CastleManager.h"
-#include "game/ui/UIManager.h"
+#include "game/session/UIManager.h"
 
 namespace content {
 namespace {

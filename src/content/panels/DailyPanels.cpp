@@ -2,7 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
-#include "game/services/DailyRewardsInterface.h"
+#include "game/market/DailyRewardsInterface.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 

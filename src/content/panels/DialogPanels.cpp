@@ -1,7 +1,7 @@
 // Questions, messages, the toast, the banners, and the question whether to leave the game.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
-#include "game/core/QuitController.h"
+#include "game/session/QuitController.h"
 
 namespace drask {
 

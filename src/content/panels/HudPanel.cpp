@@ -6,22 +6,23 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/AdBonuses.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
+#include "game/market/TimedRewards.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
-#include "game/services/AdEnergyHandler.h"
-#include "game/services/TimedRewards.h"
+#include "game/roster/ToolTipLang.h"
+#include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
-#include "game/text/ToolTips.h"
 #include "game/text/Words.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
+#include "game/ui/ToolTips.h"
 
 namespace drask {
 
@@ -127,7 +128,7 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  Levels::Instance().UserLevelAnim = AddHeartbeat(badge);
+  ui.UserLevelAnim = AddHeartbeat(badge);
   ui.LevelUpIndicator = BuildLevelUp(hud);
 }
 
@@ -199,14 +200,14 @@ void BuildDaySelector(Object& castle, UIManager& ui) {
   group.SetActive(false);
   ui.DifficultySlider->onChanged.Add([&ui](float) { ui.ChangeWaveNum(); });
   const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
-                         void (OptionPanelRoom::*step)()) {
+                         void (Hud::*step)()) {
     const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
     kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&ui, step] {
       (ui.*step)();
     });
   };
-  arrow("Minus", place::Left, -28, "-", &OptionPanelRoom::ChangeWaveNumMinus);
-  arrow("Plus", place::Right, 28, "+", &OptionPanelRoom::ChangeWaveNumPlus);
+  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
+  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
 }
 
 // What the two figures count, and what the heroes of seven stars add.

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/ui/Kit.h"
-#include "game/ui/UIManager.h"
+#include "game/session/UIManager.h"
 
 namespace drask {
 

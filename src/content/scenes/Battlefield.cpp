@@ -47,7 +47,7 @@ WaveManager& BuildBattlefield(Object& root) {
 
   Object& object = root.AddChild("WaveManager");
   const EnemyBook book{
-      .enemy = [](int kind, content::Stature stature) { return &content::EnemyTemplate(kind, stature); },
+      .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
       .boss = [](int boss) { return &content::BossTemplate(boss); }};
   FillDays(object.Add<WaveData>(), book);
   FillLoop(object.Add<WaveDataLoop>(), book);

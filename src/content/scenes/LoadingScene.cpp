@@ -6,7 +6,7 @@
 #include "content/scenes/Scenes.h"
 #include "engine/look/Camera.h"
 #include "engine/ui/Kit.h"
-#include "game/core/LoadingSceneManager.h"
+#include "game/intro/LoadingSceneManager.h"
 
 namespace drask {
 

@@ -9,10 +9,10 @@
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/units/Animals.h"
-#include "game/core/GameManager.h"
+#include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
-#include "game/ui/UIManager.h"
 
 namespace content {
 namespace {

@@ -189,29 +189,73 @@ std::span<const FigureLook> BossLooks() { return kBossLooks; }
 drask::EnemyData::List EnemiesTold() { return kTold; }
 drask::EnemyData::List BossesTold() { return kBossesTold; }
 
-constexpr float kYoungDamage = 0.6f, kYoungShotDamage = 0.25f;  // all of it on the wall
+namespace {
 
-EnemyRow EnemyRowOf(int kind, Stature stature) {
-  EnemyRow row = kKinds[kind].row;
-  if (stature == Stature::Young) {
-    row.share.hp *= 0.45f;
-    row.share.damage *= row.shot == S::None ? kYoungDamage : kYoungShotDamage;
-    row.share.moveSpeed += 3;
-    if (row.way == Ground) row.way = Siege;
-  } else if (stature == Stature::Giant) {
-    row.share.hp *= 6;
-    row.share.damage *= 2.5f;
-    row.share.moveSpeed = std::max(row.share.moveSpeed - 1, 3);
-    row.share.exp *= 4;
+constexpr float kRunnersShot = 0.4f;  // all of it goes on the wall
+
+// What a role makes of its kind's numbers.
+struct RoleShare {
+  float hp, damage;
+  int moveSpeed = 0;  // added
+  float armor = 0;    // added
+  float exp = 1;
+};
+constexpr RoleShare kRoleShares[] = {
+    {1, 1},                   // Grunt
+    {0.45f, 0.6f, +3},        // Runner
+    {6, 2.5f, -1, 20, 4},     // Brute
+    {0.55f, 0.7f},            // Archer
+    {0.5f, 0.6f, +1},         // Flyer
+    {1.8f, 0.6f, -1, 80, 1},  // Shield
+    {0.6f, 4, +2},            // Bomber
+    {1.3f, 1.2f, +4},         // Rider
+};
+static_assert(std::size(kRoleShares) == kDraskRoles);
+constexpr int kSlowest = 3;
+
+void FightLike(EnemyRow& row, DraskRole role) {
+  constexpr float kBowRange = 14;
+  const bool walks = row.way == Ground || row.way == Hunter;
+  switch (role) {
+    case DraskRole::Runner:
+      if (row.way == Ground) row.way = Siege;
+      if (row.shot != S::None) row.share.damage *= kRunnersShot;
+      return;
+    case DraskRole::Archer:
+      if (row.shot == S::None) row.shot = S::DarkArrow;
+      row.share.range = std::max(row.share.range, kBowRange);
+      if (row.way == Bomber) row.way = Ground;
+      return;
+    case DraskRole::Flyer:
+      row.way = Flying;
+      return;
+    case DraskRole::Bomber:
+      if (!walks) return;
+      row.way = Bomber;
+      row.shot = S::None;
+      row.share.range = 2.5f;
+      return;
+    case DraskRole::Rider:
+      if (walks) row.way = Hunter;
+      return;
+    default:
+      return;
   }
-  return row;
 }
 
-FigureLook EnemyLookOf(int kind, Stature stature) {
-  FigureLook look = kKinds[kind].look;
-  if (stature == Stature::Young) look.size *= 0.76f;
-  if (stature == Stature::Giant) look.size *= 1.45f;
-  return look;
+}  // namespace
+
+EnemyRow EnemyRowOf(int kind, DraskRole role) {
+  EnemyRow row = kKinds[kind].row;
+  if (role == DraskRole::Grunt) return row;
+  const RoleShare& share = kRoleShares[static_cast<size_t>(role)];
+  row.share.hp *= share.hp;
+  row.share.damage *= share.damage;
+  row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kSlowest);
+  row.share.armor += share.armor;
+  row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
+  FightLike(row, role);
+  return row;
 }
 
 EnemyRow BossRowOf(int boss) {

@@ -1,7 +1,7 @@
 // The Drask, a row a kind: when it comes, how it fights and how it looks; and its kings.
 #pragma once
 
-#include "content/figures/FigureLook.h"
+#include "content/units/DraskRoles.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
 #include "game/battle/units/EnemyData.h"
@@ -40,13 +40,8 @@ struct EnemyKind {
 
 constexpr int kEnemyKinds = 31, kBosses = 37;
 
-// Every kind also sends its young, who slip past the soldiers to the wall, and its giants, who come alone.
-enum class Stature : uint8_t { Common, Young, Giant };
-constexpr int kStatures = 3;
-
 std::span<const EnemyKind> EnemyKinds();
-EnemyRow EnemyRowOf(int kind, Stature stature);
-FigureLook EnemyLookOf(int kind, Stature stature);
+EnemyRow EnemyRowOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
 // What the game tells the player of them.
 drask::EnemyData::List EnemiesTold();

@@ -9,8 +9,8 @@
 #include "game/battle/units/EnemyCasters.h"
 #include "game/battle/units/EnemyCatapultMoveController.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
-#include "game/stats/StatController.h"
 
 namespace content {
 namespace {
@@ -71,18 +71,19 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
 
 }  // namespace
 
-const engine::Template& EnemyTemplate(int kind, Stature stature) {
+const engine::Template& EnemyTemplate(int kind, DraskRole role) {
   static const auto looks = [] {
     std::vector<FigureLook> made;
-    for (int number = 0; number < kStatures * kEnemyKinds; ++number)
-      made.push_back(EnemyLookOf(number % kEnemyKinds, static_cast<Stature>(number / kEnemyKinds)));
+    for (int number = 0; number < kDraskRoles * kEnemyKinds; ++number)
+      made.push_back(
+          Dressed(EnemyLooks()[number % kEnemyKinds], static_cast<DraskRole>(number / kEnemyKinds)));
     return made;
   }();
   static const auto templates = MakeTemplates(looks.size(), "enemy", [](Object& enemy, int number) {
-    const auto stature = static_cast<Stature>(number / kEnemyKinds);
-    BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, stature), looks[static_cast<size_t>(number)], false);
+    const auto role = static_cast<DraskRole>(number / kEnemyKinds);
+    BuildEnemy(enemy, EnemyRowOf(number % kEnemyKinds, role), looks[static_cast<size_t>(number)], false);
   });
-  return templates[static_cast<int>(stature) * kEnemyKinds + kind];
+  return templates[static_cast<int>(role) * kEnemyKinds + kind];
 }
 
 const engine::Template& BossTemplate(int boss) {

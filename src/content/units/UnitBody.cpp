@@ -7,9 +7,9 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/units/AllyStateController.h"
 #include "game/battle/units/ShowAttackRange.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 
 namespace content {
 

@@ -5,9 +5,9 @@
 namespace drask {
 namespace {
 
+using content::DraskRole;
 using content::kBosses;
 using content::kEnemyKinds;
-using content::Stature;
 
 // Which kinds the groups of the endless modes are made of, counted back from the newest.
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
@@ -29,7 +29,7 @@ constexpr float kAhead = -20;     // the first group is on its way when the day 
 // How a group comes.
 enum class Shape : uint8_t { Rank, File, Wedge, Swarm };
 struct Move {
-  Stature stature;
+  DraskRole role;
   Shape shape;
   int age;           // which kind, counted back from the newest; or the last that shoots
   float side = 0;    // from the road; the near side is under the eye, the far one in full view
@@ -38,29 +38,29 @@ struct Move {
 constexpr int kShooters = -1;
 
 // A day follows one plan from its first group to its last, and neighbours never the same one.
-using enum Stature;
+using enum DraskRole;
 using enum Shape;
 constexpr std::array<Move, 4> kPlans[] = {
     // On the road, rank by rank, and the heavy ones last
-    {{{Common, Rank, 0}, {Common, Rank, 1}, {Young, Wedge, 2, 12}, {Giant, File, 1}}},
-    // Young ones slip past on both sides
-    {{{Young, File, 0, -17}, {Young, File, 2, 3}, {Common, Wedge, 1}, {Common, Rank, 0, -6, 10}}},
-    // Giants, each with a few around him
-    {{{Giant, File, 0}, {Giant, Rank, 0}, {Young, File, 2, 14}, {Giant, Rank, 1}}},
+    {{{Grunt, Rank, 0}, {Grunt, Rank, 1}, {Runner, Wedge, 2, 12}, {Brute, File, 1}}},
+    // Runner ones slip past on both sides
+    {{{Runner, File, 0, -17}, {Runner, File, 2, 3}, {Grunt, Wedge, 1}, {Grunt, Rank, 0, -6, 10}}},
+    // Brutes, each with a few around him
+    {{{Brute, File, 0}, {Brute, Rank, 0}, {Runner, File, 2, 14}, {Brute, Rank, 1}}},
     // Shooters stand behind a wall of bodies
-    {{{Common, Rank, 0, 0, 10},
-      {Common, Swarm, kShooters, 6},
-      {Young, File, 2, -16},
-      {Common, Rank, kShooters, -8}}},
+    {{{Grunt, Rank, 0, 0, 10},
+      {Grunt, Swarm, kShooters, 6},
+      {Runner, File, 2, -16},
+      {Grunt, Rank, kShooters, -8}}},
     // A swarm, a pause, the next swarm
-    {{{Young, Swarm, 0}, {Young, Swarm, 2, 0, 16}, {Young, Swarm, 0, 8}, {Common, Rank, 2, -8, 12}}},
+    {{{Runner, Swarm, 0}, {Runner, Swarm, 2, 0, 16}, {Runner, Swarm, 0, 8}, {Grunt, Rank, 2, -8, 12}}},
     // Pincers
-    {{{Common, File, 0, -18}, {Common, File, 1, 4}, {Young, Wedge, 0}, {Common, Wedge, 2, 0, 6}}},
+    {{{Grunt, File, 0, -18}, {Grunt, File, 1, 4}, {Runner, Wedge, 0}, {Grunt, Wedge, 2, 0, 6}}},
     // Everybody at once
-    {{{Young, Wedge, 2}, {Common, Rank, 1, -12, 10}, {Giant, File, 2, 2}, {Common, Swarm, kShooters, 0, 8}}}};
+    {{{Runner, Wedge, 2}, {Grunt, Rank, 1, -12, 10}, {Brute, File, 2, 2}, {Grunt, Swarm, kShooters, 0, 8}}}};
 // Around a king: his young go for the wall while the soldiers are busy with him.
 constexpr std::array<Move, 4> kKingsPlan{
-    {{Young, File, 1, -15}, {Young, File, 2, 3}, {Common, Rank, 1}, {Young, Wedge, 2}}};
+    {{Runner, File, 1, -15}, {Runner, File, 2, 3}, {Grunt, Rank, 1}, {Runner, Wedge, 2}}};
 // What a member of each stature weighs against a common one.
 constexpr float kWeights[] = {1, 0.55f, 5};
 
@@ -133,13 +133,13 @@ float ForceAtTheWall(int kind) {
 EnemyGroup Come(const Move& move, int newest, float share, const EnemyBook& book) {
   constexpr float kFieldEnd = 27;  // beyond the spawn points
   const int kind = move.age == kShooters ? NewestShooter(newest) : std::max(0, newest - move.age);
-  if (move.stature == Young) share /= std::max(1.0f, ForceAtTheWall(kind));
-  const int count = Share(kind, share / kWeights[static_cast<size_t>(move.stature)]);
+  if (move.role == Runner) share /= std::max(1.0f, ForceAtTheWall(kind));
+  const int count = Share(kind, share / kWeights[static_cast<size_t>(move.role)]);
   EnemyGroup group;
   for (int i = 0; i < count; ++i) {
     glm::vec3 place = PlaceIn(move.shape, i) + glm::vec3(move.side, 0, move.behind);
     place.z = std::min(place.z, kFieldEnd);
-    group.members.push_back({book.enemy(kind, move.stature), place});
+    group.members.push_back({book.enemy(kind, move.role), place});
   }
   return group;
 }
@@ -148,7 +148,7 @@ WaveRow Day(int day, const EnemyBook& book) {
   WaveRow row;
   const int newest = NewestKind(day);
   const auto newcomer = NewEnemyOn(day);
-  if (newcomer) row.phases.push_back(March(book.enemy(*newcomer, Common), day == 1 ? 1 : 2));
+  if (newcomer) row.phases.push_back(March(book.enemy(*newcomer, Grunt), day == 1 ? 1 : 2));
   const auto boss = NewBossOn(day);
   if (boss) row.phases.push_back(March(book.boss(*boss), 1));
   const int kings = boss ? kPlaceOfAKing : 0;
@@ -181,7 +181,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const int kind = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = March(book.enemy(kind, Common), content::EnemyKinds()[kind].group);
+    EnemyGroup group = March(book.enemy(kind, Grunt), content::EnemyKinds()[kind].group);
     if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
     pool.phases.push_back(std::move(group));
   }
@@ -198,7 +198,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
     WaveRow row;
     for (int phase = 0; phase < kPhases; ++phase) {
       const int kind = std::max(0, newest - kCast[(phase + stage) % std::size(kCast)]);
-      row.phases.push_back(March(book.enemy(kind, Common), Share(kind, share)));
+      row.phases.push_back(March(book.enemy(kind, Grunt), Share(kind, share)));
     }
     if (stage % kStagesABoss == kStagesABoss - 1)
       row.phases.back().members.push_back(
@@ -211,7 +211,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {
   WaveRow pool;
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
-    pool.phases.push_back(March(book.enemy(kind, Common), Share(kind, 1.2f)));
+    pool.phases.push_back(March(book.enemy(kind, Grunt), Share(kind, 1.2f)));
     if (i % 5 == 4)
       pool.phases.back().members.push_back({book.boss(kBosses - 1 - i / 5), {0, 0, 2 * kSpacing}});
   }

@@ -14,7 +14,7 @@ constexpr int kInfinityStages = 91;  // written ones; later stages draw their gr
 
 // Names a kind's or a boss's template.
 struct EnemyBook {
-  std::function<const engine::Template*(int kind, content::Stature stature)> enemy;
+  std::function<const engine::Template*(int kind, content::DraskRole role)> enemy;
   std::function<const engine::Template*(int boss)> boss;
 };
 

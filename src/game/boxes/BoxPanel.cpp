@@ -5,14 +5,14 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
-#include "game/core/DataController.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/market/BuyPanel.h"
-#include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -369,8 +369,8 @@ void BoxPanel::SaveOnLeaving() {
   const double now = World::Current().clock.realNow;
   if (now - savedAt_ < kSaveAgainAfter) return;
   savedAt_ = now;
-  DataController::Instance()->LocalAndCloudMainSave();
-  DataController::Instance()->BackupSave2();
+  SaveEverywhere();
+  BackUpBoxes();
 }
 
 void BoxPanel::OnFrame() {

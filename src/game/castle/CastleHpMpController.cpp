@@ -2,6 +2,7 @@
 
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HitPoints.h"
 #include "game/battle/waves/WaveManager.h"
@@ -10,10 +11,10 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/GuildLevels.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -30,22 +31,24 @@ constexpr glm::vec3 kNumberPlace{0, 5, 0};
 
 void CastleHpMpController::OnCreate() {
   castleManager_ = object->Get<CastleManager>();
-  uIManager_ = UIManager::Instance();
 }
 
 uint64_t CastleHpMpController::MaxHpAt(int level) const {
   const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));
-  return Truncated<uint64_t>(
-      static_cast<float>((hp + uIManager_->purchaseHp) * (3 * uIManager_->MaxCastleHpLv + 100)) * 0.01f);
+  return Truncated<uint64_t>(static_cast<float>((hp + GuildLevels::Instance().purchaseHp) *
+                                                (3 * StatLevels::Instance().MaxCastleHpLv + 100)) *
+                             0.01f);
 }
 
 void CastleHpMpController::FillPools() {
   const int level = Levels::Instance().castleLevel;
-  const int64_t manaLevel = uIManager_->purchaseMpLv;
-  uIManager_->purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
+  GuildLevels& guilds = GuildLevels::Instance();
+  const int64_t manaLevel = guilds.purchaseMpLv;
+  guilds.purchaseMp = Truncated<int>(5 * manaLevel * manaLevel);
   maxHp = MaxHpAt(level);
-  const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + uIManager_->purchaseMp;
-  maxMp = Truncated<int>(std::ceil(static_cast<float>(mp * (uIManager_->MaxManaLv + 100)) * 0.01f));
+  const int64_t mp = baseMp + static_cast<int64_t>(termMp) * level + guilds.purchaseMp;
+  maxMp =
+      Truncated<int>(std::ceil(static_cast<float>(mp * (StatLevels::Instance().MaxManaLv + 100)) * 0.01f));
   currentHp = maxHp;
   currentMp = maxMp;
 }
@@ -99,7 +102,7 @@ void CastleHpMpController::Lose(uint64_t hit) {
     currentHp -= hit;
   } else if (Levels::Instance().GetDay() > kSafeDays || wave.isInfinityMode()) {
     currentHp = 0;
-    GameFlow::Instance().GameOver();
+    WaveManager::Instance()->GameOver();
   } else {
     currentHp = 1;
   }

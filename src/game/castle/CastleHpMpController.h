@@ -7,7 +7,6 @@
 namespace drask {
 
 class CastleManager;
-class UIManager;
 
 class CastleHpMpController : public engine::Component {
  public:
@@ -49,7 +48,6 @@ class CastleHpMpController : public engine::Component {
   void CheckSkills() const;
 
   CastleManager* castleManager_ = nullptr;
-  UIManager* uIManager_ = nullptr;
 };
 
 }  // namespace drask

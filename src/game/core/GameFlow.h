@@ -1,10 +1,7 @@
-// Which view and which kind of battle the game is in, the defeat, and the way back home.
+// Which view the game is in, and whether a battle runs there.
 #pragma once
 
-#include <string_view>
-
 #include "engine/object/Object.h"
-#include "engine/routine/Routine.h"
 
 namespace drask {
 
@@ -22,28 +19,7 @@ class GameFlow {
   int gameoverAdRand = 0;
   engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
 
-  void GameController(std::string_view gameStat);  // the commands by name
-  void DefenseMode();
-  void TownMode();
-  void ConquerMode();
-  void RaidMode();
-  void EventMode();
-  void SeigeMode();
-  void GameStart() {}
-  void Pause() {}
-  void GoHome() {}
-  void GoTown() {}
-
   void CheckClear() { clearCount += !isGameOver; }
-  void GameOver();       // the running battle is lost
-  void Restart();        // leads home from it
-  void RestartScene();   // the same scene with another save record
-  void RestartScene2();  // … and with all placements reset
-  void StopCamShake();
-
- private:
-  void RebuildScene();
-  void RespawnUnits();
 };
 
 }  // namespace drask

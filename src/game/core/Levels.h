@@ -1,12 +1,7 @@
 // How far the player has come: the day, the castle's and the troops' levels, experience and stat points.
 #pragma once
 
-#include "engine/animation/Animator.h"
-#include "engine/routine/Routine.h"
-
 namespace drask {
-
-std::string DayName(int day);  // "Day 5", on one line
 
 class Levels {
  public:
@@ -17,6 +12,7 @@ class Levels {
   int currentTnum = 0;  // the chosen day of town defense
   int lastTnum = 0;     // the highest one won
   int updateNum = 0;
+  int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;
   int userLevel = 0, userStatPoints = 0;
   float userExp = 0;
@@ -25,7 +21,6 @@ class Levels {
   int sSoulTroopLevel4 = 0;              // the super impling
   std::array<int, 3> NumSoulStone{};
   int NumImplingStone = 0;
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   static constexpr int kLevelUpGems = 3;
   static float LevelUpMithril(int level);  // for reaching it
@@ -33,9 +28,6 @@ class Levels {
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }
   void SetDayWithUIUpdate(int value);
-  int GetOldDay() const;  // the day reached in the first season
-  void SetTday(int value);
-  void SetInfinityDay(int value);  // only shows it
 
   void SetCastleLv(int value) { castleLevel = value; }
   void SetCastleTroopLv(int value) { castleTroopLevel = value; }
@@ -48,10 +40,6 @@ class Levels {
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for what is not a number
   void UserLevelCal();        // at most one level at a time; the surplus is dropped
-  void InitUserLevel();       // shows level and experience as they stand
-  void ResetUserStat();       // gives all spent stat points back, for gems
-
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
 
  private:
   void LevelUp();

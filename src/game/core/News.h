@@ -9,20 +9,40 @@
 
 namespace drask {
 
+// What the daily quests count.
+enum class Deed : uint8_t {
+  WonDay,
+  RanInfinity,
+  ReachedStage,
+  SpentMithril,
+  SpentGems,
+  RaisedItem,
+  FusedItem
+};
+
 class News : public engine::Component {
  public:
   static News& Instance() { return *engine::World::Single<News>("News"); }
 
-  engine::Signal<> balances;  // any currency, ticket or energy
+  engine::Signal<> balances;        // any currency, ticket or energy
+  engine::Signal<Currency> income;  // worth a sound
+  engine::Signal<> day;             // another one is to be defended next
+  engine::Signal<> experience;
+  engine::Signal<> levelUp;         // the player's own
+  engine::Signal<Deed, int> deeds;  // and how often, or how much
   engine::Signal<> heroes;    // owned, levels, stars, cards, decks
+  engine::Signal<> team;      // who stands on the field for the castle
   engine::Signal<> towers;
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
   engine::Signal<> quests;
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
+  engine::Signal<> placementsReset;               // every deck is empty
+  engine::Signal<> signedIn;                      // to the games service
   engine::Signal<int> dayBegins, dayWon;          // the day that is played
   engine::Signal<> rewardTaken;                   // a won day's, without an advertisement
+  engine::Signal<> battleLeft;                    // won, lost or given up
   engine::Signal<> castleFell;                    // and stands again
   engine::Signal<const Price&, Missing> missing;  // somebody cannot pay
 };

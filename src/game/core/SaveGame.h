@@ -4,5 +4,11 @@
 namespace drask {
 
 void SaveGame();  // locally, and to the cloud where the player wants it
+void SaveLocally();
+void SaveEverywhere();  // locally and to the cloud
+
+// Copies that a lost game is restored from.
+void BackUpDay();    // when a day past the twentieth begins
+void BackUpBoxes();  // when the box screen closes
 
 }  // namespace drask

@@ -1,11 +1,12 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
-#include "game/core/GameManager.h"
+#include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -54,7 +55,7 @@ std::vector<Reward> BankedRewards() {
 }
 
 void TakeQuestPass() {
-  GameManager::Instance()->isQuestPass = true;
+  OutsideHooks::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
 }
 
@@ -124,8 +125,8 @@ std::vector<Ware> Packages() {
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
        .about = Named(&Lang::NoAdsDescription),
-       .also = [] { GameManager::Instance()->PurchaseNoAds(); },
-       .isSoldOut = [] { return GameManager::Instance()->isNoAds; },
+       .also = [] { OutsideHooks::Instance().PurchaseNoAds(); },
+       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
        .fromDay = 300},
       {.tab = tab,
        .name = Named(&Lang::QuestPass),
@@ -133,7 +134,7 @@ std::vector<Ware> Packages() {
        .drawn = BankedRewards,
        .about = Named(&Lang::QpassTip2),
        .also = TakeQuestPass,
-       .isSoldOut = [] { return GameManager::Instance()->isQuestPass; },
+       .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
        .fromDay = 30,
        .id = ProductId::QuestPass},
@@ -283,7 +284,7 @@ void Buy(const Ware& ware) {
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
   if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
-  GameManager::Instance()->SaveGame();
+  SaveGame();
   ShowGains(name, goods);
 }
 

@@ -4,21 +4,24 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Decks.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
+#include "game/roster/CombatPower.h"
+#include "game/roster/Decks.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/TroopManager.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/CombatPower.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/SetUnitDetailPanel.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -54,7 +57,7 @@ void DeckPanel::OnCreate() {
   click(closeHero, [this] { HeroDetailPanelClose(); });
   click(closeTower, [this] { TowerDetailPanelClose(); });
   click(closeSoul, [this] { SoulDetailPanelClose(); });
-  if (Object* open = UIManager::Instance()->TroopArrangementBtn)
+  if (Object* open = ModeScreens::Instance().TroopArrangementBtn)
     click(open->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
   SetUpLists();
 
@@ -94,7 +97,7 @@ void DeckPanel::SetUpLists() {
 
 void DeckPanel::OnEnable() {
   CombatPower::Instance().ExCalCombatPowFTroop();
-  UIManager::Instance()->CanvasDefaultUIAnim->SetBool("arrange", true);
+  Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", true);
   slot_ = -1;
   Hide(heroList, towerList);
   CloseSheets();
@@ -103,11 +106,10 @@ void DeckPanel::OnEnable() {
 
 void DeckPanel::OnDisable() {
   Panel::OnDisable();
-  UIManager* ui = UIManager::Instance();
-  if (!ui) return;  // the game ends
+  if (World::Current().IsQuitting()) return;
   Troops().EndPreviews();
-  ui->CanvasDefaultUIAnim->SetBool("arrange", false);
-  ui->InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
+  CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
 }
 
 void DeckPanel::Back() {
@@ -136,7 +138,7 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 
 void DeckPanel::ChooseSlot(int slot) {
   if (slot < kDeckSlots && !Troops().IsSlotOpen(slot)) {
-    if (const auto need = kDeckPlaces[slot].need) UIManager::Instance()->AlertTextShow((Lang::Get().*need)());
+    if (const auto need = kDeckPlaces[slot].need) Dialogs::Instance().AlertTextShow((Lang::Get().*need)());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);
@@ -144,7 +146,7 @@ void DeckPanel::ChooseSlot(int slot) {
   const int soul = slot - kDeckSlots;
   if (Troops().HasSoul(soul)) return SoulDetailPanelOpen(soul);
   constexpr std::array kGiants{2, 3, 4, 8};  // the raids in which they are won
-  UIManager::Instance()->AlertTextShow(
+  Dialogs::Instance().AlertTextShow(
       fmt::format("{}: {}", Words{"Raid"}(), Lang::Get().RaidAddInfo(kGiants[soul])));
 }
 
@@ -161,7 +163,7 @@ void DeckPanel::Mark(int slot) {
   slot_ = slot;
   Show(heroList, IsHeroSlot(slot));
   Show(towerList, IsTowerSlot(slot));
-  UIManager::Instance()->MoveToArrangeCam(slot);
+  CameraViews::Instance().MoveToArrangeCam(slot);
 }
 
 // ---- Heroes

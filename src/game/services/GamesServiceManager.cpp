@@ -1,9 +1,9 @@
 #include "game/services/GamesServiceManager.h"
 
 #include "engine/services/Services.h"
-#include "game/core/OutsideHooks.h"
-#include "game/core/SeasonRewards.h"
+#include "game/core/News.h"
 #include "game/core/ShowText.h"
+#include "game/services/OutsideHooks.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -24,10 +24,9 @@ void GamesServiceManager::OnStart() {
   Service().SignIn([self = Ref<GamesServiceManager>(this)](bool signedIn) {
     if (!self || !signedIn) return;
     OutsideHooks& outside = OutsideHooks::Instance();
-    SeasonRewards& seasons = SeasonRewards::Instance();
     if (outside.analyticsInitialized) outside.SetUserIdAnalytics(Service().playerName);
     ShowText(self->IdText, "ID- " + Service().playerId);
-    if (!seasons.isGetSeasonRankingReward) seasons.GetSv1Reward();
+    News::Instance().signedIn.Call();
   });
 }
 

@@ -1,19 +1,24 @@
 #include "game/services/SoundManager.h"
 
 #include "engine/sound/AudioOutput.h"
-#include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/Options.h"
-#include "game/core/OutsideHooks.h"
-#include "game/ui/OptionPanel.h"
-#include "game/ui/ShowSwitch.h"
 
 namespace drask {
 
 using engine::Routine;
 using engine::Routines;
 using engine::Seconds;
-using engine::Show;
+
+void SoundManager::OnCreate() {
+  News& news = News::Instance();
+  news.income.Add(object, [this](Currency currency) {
+    if (currency == Currency::Mithril) GetCoinSound();
+    else GetGemSound();
+  });
+  news.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
+}
 
 void SoundManager::OnStart() {
   ReRenderIcon();
@@ -41,36 +46,15 @@ void SoundManager::BGMToggle() {
 }
 
 void SoundManager::ReRenderIcon() {
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
   isSoundOn = Options::Instance().isSoundOn != 0;
-  ShowSwitch(options.SoundOnOff, options.SoundOnOffText, isSoundOn);
-  ShowSwitch(options.AutoSaveOnOff, options.AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
   HoldOutput();
   if (isSoundOn) StopEffects();
 }
 
 void SoundManager::ReRenderIcon_BGM() {
   isBGMOn = Options::Instance().isBGMOn != 0;
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
-  ShowSwitch(options.BGMOnOff, options.BGMOnOffText, isBGMOn);
   if (!isBGMOn) return StopBGM();
   if (!GameFlow::Instance().isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
-}
-
-void SoundManager::InitOptionPanel() {
-  ReRenderIcon();
-  ReRenderIcon_BGM();
-  CamShake::Instance()->ReRenderIcon_Shake();
-
-  OptionPanelRoom& options = OptionPanelRoom::Instance();
-  GameFlow& flow = GameFlow::Instance();
-  const bool isCastle = flow.isCastleMode, isTown = !isCastle && flow.isTownMode;
-  Show(options.LoadButton, isCastle);
-  Show(options.LoadButton2, isCastle);
-  Show(options.RestoreTip2, isCastle);
-  Show(options.SaveButton, isCastle);
-  Show(options.RestoreTip, !isCastle);
-  Show(options.WaveQuitBtn, !isCastle && !isTown);
 }
 
 void SoundManager::PlayMainBGM() {

@@ -18,7 +18,6 @@ class SoundManager : public SoundEffects {
   void BGMToggle();
   void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
   void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the view's music begins anew
-  void InitOptionPanel();   // all switches, and the buttons that the view allows
 
   // ---- Music: the views' loops, and pieces that play once over the same channel
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
@@ -43,6 +42,7 @@ class SoundManager : public SoundEffects {
   void SBoxOpen(float d);
   void PanelSound(const Clip& a, float Volume);
 
+  void OnCreate() override;
   void OnStart() override;
   void OnPause(bool paused) override;  // nobody listens to a game that is put away
 

@@ -1,20 +1,20 @@
 #include "game/town/BuildingOptions.h"
 
 #include "game/battle/units/Attack.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
-#include "game/core/OutsideHooks.h"
 #include "game/core/Price.h"
-#include "game/roster/FieldUnits.h"
-#include "game/stats/CombatPower.h"
+#include "game/roster/CombatPower.h"
+#include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
 #include "game/town/Vault.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -93,13 +93,13 @@ int& BuildingOption::Bought() const {
     case HireForGems:
       return Mine::Instance().NumGemMiner;
     default:
-      return UIManager::Instance()->*level;
+      return GuildLevels::Instance().*level;
   }
 }
 
 int BuildingOption::Level() const {
   if (kind == Harvest) return 0;  // there is always more
-  return kind == AutoHarvest ? UIManager::Instance()->isAutoHarvestPurchased : Bought();
+  return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : Bought();
 }
 
 bool BuildingOption::IsOpen() const {
@@ -166,7 +166,7 @@ std::string BuildingOption::Description() const {
     default:
       Mine::Instance().StorageLimitCal();
       return fmt::format("{}  {}", (lang.*name)(),
-                         UIManager::Instance()->isAutoHarvestPurchased
+                         TownPanels::Instance().isAutoHarvestPurchased
                              ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
                              : GroupedNumber(Mine::Instance().storageLimit));
   }

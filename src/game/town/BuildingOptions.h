@@ -5,7 +5,7 @@
 
 #include "game/core/Price.h"
 #include "game/market/Purchase.h"
-#include "game/town/GuildLevels.h"
+#include "game/stats/GuildLevels.h"
 
 namespace drask {
 

@@ -1,10 +1,12 @@
 #include "game/town/OfflinePanel.h"
 
-#include "game/core/DataController.h"
-#include "game/core/GameManager.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/core/SaveGame.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/roster/CombatPower.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
+#include "game/town/Mine.h"
+#include "game/town/TownBuildings.h"
 
 namespace drask {
 
@@ -17,10 +19,10 @@ constexpr int kLongAbsence = 129'600, kDay = 86'400;  // seconds
 }  // namespace
 
 void OfflinePanel::OfferOfflineIncome() {
-  GameManager* game = GameManager::Instance();
-  const int away = game->passedTimeInSeconds;
-  if (!game->Owns(building::Vault) || away <= 0) return;
-  game->owedSeconds = away;
+  Mine& mine = Mine::Instance();
+  const int away = mine.passedTimeInSeconds;
+  if (!TownBuildings::Instance().Owns(building::Vault) || away <= 0) return;
+  mine.owedSeconds = away;
   if (away < kLongAbsence) return Offer(away);
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) return CalOfflineMithril(clock.Now());
@@ -29,23 +31,23 @@ void OfflinePanel::OfferOfflineIncome() {
 }
 
 void OfflinePanel::CalOfflineMithril(int64_t now) {
-  GameManager* game = GameManager::Instance();
-  if (game->getOfflineMithrilSuccess || game->passedTimeInSeconds < kLongAbsence) return;
+  Mine& mine = Mine::Instance();
+  if (mine.getOfflineMithrilSuccess || mine.passedTimeInSeconds < kLongAbsence) return;
   const int64_t ahead = now - World::Current().clock.UnixSeconds();
-  if (std::abs(ahead) > kDay) game->passedTimeInSeconds += static_cast<int>(ahead);
-  game->owedSeconds = std::max(game->passedTimeInSeconds, 0);
-  if (game->owedSeconds > 0) Offer(game->owedSeconds);
+  if (std::abs(ahead) > kDay) mine.passedTimeInSeconds += static_cast<int>(ahead);
+  mine.owedSeconds = std::max(mine.passedTimeInSeconds, 0);
+  if (mine.owedSeconds > 0) Offer(mine.owedSeconds);
 }
 
 void OfflinePanel::Offer(int64_t away) {
   constexpr int kAdvertisementFactor = 3;
-  GameManager::Instance()->SetOfflineMithril(away, kAdvertisementFactor);
+  Mine::Instance().SetOfflineMithril(away, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
   if (OfflineCollectBtn)
     OfflineCollectBtn->Bind([this, away] {
-      GameManager::Instance()->GetOfflineMithril(away, 1);
+      Mine::Instance().GetOfflineMithril(away, 1);
       CloseOfflinePanel();
-      DataController::Instance()->LocalMainSave();  // or a crash would pay it again
+      SaveLocally();  // or a crash would pay it again
     });
   if (OfflineAdBtn)
     OfflineAdBtn->Bind([] {
@@ -57,7 +59,7 @@ void OfflinePanel::Offer(int64_t away) {
 void OfflinePanel::CloseOfflinePanel() {
   Hide(GetOfflineRewardPanel);
   SoundManager::Instance()->SPlayUI();
-  GameManager::Instance()->PostCalCombatPowFTroopDelay(0);
+  CombatPower::Instance().PostCalCombatPowFTroopDelay(0);
 }
 
 }  // namespace drask

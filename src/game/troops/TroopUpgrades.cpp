@@ -2,16 +2,24 @@
 
 #include "engine/object/Show.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
+#include "game/roster/CombatPower.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hints.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -40,18 +48,19 @@ namespace {
 
 constexpr float kQuickSeconds = 2;
 
-GameManager& Game() { return *GameManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
+Hud& TheHud() { return Hud::Instance(); }
 
 // The hand stays where it points until its time is over.
-bool IsPointing() { return Ui().ButtonIndicator && Ui().ButtonIndicator->IsActiveSelf(); }
+bool IsPointing() {
+  return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
+}
 
 // True when the building stands; else says what is missing and points to the town.
 bool Needs(int buildingIdx, const std::string& alert) {
-  if (Game().Owns(buildingIdx)) return true;
-  Ui().AlertTextShow(alert);
-  Game().PointOut(buildingIdx);
-  if (Ui().GoTownBtn && !IsPointing()) Ui().PointAt(*Ui().GoTownBtn);
+  if (TownBuildings::Instance().Owns(buildingIdx)) return true;
+  Dialogs::Instance().AlertTextShow(alert);
+  TownBuildings::Instance().PointOut(buildingIdx);
+  if (TheHud().GoTownBtn && !IsPointing()) Hints::Instance().PointAt(*TheHud().GoTownBtn);
   return false;
 }
 
@@ -60,9 +69,9 @@ bool AnyStep(int, bool) { return true; }
 bool CastleTroopMayStep(int level, bool isBatch) {
   const Lang& lang = Lang::Get();
   if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
-  if (Game().castleLevel < CastleTroop::Instance().troopUpLimit) {
-    Ui().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
-    if (!IsPointing()) Ui().TroopUpAlertFunc();
+  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) {
+    Dialogs::Instance().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc();
     return false;
   }
   return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());
@@ -76,7 +85,7 @@ bool FrontTroopMayStep(int level, bool isBatch) {
 }
 
 void SettleCastle() {
-  for (const Ref<Animator>& bar : {Game().HpAnim, Game().MpAnim})
+  for (const Ref<Animator>& bar : {TroopUpgrades::Instance().HpAnim, TroopUpgrades::Instance().MpAnim})
     if (bar) bar->SetTrigger("Upgrade");
   CastleManager::Instance()->UpdateCastleStat();
   SoundManager::Instance()->SPlayCastleUp();
@@ -139,7 +148,8 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
 
 int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
   int64_t sum = 0;
-  for (int i = 0; i < levels; ++i) sum += UpgradePrice(level + i, track.base, Ui().*track.saving);
+  for (int i = 0; i < levels; ++i)
+    sum += UpgradePrice(level + i, track.base, StatLevels::Instance().*track.saving);
   return Truncated<int>(sum);
 }
 
@@ -163,7 +173,7 @@ Price TroopUpgrades::NextPrice(Track which, int levels) const {
   const UpgradeTrack& track = which == Track::Castle ? kCastle
                               : which == Track::Wall ? kCastleTroop
                                                      : kFrontTroop;
-  return {Currency::Mithril, TrackPrice(track, Game().*track.level, levels)};
+  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level, levels)};
 }
 
 void TroopUpgrades::UpgradeCostInit() {
@@ -171,27 +181,27 @@ void TroopUpgrades::UpgradeCostInit() {
 }
 
 void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
-  GameManager& game = Game();
-  int& level = game.*track.level;
+  int& level = Levels::Instance().*track.level;
   const bool isBatch = amount > 1;
-  if (auto* tenLevels =
-          isBatch && Ui().*track.tenLevels ? (Ui().*track.tenLevels)->Get<DespawnUpgradeBtn>() : nullptr)
+  if (auto* tenLevels = isBatch && TheHud().*track.tenLevels
+                            ? (TheHud().*track.tenLevels)->Get<DespawnUpgradeBtn>()
+                            : nullptr)
     tenLevels->ResetCounter();
   if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
-    return Ui().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
-                                                 : Lang::Get().MaxLevel2());
+    return Dialogs::Instance().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
+                                                                : Lang::Get().MaxLevel2());
   if (!CanPay({Currency::Mithril, TrackPrice(track, level, amount)}, Missing::Market)) return;
 
-  if (track.changesForces) game.ExCalCombatPowFTroop();
+  if (track.changesForces) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;
   while (level < before + amount && track.mayStep(level, isBatch) &&
-         game.UseMithril(TrackPrice(track, level))) {
+         Wallet::Instance().UseMithril(TrackPrice(track, level))) {
     track.step(level);
     ++level;
   }
   if (level == before) return;
   track.settle();
-  if (track.changesForces) game.PostCalCombatPowFTroop();
+  if (track.changesForces) CombatPower::Instance().PostCalCombatPowFTroop();
   if (!isBatch) CountPress(track);
   ShowPrices(track);
   News::Instance().upgrades.Call();
@@ -200,15 +210,15 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
 void TroopUpgrades::CountPress(const UpgradeTrack& track) {
   Routines::Kill(track.windowTag);
   int& presses = this->*track.presses;
-  if (++presses >= 2) Show(Ui().*track.tenLevels);
+  if (++presses >= 2) Show(TheHud().*track.tenLevels);
   Routines::Run(ForgetPresses(presses), {.tag = track.windowTag});
 }
 
 void TroopUpgrades::ShowPrices(const UpgradeTrack& track) {
-  const int level = Game().*track.level;
-  ShowText(Ui().*track.levelText, std::to_string(level));
-  ShowText(Ui().*track.price, NumberFormats::DisplayNumberShort(TrackPrice(track, level)));
-  Object* tenLevels = Ui().*track.tenLevels;
+  const int level = Levels::Instance().*track.level;
+  ShowText(TheHud().*track.levelText, std::to_string(level));
+  ShowText(TheHud().*track.price, NumberFormats::DisplayNumberShort(TrackPrice(track, level)));
+  Object* tenLevels = TheHud().*track.tenLevels;
   if (!tenLevels || !tenLevels->IsActiveSelf()) return;
   ShowText(tenLevels->GetInChildren<Label>(),
            NumberFormats::DisplayNumberShort(TrackPrice(track, level, kBatch)));

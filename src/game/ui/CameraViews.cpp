@@ -1,17 +1,23 @@
 #include "game/ui/CameraViews.h"
 
+#include "game/battle/modes/BattlePanels.h"
 #include "game/battle/modes/Battles.h"
 #include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/NewcomerPanels.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
-#include "game/core/GameManager.h"
+#include "game/core/GameConstants.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Unlocks.h"
+#include "game/roster/TroopLayout.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/Hud.h"
+#include "game/ui/InterfaceRoutine.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -24,8 +30,9 @@ const Tag kCloseUp = "moveToTargetCam";
 constexpr float kViewSeconds = 0.5f, kCloseUpSeconds = 1.5f;
 constexpr float kBattleFov = 38.2f, kWideFov = 48, kFlatSize = 28;
 
-UIManager& Ui() { return *UIManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
+GameFlow& Flow() { return GameFlow::Instance(); }
+Hud& TheHud() { return Hud::Instance(); }
+ModeScreens& Screens() { return ModeScreens::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
@@ -72,14 +79,14 @@ void EnterTown() {
   Sound().PlayTownBGM();
   Sound().Sbirds();
   World::Current().clock.SetScale(1);
-  Game().isTownMode = true;
+  Flow().isTownMode = true;
   ShowView(View::Town);
 }
 
 // What ends every battle when the town comes into view.
 void LeaveBattles() {
-  Hide(Ui().GameOverUI);
-  Ui().ShowCanvases(true);
+  Hide(BattlePanels::Instance().GameOverUI);
+  TheHud().ShowCanvases(true);
   DestroyEnemies();
 }
 
@@ -103,7 +110,7 @@ void CameraViews::Place(const Object* anchor) {
 }
 
 void CameraViews::SetTownFov() {
-  if (MainCamera) MainCamera->fieldOfView = GameManager::DefaultFov * Game().FovCo;
+  if (MainCamera) MainCamera->fieldOfView = GameConstants::DefaultFov * FovCo;
 }
 
 Routine CameraViews::Glide(Ref<Object> anchor, float seconds, bool waits) {
@@ -142,13 +149,13 @@ Routine CameraViews::moveToTownStep() {
   }
   camera.SetPosition(TownBasicCam->Position());
   camera.SetRotation(TownBasicCam->Rotation());
-  Show(Ui().EventSign);
+  Show(Screens().EventSign);
 }
 
 void CameraViews::StepToTown() {
-  Set(Ui().CanvasDefaultUIAnim, "box", false);
+  Set(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
-  Ui().Run(moveToTownStep(), kCloseUp);
+  RunWithInterface(moveToTownStep(), kCloseUp);
 }
 
 void CameraViews::moveToTownCam() {
@@ -158,50 +165,48 @@ void CameraViews::moveToTownCam() {
 }
 
 void CameraViews::MoveToTown() {
-  UIManager& ui = Ui();
   ShowUnits();
   if (Battles::Instance().isTD()) {
-    Show(ui.HeroPosition);
+    Show(Screens().HeroPosition);
     Show(TdManager::Instance()->TDpanel);
   }
   EnterTown();
-  Game().isCastleMode = false;
-  for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
+  Flow().isCastleMode = false;
+  for (Button* start : {TheHud().WaveStartBtn.Get(), Screens().InfinityStartBtn.Get()})
     if (start) start->SetInteractable(false);
   moveToTownCam();
-  Game().GameController("TownMode");
+  Battles::Instance().TownMode();
   LeaveBattles();
 }
 
 void CameraViews::MoveToTownDirect() {
-  UIManager& ui = Ui();
   Show(TownPeople);
   EnterTown();
   ShowUnits();
   Place(TownBasicCam);
   SetTownFov();
 
-  Game().GameController("TownMode");
+  Battles::Instance().TownMode();
   Troops().frontTroopCase = 0;
-  ui.convertingFrontTroops();
+  TroopLayout::Instance().convertingFrontTroops();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   LeaveBattles();
-  Hide(ui.RaidBossHealth, ui.RaidTimeFrame);
+  Hide(Screens().RaidBossHealth, Screens().RaidTimeFrame);
 }
 
 void CameraViews::MoveToCastle(int level) {
   if (level != currentCastleCameraLv) return InitMoveToCastle(level);
-  Game().GameController("DefenseMode");
-  Game().isTownMode = false;
+  Battles::Instance().DefenseMode();
+  Flow().isTownMode = false;
 }
 
 void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
-  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
-  Game().GameController("DefenseMode");
-  Game().isTownMode = false;
+  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
+  Battles::Instance().DefenseMode();
+  Flow().isTownMode = false;
 }
 
 void CameraViews::moveToCastleDirect(int level) {
@@ -213,26 +218,24 @@ void CameraViews::MoveToCastleForPanel(int level) {
   Sound().StopBGM();
   Sound().SbirdsStop();
   currentCastleCameraLv = level;
-  Ui().Run(Glide(CastleAnchor(level), kViewSeconds, false));
+  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
   ShowView(View::Castle);
-  Game().isTownMode = false;
+  Flow().isTownMode = false;
   Sound().PlayArrangeBGM();
 }
 
 void CameraViews::MoveToCastleDirectForPanel(int level) {
-  UIManager& ui = Ui();
-  ui.StopAll();
   Routines::Kill(kCloseUp);
   ShowUnits();
   ShowView(View::Castle);
-  ui.EnableStartButtons();
+  TheHud().EnableStartButtons();
 
   Sound().StopBGM();
   Sound().SbirdsStop();
   currentCastleCameraLv = level;
   moveToCastleDirect(level);
-  Game().isTownMode = false;
-  Game().isCastleMode = true;
+  Flow().isTownMode = false;
+  Flow().isCastleMode = true;
   if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
     Troops().DespawnTownGuarder();
     Troops().DespawnTownHeroes();
@@ -241,23 +244,22 @@ void CameraViews::MoveToCastleDirectForPanel(int level) {
 }
 
 void CameraViews::FightFinishMoveToCastle(int level) {
-  UIManager& ui = Ui();
   viewType = 0;
-  if (ui.ViewBtn1) ui.ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
+  if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
   if (MainCamera) MainCamera->fieldOfView = kBattleFov;
   Sound().StopBGM();
   ShowView(View::Castle);
-  ui.EnableStartButtons();
+  TheHud().EnableStartButtons();
   if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
   moveToCastleDirect(level);
-  Game().GameController("DefenseMode");
+  Battles::Instance().DefenseMode();
   World::Current().clock.SetScale(1);
   Sound().PlayArrangeBGM();
   Troops().ResetHeroes();
   Troops().ResetTowers();
-  for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get()})
+  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
     if (order) order->SetInteractable(false);
-  Game().isCastleMode = true;
+  Flow().isCastleMode = true;
 }
 
 void CameraViews::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
@@ -265,8 +267,8 @@ void CameraViews::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->
 void CameraViews::MoveToFight(int level) {
   currentCastleCameraLv = level;
   ShowView(View::Battle);
-  Ui().Run(Glide(FightAnchor(level), kViewSeconds, true));
-  Game().GameController("DefenseMode");
+  RunWithInterface(Glide(FightAnchor(level), kViewSeconds, true));
+  Battles::Instance().DefenseMode();
 }
 
 void CameraViews::RepeatStartFunc() { Battles::Instance().RepeatStart(); }
@@ -293,29 +295,28 @@ void CameraViews::ViewChangeFunc(int variant) {
 void CameraViews::ToggleView() {
   viewType = viewType == 0 ? 2 : 0;
   ViewChangeFunc(viewType);
-  Ui().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
-                                                                       : Lang::Get().view2());
+  TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
+                                                                           : Lang::Get().view2());
 }
 
 void CameraViews::MoveToTargetCam(Object* target) {
-  UIManager& ui = Ui();
-  Set(ui.CanvasDefaultUIAnim, "box", true);
-  Set(ui.CanvasDefaultUIAnim, "arrange", true);
-  Hide(ui.EventSign, TdManager::Instance()->TDpanelBtn);
+  Set(TheHud().CanvasDefaultUIAnim, "box", true);
+  Set(TheHud().CanvasDefaultUIAnim, "arrange", true);
+  Hide(Screens().EventSign, TdManager::Instance()->TDpanelBtn);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
-  Ui().Run(Glide(target, kCloseUpSeconds, true), kCloseUp);
+  RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
 void CameraViews::WaveEnemyZoomCam() {
-  const int order = Ui().enemyCamOrder;
+  const int order = NewcomerPanels::Instance().enemyCamOrder;
   MoveToTargetCamBasic(order == 0 ? EnemyZoomPos0 : order == 1 ? EnemyZoomPosAir : BigEnemyZoomPos);
 }
 
-void CameraViews::MoveToArrangeCam(int slot) { Ui().Run(moveToArrangeCam(slot)); }
+void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
 
 Routine CameraViews::moveToArrangeCam(int slot) {
   co_await NextFrame();

@@ -46,6 +46,7 @@ class CameraViews : public virtual FieldList {
   View shownView = View::Castle;
   int currentCastleCameraLv = 0;
   int viewType = 0;
+  float FovCo = 1;  // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 

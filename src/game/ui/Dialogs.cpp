@@ -3,7 +3,7 @@
 #include "game/core/ShowText.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
 
@@ -48,7 +48,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
 }
 
 void RunBanner(Label* label, std::string_view contents, float duration, int fontSize) {
-  UIManager::Instance()->Run(Banner(label, std::string(contents), duration, fontSize));
+  RunWithInterface(Banner(label, std::string(contents), duration, fontSize));
 }
 
 }  // namespace
@@ -147,13 +147,13 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
 void Dialogs::AlertTextShow(std::string_view contents) {
   const Tag toast = "alertTextShow";
   Routines::Kill(toast);
-  UIManager::Instance()->Run(Toast(AlertObject, AlertText, std::string(contents)), toast);
+  RunWithInterface(Toast(AlertObject, AlertText, std::string(contents)), toast);
   SoundManager* sound = SoundManager::Instance();
   sound->SbasicUI(sound->Alert, 0.5f);
 }
 
 void Dialogs::AlertTitleShow(std::string_view contents, int fontSize) {
-  UIManager::Instance()->Run(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
+  RunWithInterface(TitleToast(AlertObject, AlertText, std::string(contents), fontSize));
 }
 
 void Dialogs::InfoAlertTextShow(std::string_view contents, float duration, int fontSize) {

@@ -3,13 +3,14 @@
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
 #include "game/troops/CastleTroop.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/Hud.h"
+#include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
 
 using namespace engine;
 
-void Hints::TroopUpAlertFunc() { UIManager::Instance()->Run(TroopUpAlert()); }
+void Hints::TroopUpAlertFunc() { RunWithInterface(TroopUpAlert()); }
 
 void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                              glm::vec2 pivot) {
@@ -18,7 +19,7 @@ void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, gl
   place.anchorMin = anchorMin;
   place.anchorMax = anchorMax;
   place.pivot = pivot;
-  UIManager::Instance()->Run(buttonIncatorAct(place));
+  RunWithInterface(buttonIncatorAct(place));
 }
 
 void Hints::PointAt(const Component& button) {
@@ -26,10 +27,10 @@ void Hints::PointAt(const Component& button) {
   ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
 }
 
-void Hints::HeroArrangementAlertFunc() { UIManager::Instance()->Run(HeroArrangementAlert()); }
+void Hints::HeroArrangementAlertFunc() { RunWithInterface(HeroArrangementAlert()); }
 
 Routine Hints::TroopUpAlert() {
-  Object* target = UIManager::Instance()->CastleUpgradeBtnObj;
+  Object* target = Hud::Instance().CastleUpgradeBtnObj;
   if (!ButtonIndicator || !target) co_return;
   Widget& hand = Widget::Of(*ButtonIndicator);
   engine::Placement place = Widget::Of(*target).Place();

@@ -60,6 +60,21 @@ class Hud : public virtual FieldList {
   std::array<engine::Picture, 2> HoldSprite{"cancel", "halt"};  // 0 holds, 1 released
   std::array<std::string, 4> playSpeedThum{"x1", "x1.5", "x2", "x2.5"};
 
+  // The day to play: today's, or an older one.
+  void UpdateDifficultySlider();  // back to today
+  void ChangeWaveNum();
+  void ChangeWaveNumPlus();
+  void ChangeWaveNumMinus();
+  void TimeJumpFunc();
+
+  void SetInfinityDay(int value);
+
+  void FollowNews(engine::Ref<engine::Object> owner);
+  void InitUserLevel();  // level and experience as they stand
+  void ShowExperience();
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
+
   void ShowPlaySpeed(int speed);
   // Day and balances as they stand.
   void ShowBalances();
@@ -77,6 +92,7 @@ class Hud : public virtual FieldList {
   bool isTownAnim = false;
 
  private:
+  void ShowMoney();
   void ShowHud(bool on);
 };
 

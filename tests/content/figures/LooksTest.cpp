@@ -1,14 +1,20 @@
 #include <set>
 
 #include "content/figures/Looks.h"
+#include "content/units/DraskRoles.h"
 
 namespace content {
 namespace {
 
 // Meshes are shared by name, and a full field draws hundreds of figures.
 TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
+  std::vector<FigureLook> warbands;
+  for (const FigureLook& kind : EnemyLooks())
+    for (int role = 1; role < kDraskRoles; ++role)
+      warbands.push_back(Dressed(kind, static_cast<DraskRole>(role)));
   std::set<std::string_view> names;
-  for (const auto looks : {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), GuardLooks()})
+  for (const std::span<const FigureLook> looks : {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(),
+                                                  GuardLooks(), std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
       const size_t facets = FigureShape(look).Facets().size();

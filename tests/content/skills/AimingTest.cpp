@@ -76,7 +76,8 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
          fingers().FingerUp(0, At(0.5f, 0.5f));
          TroopManager::Instance()->heroTroop[0]->SetActive(true);
        }},
-      {"with the battle", [&] { game->GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
+      {"with the battle",
+       [&] { WaveManager::Instance()->GameOver(), Pass(2), fingers().FingerUp(0, At(0.5f, 0.5f)); }},
   };
   for (const auto& [name, end] : ends) {
     Arm();

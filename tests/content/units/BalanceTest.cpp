@@ -15,9 +15,8 @@ class Day : public ArmyTest {
     Defend(static_cast<float>(day) * spending);
     static WaveData book;
     if (book.waves.empty())
-      FillDays(book,
-               {[](int kind, content::Stature stature) { return &content::EnemyTemplate(kind, stature); },
-                [](int boss) { return &content::BossTemplate(boss); }});
+      FillDays(book, {[](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
+                      [](int boss) { return &content::BossTemplate(boss); }});
     levels->day2 = day;
     for (const EnemyGroup& group : book.waves[day].phases) {
       const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 68);

@@ -1,6 +1,6 @@
 // The odds of the boxes, over 100,000 draws of each kind.
 #include "game/boxes/BoxDraw.h"
-#include "game/core/GameData.h"
+#include "game/session/GameData.h"
 
 namespace drask {
 namespace {
@@ -13,6 +13,8 @@ struct Case {
   int kind;
   std::array<double, 4> rarePicks;  // boxes with so many picks from the rarer pool
   std::array<double, 3> items;
+
+  friend void PrintTo(const Case& tried, std::ostream* out) { *out << tried.name; }
 };
 
 class BoxDraw : public testing::TestWithParam<Case> {};

@@ -18,7 +18,7 @@ class DefeatTest : public WholeGame {
  protected:
   // The castle falls a moment after the button, however strong it is.
   void Lose() {
-    game->GameOver();
+    wave->GameOver();
     Pass(2.2f);
   }
 };
@@ -134,7 +134,7 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
   Open(Day(60));
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
-    game->GameController(c.command);
+    wave->GameController(c.command);
     if (c.isTownDefense) wave->Prepare<AwayBattle>(Battle::Kind{.isTD = true});
     else if (c.sinks) wave->Prepare<DayDefense>(60);
     ui->GoTownBtn->object->SetActive(false);
@@ -142,7 +142,7 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
     EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
     EXPECT_EQ(game->isRaid, c.isRaidAfter);
-    game->GameController("Restart");
+    wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
     EXPECT_EQ(game->isTownMode, !c.sinks);

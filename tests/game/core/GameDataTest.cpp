@@ -1,6 +1,6 @@
 // The save record as a new game writes it, and as it reads what years, other versions and broken disks left.
-#include "game/core/GameData.h"
-#include "game/core/GameFields.h"
+#include "game/session/GameData.h"
+#include "game/session/GameFields.h"
 
 namespace drask {
 namespace {

@@ -32,7 +32,7 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
       {"SeigeMode", false, 1, State::Seige},
   };
   for (const Case& c : cases) {
-    game->GameController(c.command);
+    wave->GameController(c.command);
     EXPECT_EQ(game->isRaid, c.isRaid) << c.command;
     EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
     EXPECT_EQ(wave->state(), c.state) << c.command;

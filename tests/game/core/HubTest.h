@@ -6,9 +6,9 @@
 #include "TemporaryFolder.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Label.h"
-#include "game/core/DataController.h"
-#include "game/core/GameManager.h"
-#include "game/ui/UIManager.h"
+#include "game/session/DataController.h"
+#include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 
 namespace drask {
 

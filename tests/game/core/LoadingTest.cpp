@@ -3,7 +3,7 @@
 #include "content/scenes/Scenes.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Slider.h"
-#include "game/core/LoadingSceneManager.h"
+#include "game/intro/LoadingSceneManager.h"
 #include "game/intro/StoryHandler.h"
 
 namespace drask {

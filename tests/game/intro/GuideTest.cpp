@@ -130,8 +130,8 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {
   for (const bool isFirst : {true, false}) {
     wave->WaveStart();
     Pass(1);
-    game->GameOver();
-    game->Restart();
+    WaveManager::Instance()->GameOver();
+    WaveManager::Instance()->Restart();
     Pass(0.5f);
     EXPECT_EQ(IsTalking(), isFirst);
     EXPECT_EQ(Lessons().firstGameOver, 1);

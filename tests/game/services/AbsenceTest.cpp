@@ -1,10 +1,10 @@
 // What comes by the clock: the daily prize, raid energy, absences and cool-downs, over days and restarts, and
 // with clocks that lie.
 #include "game/boxes/BoxManager.h"
-#include "game/services/AdEnergyHandler.h"
+#include "game/market/DailyRewardsInterface.h"
+#include "game/market/TimedRewards.h"
 #include "game/services/CloudClock.h"
-#include "game/services/DailyRewardsInterface.h"
-#include "game/services/TimedRewards.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {

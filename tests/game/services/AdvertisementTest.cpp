@@ -8,10 +8,10 @@
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/market/MithrilGift.h"
-#include "game/services/AdEnergyHandler.h"
-#include "game/services/AdMediationHelper.h"
-#include "game/services/TimedRewards.h"
+#include "game/market/TimedRewards.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -45,7 +45,7 @@ class AdvertisementTest : public WholeGame {
   void LoseInfinity() {
     InfinityDefense::InfiStart(0);
     Pass(1);
-    game->GameOver();
+    WaveManager::Instance()->GameOver();
     Pass(3);
     ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
   }
@@ -99,7 +99,7 @@ TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
        {&SetGameOverUI::RestartBtn, &SetGameOverUI::ADRestartBtn, &SetGameOverUI::packageButton}) {
     Press(ui->WaveStartBtn);
     Pass(1);
-    game->GameOver();
+    WaveManager::Instance()->GameOver();
     Pass(3);
     SetGameOverUI& panel = *ui->GameOverUI;
     const int gift = 40 * game->gameoverAdRand;

@@ -164,7 +164,7 @@ TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
   for (const auto& [isCastle, isTown, isOffered] : views) {
     game->isCastleMode = isCastle;
     game->isTownMode = isTown;
-    sound->InitOptionPanel();
+    ui->InitOptionPanel();
     EXPECT_EQ(retreat.object->IsActive(), isOffered);
   }
 }

@@ -1,8 +1,8 @@
 #include "engine/services/Services.h"
 #include "game/roster/TroopManager.h"
-#include "game/skills/SkillTable.h"
+#include "game/session/UIManager.h"
+#include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
 
 using namespace drask;
 using testing::HasSubstr;

@@ -1,20 +1,27 @@
 #include "game/battle/modes/Battle.h"
 
+#include "game/battle/modes/BattlePanels.h"
 #include "game/battle/modes/SetGameOverUI.h"
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/battle/waves/NewcomerPanels.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/Options.h"
-#include "game/core/TroopOrders.h"
-#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/SkillEffects.h"
-#include "game/ui/UIManager.h"
+#include "game/skills/SkillPanels.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -23,20 +30,20 @@ using namespace engine;
 namespace {
 
 GameFlow& Flow() { return GameFlow::Instance(); }
+Hud& TheHud() { return Hud::Instance(); }
 
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine";
 constexpr float kDefeatSeconds = 2;  // before its panel opens
 constexpr float kAutoSkillDelay = 2;
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 
 void HideBattleNews() {
   const WaveManager& wave = Wave();
-  const UIManager& ui = Ui();
-  Hide(wave.DraskAlert, wave.WaveProgress, wave.EnemyLv, wave.MonsterNum, wave.Joystick, ui.EnemyInfoPanel,
-       ui.KingInfoPanel);
+  const NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  Hide(wave.DraskAlert, wave.WaveProgress, wave.EnemyLv, wave.MonsterNum, wave.Joystick,
+       newcomers.EnemyInfoPanel, newcomers.KingInfoPanel);
 }
 
 }  // namespace
@@ -65,10 +72,9 @@ void Battle::Start() {
 
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
-  UIManager& ui = Ui();
-  for (Button* start : {ui.WaveStartBtn.Get(), ui.InfinityStartBtn.Get()})
+  for (Button* start : {TheHud().WaveStartBtn.Get(), ModeScreens::Instance().InfinityStartBtn.Get()})
     if (start) start->SetInteractable(false);
-  for (Button* order : {ui.CommandGo.Get(), ui.CommandBack.Get(), ui.CommandHold.Get()})
+  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
     if (order) order->SetInteractable(true);
 }
 
@@ -108,7 +114,6 @@ void Battle::Cease() {
 
 void Battle::GameOver() {
   if (IsOver()) return;
-  UIManager& ui = Ui();
   Cease();
   state = State::Die;
   Flow().isGameOver = true;
@@ -119,20 +124,21 @@ void Battle::GameOver() {
   Wave().MobListClear();
   NotWon();
   TroopOrders::Instance().CommandTanker(0);
-  ui.StopTrackingTroop();
+  CameraViews::Instance().StopTrackingTroop();
   Lost();
 
   if (EffectTemplates::DebrisEffect)
     Flow().tempEffect1 = World::Current().pool.Spawn(*EffectTemplates::DebrisEffect, nullptr,
                                                      [](Object& dust) { dust.SetPosition({}); });
-  ui.ShowCanvases(false);
-  Hide(ui.SkillPanelLeft, ui.SkillPanelLeft2, ui.SkillPanelRight, ui.SkillIconContainer);
-  if (ui.MainCamera) ui.MainCamera->isOrthographic = false;
+  TheHud().ShowCanvases(false);
+  const SkillPanels& skills = SkillPanels::Instance();
+  Hide(skills.SkillPanelLeft, skills.SkillPanelLeft2, skills.SkillPanelRight, skills.SkillIconContainer);
+  if (Camera* camera = CameraViews::Instance().MainCamera) camera->isOrthographic = false;
   Run(OnGameOverUI(), "GameOver");
 }
 
 void Battle::ShowDefeat() {
-  SetGameOverUI* panel = Ui().GameOverUI;
+  SetGameOverUI* panel = BattlePanels::Instance().GameOverUI;
   if (!panel) return;
   Show(panel);
   panel->Refresh();
@@ -152,20 +158,22 @@ void Battle::Quit() {
 
 void Battle::GoHome() {
   WaveManager& wave = Wave();
-  UIManager& ui = Ui();
   GameFlow& flow = GameFlow::Instance();
   Cease();
-  flow.StopCamShake();
+  CamShake::Instance()->StopShake();
+  CamShake::Instance()->StopGameOverShake();
   flow.isGameOver = flow.isGaming = false;
   flow.clearCount = 0;
   World::Current().pool.Despawn(std::exchange(flow.tempEffect1, {}));
   Sound().efxSource3.Stop();
 
+  News::Instance().battleLeft.Call();
   HideBattleNews();
-  Hide(ui.OptionPanel, ui.GameOverUI, ui.ConquerRewardPanel, ui.InfinityRewardPanel);
+  const BattlePanels& results = BattlePanels::Instance();
+  Hide(results.GameOverUI, results.ConquerRewardPanel, ModeScreens::Instance().InfinityRewardPanel);
   StatisticsManager::Instance()->CloseStat();
-  ui.ShowCanvases(true);
-  ui.StopTrackingTroop();
+  TheHud().ShowCanvases(true);
+  CameraViews::Instance().StopTrackingTroop();
 
   wave.numOfSpawn = 0;
   wave.MobListClear();

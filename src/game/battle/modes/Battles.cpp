@@ -2,14 +2,17 @@
 
 #include <ranges>
 
+#include "game/battle/modes/AwayBattle.h"
 #include "game/battle/modes/DayDefense.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
-#include "game/core/TroopOrders.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -20,6 +23,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr int kHome = 0, kAway = 1;  // Formations::frontTroopCase
 
 // Nobody would end such a battle while the castle of a newcomer can't fall.
 bool IsUndefended() {
@@ -70,6 +75,36 @@ void Battles::RepeatStart() {
 
 void Battles::QuitWave() {
   if (running_) running_->Quit();
+}
+
+void Battles::GameController(std::string_view gameStat) {
+  static const std::map<std::string_view, void (Battles::*)()> kCommands = {
+      {"Restart", &Battles::Restart},         {"GameOver", &Battles::GameOver},
+      {"DefenseMode", &Battles::DefenseMode}, {"TownMode", &Battles::TownMode},
+      {"ConquerMode", &Battles::ConquerMode}, {"RaidMode", &Battles::RaidMode},
+      {"EventMode", &Battles::EventMode},     {"SeigeMode", &Battles::SeigeMode}};
+  if (const auto command = kCommands.find(gameStat); command != kCommands.end()) (this->*command->second)();
+}
+
+void Battles::DefenseMode() {
+  GameFlow::Instance().isRaid = false;
+  TownMode();
+}
+
+void Battles::TownMode() { Formations::Instance().frontTroopCase = kHome; }
+
+void Battles::GoAway(bool isRaid, Battle::State state) {
+  GameFlow::Instance().isRaid = isRaid;
+  Formations::Instance().frontTroopCase = kAway;
+  Prepare<AwayBattle>(Battle::Kind{.prepared = state});
+}
+
+void Battles::GameOver() {
+  if (running_) running_->GameOver();
+}
+
+void Battles::Restart() {
+  if (running_) running_->GoHome();
 }
 
 void Battles::DestroyEnemyFunc() {

@@ -30,6 +30,17 @@ class Battles {
   void RepeatStart();  // yesterday once more, for its mithril
   void QuitWave();
 
+  // What the interface switches by name: the field for the next battle, the defeat, the way home.
+  void GameController(std::string_view gameStat);
+  void DefenseMode();
+  void TownMode();
+  void ConquerMode() { GoAway(false, Battle::State::Conquer); }
+  void RaidMode() { GoAway(true, Battle::State::Raid); }
+  void EventMode() { GoAway(true, Battle::State::Event); }
+  void SeigeMode() { GoAway(false, Battle::State::Seige); }
+  void GameOver();  // the running battle is lost
+  void Restart();   // leads home from it
+
   // Enemies and whoever was summoned against them.
   void DestroyEnemyFunc();
   // The field heroes back at their posts, alive and well.
@@ -42,6 +53,7 @@ class Battles {
 
  private:
   engine::Object& Stage();
+  void GoAway(bool isRaid, Battle::State state);
 
   engine::Ref<Battle> running_;
 };

@@ -1,21 +1,30 @@
 #include "game/battle/modes/DayDefense.h"
 
+#include "game/battle/modes/BattlePanels.h"
 #include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/battle/waves/NewcomerPanels.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/DataController.h"
-#include "game/core/GameManager.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
-#include "game/quests/QuestManager.h"
+#include "game/core/SaveGame.h"
+#include "game/core/Wallet.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 #include "game/text/Lang.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 
@@ -26,7 +35,6 @@ namespace {
 constexpr int kProgressDay = 5;  // above it the progress bar shows
 constexpr int kBackupDay = 20;
 constexpr int kDoubleRewardDay = 6;
-constexpr int kWinsQuest = 1;  // the daily quest for won days
 
 constexpr int kLateDays = 400;        // from here on groups come a second further apart
 constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
@@ -34,13 +42,13 @@ constexpr float kLoopExtraSeconds = 1.5f;
 constexpr int kDaysARage = 50;  // random days between two stronger armies
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
-GameManager& Game() { return *GameManager::Instance(); }
-UIManager& Ui() { return *UIManager::Instance(); }
+
+int Today() { return Levels::Instance().GetDay(); }
 
 // The day counter and the slider that shows it.
 void ChangeDay(int by) {
-  Game().SetDayWithUIUpdate(Game().GetDay() + by);
-  Ui().UpdateDifficultySlider();
+  Levels::Instance().SetDayWithUIUpdate(Today() + by);
+  Hud::Instance().UpdateDifficultySlider();
 }
 
 bool IsReviewDay(int day) { return day == 60 || day == 150; }
@@ -67,8 +75,8 @@ void DayDefense::Play() {
   } else {
     CastleDeck::Instance().ResetHeroes();
   }
-  if (IsReviewDay(day_ + 1)) Game().RequestReview();
-  if (day_ > kBackupDay && !terms_.isRepeatPlay) DataController::Instance()->BackupSave();
+  if (IsReviewDay(day_ + 1)) OutsideHooks::Instance().RequestReview();
+  if (day_ > kBackupDay && !terms_.isRepeatPlay) BackUpDay();
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
@@ -89,13 +97,15 @@ Routine DayDefense::MonsterGenerator() {
   if (table.ShowsBoss(day_) && wave.phaseIdx < phases) co_await ShowBoss();
   else co_await NextFrame();
 
-  Game().KeepTimeScaler();
-  Ui().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+  PlaySpeed::Instance().KeepTimeScaler();
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
   while (wave.phaseIdx < phases) {
     const EnemyGroup& group = row.phases[wave.phaseIdx];
     if (group.members.empty()) ++wave.phaseIdx;
-    else wave.SpawnGroup(group, wave.DrawSpawnPoint(Game().castleLevel > kThirdGateCastle ? 3 : 2), {});
+    else
+      wave.SpawnGroup(group, wave.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2),
+                      {});
     wave.WaveProgressBar(++wave.phaseIdx, phases);
     if (wave.phaseIdx < phases) co_await Seconds(wave.phaseTerm + wave.phaseTermAlpha);
   }
@@ -110,8 +120,8 @@ Routine DayDefense::MonsterGeneratorLoop() {
 
   const int randomDays = day_ - static_cast<int>(wave.waveData->waves.size());
   if (randomDays % kDaysARage == 0) wave.StartDraskAlertShow(randomDays / kDaysARage + 1);
-  Ui().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
-  Game().KeepTimeScaler();
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+  PlaySpeed::Instance().KeepTimeScaler();
 
   while (wave.phaseIdx < wave.randMonLeng) {
     const int drawn = (terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx];
@@ -125,63 +135,60 @@ Routine DayDefense::MonsterGeneratorLoop() {
 
 // The battle stands still for a moment while the camera looks at who is new.
 Routine DayDefense::ShowNewEnemy() {
-  UIManager& ui = Ui();
-  ui.SetEnemyInfoPanel(day_);
-  ui.WaveEnemyZoomCam();
-  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx], ui.EnemyInfoPanel);
+  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  newcomers.SetEnemyInfoPanel(day_);
+  CameraViews::Instance().WaveEnemyZoomCam();
+  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx],
+                               newcomers.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
 Routine DayDefense::ShowBoss() {
-  UIManager& ui = Ui();
+  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
-  ui.SetKingInfoPanel(day_);
-  ui.MoveToTargetCamBasic(ui.kingCamOrder == 0   ? ui.KingEnemyZoomPos
-                          : ui.kingCamOrder == 1 ? ui.KingEnemyZoomPosAir
-                                                 : ui.RaidEnemyZoomPos);
-  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx], ui.KingInfoPanel);
+  newcomers.SetKingInfoPanel(day_);
+  views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
+                             : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
+                                                           : views.RaidEnemyZoomPos);
+  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx], newcomers.KingInfoPanel);
 }
 
 // ---- The win
 
 void DayDefense::Won() {
   const bool isFirstClear = CountWin();
-  const SkillController& team = *SkillController::Instance();
-  waveClearMithril =
-      ClearMithril(day_, team.BonusGoldValue + static_cast<float>(Ui().GoldEarnLv + 100) +
-                             team.BonusMithrilValue + Game().bonusGoldPercent3 + team.AdMithrilValue);
-  earnGemNum = isFirstClear ? ClearGems(Game().GetDay()) : 0;
+  const TeamValues& team = TeamValues::Instance();
+  waveClearMithril = ClearMithril(
+      day_, team.BonusGoldValue + static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) +
+                team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue);
+  earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
   OfferReward();
-  Game().SaveGame();
+  SaveGame();
   News::Instance().dayWon.Call(day_);
 }
 
 // Whether the day was won for the first time.
 bool DayDefense::CountWin() {
   WaveManager& wave = Wave();
-  const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Game().GetDay();
+  const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Today();
   terms_ = {};  // nothing is owed any more
   if (isNewest) {
-    GamesServiceManager::Instance()->ReportLbDay(Game().GetDay() + 1);
+    GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
     ChangeDay(+1);
   }
   if (!wasRepeat) {
     wave.exRandMon = wave.randMon;
     wave.isRandMon = true;
   }
-  const int counter = Game().GetDay();
-  QuestManager* quests = QuestManager::Instance();
-  quests->CheckNormalWaveQuest();
-  if (quests->QuestDailyIndex == kWinsQuest) {
-    ++quests->QuestDailyCount;
-    quests->CheckDailyQuest();
-  }
-  if (counter <= 300 && !wasRepeat && counter % 10 == 0) Game().AnalyticsWaveClear(counter);
+  const int counter = Today();
+  News::Instance().deeds.Call(Deed::WonDay, 1);
+  if (counter <= 300 && !wasRepeat && counter % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(counter);
   return isNewest && !wasRepeat;
 }
 
@@ -193,31 +200,32 @@ void DayDefense::OfferReward() {
     News::Instance().rewardTaken.Call();
   };
   const auto watch = [] { AdMediationHelper::Instance()->UserChoseVictoryAd2(); };
-  Ui().ShowCanvases(false);
-  Ui().OpenClearPanel(Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum}, take,
-                      Game().GetDay() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
+  Hud::Instance().ShowCanvases(false);
+  BattlePanels::Instance().OpenClearPanel(
+      Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum}, take,
+      Today() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 
 void DayDefense::TakeReward() {
-  if (waveClearMithril > 0) Game().EarnMithril2(std::exchange(waveClearMithril, 0));
-  Game().EarnGem(std::exchange(earnGemNum, 0));
+  if (waveClearMithril > 0) Wallet::Instance().EarnMithril2(std::exchange(waveClearMithril, 0));
+  Wallet::Instance().EarnGem(std::exchange(earnGemNum, 0));
 }
 
 // Who has paid for no advertisements gets the mithril twice and the gems once.
 void DayDefense::TakeDouble() {
   waveClearMithril *= 2;
-  if (!Game().isNoAds) earnGemNum *= 2;
+  if (!OutsideHooks::Instance().isNoAds) earnGemNum *= 2;
   CloseRewardPanel();
 }
 
 void DayDefense::CloseRewardPanel() {
   TakeReward();
-  DataController::Instance()->LocalMainSave();  // what was won outlives a crash
-  Game().CommandTanker(0);
+  SaveLocally();  // what was won outlives a crash
+  TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();
   GoHome();
-  if (IsReviewDay(Game().GetDay())) Game().ShowReview();
+  if (IsReviewDay(Today())) OutsideHooks::Instance().ShowReview();
 }
 
 // ---- No win

@@ -1,17 +1,18 @@
 #include "game/battle/modes/HomeBattle.h"
 
 #include "game/battle/modes/Battles.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
-#include "game/core/TroopOrders.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -19,18 +20,17 @@ using namespace engine;
 
 namespace {
 
-UIManager& Ui() { return *UIManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
 }  // namespace
 
 void HomeBattle::SetView() {
-  UIManager& ui = Ui();
-  for (Image* start : {ui.WaveBtnRaycast.Get(), ui.InfinityWaveBtnRaycast.Get()})
+  for (Image* start :
+       {Hud::Instance().WaveBtnRaycast.Get(), ModeScreens::Instance().InfinityWaveBtnRaycast.Get()})
     if (start) start->catchesTouches = false;
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
-  ui.WaveStartSettingUI();
+  CameraViews::Instance().WaveStartSettingUI();
   SkipOffer::Instance().HideModeTitle();
 }
 
@@ -46,7 +46,7 @@ void HomeBattle::TakePlaces() {
 void HomeBattle::Lost() {
   for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
   SoundManager::Instance()->SPlayGameOver();
-  Ui().SetDefenseLayout(false);
+  Hud::Instance().SetDefenseLayout(false);
   for (const auto* group : {&TroopOrders::Instance().ArcherTroop, &TroopOrders::Instance().MageTroop,
                             &TroopOrders::Instance().CastleHeroes})
     for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit), {.owner = unit.Get()});
@@ -62,13 +62,12 @@ Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
 }
 
 void HomeBattle::Return() {
-  UIManager& ui = Ui();
-  ui.FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
-  ui.UpdateDifficultySlider();  // who played an older day goes on with today's
+  CameraViews::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  Hud::Instance().UpdateDifficultySlider();  // who played an older day goes on with today's
   Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   if (state != State::Die) return;

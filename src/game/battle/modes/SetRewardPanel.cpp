@@ -2,10 +2,10 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/modes/DgManager.h"
-#include "game/core/DataController.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/SaveGame.h"
 #include "game/items/DungeonDrop.h"
 #include "game/items/ItemTexts.h"
 
@@ -83,7 +83,7 @@ void SetRewardPanel::InitRewardPanelDg(int myth, int dia) {
   if (Diamond) Show(Diamond->object->Parent());  // also when there are none
   DgReward();
   MakeRoom();
-  DataController::Instance()->LocalAndCloudMainSave();
+  SaveEverywhere();
 }
 
 void SetRewardPanel::DgReward() {

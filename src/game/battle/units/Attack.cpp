@@ -7,13 +7,13 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/ProjectileBase.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Wallet.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 #include "game/troops/CastleTroop.h"
 
 namespace drask {

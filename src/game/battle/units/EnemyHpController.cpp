@@ -6,10 +6,11 @@
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
@@ -18,11 +19,10 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -101,7 +101,7 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
 
 float EnemyHpController::Scaled(const Form& form, float amount) const {
   if (!form.isSkill) return amount;
-  return amount * (100 + bonusSkillDamage + SkillController::Instance()->MageMasterValue) * 0.01f;
+  return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }
 
 void EnemyHpController::Count(float amount, int heroIdx) {

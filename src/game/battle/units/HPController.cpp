@@ -4,16 +4,16 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/core/Numbers.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 
 namespace drask {
 
@@ -88,7 +88,7 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
       object->tag == UnitNames::TAG_TOWER)
     return;
-  const float percent = damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f;
+  const float percent = damagePercent * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 

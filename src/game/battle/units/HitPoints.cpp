@@ -3,10 +3,10 @@
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Numbers.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -4,15 +4,14 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
-#include "game/core/TroopOrders.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
-#include "game/ui/UIManager.h"
 
 namespace drask {
 
@@ -132,10 +131,10 @@ void TankerMoveController::StepByStick(bool inTown) {
   const Joystick* stick = instanceTM->floatingJoystick;
   const glm::vec2 lean = stick ? stick->Lean() * kStickReach : glm::vec2(0);
   if (lean != glm::vec2(0)) {
-    const UIManager& ui = *UIManager::Instance();
+    const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
-    return SteerTowards(inTown ? glm::vec3(ui.c2 - lean.y, 0, ui.c + lean.x)
-                               : glm::vec3(ui.c2 + lean.x, 0, ui.c + lean.y));
+    return SteerTowards(inTown ? glm::vec3(orders.c2 - lean.y, 0, orders.c + lean.x)
+                               : glm::vec3(orders.c2 + lean.x, 0, orders.c + lean.y));
   }
   if (heroState == HeroState::Attacking) return TraceTarget(true);
   StandStill();

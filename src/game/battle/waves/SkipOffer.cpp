@@ -8,7 +8,6 @@
 #include "game/text/Lang.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/OptionPanel.h"
 #include "game/ui/Views.h"
 
 namespace drask {
@@ -59,7 +58,7 @@ void SkipOffer::SkipFunc(int i) {
   Levels& levels = Levels::Instance();
   const int day = levels.GetDay() + kOffers[i].days;
   levels.SetDayWithUIUpdate(day);
-  OptionPanelRoom::Instance().UpdateDifficultySlider();
+  Hud::Instance().UpdateDifficultySlider();
   Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
 }
 
@@ -68,7 +67,7 @@ void SkipOffer::DefenseModeSwitch() {
   ModeScreens& screens = ModeScreens::Instance();
   const bool toInfinity = !battles.isInfinityButtonMode;
   battles.isInfinityButtonMode = toInfinity;
-  if (toInfinity) Levels::Instance().SetInfinityDay(0);
+  if (toInfinity) Hud::Instance().SetInfinityDay(0);
   ShowView(View::Castle);
   Hud::Instance().EnableStartButtons();
 

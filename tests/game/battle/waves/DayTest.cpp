@@ -30,7 +30,7 @@ class DayTest : public WholeGame {
     ASSERT_TRUE(isOver());
   }
   void Lose() {
-    game->GameOver();
+    WaveManager::Instance()->GameOver();
     Pass(3);
   }
   void Leave() {

@@ -1,0 +1,45 @@
+// What the game tells the world outside, and the player's choices about it: automatic cloud saves, no
+// advertisements, a review, and the numbers that analytics asks for.
+#pragma once
+
+#include <string>
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+class OutsideHooks {
+ public:
+  static OutsideHooks& Instance();
+
+  int autoCloudSave = 0;  // 1: clears and quitting also save to the cloud
+  int isFirst = 0;        // 0 when this is the very first start
+  bool analyticsInitialized = false;
+  bool isNoAds = false;         // rewards of advertisements are paid at once
+  bool isQuestPass = false;     // bought too
+  bool isPurchase = false;      // a save is due when the market closes
+  bool playReviewInfo = false;  // a review may be asked for
+  engine::Ref<engine::Object> DirectionalLight;
+
+  void ToggleAutoSave();
+  void RequestReview();
+  void ShowReview();
+  void PurchaseNoAds();
+  void TurnOffLight();
+
+  void SetUserIdAnalytics(const std::string& id);
+  void AnalyticsLvUp(const std::string& character, int level);
+  void AnalyticsHeroLvUp(const std::string& character, int level);
+  void AnalyticsBuyDia(const std::string& value);
+  void AnalyticsUseDia(const std::string& itemName, const std::string& value);
+  void AnalyticsUseHero(const std::string& character);
+  void AnalyticsFirstQuit();
+  void AnalyticsWaveClear(int day);
+
+ protected:
+  void ReadAutoSave();
+  void StartAnalytics();
+  void ListenToPushes();
+};
+
+}  // namespace drask

@@ -1,0 +1,143 @@
+#include "game/session/ButtonWiring.h"
+
+#include "game/battle/modes/Battles.h"
+#include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/battle/waves/SkipOffer.h"
+#include "game/castle/CastleManager.h"
+#include "game/services/OutsideHooks.h"
+#include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/UIManager.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/PlaySpeed.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+enum class Click { None, Before, After };
+
+struct Binding {
+  Button* button;
+  std::function<void()> action;
+  Click click = Click::Before;
+};
+
+void Bind(const std::vector<Binding>& bindings) {
+  for (const Binding& binding : bindings) {
+    if (!binding.button) continue;
+    binding.button->AddListener([binding] {
+      if (binding.click == Click::Before) SoundManager::Instance()->SPlayUI();
+      binding.action();
+      if (binding.click == Click::After) SoundManager::Instance()->SPlayUI();
+    });
+  }
+}
+
+Button* ButtonOf(const Object* object) { return object ? object->GetInChildren<Button>() : nullptr; }
+
+std::vector<Binding> OptionsAndPotions(UIManager& ui) {
+  CastleManager* castle = CastleManager::Instance();
+  return {
+      {ui.TimeJumpBtn, [&] { ui.TimeJumpFunc(); }},
+      {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
+      {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
+      {ui.HealBtn, [castle] { castle->hmController->UseHealUnitPotion(); }},
+      {ui.OptionBtn, [&] { ui.OpenOptions(); }},
+      {ui.OptionCloseBtn, [&] { ui.CloseOptions(); }},
+      {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
+      {ui.SoundOnOff, [&] { SoundManager::Instance()->SoundToggle(), ui.ShowOptions(); }},
+      {ui.BGMOnOff, [&] { SoundManager::Instance()->BGMToggle(), ui.ShowOptions(); }},
+      {ui.ShakeOnOff, [&] { CamShake::Instance()->ShakeToggle(), ui.ShowOptions(); }},
+      {ui.JoystickLRBtn, [&] { ui.JoystickSwitch(); }},
+      {ui.FPScontBtn, [&] { ui.FPScontroller(); }},
+      {ui.DamageDisplayBtn, [&] { ui.DamageDisplayOnOff(); }},
+      {ui.CoinEffBtn, [&] { ui.CoinEffOnOff(); }},
+      {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
+      {ui.GraphicsBtn, [&] { ui.Graphics(); }},
+      {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
+      {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
+  };
+}
+
+std::vector<Binding> BattleStarts(UIManager& ui) {
+  std::vector<Binding> bindings{
+      {ui.AutoSaveOnOff, [&] { OutsideHooks::Instance().ToggleAutoSave(), ui.ShowOptions(); }},
+      {ui.WaveStartBtn, [] { Battles::Instance().WaveStart(); }, Click::None},
+      {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
+      {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
+      {ui.DefenseModeBtn, [] { SkipOffer::Instance().DefenseModeSwitch(); }, Click::After},
+      {ui.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
+  };
+  for (int language = 0; language < static_cast<int>(ui.LanguageBtns.size()); ++language)
+    bindings.push_back({ui.LanguageBtns[language], [&ui, language] { ui.LanguageSetting(language); }});
+  return bindings;
+}
+
+std::vector<Binding> Upgrades(UIManager& ui) {
+  return {
+      {ButtonOf(ui.CastleUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleUpgrade(); }, Click::None},
+      {ButtonOf(ui.CastleUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleUpgrade(10); }, Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleTroopUpgrade(); },
+       Click::None},
+      {ButtonOf(ui.CastleTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleTroopUpgrade(10); },
+       Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().FrontTroopUpgrade(); },
+       Click::None},
+      {ButtonOf(ui.FrontTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().FrontTroopUpgrade(10); },
+       Click::None},
+  };
+}
+
+std::vector<Binding> ViewsAndOrders(UIManager& ui) {
+  return {
+      {ui.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
+      {ui.CommandBack, [] { TroopOrders::Instance().CommandTanker(2); }, Click::None},
+      {ui.CommandHold, [] { TroopOrders::Instance().CommandHold(); }, Click::None},
+      {ui.GoTownBtn, [&] { ui.MoveToTown(); }, Click::After},
+      {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
+       Click::After},
+      {ui.ViewBtn1, [&] { ui.ToggleView(); }},
+      {ui.LineUpBtn, [&] { Show(ui.LineUpPanel); }},
+  };
+}
+
+std::vector<Binding> AutoSkill(UIManager& ui) {
+  return {{ui.AutoSkillBtn, [&] { ui.ToggleAutoSkill(); }, Click::None}};
+}
+
+std::vector<Binding> CloudSave(UIManager& ui) {
+  DataController* data = DataController::Instance();
+  return {
+      {ui.LoadButton, [data] { data->AskLoadFromCloud(); }, Click::None},
+      {ui.SaveButton, [data] { data->SaveToCloud(); }, Click::None},
+      {ui.LoadButton2, [data] { data->AskLoadFromCloud2(); }, Click::None},
+  };
+}
+
+}  // namespace
+
+void ButtonWiring::InitUIButtons() {
+  Routines::Keep(_initButtonHandle, _initButtons(), {.owner = UIManager::Instance()->object});
+}
+
+// A batch a frame, so that the start does not stutter; a button answers from its frame on.
+Routine ButtonWiring::_initButtons() {
+  struct Batch {
+    int frame;
+    std::vector<Binding> (*bindings)(UIManager& ui);
+  };
+  constexpr Batch kBatches[] = {{1, OptionsAndPotions}, {2, BattleStarts}, {4, Upgrades},
+                                {6, ViewsAndOrders},    {9, AutoSkill},    {10, CloudSave}};
+  int frame = 0;
+  for (const Batch& batch : kBatches) {
+    for (; frame < batch.frame; ++frame) co_await NextFrame();
+    Bind(batch.bindings(*UIManager::Instance()));
+  }
+}
+
+}  // namespace drask

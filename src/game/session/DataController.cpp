@@ -1,0 +1,340 @@
+#include "game/session/DataController.h"
+
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/Numbers.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/session/GameManager.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+using CloudText = GamesServiceManager::CloudText;
+
+const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
+const std::string kOlderSlotSeen = "tempTrigger";
+constexpr int64_t kMostSetBack = 2 * 86'400;  // seconds
+constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"};
+constexpr int kTapsToAsk = 5;
+constexpr float kTapSeconds = 3;
+
+SaveSlots& LocalSlots() { return World::Current().services->slots; }
+
+std::string TextOf(const GameData& data) {
+  return data.ToJson().dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+// A record always tells its day; a text that does not is none.
+bool IsRecord(const Json& stored) {
+  const auto day = stored.find("day2");
+  return day != stored.end() && day->is_number();
+}
+
+// The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
+// it before the win that it waits for.
+int SettledDay() {
+  const WaveManager* wave = WaveManager::Instance();
+  const GameManager* game = GameManager::Instance();
+  const Battle* battle = wave ? wave->Running() : nullptr;  // no wave manager: the game shuts down
+  return std::max(game->GetDay() + (battle ? battle->OwedDays() : 0), 1);
+}
+
+// A copy in the cloud that is further along stays, and so does one that nobody can read.
+bool MayReplace(const CloudText& cloud) {
+  if (!cloud.wasRead) return false;
+  const std::optional<GameData> stored = GameData::FromText(cloud.text);
+  return cloud.text.empty() || (stored && SettledDay() >= stored->day2);
+}
+
+}  // namespace
+
+void DataController::OnCreate() {
+  World::Current().KeepAcrossScenes(*object);
+  Load();
+}
+
+// ---- Loading and handing out
+
+std::optional<GameData> DataController::ReadSlot(const std::string& slot) {
+  const SaveSlots::Record stored = LocalSlots().Load(slot, IsRecord);
+  return stored ? std::optional(GameData::FromJson(*stored)) : std::nullopt;
+}
+
+void DataController::Load() {
+  Trace("DataController Load");
+  std::optional<GameData> found = ReadSlot(identifier);
+  storedDay_ = found ? found->day2 : 1;
+  Preferences& preferences = World::Current().services->preferences;
+  if (preferences.GetInt(kOlderSlotSeen) == 0) {
+    const GameData main = found.value_or(GameData());
+    if (auto older = ReadSlot(kOlderSlot);
+        older && older->day2 >= main.day2 && older->infinityCriteria2 >= main.infinityCriteria2)
+      found = std::move(older);
+    preferences.SetInt(kOlderSlotSeen, 1);
+  }
+  // A backup serves a game that is lost, or one that has fallen back to its first day.
+  for (const std::string& backup : {localBackup1, localBackup2}) {
+    if (found && found->day2 > 1) break;
+    if (auto saved = ReadSlot(backup); saved && (!found || saved->day2 > 1)) found = std::move(saved);
+  }
+  gameData = found ? std::move(*found) : GameData();
+}
+
+void DataController::HandOutTimes() {
+  GameManager* game = GameManager::Instance();
+  const int64_t now = World::Current().clock.UnixSeconds();
+  game->currentTime = Truncated<int>(now);
+  // A record that was never left knows no absence.
+  game->passedTimeInSeconds = gameData.LastExitTime == 0 ? 0 : Truncated<int>(now - gameData.LastExitTime);
+  game->TimeScalerType = now < gameData.scalerEndAt ? 2 : 1;
+}
+
+void DataController::GetGameData() {
+  Trace("GetGameData");
+  for (const GameField& field : GameFields())
+    if (field.handOut) field.handOut(gameData);
+  HandOutTimes();
+}
+
+void DataController::HandOutTo(const char* loader, Keeper keeper) {
+  Log("{}", loader);
+  for (const GameField& field : GameFields())
+    if (field.keeper == keeper) (field.handOutQuietly ? field.handOutQuietly : field.handOut)(gameData);
+}
+
+void DataController::GetGameDataGM() {
+  HandOutTo("GetGameDataGM", Keeper::Game);
+  HandOutTimes();
+}
+
+// ---- Saving
+
+void DataController::SetGameData() {
+  Trace("SetGameData");
+  for (const GameField& field : GameFields())
+    if (field.gather) field.gather(gameData);
+  gameData.day2 = SettledDay();
+  // An absence that is not paid yet is still one at the next start, and time that was paid for does not come
+  // again with a clock that is set back; one that was wrong by years is forgiven.
+  const int64_t now = World::Current().clock.UnixSeconds();
+  gameData.LastExitTime =
+      Truncated<int>(std::max(now - GameManager::Instance()->owedSeconds,
+                              std::min<int64_t>(gameData.LastExitTime, now + kMostSetBack)));
+}
+
+// A last look before a record is written.
+void DataController::CheckAgainstLiveValues() {
+  const GameManager* game = GameManager::Instance();
+  const auto check = [](int& stored, int live, const char* warning) {
+    if (stored == live) return;
+    Log("{}", warning);
+    stored = live;
+  };
+  check(gameData.day2, SettledDay(), "Invalid day data");
+  check(gameData.gem, game->GetGem(), "Invalid gem data");
+  check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
+}
+
+// Another hand may have changed the slot since. While the disk is still at work on our own record, that one
+// counts: a frame never waits for the disk.
+int DataController::StoredDay() {
+  if (LocalSlots().IsWriting()) return storedDay_;
+  const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
+  return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
+}
+
+bool DataController::SaveUnlessBehind() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  if (StoredDay() > gameData.day2) {
+    Log("Higher data in saved file");
+    return false;
+  }
+  Write(identifier);
+  return true;
+}
+
+void DataController::Write(const std::string& slot, TextFolder::Done done) {
+  if (slot == identifier) storedDay_ = gameData.day2;
+  if (!done) done = [this](bool written) { TellOfFailure(written); };
+  LocalSlots().Save(
+      slot, [record = gameData.Snapshot()] { return record.ToJson(); }, std::move(done));
+}
+
+// Once for each series of saves that fail.
+void DataController::TellOfFailure(bool written) {
+  if (!written && !hasFailed_) Dialogs::Instance().AlertTextShow(Lang::Get().SaveFail());
+  hasFailed_ = !written;
+}
+
+void DataController::LocalMainSave() { SaveUnlessBehind(); }
+
+void DataController::LocalAndCloudMainSave() {
+  if (!SaveUnlessBehind()) return;
+  GamesServiceManager* cloud = GamesServiceManager::Instance();
+  if (!cloud) return;
+  cloud->LoadFromCloudB([this](const CloudText& stored) {
+    if (MayReplace(stored)) GamesServiceManager::Instance()->SaveToCloudB(TextOf(gameData));
+  });
+}
+
+void DataController::BackupSave() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  Write(localBackup1);
+}
+
+void DataController::BackupSave2() {
+  SetGameData();
+  CheckAgainstLiveValues();
+  Write(localBackup2);
+}
+
+// ---- Restoring
+
+void DataController::Restore(GameData record) {
+  GameManager* game = GameManager::Instance();
+  const bool leavesBattle = WaveManager::Instance()->Running();
+  if (leavesBattle) WaveManager::Instance()->QuitWave();
+  gameData = std::move(record);
+  GetGameData();
+  game->RestartScene();
+  game->isLoadedData = true;
+  // Closing the options confirms it; who left a battle has closed them already.
+  if (leavesBattle) AssertBackUp();
+}
+
+void DataController::RestoreFromText(const std::string& text) {
+  if (std::optional<GameData> record = GameData::FromText(text)) return Restore(std::move(*record));
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
+}
+
+bool DataController::RestoreFromBackup(const std::string& slot) {
+  std::optional<GameData> backup = ReadSlot(slot);
+  if (backup && backup->day2 > 1) {
+    Restore(std::move(*backup));
+    return true;
+  }
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
+  return false;
+}
+
+void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
+
+void DataController::BackupLoad2() {
+  if (RestoreFromBackup(localBackup2)) Write(identifier);
+}
+
+void DataController::AssertBackUp() {
+  GameManager* game = GameManager::Instance();
+  if (!game->isLoadedData) return;
+  Trace("로드된 데이터 gameData에 저장");
+  game->isLoadedData = false;
+  Write(identifier);
+}
+
+void DataController::LoadFromCloud() {
+  GamesServiceManager::Instance()->LoadFromCloudB([this](const CloudText& stored) {
+    // Only a slot that was read and is empty leads to the older copy.
+    if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
+    RestoreFromText(stored.wasRead ? stored.text : "");
+  });
+}
+
+void DataController::LoadCloudBackup() {
+  GamesServiceManager::Instance()->LoadFromCloud(
+      [this](const CloudText& stored) { RestoreFromText(stored.text); });
+}
+
+// ---- The cloud
+
+void DataController::SaveCloudBackup() {
+  GamesServiceManager::Instance()->LoadFromCloud([this](const CloudText& stored) {
+    if (!MayReplace(stored)) return;
+    SetGameData();
+    GamesServiceManager::Instance()->SaveToCloud(TextOf(gameData));
+  });
+}
+
+void DataController::SaveToCloud() { SaveToCloudAndSay(true); }
+void DataController::ExSaveToCloud() { SaveToCloudAndSay(false); }
+
+void DataController::SaveToCloudAndSay(bool everywhere) {
+  GamesServiceManager* cloud = GamesServiceManager::Instance();
+  const Lang& lang = Lang::Get();
+  if (!cloud->isAuthenticated())
+    return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
+
+  cloud->LoadFromCloudB([this, cloud, everywhere](const CloudText& stored) {
+    if (!stored.wasRead) return;  // the player has been told
+    if (!MayReplace(stored))
+      return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());
+    SetGameData();
+
+    // Told once everything is written, or as soon as something is not.
+    const auto missing = std::make_shared<int>(everywhere ? 5 : 2);
+    const auto done = [missing](bool written) {
+      const Lang& texts = Lang::Get();
+      if (*missing <= 0) return;
+      *missing = written ? *missing - 1 : -1;
+      if (*missing < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
+      if (*missing == 0)
+        Dialogs::Instance().PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+    };
+    cloud->SaveToCloudB(TextOf(gameData), done);
+    if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
+    Write(identifier, done);
+    if (!everywhere) return;
+    for (const std::string& backup : {localBackup1, localBackup2}) Write(backup, done);
+  });
+}
+
+// ---- Asking first
+
+void DataController::AskRestore(void (DataController::*restore)()) {
+  const Lang& lang = Lang::Get();
+  Dialogs::Instance().PopOkCancelPanel(lang.RestorePopTitle(), lang.RestorePopContent(),
+                                       [this, restore] { (this->*restore)(); });
+}
+
+Routine DataController::ForgetTaps(int& taps) {
+  co_await RealSeconds(kTapSeconds);
+  taps = 0;
+}
+
+void DataController::AfterFiveTaps(int& taps, std::function<void()> then) {
+  if (++taps == 1) Start(ForgetTaps(taps));
+  if (taps < kTapsToAsk) return;
+  taps = 0;
+  then();
+}
+
+void DataController::AskBackupLoad() {
+  AfterFiveTaps(isBackupActivated, [this] { AskRestore(&DataController::BackupLoad); });
+}
+void DataController::AskBackupLoad2() {
+  AfterFiveTaps(isBackupActivated2, [this] { AskRestore(&DataController::BackupLoad2); });
+}
+void DataController::AskLoadFromCloud() { AskRestore(&DataController::LoadFromCloud); }
+void DataController::AskLoadFromCloud2() { AskRestore(&DataController::LoadCloudBackup); }
+
+void DataController::AskSaveCloudBackup() {
+  AfterFiveTaps(isSaveCloudBackupActivated, [this] {
+    Dialogs::Instance().PopOkCancelPanel(Lang::Get().Save(), kAskSecondCloudSave(),
+                                         [this] { SaveCloudBackup(); });
+  });
+}
+
+void DataController::AskLoadCloudBackup() {
+  AfterFiveTaps(isLoadCloudBackupActivated, [this] { AskRestore(&DataController::LoadCloudBackup); });
+}
+
+}  // namespace drask

@@ -1,0 +1,254 @@
+#include "game/session/GameData.h"
+
+#include <set>
+
+#include "engine/storage/Log.h"
+#include "game/session/GameFields.h"
+#include "game/session/StoredValue.h"
+
+namespace drask {
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+// ---- A new game
+
+struct HeroKind {
+  int type, rareness;
+  bool hasTwoSkills;
+  int cards;
+};
+
+struct Span {
+  int first, last;
+  bool Holds(int value) const { return value >= first && value <= last; }
+};
+
+bool IsIn(int value, std::initializer_list<Span> spans) {
+  return std::ranges::any_of(spans, [&](const Span& span) { return span.Holds(value); });
+}
+
+HeroKind KindOf(int hero) {
+  HeroKind kind{};
+  if (IsIn(hero, {{18, 18}, {27, 30}, {43, 46}, {54, 54}, {57, 58}, {62, 62}, {72, 72}, {77, 77}}))
+    kind.type = 1;
+  if (IsIn(hero, {{19, 22},
+                  {24, 24},
+                  {31, 33},
+                  {35, 35},
+                  {38, 38},
+                  {47, 52},
+                  {60, 60},
+                  {63, 63},
+                  {66, 69},
+                  {73, 73},
+                  {75, 75},
+                  {80, 81}}))
+    kind.type = 2;
+  if (IsIn(hero, {{18, 26}, {34, 34}, {39, 39}, {53, 58}, {62, 62}, {65, 65}})) kind.rareness = 1;
+  if (IsIn(hero, {{27, 33}, {35, 38}, {40, 42}, {59, 61}, {63, 64}, {81, 82}})) kind.rareness = 2;
+  if (IsIn(hero, {{66, 80}})) kind.rareness = 3;
+  kind.hasTwoSkills = IsIn(hero, {{19, 19}, {27, 33}, {35, 38}, {40, 42}, {59, 64}, {66, 82}});
+  kind.cards = IsIn(hero, {{0, 17}, {44, 52}}) ? 2 : 0;
+  return kind;
+}
+
+SharedList<HeroData> NewHeroes() {
+  SharedList<HeroData> heroes;
+  int skill = 0;
+  for (int i = 0; i < kHeroKinds; ++i) {
+    const HeroKind kind = KindOf(i);
+    HeroData hero{.heroIdx = i, .heroType = kind.type, .rareness = kind.rareness, .amountCard = kind.cards};
+    hero.skills.push_back(skill++);
+    if (kind.hasTwoSkills) hero.skills.push_back(skill++);
+    heroes.push_back(hero);
+  }
+  return heroes;
+}
+
+SharedList<TowerData> NewTowers() {
+  constexpr std::array<std::pair<int, int>, kTowerKinds> kPrices = {{{500'000, 0},
+                                                                     {600'000, 0},
+                                                                     {800'000, 0},
+                                                                     {1'000'000, 0},
+                                                                     {1'000'000, 0},
+                                                                     {1'250'000, 0},
+                                                                     {0, 100},
+                                                                     {0, 150},
+                                                                     {0, 200},
+                                                                     {0, 250},
+                                                                     {0, 1000}}};
+  SharedList<TowerData> towers;
+  for (int i = 0; i < kTowerKinds; ++i)
+    towers.push_back(
+        {.towerIdx = i, .isHave = i == 0, .mithrilPrice = kPrices[i].first, .gemPrice = kPrices[i].second});
+  return towers;
+}
+
+SharedList<BuildingData> NewBuildings() {
+  constexpr int kMarket = 8;
+  constexpr std::array<int, kTownBuildings> kCosts = {7500,  3000, 25000, 75000, 10000,
+                                                      25000, 1500, 80000, 0,     100000};
+  SharedList<BuildingData> buildings;
+  for (int i = 0; i < kTownBuildings; ++i)
+    buildings.push_back({.buildingIdx = i, .isHave = i == kMarket, .cost = kCosts[i]});
+  return buildings;
+}
+
+// ---- What was read, made sound
+
+constexpr int kHeroLevelMax = 1500, kHeroStarMax = 7, kMost = 100'000, kMostCards = 1'000'000'000;
+constexpr float kOptionMost = 1e9f;
+constexpr int kStoneSlot = 2;
+
+void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
+
+// How many slots a deck has for heroes.
+int HeroSlots(int deck) { return deck < 3 ? 8 : deck < 6 ? 5 : 6; }
+
+void CheckHeroes(GameData& data) {
+  const SharedList<HeroData> fresh = NewHeroes();
+  std::set<std::pair<int, int>> taken;
+  for (int i = 0; i < kHeroKinds; ++i) {
+    HeroData& hero = data.heroDataList[i];
+    hero.heroIdx = i;
+    hero.heroType = fresh[i].heroType;
+    hero.rareness = fresh[i].rareness;
+    hero.skills = fresh[i].skills;
+    Bound(hero.level, 1, kHeroLevelMax);
+    Bound(hero.star, 1, kHeroStarMax);
+    Bound(hero.amountCard, 0, kMostCards);
+    for (int deck = 0; deck < kDecks; ++deck) {
+      int& slot = hero.placedIdx[deck];
+      if (slot < 0 || slot >= HeroSlots(deck) || !taken.insert({deck, slot}).second) slot = -1;
+    }
+  }
+}
+
+void CheckTowers(GameData& data) {
+  constexpr int kTowerSlots = 3;
+  const SharedList<TowerData> fresh = NewTowers();
+  std::set<std::pair<int, int>> taken;
+  for (int i = 0; i < kTowerKinds; ++i) {
+    TowerData& tower = data.towerDatas[i];
+    tower.towerIdx = i;
+    tower.mithrilPrice = fresh[i].mithrilPrice;
+    tower.gemPrice = fresh[i].gemPrice;
+    Bound(tower.level, 1, kMost);
+    Bound(tower.mode, 0, 1);
+    for (int deck = 0; deck < static_cast<int>(tower.placedIdx.size()); ++deck) {
+      int& slot = tower.placedIdx[deck];
+      if (slot < 0 || slot >= kTowerSlots || !taken.insert({deck, slot}).second) slot = -1;
+    }
+  }
+}
+
+void CheckBuildings(GameData& data) {
+  const SharedList<BuildingData> fresh = NewBuildings();
+  for (int i = 0; i < kTownBuildings; ++i) {
+    BuildingData& building = data.buildingDataList[i];
+    building.buildingIdx = i;
+    building.cost = fresh[i].cost;
+    Bound(building.level, 1, kMost);
+  }
+}
+
+// Drops items that cannot be, and keeps the next number above every number given.
+void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx) {
+  std::set<int> numbers;
+  const auto isNoStone = [](const ItemData& item) {
+    return item.itemClass < 0 || item.itemClass >= kStoneKinds || item.rareness < 0 ||
+           item.rareness >= kStoneGrades;
+  };
+  const auto isImpossible = [&](const ItemData& item) {
+    return (areStones && isNoStone(item)) || item.itemIdx < 0 || item.itemIdx >= INT32_MAX - 1 ||
+           (item.itemType == kStoneSlot) != areStones || item.itemType < 0 || item.itemType > kStoneSlot ||
+           !numbers.insert(item.itemIdx).second;
+  };
+  if (const size_t dropped = std::erase_if(items.Items(), isImpossible))
+    engine::Log("Dropped {} impossible {} from the save record.", dropped, areStones ? "stones" : "items");
+  for (ItemData& item : items) {
+    Bound(item.itemClass, 0, kMost);
+    Bound(item.itemLevel, 1, kMost);
+    if (!areStones) Bound(item.rareness, 0, kRelicRareness);
+    item.heroIdx = -1;  // until its wearer is found
+    for (float& value : item.optionValues) value = std::clamp(value, -kOptionMost, kOptionMost);
+    for (float& value : item.optionBonusValues) value = std::clamp(value, -kOptionMost, kOptionMost);
+    for (int& type : item.optionTypes) Bound(type, -1, kMost);
+  }
+  if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);
+}
+
+// An item is worn by one hero, in its slot, and both know it.
+void CheckWornItems(GameData& data) {
+  std::map<std::pair<bool, int>, ItemData*> free;
+  for (ItemData& item : data.itemDataList) free[{false, item.itemIdx}] = &item;
+  for (ItemData& stone : data.stoneDataList) free[{true, stone.itemIdx}] = &stone;
+  for (HeroData& hero : data.heroDataList) {
+    for (int slot = 0; slot < static_cast<int>(hero.items.size()); ++slot) {
+      const auto item = free.find({slot == kStoneSlot, hero.items[slot]});
+      if (item == free.end() || item->second->itemType != slot) {
+        hero.items[slot] = -1;
+        continue;
+      }
+      item->second->heroIdx = hero.heroIdx;
+      free.erase(item);
+    }
+  }
+}
+
+void CheckDate(std::string& date) {
+  const bool isDate =
+      date.size() == 8 && std::ranges::all_of(date, [](char c) { return c >= '0' && c <= '9'; });
+  if (!isDate) date.clear();
+}
+
+}  // namespace
+
+GameData::GameData() : heroDataList(NewHeroes()), buildingDataList(NewBuildings()), towerDatas(NewTowers()) {}
+
+std::optional<GameData> GameData::FromText(const std::string& text) {
+  const Json stored = Json::parse(text, nullptr, false);
+  if (!stored.is_object() || !stored.contains("day2")) return std::nullopt;
+  return FromJson(stored);
+}
+
+GameData GameData::FromJson(const Json& stored) {
+  GameData data;
+  for (const GameField& field : GameFields()) {
+    const auto value = stored.find(field.key);
+    if (value == stored.end()) continue;
+    if (!field.read(data, *value))
+      engine::Log("The save record's \"{}\" is of the wrong kind; it starts anew.", field.key);
+  }
+  CheckHeroes(data);
+  CheckTowers(data);
+  CheckBuildings(data);
+  CheckItems(data.itemDataList, false, data.nextItemIdx);
+  CheckItems(data.stoneDataList, true, data.nextStoneIdx);
+  CheckWornItems(data);
+  CheckDate(data.DungeonTicketClaimDate);
+  return data;
+}
+
+GameData GameData::Snapshot() const {
+  GameData copy = *this;
+  stored::Detach(copy.heroDataList);
+  stored::Detach(copy.restoreHeroDataList);
+  stored::Detach(copy.itemDataList);
+  stored::Detach(copy.stoneDataList);
+  stored::Detach(copy.buildingDataList);
+  stored::Detach(copy.towerDatas);
+  stored::Detach(copy.StoredPassGs);
+  return copy;
+}
+
+Json GameData::ToJson() const {
+  Json out = Json::object();
+  auto& pairs = out.get_ref<Json::object_t&>();
+  pairs.reserve(GameFields().size());
+  for (const GameField& field : GameFields()) pairs.emplace_back(std::string(field.key), field.write(*this));
+  return out;
+}
+
+}  // namespace drask

@@ -1,0 +1,419 @@
+#include "game/session/GameFields.h"
+
+#include "game/battle/modes/DgManager.h"
+#include "game/battle/modes/TdManager.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/boxes/BoxManager.h"
+#include "game/core/Inventory.h"
+#include "game/core/Numbers.h"
+#include "game/intro/TutorialManager.h"
+#include "game/items/RewardManager.h"
+#include "game/quests/QuestManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/NoticeManager.h"
+#include "game/session/GameManager.h"
+#include "game/session/StoredValue.h"
+#include "game/session/UIManager.h"
+#include "game/town/AdEnergyHandler.h"
+
+namespace drask {
+namespace {
+
+using stored::Limits;
+
+// Generous bounds: they keep sums and prices within their types, not players from playing.
+constexpr Limits kSwitch{0, 1}, kLevel{0, 100'000}, kFromOne{1, 100'000}, kCount{0, 1'000'000'000};
+constexpr Limits kTime{0, INT32_MAX}, kSeconds{0, 10'000'000}, kAmount{0, 1e30},
+    kAnything{INT32_MIN, INT32_MAX};
+constexpr Limits kHero{0, kHeroKinds - 1};
+
+template <class Manager>
+constexpr Keeper kKeeper = Keeper::Nobody;
+template <>
+constexpr Keeper kKeeper<GameManager> = Keeper::Game;
+template <>
+constexpr Keeper kKeeper<UIManager> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<Inventory> = Keeper::Interface;
+template <>
+constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
+template <>
+constexpr Keeper kKeeper<WaveManager> = Keeper::Battles;
+template <>
+constexpr Keeper kKeeper<BoxManager> = Keeper::Boxes;
+template <>
+constexpr Keeper kKeeper<TutorialManager> = Keeper::Tutorial;
+template <>
+constexpr Keeper kKeeper<RewardManager> = Keeper::Rewards;
+template <>
+constexpr Keeper kKeeper<QuestManager> = Keeper::Quests;
+template <>
+constexpr Keeper kKeeper<TdManager> = Keeper::Town;
+template <>
+constexpr Keeper kKeeper<DgManager> = Keeper::Dungeons;
+template <>
+constexpr Keeper kKeeper<AdEnergyHandler> = Keeper::Timers;
+template <>
+constexpr Keeper kKeeper<NoticeManager> = Keeper::Notices;
+
+// A value that stays in the record and has no manager.
+template <auto Field, Limits Within>
+constexpr GameField Alone() {
+  GameField row;
+  row.key = stored::KeyOf<Field>();
+  row.write = [](const GameData& data) { return stored::Write(data.*Field); };
+  row.read = [](GameData& data, const stored::Json& in) { return stored::Read(data.*Field, in, Within); };
+  return row;
+}
+
+// A value that a manager works with under `Own`. While the game shuts down a manager may be missing; then the
+// record keeps what it has.
+template <class Manager, auto Field, auto Own, Limits Within = kCount>
+constexpr GameField Kept() {
+  GameField row = Alone<Field, Within>();
+  row.keeper = kKeeper<Manager>;
+  row.gather = [](GameData& data) {
+    if (const Manager* manager = Manager::Instance()) data.*Field = manager->*Own;
+  };
+  row.handOut = [](const GameData& data) {
+    if (Manager* manager = Manager::Instance()) manager->*Own = data.*Field;
+  };
+  return row;
+}
+
+// The room of the hub that a member belongs to.
+template <class Room, class Member>
+Room& RoomOf(Member Room::*) {
+  return *GameManager::Instance();
+}
+
+// The same, where the manager wants to be told through an operation.
+template <auto Field, auto Own, auto Set, Limits Within = kCount>
+constexpr GameField Told() {
+  GameField row = Kept<GameManager, Field, Own, Within>();
+  row.handOut = [](const GameData& data) { (RoomOf(Set).*Set)(data.*Field); };
+  return row;
+}
+
+// Changes the label at a start and a restore; the manager's partial loader only writes the value.
+template <auto Field, auto Own, auto Show, Limits Within = kCount>
+constexpr GameField Shown() {
+  GameField row = Told<Field, Own, Show, Within>();
+  row.handOutQuietly = Kept<GameManager, Field, Own, Within>().handOut;
+  return row;
+}
+
+// Gathered through an operation that corrects the value.
+template <auto Field, auto Own, auto Get>
+constexpr GameField Asked() {
+  GameField row = Kept<GameManager, Field, Own, kLevel>();
+  row.gather = [](GameData& data) { data.*Field = (RoomOf(Get).*Get)(); };
+  return row;
+}
+
+// A record that does not know this stat yet leaves the player's level alone.
+template <auto Field, auto Own>
+constexpr GameField Later() {
+  GameField row = Kept<UIManager, Field, Own, kLevel>();
+  row.handOut = [](const GameData& data) {
+    if (data.*Field != 0) UIManager::Instance()->*Own = data.*Field;
+  };
+  return row;
+}
+
+// A record holds what is left when it is written; the manager keeps what was left at the start.
+template <auto Field, auto Own, auto Timer>
+constexpr GameField Counted() {
+  GameField row = Kept<AdEnergyHandler, Field, Own, kSeconds>();
+  row.gather = [](GameData& data) {
+    if (const auto* timers = AdEnergyHandler::Instance())
+      data.*Field = static_cast<float>((timers->*Timer).Left(timers->*Own));
+  };
+  return row;
+}
+
+constexpr GameField ExitTime() {
+  GameField row = Alone<&GameData::LAST_EXIT_TIME, kTime>();
+  row.keeper = Keeper::Timers;
+  row.gather = [](GameData& data) {
+    if (const auto* timers = AdEnergyHandler::Instance())
+      data.LAST_EXIT_TIME = Truncated<int>(timers->ExitTime());
+  };
+  row.handOut = [](const GameData& data) {
+    if (auto* timers = AdEnergyHandler::Instance()) timers->LAST_EXIT_TIME = data.LAST_EXIT_TIME;
+  };
+  return row;
+}
+
+constexpr GameField WorkedOnInPlace(GameField row) {
+  row.gather = nullptr;
+  return row;
+}
+
+using D = GameData;
+using G = GameManager;
+using U = UIManager;
+using T = TroopManager;
+using W = WaveManager;
+using B = BoxManager;
+using I = TutorialManager;
+using R = RewardManager;
+using Q = QuestManager;
+using Td = TdManager;
+using Dg = DgManager;
+using A = AdEnergyHandler;
+
+// clang-format off
+constexpr GameField kFields[] = {
+    Alone<&D::day, kFromOne>(),
+    Shown<&D::day2, &G::day2, &G::SetDayWithUIUpdate, kFromOne>(),
+    Shown<&D::mithril, &G::mithril, &G::SetMithrilWithUIUpdate, kAmount>(),
+    Alone<&D::enemyOrder, kAnything>(),
+    Alone<&D::KingEnemyOrder, kAnything>(),
+    Kept<G, &D::isKorean, &G::isKorean, kAnything>(),
+    Kept<G, &D::isSoundOn, &G::isSoundOn, kSwitch>(),
+    Kept<G, &D::isShakeOption, &G::isShakeOption, kSwitch>(),
+    Kept<G, &D::isBGMOn, &G::isBGMOn, kSwitch>(),
+    Kept<G, &D::isDmgDisplay, &G::isDmgDisplay, kSwitch>(),
+    Kept<G, &D::isCoinEff, &G::isCoinEff, kSwitch>(),
+    Kept<G, &D::is30FPS, &G::is30FPS, kSwitch>(),
+    Kept<G, &D::isHealthGauge, &G::isHealthGauge, kSwitch>(),
+    Kept<U, &D::isJsRight, &U::isJsRight>(),
+    Kept<T, &D::FormType, &T::FormType, Limits{0, 3}>(),
+    Alone<&D::infinityCriteria, kAnything>(),
+    Kept<W, &D::infinityCriteria2, &W::infinityCriteria2, kLevel>(),
+    Kept<T, &D::isGetSoul1, &T::isGetSoul1>(),
+    Kept<T, &D::isGetSoul2, &T::isGetSoul2>(),
+    Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
+    Kept<T, &D::isGetSoul4, &T::isGetSoul4>(),
+    Kept<U, &D::isAutoHarvestPurchased, &U::isAutoHarvestPurchased>(),
+    Kept<G, &D::isAutoHarvest, &G::isAutoHarvest>(),
+    Kept<U, &D::isNewAccount, &U::isNewAccount>(),
+    Kept<G, &D::isNoAds, &G::isNoAds>(),
+    Kept<W, &D::randMon, &W::randMon, kLevel>(),
+    Kept<W, &D::exRandMon, &W::exRandMon, kLevel>(),
+    Kept<W, &D::isRandMon, &W::isRandMon>(),
+    Kept<B, &D::numOfLegendBox, &B::numLegendBox>(),
+    Kept<B, &D::numOfUniqueBox, &B::numUniqueBox>(),
+    Kept<B, &D::numOfNormalBox, &B::numNormalBox>(),
+    Kept<B, &D::numOfWeaponBox, &B::numWeaponBox>(),
+    Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
+    Shown<&D::gem, &G::gem, &G::SetGemWithUIUpdate>(),
+    Kept<G, &D::scalerEndAt, &G::scalerEndAt, kTime>(),
+    Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, 2}>(),
+    Kept<G, &D::castleLevel, &G::castleLevel, kLevel>(),
+    Asked<&D::castleTroopLevel, &G::castleTroopLevel, &G::GetCastleTroopLv>(),
+    Asked<&D::frontTroopLevel, &G::frontTroopLevel, &G::GetFrontTroopLv>(),
+    Kept<G, &D::soulTroopLevel1, &G::soulTroopLevel1, kLevel>(),
+    Kept<G, &D::soulTroopLevel2, &G::soulTroopLevel2, kLevel>(),
+    Kept<G, &D::soulTroopLevel3, &G::soulTroopLevel3, kLevel>(),
+    Kept<G, &D::soulTroopLevel4, &G::soulTroopLevel4, kLevel>(),
+    Kept<G, &D::StorageLevel, &G::StorageLevel, kLevel>(),
+    Kept<G, &D::MinerLevel, &G::MinerLevel, kLevel>(),
+    Kept<G, &D::NumMiner, &G::NumMiner, kLevel>(),
+    Kept<G, &D::NumGemMiner, &G::NumGemMiner, kLevel>(),
+    Alone<&D::MaxInfStage, kLevel>(),
+    Kept<W, &D::MaxInfStage2, &W::MaxInfStage2, kLevel>(),
+    Kept<G, &D::userExp, &G::userExp, kAmount>(),
+    Kept<G, &D::userLevel, &G::userLevel, kLevel>(),
+    Kept<G, &D::userStatPoints, &G::userStatPoints, kLevel>(),
+
+    Kept<U, &D::ExpUpLv, &U::ExpUpLv, kLevel>(),
+    Kept<U, &D::ManaRegenLv, &U::ManaRegenLv, kLevel>(),
+    Kept<U, &D::HpRegenLv, &U::HpRegenLv, kLevel>(),
+    Kept<U, &D::GoldEarnLv, &U::GoldEarnLv, kLevel>(),
+    Kept<U, &D::ArcherAtkSpeedLv, &U::ArcherAtkSpeedLv, kLevel>(),
+    Kept<U, &D::SkillCoolDownLv, &U::SkillCoolDownLv, kLevel>(),
+    Kept<U, &D::FrontTroopDefenseUpLv, &U::FrontTroopDefenseUpLv, kLevel>(),
+    Kept<U, &D::CastleHpRegenLv, &U::CastleHpRegenLv, kLevel>(),
+    Kept<U, &D::BossDamageUpLv, &U::BossDamageUpLv, kLevel>(),
+    Kept<U, &D::EnergyVolumeLv, &U::EnergyVolumeLv, kLevel>(),
+    Kept<U, &D::MageAtkSpeedLv, &U::MageAtkSpeedLv, kLevel>(),
+    Kept<U, &D::CastleDefenseLv, &U::CastleDefenseLv, kLevel>(),
+    Kept<U, &D::MaxManaLv, &U::MaxManaLv, kLevel>(),
+    Kept<U, &D::MaxCastleHpLv, &U::MaxCastleHpLv, kLevel>(),
+    Kept<U, &D::ArcherAtkDmgLv, &U::ArcherAtkDmgLv, kLevel>(),
+    Kept<U, &D::MageAtkDmgLv, &U::MageAtkDmgLv, kLevel>(),
+    Kept<U, &D::FrontTroopAttackUpLv, &U::FrontTroopAttackUpLv, kLevel>(),
+    Kept<U, &D::TowerAttackUpLv, &U::TowerAttackUpLv, kLevel>(),
+    Kept<U, &D::FlyEnemyAttackUpLv, &U::FlyEnemyAttackUpLv, kLevel>(),
+    Kept<U, &D::GolemSoulLv, &U::GolemSoulLv, kLevel>(),
+    Kept<U, &D::SlowEnemyLv, &U::SlowEnemyLv, kLevel>(),
+    Later<&D::SuperGolemSoulLv, &U::SuperGolemSoulLv>(),
+    Later<&D::WeakenDLv, &U::WeakenDLv>(),
+    Later<&D::WeakenDxLv, &U::WeakenDxLv>(),
+    Later<&D::WeakenSmLv, &U::WeakenSmLv>(),
+    Later<&D::SuperImplingSoulLv, &U::SuperImplingSoulLv>(),
+    Kept<U, &D::TowerAttackSpeedLv, &U::TowerAttackSpeedLv, kLevel>(),
+    Kept<U, &D::TankerHeroCriticalLv, &U::TankerHeroCriticalLv, kLevel>(),
+    Kept<U, &D::CastleHeroCriticalLv, &U::CastleHeroCriticalLv, kLevel>(),
+    Kept<U, &D::HeroHpLv, &U::HeroHpLv, kLevel>(),
+    Kept<U, &D::HeroSpeedLv, &U::HeroSpeedLv, kLevel>(),
+    Kept<U, &D::TankerHpLv, &U::TankerHpLv, kLevel>(),
+    Kept<U, &D::ImplingSoulLv, &U::ImplingSoulLv, kLevel>(),
+    Kept<U, &D::SpearAtkSpeedLv, &U::SpearAtkSpeedLv, kLevel>(),
+    Kept<U, &D::ShieldAtkSpeedLv, &U::ShieldAtkSpeedLv, kLevel>(),
+    Kept<U, &D::CavalryAtkSpeedLv, &U::CavalryAtkSpeedLv, kLevel>(),
+    Kept<U, &D::ItemCostSaveLv, &U::ItemCostSaveLv, kLevel>(),
+    Kept<U, &D::FrontUpSaveLv, &U::FrontUpSaveLv, kLevel>(),
+    Kept<U, &D::CastleTroopUpSaveLv, &U::CastleTroopUpSaveLv, kLevel>(),
+    Kept<U, &D::CastleUpSaveLv, &U::CastleUpSaveLv, kLevel>(),
+    Kept<U, &D::HeroUpSaveLv, &U::HeroUpSaveLv, kLevel>(),
+    Kept<U, &D::AntiToxicLv, &U::AntiToxicLv, kLevel>(),
+    Kept<U, &D::SummonSkeletonLv, &U::SummonSkeletonLv, kLevel>(),
+    Kept<U, &D::DeArmorLv, &U::DeArmorLv, kLevel>(),
+    Kept<U, &D::RangeAtkPercentLv, &U::RangeAtkPercentLv, kLevel>(),
+    Kept<U, &D::TankerAtkPercentLv, &U::TankerAtkPercentLv, kLevel>(),
+    Kept<U, &D::TankerHpPercentLv, &U::TankerHpPercentLv, kLevel>(),
+    Kept<U, &D::TankerArmorPercentLv, &U::TankerArmorPercentLv, kLevel>(),
+
+    Kept<U, &D::TcavalryAtkDmgUpLv, &U::TcavalryAtkDmgUpLv, kLevel>(),
+    Kept<U, &D::TcavalryAtkSpeedUpLv, &U::TcavalryAtkSpeedUpLv, kLevel>(),
+    Kept<U, &D::TcavalryDefenseUpLv, &U::TcavalryDefenseUpLv, kLevel>(),
+    Kept<U, &D::TshieldDefenseUpLv, &U::TshieldDefenseUpLv, kLevel>(),
+    Kept<U, &D::TshieldAtkSpeedUpLv, &U::TshieldAtkSpeedUpLv, kLevel>(),
+    Kept<U, &D::TshieldAtkDmgUpLv, &U::TshieldAtkDmgUpLv, kLevel>(),
+    Kept<U, &D::TspearDefenseUpLv, &U::TspearDefenseUpLv, kLevel>(),
+    Kept<U, &D::TspearAtkDmgUpLv, &U::TspearAtkDmgUpLv, kLevel>(),
+    Kept<U, &D::TspearAtkSpeedUpLv, &U::TspearAtkSpeedUpLv, kLevel>(),
+    Kept<U, &D::TmageAtkRangeUpLv, &U::TmageAtkRangeUpLv, kLevel>(),
+    Kept<U, &D::TmageAtkSpeedUpLv, &U::TmageAtkSpeedUpLv, kLevel>(),
+    Kept<U, &D::TmageAtkDmgUpLv, &U::TmageAtkDmgUpLv, kLevel>(),
+    Kept<U, &D::TarcherAtkRangeUpLv, &U::TarcherAtkRangeUpLv, kLevel>(),
+    Kept<U, &D::TarcherAtkSpeedUpLV, &U::TarcherAtkSpeedUpLv, kLevel>(),
+    Kept<U, &D::TarcherAtkDmgUpLv, &U::TarcherAtkDmgUpLv, kLevel>(),
+    Kept<U, &D::purchaseRegenMpLv, &U::purchaseRegenMpLv, kLevel>(),
+    Kept<U, &D::purchaseMpLv, &U::purchaseMpLv, Limits{0, 10'000}>(),  // its square is a price
+
+    Kept<B, &D::purchaseStep, &B::purchaseStep, kLevel>(),
+    Kept<B, &D::isStartDirectHeroPurchase, &B::isStartDirectHeroPurchase>(),
+    Kept<B, &D::candidateHeroIdx1, &B::candidateHeroIdx1, kHero>(),
+    Kept<B, &D::candidateHeroIdx2, &B::candidateHeroIdx2, kHero>(),
+    Kept<B, &D::RandomTypeDirect, &B::RandomTypeDirect, kLevel>(),
+    Kept<B, &D::canClaimLuckybox, &B::canClaimLuckybox>(),
+    Kept<U, &D::conquerClearedAt, &U::conquerClearedAt, kLevel>(),
+    Kept<U, &D::seigeClearedAt, &U::seigeClearedAt, kLevel>(),
+    Kept<T, &D::heroDataList, &T::heroDatas, kAnything>(),
+    Alone<&D::restoreHeroDataList, kAnything>(),
+    Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
+    Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
+    Kept<G, &D::buildingDataList, &G::buildingData, kAnything>(),
+    WorkedOnInPlace(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
+    Kept<G, &D::LastClaimDay, &G::LastClaimDay, kLevel>(),
+    Alone<&D::LastExitTime, kTime>(),
+    Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
+    Alone<&D::TimeItemRemainTime, kSeconds>(),
+    Kept<R, &D::nextItemIdx, &R::nextItemIdx>(),
+    Kept<R, &D::nextStoneIdx, &R::nextStoneIdx>(),
+    Kept<I, &D::firstBoxPanelOpen, &I::firstBoxPanelOpen>(),
+    Kept<I, &D::firstGetHeroCard, &I::firstGetHeroCard, Limits{0, 2}>(),
+    Kept<I, &D::firstGameOver, &I::firstGameOver, kSwitch>(),
+    Kept<I, &D::isPotionTutoShow, &I::isPotionTutoShow, kSwitch>(),
+    Kept<I, &D::isFormationTutoShow, &I::isFormationTutoShow, kSwitch>(),
+    Kept<I, &D::isDungeonTutoShow, &I::isDungeonTutoShow, kSwitch>(),
+    Kept<I, &D::isCombineMythicTutoShow, &I::isCombineMythicTutoShow, kSwitch>(),
+    Kept<I, &D::isTdTutoShow, &I::isTdTutoShow, kSwitch>(),
+    Kept<I, &D::isJumpTutoShow, &I::isJumpTutoShow, kSwitch>(),
+    Kept<I, &D::isQuestTutoShow, &I::isQuestTutoShow, kSwitch>(),
+    Kept<R, &D::purchasedStarter, &R::purchasedStarter>(),
+    Kept<R, &D::purchasedBeginner, &R::purchasedBeginner>(),
+    Kept<R, &D::purchasedUnique, &R::purchasedUnique>(),
+    Kept<R, &D::purchasedLegend, &R::purchasedLegend>(),
+    Kept<R, &D::purchasedMythic, &R::purchasedMythic>(),
+    Kept<R, &D::purchasedDungeon, &R::purchasedDungeon>(),
+    Kept<Dg, &D::DungeonTicketClaimDate, &Dg::ticketClaimDate>(),
+    Told<&D::dungeonTicket, &G::dungeonTicket, &G::SetTicket>(),
+    Told<&D::dungeonTicketExtra, &G::dungeonTicketExtra, &G::SetTicketExtra>(),
+    Told<&D::bonusDungeonTicket, &G::bonusDungeonTicket, &G::SetBonusTicket>(),
+    Told<&D::sweepTicket, &G::sweepTicket, &G::SetSweepTicket>(),
+    Kept<G, &D::heroJokerCard, &G::heroJokerCard>(),
+    Kept<Dg, &D::clearedDg, &Dg::clearedDg, kFromOne>(),
+    Kept<Dg, &D::clearedDg2, &Dg::clearedDg2, kFromOne>(),
+    Kept<Dg, &D::clearedDgInfi, &Dg::clearedDgInfi, kFromOne>(),
+    Kept<Dg, &D::clearedDgCommander, &Dg::clearedDgCommander, kFromOne>(),
+    Kept<W, &D::lastMithPromoDay, &W::lastMithPromoDay, kLevel>(),
+    Kept<G, &D::playSpeed, &G::playSpeed, Limits{0, 3}>(),
+    Kept<G, &D::lastTnum, &G::lastTnum, kLevel>(),
+    Kept<G, &D::currentTnum, &G::currentTnum, kLevel>(),
+    Kept<W, &D::OnIntroTd, &W::OnIntroTd, kSwitch>(),
+    Kept<Td, &D::TdSpearLv, &Td::TdSpearLv, kFromOne>(),
+    Kept<Td, &D::TdShieldLv, &Td::TdShieldLv, kFromOne>(),
+    Kept<Td, &D::TdCavalryLv, &Td::TdCavalryLv, kFromOne>(),
+    Kept<Td, &D::TdArcherLv, &Td::TdArcherLv, kFromOne>(),
+    Kept<Td, &D::TdMageLv, &Td::TdMageLv, kFromOne>(),
+    Kept<Td, &D::guardianStatueLv2, &Td::guardianStatueLv, kFromOne>(),
+    Kept<G, &D::NumSoulStone, &G::NumSoulStone>(),
+    Kept<G, &D::NumImplingStone, &G::NumImplingStone>(),
+    Kept<T, &D::isGetSSoul, &T::isGetSSoul>(),
+    Kept<T, &D::isGetSImpling, &T::isGetSImpling>(),
+    Kept<G, &D::sSoulTroopLevel, &G::sSoulTroopLevel, kLevel>(),
+    Kept<G, &D::sSoulTroopLevel4, &G::sSoulTroopLevel4, kLevel>(),
+    Kept<Td, &D::getHiddenHero1, &Td::getHiddenHero1, kSwitch>(),
+    Kept<NoticeManager, &D::isOpened, &NoticeManager::isOpened, kAnything>(),
+    Kept<T, &D::checkedPlaceIdx, &T::checkedPlaceIdx, kAnything>(),
+    Kept<G, &D::MythicStoneNum, &G::MythicStoneNum>(),
+    Counted<&D::REMAIN_COUNTER_TIME, &A::REMAIN_COUNTER_TIME, &A::energyAd>(),
+    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL, &A::REMAIN_COUNTER_TIME_MITHRIL, &A::mithrilMine>(),
+    Counted<&D::REMAIN_COUNTER_TIME_GEM, &A::REMAIN_COUNTER_TIME_GEM, &A::gemMine>(),
+    Counted<&D::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::REMAIN_COUNTER_TIME_MITHRIL_RAID, &A::mithrilRaid>(),
+    Counted<&D::REMAIN_COUNTER_TIME_GEM_RAID, &A::REMAIN_COUNTER_TIME_GEM_RAID, &A::gemRaid>(),
+    Counted<&D::REMAIN_COUNTER_TIME_DUNGEON, &A::REMAIN_COUNTER_TIME_DUNGEON, &A::dungeonAd>(),
+    Counted<&D::REMAIN_COUNTER_TIME_SWEEP, &A::REMAIN_COUNTER_TIME_SWEEP, &A::sweepAd>(),
+    ExitTime(),
+
+    Kept<Q, &D::dQuestNormalWave, &Q::QuestNormalWave>(),
+    Kept<Q, &D::dQuestNormalWave2, &Q::QuestNormalWave2>(),
+    Kept<Q, &D::dQuestInfinityWave, &Q::QuestInfinityWave>(),
+    Kept<Q, &D::dQuestDgRepeatClear, &Q::QuestDgRepeatClear>(),
+    Kept<Q, &D::dQuestDgRepeatClearCount, &Q::QuestDgRepeatClearCount>(),
+    Kept<Q, &D::dQuestDg1Clear, &Q::QuestDg1Clear>(),
+    Kept<Q, &D::dQuestDg2Clear, &Q::QuestDg2Clear>(),
+    Kept<Q, &D::dQuestTrialClear, &Q::QuestTrialClear>(),
+    Kept<Q, &D::dQuestTankerLevel, &Q::QuestTankerLevel>(),
+    Kept<Q, &D::dQuestArcherLevel, &Q::QuestArcherLevel>(),
+    Kept<Q, &D::dQuestCastleLevel, &Q::QuestCastleLevel>(),
+    Kept<Q, &D::dQuestTdRepeatClear, &Q::QuestTdRepeatClear>(),
+    Kept<Q, &D::dQuestTdRepeatClearCount, &Q::QuestTdRepeatClearCount>(),
+    Kept<Q, &D::dQuestTdClear, &Q::QuestTdClear>(),
+    Kept<Q, &D::dQuestRaidRepeatClear, &Q::QuestRaidRepeatClear>(),
+    Kept<Q, &D::dQuestRaidRepeatClearCount, &Q::QuestRaidRepeatClearCount>(),
+    Kept<Q, &D::dQuestRockGolem, &Q::QuestRockGolem>(),
+    Kept<Q, &D::dQuestWaterGolem, &Q::QuestWaterGolem>(),
+    Kept<Q, &D::dQuestIceGolem, &Q::QuestIceGolem>(),
+    Kept<Q, &D::dQuestImplingGolem, &Q::QuestImplingGolem>(),
+    Kept<Q, &D::dQuestAllGolem, &Q::QuestAllGolem>(),
+    Kept<Q, &D::dQuestDailyIndex, &Q::QuestDailyIndex>(),
+    Kept<Q, &D::dQuestDailyComplete, &Q::QuestDailyComplete>(),
+    Kept<Q, &D::dQuestDailyCount, &Q::QuestDailyCount>(),
+    Kept<Q, &D::dQuestDaily2Count, &Q::QuestDaily2Count>(),
+    Kept<Q, &D::dQuestDaily3Count, &Q::QuestDaily3Count>(),
+    Kept<Q, &D::dQuestDaily2Index, &Q::QuestDaily2Index>(),
+    Kept<Q, &D::dQuestDaily3Index, &Q::QuestDaily3Index>(),
+    Kept<Q, &D::dQuestDaily2Complete, &Q::QuestDaily2Complete>(),
+    Kept<Q, &D::dQuestDaily3Complete, &Q::QuestDaily3Complete>(),
+    Kept<Q, &D::StoredPassMithril, &Q::StoredPassMithril>(),
+    Kept<Q, &D::StoredPassMs, &Q::StoredPassMs>(),
+    Kept<Q, &D::StoredPassDia, &Q::StoredPassDia>(),
+    Kept<Q, &D::StoredPassLb, &Q::StoredPassLb>(),
+    Kept<Q, &D::StoredPassLwb, &Q::StoredPassLwb>(),
+    Kept<Q, &D::StoredPassJc, &Q::StoredPassJc>(),
+    Kept<Q, &D::StoredPassGs, &Q::StoredPassGs>(),
+
+    Kept<G, &D::isGetSeasonRankingReward, &G::isGetSeasonRankingReward>(),
+    Kept<G, &D::isGetLbRankingReward, &G::isGetLbRankingReward>(),
+    Kept<G, &D::isAutoSkillOn, &G::isAutoSkillOn>(),
+    Kept<G, &D::isQuestPass, &G::isQuestPass>(),
+    Kept<R, &D::randomGsIdx, &R::randomGsIdx>(),
+    Kept<R, &D::isStartRandomGsPurchase, &R::isStartRandomGsPurchase>(),
+    Kept<R, &D::purchasedRandomGs, &R::purchasedRandomGs>(),
+    Kept<R, &D::bonusDropChance1, &R::bonusDropChance1, Limits{0, 1000}>(),
+    Kept<R, &D::bonusDropChance2, &R::bonusDropChance2, Limits{0, 1000}>(),
+    Kept<R, &D::bonusDropChance3, &R::bonusDropChance3, Limits{0, 1000}>(),
+};
+// clang-format on
+
+}  // namespace
+
+std::span<const GameField> GameFields() { return kFields; }
+
+}  // namespace drask

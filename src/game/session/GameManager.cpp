@@ -1,0 +1,164 @@
+#include "game/session/GameManager.h"
+
+#include "engine/look/Camera.h"
+#include "engine/object/Show.h"
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Interface.h"
+#include "game/battle/waves/WaveManager.h"
+#include "game/core/News.h"
+#include "game/core/SaveGame.h"
+#include "game/intro/TutorialManager.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/OptionPanel.h"
+#include "game/stats/StatLevels.h"
+#include "game/text/Lang.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kStatLessonLevel = 5;
+
+}  // namespace
+
+void GameManager::OnCreate() {
+  World::Current().KeepAcrossScenes(*object);
+  ReadAutoSave();
+  ReadDecks();
+  dataController = DataController::Instance();
+  dataController->GetGameData();
+  News::Instance().levelUp.Add(object, [this] {
+    if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+  });
+}
+
+void GameManager::OnStart() {
+  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), ModeScreens::Instance().BoxCamera.Get()})
+    if (camera) camera->fieldOfView = DefaultFov;
+  FitCameras();
+  Initialize();
+  After(1, [this] { SelectDeck(); });
+  World::Current().clock.SetScale(1);
+  UpgradeCostInit();
+  EarnExp(0);
+  WireButtons();
+  News& news = News::Instance();
+  news.placementsReset.Add(object, [this] { RestartScene2(); });
+  news.signedIn.Add(object, [this] {
+    if (!isGetSeasonRankingReward) GetSv1Reward();
+  });
+  ListenToPushes();
+  StartAnalytics();
+  PostCalCombatPowFTroopDelay(1.5f);
+  isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
+}
+
+void GameManager::Initialize() {
+  Trace("GameManager is Initialized.");
+  isCastleMode = true;
+  isGaming = false;
+  if (deckDropDown) {
+    deckDropDown->onChanged.Clear();
+    deckDropDown->onChanged.Add([this](int deckIdx) { ChangeDeck(deckIdx); });
+  }
+  InitBuildings();
+  WireBuildings();
+}
+
+// A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
+void GameManager::FitCameras() {
+  ModeScreens& screens = ModeScreens::Instance();
+  CameraViews& views = CameraViews::Instance();
+  fittedScreen_ = Interface::Instance()->Screen();
+  const float before =
+      std::exchange(views.FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
+  for (Camera* camera : {views.MainCamera.Get(), screens.BoxCamera.Get()})
+    if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
+      camera->fieldOfView = DefaultFov * views.FovCo;
+  if (screens.HeroCardCamera) screens.HeroCardCamera->orthographicSize = DefaultHcSize * views.FovCo;
+}
+
+void GameManager::OnFrame() {
+  if (Interface::Instance()->Screen() != fittedScreen_)
+    FitCameras();  // the player has dragged the window's edge
+}
+
+void GameManager::WireButtons() {
+  const auto bind = [](Button* button, std::function<void()> action) {
+    if (button) button->AddListener(std::move(action));
+  };
+  bind(EncyclopediaBtn, [this] {
+    Show(EncyclopediaPanel);
+    SoundManager::Instance()->SPlayUI();
+  });
+  bind(ResetUserStatBtn, [this] {
+    Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
+                                         [] { StatLevels::Instance().ResetUserStat(); });
+    SoundManager::Instance()->SPlayUI();
+  });
+  bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });
+  bind(AdMithrilButton, [] { AdMediationHelper::Instance()->UserChoseMithrilAd(); });
+}
+
+void GameManager::SaveGame() {
+  if (autoCloudSave == 1) dataController->LocalAndCloudMainSave();
+  else dataController->LocalMainSave();
+}
+
+// Who closes the window while a reward is shown has won it all the same.
+void GameManager::TakeOpenRewards() {
+  const WaveManager* wave = WaveManager::Instance();
+  if (Battle* battle = wave ? wave->Running() : nullptr) battle->TakeReward();
+}
+
+void GameManager::OnQuit() {
+  AnalyticsFirstQuit();
+  TakeOpenRewards();
+  SaveGame();
+}
+
+void GameManager::OnFocus(bool focused) {
+  if (focused || isGaming) return;
+  Trace("포즈했을때 저장합니다.");
+  dataController->LocalMainSave();
+}
+
+void GameManager::OnPause(bool paused) {
+  if (!paused) return;
+  if (isGaming) OptionPanelRoom::Instance().OpenOptions();
+  else dataController->LocalMainSave();
+}
+
+// The rooms' own doors.
+void SaveGame() { GameManager::Instance()->SaveGame(); }
+void SaveLocally() { DataController::Instance()->LocalMainSave(); }
+void SaveEverywhere() { DataController::Instance()->LocalAndCloudMainSave(); }
+void BackUpDay() { DataController::Instance()->BackupSave(); }
+void BackUpBoxes() { DataController::Instance()->BackupSave2(); }
+EffectTemplates& EffectTemplates::Instance() { return *GameManager::Instance(); }
+Wallet& Wallet::Instance() { return *GameManager::Instance(); }
+Levels& Levels::Instance() { return *GameManager::Instance(); }
+PlaySpeed& PlaySpeed::Instance() { return *GameManager::Instance(); }
+AdBonuses& AdBonuses::Instance() { return *GameManager::Instance(); }
+SeasonRewards& SeasonRewards::Instance() { return *GameManager::Instance(); }
+Decks& Decks::Instance() { return *GameManager::Instance(); }
+TroopOrders& TroopOrders::Instance() { return *GameManager::Instance(); }
+GameFlow& GameFlow::Instance() { return *GameManager::Instance(); }
+OutsideHooks& OutsideHooks::Instance() { return *GameManager::Instance(); }
+Options& Options::Instance() { return *GameManager::Instance(); }
+TeamBonuses& TeamBonuses::Instance() { return *GameManager::Instance(); }
+TownBuildings& TownBuildings::Instance() { return *GameManager::Instance(); }
+TroopUpgrades& TroopUpgrades::Instance() { return *GameManager::Instance(); }
+CombatPower& CombatPower::Instance() { return *GameManager::Instance(); }
+Mine& Mine::Instance() { return *GameManager::Instance(); }
+
+}  // namespace drask

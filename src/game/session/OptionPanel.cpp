@@ -1,0 +1,146 @@
+#include "game/session/OptionPanel.h"
+
+#include "engine/look/Screen.h"
+#include "engine/services/Services.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Options.h"
+#include "game/core/ShowText.h"
+#include "game/core/Unlocks.h"
+#include "game/services/OutsideHooks.h"
+#include "game/services/SoundManager.h"
+#include "game/session/DataController.h"
+#include "game/session/UIManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/PlaySpeed.h"
+#include "game/ui/ShowSwitch.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
+
+// Shows a display switch as the game has it.
+void Render(int isOn, bool& mirror, Button* button, Label* label) {
+  mirror = isOn != 0;
+  ShowSwitch(button, label, mirror);
+}
+
+}  // namespace
+
+void OptionPanelRoom::RerenderIconDmgDis() {
+  Render(Options::Instance().isDmgDisplay, boolDmgDisplay, DamageDisplayBtn, DamageDisplayOnOffText);
+}
+
+void OptionPanelRoom::RerenderIconCoinEff() {
+  Render(Options::Instance().isCoinEff, boolCoinEff, CoinEffBtn, CoinEffOnOffText);
+}
+
+void OptionPanelRoom::RerenderIconHealthGauge() {
+  Render(Options::Instance().isHealthGauge, boolHealthGauge, HealthGaugeBtn, HealthGaugeOnOffText);
+}
+
+void OptionPanelRoom::RerenderIcon30FPS() {
+  Screen::frameCap = Options::Instance().is30FPS == 1 ? 30 : 60;
+  bool30FPS = Options::Instance().is30FPS != 0;
+  ShowText(FPStext, bool30FPS ? "30FPS" : "60FPS");
+}
+
+void OptionPanelRoom::ShowOptions() {
+  const Options& options = Options::Instance();
+  ShowSwitch(SoundOnOff, SoundOnOffText, options.isSoundOn != 0);
+  ShowSwitch(BGMOnOff, BGMOnOffText, options.isBGMOn != 0);
+  ShowSwitch(ShakeOnOff, CamShake::Instance()->ShakeOnOffText, options.isShakeOption == 1);
+  ShowSwitch(AutoSaveOnOff, AutoSaveOnOffText, OutsideHooks::Instance().autoCloudSave == 1);
+  RerenderIconDmgDis();
+  RerenderIconCoinEff();
+  RerenderIconHealthGauge();
+  RerenderIcon30FPS();
+  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+}
+
+void OptionPanelRoom::DamageDisplayOnOff() {
+  Options::Instance().isDmgDisplay = !boolDmgDisplay;
+  RerenderIconDmgDis();
+}
+
+void OptionPanelRoom::CoinEffOnOff() {
+  Options::Instance().isCoinEff = !boolCoinEff;
+  RerenderIconCoinEff();
+}
+
+void OptionPanelRoom::HealthGaugeOnOff() {
+  Options::Instance().isHealthGauge = !boolHealthGauge;
+  RerenderIconHealthGauge();
+}
+
+void OptionPanelRoom::FPScontroller() {
+  Options::Instance().is30FPS = !bool30FPS;
+  RerenderIcon30FPS();
+}
+
+void OptionPanelRoom::JoystickSwitch() {
+  isJsRight = !isJsRight;
+  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+  Battles& battles = Battles::Instance();
+  if (battles.isDg() || battles.isTD()) TroopOrders::Instance().SwitchJoystick(isJsRight ? 1 : 0);
+}
+
+void OptionPanelRoom::InitOptionPanel() {
+  SoundManager::Instance()->ReRenderIcon();
+  SoundManager::Instance()->ReRenderIcon_BGM();
+  CamShake::Instance()->ReRenderIcon_Shake();
+  ShowOptions();
+
+  const GameFlow& flow = GameFlow::Instance();
+  const bool isCastle = flow.isCastleMode, isTown = !isCastle && flow.isTownMode;
+  Show(LoadButton, isCastle);
+  Show(LoadButton2, isCastle);
+  Show(RestoreTip2, isCastle);
+  Show(SaveButton, isCastle);
+  Show(RestoreTip, !isCastle);
+  Show(WaveQuitBtn, !isCastle && !isTown);
+}
+
+void OptionPanelRoom::OpenOptions() {
+  InitOptionPanel();
+  Show(OptionPanel);
+  World::Current().clock.SetScale(0);
+  if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
+    DataController::Instance()->SaveCloudBackup();
+}
+
+void OptionPanelRoom::CloseOptions() {
+  Hide(OptionPanel);
+  DataController::Instance()->AssertBackUp();
+  GameFlow& flow = GameFlow::Instance();
+  if (flow.isCastleMode || flow.isTownMode) return World::Current().clock.SetScale(1);
+  PlaySpeed::Instance().KeepTimeScaler();
+}
+
+void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }
+
+void OptionPanelRoom::GoHomepage() { OpenInBrowser(Lang::Get().CommunityURL()); }
+
+void OptionPanelRoom::ShowLanguage() {
+  if (LanguageFlag) LanguageFlag->SetSprite(LangThumnails[static_cast<size_t>(Lang::Get().Id())]);
+  for (size_t id = 0; id < LanguageBtns.size(); ++id)
+    Show(LanguageBtns[id], Lang::HasTexts(static_cast<LangId>(id)));
+}
+
+void OptionPanelRoom::LanguageSetting(int language) {
+  if (language < 0 || language >= static_cast<int>(kLanguageCodes.size())) language = 0;
+  Lang::changeLang(kLanguageCodes[language]);
+  Hide(LanguagePanel);
+  UIManager* ui = UIManager::Instance();
+  ui->WriteTexts();
+  ui->PopOkPanel(Lang::Get().LangNotice(), Lang::Get().LangNoticeContent());
+}
+
+}  // namespace drask

@@ -1,0 +1,63 @@
+// The option panel with its switches, and the choice of language.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class OptionPanelRoom : public virtual FieldList {
+ public:
+  static OptionPanelRoom& Instance();
+
+  // The three display switches and the frame rate.
+  void DamageDisplayOnOff();
+  void CoinEffOnOff();
+  void HealthGaugeOnOff();
+  void FPScontroller();
+  void ShowOptions();      // all switches
+  void InitOptionPanel();  // takes them over anew, and offers what the view allows
+  void RerenderIconDmgDis();
+  void RerenderIconCoinEff();
+  void RerenderIconHealthGauge();
+  void RerenderIcon30FPS();
+  static inline bool boolDmgDisplay = false, boolCoinEff = false, boolHealthGauge = false, bool30FPS = false;
+
+  void JoystickSwitch();
+  bool isJsRight = false;  // the stick lies on the right
+
+  void OpenOptions();  // the game stands still while the panel is open
+  void CloseOptions();
+  void Graphics();
+  void GoHomepage();
+  void LanguageSetting(int language);
+  void ShowLanguage();  // the flag, and a button for every language that has texts
+
+  Field<engine::Object> OptionPanel{this, "OptionPanel"}, LanguagePanel{this, "LanguagePanel"},
+      GraphicsPanel{this, "GraphicsPanel"};
+  Field<engine::Button> OptionCloseBtn{this, "OptionCloseBtn"}, LanguageCloseBtn{this, "LanguageCloseBtn"},
+      GraphicsCloseBtn{this, "GraphicsCloseBtn"};
+  Field<engine::Button> SoundOnOff{this, "SoundOnOff"}, BGMOnOff{this, "BGMOnOff"},
+      ShakeOnOff{this, "ShakeOnOff"}, LanguageBtn{this, "LanguageBtn"}, GraphicsBtn{this, "GraphicsBtn"},
+      JoystickLRBtn{this, "JoystickLRBtn"}, HomepageBtn{this, "HomepageBtn"},
+      WaveQuitBtn{this, "WaveQuitBtn"};
+  Field<engine::Button> DamageDisplayBtn{this, "DamageDisplayBtn"}, CoinEffBtn{this, "CoinEffBtn"},
+      HealthGaugeBtn{this, "HealthGaugeBtn"}, FPScontBtn{this, "FPScontBtn"};
+  Field<engine::Label> VersionText{this, "VersionText"}, SoundOnOffText{this, "SoundOnOffText"},
+      BGMOnOffText{this, "BGMOnOffText"}, AutoSaveOnOffText{this, "AutoSaveOnOffText"},
+      DamageDisplayOnOffText{this, "DamageDisplayOnOffText"}, CoinEffOnOffText{this, "CoinEffOnOffText"},
+      HealthGaugeOnOffText{this, "HealthGaugeOnOffText"}, FPStext{this, "FPStext"}, LRtxt{this, "LRtxt"};
+  // The save in the player's cloud, and bringing it back.
+  Field<engine::Button> AutoSaveOnOff{this, "AutoSaveOnOff"}, SaveButton{this, "SaveButton"},
+      LoadButton{this, "LoadButton"}, LoadButton2{this, "LoadButton2"};
+  Field<engine::Label> RestoreTip{this, "RestoreTip"}, RestoreTip2{this, "RestoreTip2"};
+  Field<engine::Image> LanguageFlag{this, "LanguageFlag"};
+  std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
+  std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
+
+  // Shown from later screens on.
+  engine::Ref<engine::Button> WatchIntroBtn, LeaderboardBtn;
+};
+
+}  // namespace drask

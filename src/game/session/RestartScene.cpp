@@ -1,0 +1,89 @@
+// The same scene with another save record, or with all placements reset.
+#include "game/battle/waves/WaveManager.h"
+#include "game/boxes/BoxManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/News.h"
+#include "game/roster/TroopManager.h"
+#include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
+#include "game/skills/SkillController.h"
+#include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+UIManager& Ui() { return *UIManager::Instance(); }
+CastleManager& Castle() { return *CastleManager::Instance(); }
+
+}  // namespace
+
+void GameManager::RestartScene() {
+  RebuildScene();
+  AdEnergyHandler::Instance()->Reload();
+  UIManager& ui = Ui();
+  ui.ShowWhatIsOpen();
+  ui.InitOptionPanel();
+  SkillController::Instance()->CheckPassiveSkill();
+  PostCalCombatPowFTroop();
+  ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
+}
+
+void GameManager::RestartScene2() {
+  RebuildScene();
+  AdEnergyHandler::Instance()->LoadCoolDowns();
+  PostCalCombatPowFTroop();
+  Ui().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(), Lang::Get().ResetDeckCompleteContent());
+}
+
+void GameManager::RebuildScene() {
+  UIManager& ui = Ui();
+  WaveManager& wave = *WaveManager::Instance();
+  Castle().InitCastle(castleLevel);
+  Initialize();
+  After(1, [this] { SelectDeck(); });
+  World::Current().clock.SetScale(1);
+  UpgradeCostInit();
+  EarnExp(0);
+  ui.InitUserLevel();
+  News::Instance().upgrades.Call();
+  ui.InitStatPoint();
+  ui.UpdateDifficultySlider();
+
+  PanelStack::Instance()->CloseAll();
+  ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
+  Hide(ui.Chest);
+
+  wave.StopAll();
+  wave.Forget();
+  wave.numOfSpawn = 0;
+
+  Castle().calculateCastleStat();
+  Castle().ResetHpMp();
+  RespawnUnits();
+
+  BoxManager::Instance()->isOpening = false;
+  News::Instance().boxes.Call();
+}
+
+void GameManager::RespawnUnits() {
+  TroopManager& troops = *TroopManager::Instance();
+  Pool& pool = World::Current().pool;
+  for (Object* container : {troops.CastleTroopContainer.Get(), troops.TroopContainer.Get()})
+    if (container) pool.DespawnChildren(*container);
+  troops.frontTroopCase = 0;
+  troops.CalSevenStarHeroes();
+  troops.ResetHeroes();
+  troops.ResetTowers();
+  Ui().InitFrontTroop();
+  troops.New2SetSavedCastleTroop(castleTroopLevel);
+  troops.SetEarnedSoulTroop();
+  UnitIndexing();
+  troops.OffHpBar();
+}
+
+}  // namespace drask

@@ -1,0 +1,81 @@
+#include "game/session/SeasonRewards.h"
+
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/items/RewardManager.h"
+#include "game/session/DataController.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kShortSeason = 4;  // days that earn nothing
+constexpr int kSeasonDays = 526;
+constexpr int kSeasonRelic = 1016;
+constexpr float kPanelPause = 0.5f;
+
+// A gift for every hundred days or stages begun.
+int Gifts(int reached) { return static_cast<int>(std::ceil(static_cast<float>(reached) * 0.01f)); }
+
+const GameData& Record() { return DataController::Instance()->gameData; }
+
+Routine SurvivalGift() {
+  co_await Seconds(kPanelPause);
+  const int amount = Gifts(Record().day);
+  const auto take = [amount] {
+    Wallet::Instance().EarnMS(amount);
+    SeasonRewards::Instance().GetInfi1Reward();
+  };
+  if (amount == 0) co_return SeasonRewards::Instance().GetInfi1Reward();
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().SurviveReward(), Lang::Get().NotiS2(4), amount,
+                                    RewardManager::Instance()->MythicStoneImg, take);
+}
+
+Routine InfinityGift() {
+  co_await Seconds(kPanelPause);
+  const int amount = Gifts(Record().MaxInfStage);
+  const auto take = [amount] {
+    Wallet::Instance().EarnJc(amount);
+    SeasonRewards::Instance().GetSeason1Reward();
+  };
+  if (amount < 1) co_return SeasonRewards::Instance().GetSeason1Reward();
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().InfiDefense(), Lang::Get().NotiS2(5), amount,
+                                    RewardManager::Instance()->JokerCardImg, take);
+}
+
+void TakeSeasonGift() {
+  Levels& levels = Levels::Instance();
+  RewardManager::Instance()->GenerateRelic(1, RewardManager::kRelicGrade, kSeasonRelic);
+  SeasonRewards::Instance().isGetSeasonRankingReward = true;
+  const int reached = std::min(Record().day, kSeasonDays);
+  if (levels.GetDay() < reached) {  // a day already won is never taken back
+    levels.SetDayWithUIUpdate(reached);
+    Hud::Instance().UpdateDifficultySlider();
+  }
+  DataController::Instance()->LocalAndCloudMainSave();
+}
+
+Routine SeasonGift() {
+  co_await Seconds(kPanelPause);
+  if (Record().day <= kShortSeason) {
+    SeasonRewards::Instance().isGetSeasonRankingReward = true;
+    co_return;
+  }
+  Dialogs::Instance().PopOkPanelImg(Lang::Get().SeasonReward(), Lang::Get().ThanksToSeason(), 0,
+                                    RewardManager::Instance()->NewItemImage(kSeasonRelic), TakeSeasonGift);
+}
+
+}  // namespace
+
+void SeasonRewards::GetSv1Reward() {
+  if (Record().day > kShortSeason) Routines::Run(SurvivalGift());
+}
+void SeasonRewards::GetInfi1Reward() { Routines::Run(InfinityGift()); }
+void SeasonRewards::GetSeason1Reward() { Routines::Run(SeasonGift()); }
+
+}  // namespace drask

@@ -1,0 +1,75 @@
+#include "game/session/UIManager.h"
+
+#include "game/castle/CastleManager.h"
+#include "game/core/News.h"
+#include "game/town/TownBuildings.h"
+#include "game/ui/TranslatedText.h"
+
+namespace drask {
+
+using namespace engine;
+
+void UIManager::OnCreate() {
+  SkillMaskOff();
+  FollowNews(object);
+}
+
+void UIManager::OnStart() {
+  News::Instance().missing.Add(
+      object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
+  InitUIButtons();
+  CastleManager::Instance()->calculateCastleStat();
+  InitUserLevel();
+  InitStatPoint();
+  ShowOptions();
+
+  Hide(Chest);
+  ShowView(View::Castle);
+  ShowWhatIsOpen();
+  News::Instance().upgrades.Add(object, ShowNewlyOpen);
+  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel); });
+  ShowBalances();
+  UpdateDifficultySlider();
+  InitFrontTroop();
+  ShowLanguage();
+  OfferOfflineIncome();
+}
+
+void UIManager::ShowWhatIsOpen() {
+  ShowNewlyOpen();
+  ShowAutoSkill();
+}
+
+void UIManager::WriteTexts() {
+  std::vector<TranslatedText*> captions;
+  World::Current().Root().CollectInChildren(captions);
+  for (TranslatedText* caption : captions) caption->Write();
+  TownBuildings::Instance().NameBuildings();
+  ShowLanguage();
+  ShowBalances();
+  ChangeWaveNum();  // an older day may be chosen
+  InitOptionPanel();
+}
+
+RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {
+  return Routines::Run(std::move(routine), {.tag = tag, .owner = UIManager::Instance()->object});
+}
+
+// The rooms' own doors.
+StatLevels& StatLevels::Instance() { return *UIManager::Instance(); }
+GuildLevels& GuildLevels::Instance() { return *UIManager::Instance(); }
+Hud& Hud::Instance() { return *UIManager::Instance(); }
+Dialogs& Dialogs::Instance() { return *UIManager::Instance(); }
+OptionPanelRoom& OptionPanelRoom::Instance() { return *UIManager::Instance(); }
+OfflinePanel& OfflinePanel::Instance() { return *UIManager::Instance(); }
+SkillPanels& SkillPanels::Instance() { return *UIManager::Instance(); }
+NewcomerPanels& NewcomerPanels::Instance() { return *UIManager::Instance(); }
+PowerDisplay& PowerDisplay::Instance() { return *UIManager::Instance(); }
+Hints& Hints::Instance() { return *UIManager::Instance(); }
+CameraViews& CameraViews::Instance() { return *UIManager::Instance(); }
+BattlePanels& BattlePanels::Instance() { return *UIManager::Instance(); }
+TownPanels& TownPanels::Instance() { return *UIManager::Instance(); }
+TroopLayout& TroopLayout::Instance() { return *UIManager::Instance(); }
+ModeScreens& ModeScreens::Instance() { return *UIManager::Instance(); }
+
+}  // namespace drask
