@@ -95,7 +95,7 @@ Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float l
 
 // Earth with a worn rim and two ruts that carts have left.
 Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
-  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x8f8f55), 0.45f)) +
+  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
                Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
