@@ -6,21 +6,22 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/AdBonuses.h"
 #include "game/core/Levels.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
+#include "game/market/TimedRewards.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
-#include "game/services/AdEnergyHandler.h"
-#include "game/services/TimedRewards.h"
+#include "game/roster/ToolTipLang.h"
+#include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
-#include "game/text/ToolTips.h"
 #include "game/text/Words.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
+#include "game/ui/ToolTips.h"
 
 namespace drask {
 
@@ -120,7 +121,7 @@ void BuildPlayerLevel(Object& hud, UIManager& ui) {
   Object& badge = kit::Group(level, "Badge", place::Box(0, 0, 62, 62));
   badge.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 31, 3, Colour(0x5a3410), 4}).Untouchable();
   ui.UserLevelText = kit::Text(badge, "Level", place::Fill(8, 8, 8, 8), "1", text_size::Large).Outlined(2);
-  Levels::Instance().UserLevelAnim = AddHeartbeat(badge);
+  ui.UserLevelAnim = AddHeartbeat(badge);
   ui.LevelUpIndicator = BuildLevelUp(hud);
 }
 

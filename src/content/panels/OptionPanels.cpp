@@ -4,10 +4,10 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/Title.h"
-#include "game/core/CamShake.h"
 #include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/ui/BlurRenderer.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -40,6 +40,7 @@ const Tile kTiles[] = {
     {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
      &OptionPanelRoom::AutoSaveOnOffText},
     {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
+    {"Intro", "book-cover", &Lang::IntroLabel, &OptionPanelRoom::WatchIntroBtn},
     {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
     {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
      &OptionPanelRoom::LoadButton},

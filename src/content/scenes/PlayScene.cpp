@@ -11,7 +11,7 @@
 #include "content/town/BuildTown.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
@@ -72,6 +72,7 @@ void BuildPlayScene(Object& root) {
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
   content::BuildBoxHall(root, ui);
+  BuildStoryReplay(root, *ui.WatchIntroBtn);
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);

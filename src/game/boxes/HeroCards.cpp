@@ -6,8 +6,8 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 

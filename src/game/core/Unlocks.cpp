@@ -4,6 +4,7 @@
 
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -54,6 +55,11 @@ static_assert(EachRowStandsAtItsFeature());
 bool IsOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
   return !row.counts || Levels::Instance().*row.counts >= row.from;
+}
+
+std::string Lang::ConquerOpenDescription() const {
+  return Fill(TextId::ConquerOpenDescription,
+              {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});
 }
 
 }  // namespace drask

@@ -3,10 +3,10 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/market/GainPanel.h"
 #include "game/market/Purchase.h"
-#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
 
 namespace drask {

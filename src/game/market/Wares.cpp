@@ -1,13 +1,13 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
-#include "game/core/OutsideHooks.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/Purchase.h"
 #include "game/quests/QuestManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 
 namespace drask {

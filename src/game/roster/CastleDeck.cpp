@@ -2,15 +2,15 @@
 
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/SoulLevels.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/Decks.h"
+#include "game/core/Formations.h"
+#include "game/core/News.h"
 #include "game/roster/DeckSlots.h"
-#include "game/roster/Formations.h"
+#include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/SoulLevels.h"
-#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -50,7 +50,7 @@ bool CastleDeck::IsSlotWaiting(int slot) const {
 
 void CastleDeck::InitHeroes() {
   for (const HeroData& hero : heroDatas) SetHero(hero);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   onDeckSpawned.Call();
 }
 

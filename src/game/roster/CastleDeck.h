@@ -1,7 +1,7 @@
 // Puts the chosen castle deck on the field: its heroes, its towers, and the souls that the player owns.
 #pragma once
 
-#include "game/roster/Formations.h"
+#include "game/core/Formations.h"
 #include "game/troops/CastleTroop.h"
 
 namespace drask {

@@ -3,19 +3,19 @@
 #include "engine/look/Screen.h"
 #include "engine/services/Services.h"
 #include "game/battle/modes/Battles.h"
-#include "game/core/CamShake.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Options.h"
-#include "game/core/OutsideHooks.h"
-#include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
-#include "game/core/TroopOrders.h"
 #include "game/core/Unlocks.h"
+#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/PlaySpeed.h"
 #include "game/ui/ShowSwitch.h"
 
 namespace drask {
@@ -106,6 +106,7 @@ void OptionPanelRoom::InitOptionPanel() {
   Show(SaveButton, isCastle);
   Show(RestoreTip, !isCastle);
   Show(WaveQuitBtn, !isCastle && !isTown);
+  Show(WatchIntroBtn, isCastle || isTown);  // a battle would go on unseen
 }
 
 void OptionPanelRoom::OpenOptions() {

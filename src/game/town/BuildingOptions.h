@@ -3,7 +3,7 @@
 // store; and the vault hands out what it has put aside. A building's level opens its options one by one.
 #pragma once
 
-#include "game/town/GuildLevels.h"
+#include "game/stats/GuildLevels.h"
 
 namespace drask {
 

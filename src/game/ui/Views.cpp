@@ -2,15 +2,15 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
 #include "game/market/GemGift.h"
-#include "game/services/AdEnergyHandler.h"
+#include "game/roster/PowerDisplay.h"
+#include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
