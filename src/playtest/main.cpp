@@ -16,6 +16,7 @@
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
+//     frames N (prints what one takes)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
@@ -117,6 +118,12 @@ class Hands {
       } else if (verb == "mouse") {
         const float x = std::stof(next());
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+      } else if (verb == "frames") {
+        const int frames = std::stoi(next());
+        const auto start = std::chrono::steady_clock::now();
+        for (int i = 0; i < frames; ++i) app_.Frame(kFrame);
+        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+        fmt::print("A frame takes {:.1f} ms.\n", took.count() / frames);
       } else if (verb == "eye") {
         std::array<glm::vec3, 2> places;
         for (glm::vec3& place : places)
