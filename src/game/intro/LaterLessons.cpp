@@ -43,8 +43,6 @@ std::function<Object*()> EntryNamed(const char* name) {
 
 }  // namespace
 
-Routine TutorialManager::Explain(int dialog) { co_await Say(dialog); }
-
 Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;

@@ -90,7 +90,6 @@ class TutorialManager : public engine::Component {
   Routine SkillTutoEnd();
 
   // Later.
-  Routine Explain(int dialog);
   Routine HeroUpgradeTuto();
   Routine EquipHero(int hero);
   Routine JumpDayTuto();
