@@ -8,6 +8,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/roster/TroopManager.h"
@@ -15,7 +16,6 @@
 #include "game/session/GameManager.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 using namespace engine;
 

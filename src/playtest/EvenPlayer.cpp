@@ -8,16 +8,16 @@
 #include "game/battle/units/HpBars.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Decks.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/Roster.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
@@ -252,7 +252,7 @@ void OwnArmy(int heroes) {
   Levels::Instance().userStatPoints = 40;
   Wallet::Instance().SetMithrilWithUIUpdate(5e6f);
   Wallet::Instance().EarnGem(1000);
-  Levels::Instance().InitUserLevel();
+  Hud::Instance().InitUserLevel();
 }
 
 int PlayDays(int from, int to, const std::string& name) {

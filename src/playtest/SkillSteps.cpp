@@ -1,16 +1,16 @@
 #include "SkillSteps.h"
 
 #include "content/units/UnitTemplates.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Decks.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/FieldUnits.h"
-#include "game/roster/Roster.h"
+#include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

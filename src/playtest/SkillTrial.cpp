@@ -8,6 +8,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -17,7 +18,6 @@
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

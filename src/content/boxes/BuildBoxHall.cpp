@@ -4,7 +4,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "engine/look/Particles.h"
-#include "game/core/CamShake.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/CardList.h"
 
 namespace content {

@@ -5,7 +5,7 @@
 #include "content/figures/Looks.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Kit.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 
 namespace drask {
 

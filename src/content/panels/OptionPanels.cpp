@@ -4,10 +4,10 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/Title.h"
-#include "game/core/CamShake.h"
 #include "game/session/DataController.h"
 #include "game/text/Lang.h"
 #include "game/ui/BlurRenderer.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/Panel.h"
 
 namespace drask {

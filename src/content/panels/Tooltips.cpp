@@ -1,7 +1,7 @@
 #include "content/panels/Tooltips.h"
 
 #include "content/panels/Captions.h"
-#include "game/text/ToolTips.h"
+#include "game/ui/ToolTips.h"
 
 namespace drask {
 

@@ -14,15 +14,15 @@
 #include "game/battle/units/HealerBase.h"
 #include "game/battle/units/HealerMoveController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/ItemHandler.h"
 #include "game/battle/units/MultiShotHeroBase.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/RangeTankerMoveController.h"
+#include "game/battle/units/SoulLevels.h"
 #include "game/session/GameData.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/Summons.h"
 #include "game/skills/UnitPassives.h"
-#include "game/stats/ItemHandler.h"
-#include "game/stats/SoulLevels.h"
 #include "game/troops/ShapeData.h"
 
 namespace content {

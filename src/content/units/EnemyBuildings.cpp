@@ -13,9 +13,9 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/EnemyTowerBase.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/EffectTemplates.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 
 namespace content {
 namespace {

@@ -9,8 +9,8 @@
 #include "game/battle/units/EnemyCasters.h"
 #include "game/battle/units/EnemyCatapultMoveController.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
-#include "game/stats/StatController.h"
 
 namespace content {
 namespace {

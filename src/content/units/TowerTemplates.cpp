@@ -7,11 +7,11 @@
 #include "engine/look/Visible.h"
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/BonusTowers.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerBase.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 #include "game/core/ValueRecords.h"
-#include "game/stats/StatController.h"
 
 namespace content {
 namespace {

@@ -4,9 +4,9 @@
 #include "engine/object/Show.h"
 #include "engine/object/World.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/core/CamShake.h"
-#include "game/roster/Roster.h"
+#include "game/core/Roster.h"
 #include "game/services/SoundManager.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 

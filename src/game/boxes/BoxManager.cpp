@@ -4,10 +4,10 @@
 #include "game/boxes/BoxKinds.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
+#include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/Roster.h"
 
 namespace drask {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HitPoints.h"
 #include "game/battle/waves/WaveManager.h"
@@ -10,11 +11,10 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
-#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
+#include "game/stats/GuildLevels.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/town/GuildLevels.h"
 
 namespace drask {
 

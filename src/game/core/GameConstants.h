@@ -1,7 +1,7 @@
 // The fixed points, limits and measures of the game, besides the units' tags.
 #pragma once
 
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

@@ -1,9 +1,6 @@
 // How far the player has come: the day, the castle's and the troops' levels, experience and stat points.
 #pragma once
 
-#include "engine/animation/Animator.h"
-#include "engine/routine/Routine.h"
-
 namespace drask {
 
 class Levels {
@@ -24,15 +21,13 @@ class Levels {
   int sSoulTroopLevel4 = 0;              // the super impling
   std::array<int, 3> NumSoulStone{};
   int NumImplingStone = 0;
-  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
 
   static constexpr int kLevelUpGems = 3;
+  static float LevelUpMithril(int level);  // for reaching it
 
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }
   void SetDayWithUIUpdate(int value);
-  void SetTday(int value);
-  void SetInfinityDay(int value);  // only shows it
 
   void SetCastleLv(int value) { castleLevel = value; }
   void SetCastleTroopLv(int value) { castleTroopLevel = value; }
@@ -45,10 +40,6 @@ class Levels {
   static int64_t ExpToLeave(int level);
   bool EarnExp(float value);  // false for what is not a number
   void UserLevelCal();        // at most one level at a time; the surplus is dropped
-  void InitUserLevel();       // shows level and experience as they stand
-  void ResetUserStat();       // gives all spent stat points back, for gems
-
-  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
 
  private:
   void LevelUp();

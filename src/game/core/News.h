@@ -9,12 +9,29 @@
 
 namespace drask {
 
+// What the daily quests count.
+enum class Deed : uint8_t {
+  WonDay,
+  RanInfinity,
+  ReachedStage,
+  SpentMithril,
+  SpentGems,
+  RaisedItem,
+  FusedItem
+};
+
 class News : public engine::Component {
  public:
   static News& Instance() { return *engine::World::Single<News>("News"); }
 
-  engine::Signal<> balances;  // any currency, ticket or energy
+  engine::Signal<> balances;        // any currency, ticket or energy
+  engine::Signal<Currency> income;  // worth a sound
+  engine::Signal<> day;             // another one is to be defended next
+  engine::Signal<> experience;
+  engine::Signal<> levelUp;         // the player's own
+  engine::Signal<Deed, int> deeds;  // and how often, or how much
   engine::Signal<> heroes;    // owned, levels, stars, cards, decks
+  engine::Signal<> team;      // who stands on the field for the castle
   engine::Signal<> towers;
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown

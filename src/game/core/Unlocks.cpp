@@ -4,6 +4,7 @@
 
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -18,6 +19,8 @@ struct Row {
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
               Levels::*kPlayer = &Levels::userLevel;
 
+constexpr int kNotYet = INT_MAX;  // nothing asks for it so far
+
 constexpr Row kRows[] = {
     {Feature::Always},
     {Feature::Heroes},
@@ -30,6 +33,7 @@ constexpr Row kRows[] = {
     {Feature::Encyclopedia, kDay, 4},
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
+    {Feature::DaySkip, kDay, 15},
     {Feature::TimeJump, kDay, 26},
     {Feature::CloudBackup, kDay, 30},
     {Feature::Potions, kDay, 51},
@@ -38,6 +42,7 @@ constexpr Row kRows[] = {
     {Feature::TownDefense, kDay, 75},
     {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
     {Feature::Raid, kDay, 101},
+    {Feature::Energy, kDay, kNotYet},
     {Feature::Dungeon, kDay, 150},
     {Feature::LineUp, kFrontTroop, 181},
 };
@@ -54,6 +59,11 @@ static_assert(EachRowStandsAtItsFeature());
 bool IsOpen(Feature feature) {
   const Row& row = kRows[static_cast<size_t>(feature)];
   return !row.counts || Levels::Instance().*row.counts >= row.from;
+}
+
+std::string Lang::ConquerOpenDescription() const {
+  return Fill(TextId::ConquerOpenDescription,
+              {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});
 }
 
 }  // namespace drask

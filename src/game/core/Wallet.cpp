@@ -2,14 +2,8 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/battle/modes/DgManager.h"
 #include "game/core/News.h"
-#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
-#include "game/core/ShowText.h"
-#include "game/quests/QuestManager.h"
-#include "game/services/SoundManager.h"
-#include "game/ui/Hud.h"
 
 namespace drask {
 namespace {
@@ -39,36 +33,18 @@ void SetIfAny(int& balance, int value) {
 
 void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다."); }
 
-// The second daily quest may ask for gems or for mithril to be spent.
-void CountSpending(int kind, int value) {
-  QuestManager* quests = QuestManager::Instance();
-  if (quests->QuestDaily2Index != kind) return;
-  Add(quests->QuestDaily2Count, value);
-  quests->CheckDailyQuest2();
-}
-
 }  // namespace
-
-void Wallet::ShowMithril() const {
-  News::Instance().balances.Call();
-  ShowText(Hud::Instance().MithrilText, NumberFormats::DisplayMithrilFormat(mithril));
-}
-
-void Wallet::ShowGem() const {
-  News::Instance().balances.Call();
-  ShowText(Hud::Instance().GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(gem)));
-}
 
 void Wallet::EarnMithril(float value) {
   if (!(value > 0)) return WarnOfNegative();
   mithril = std::min(mithril + value, std::numeric_limits<float>::max());
-  ShowMithril();
+  News::Instance().balances.Call();
 }
 
 void Wallet::EarnMithril2(float value) {
   if (!(value > 0)) return WarnOfNegative();
   EarnMithril(value);
-  SoundManager::Instance()->GetCoinSound();
+  News::Instance().income.Call(Currency::Mithril);
 }
 
 void Wallet::EarnMithril2(uint64_t value) { EarnMithril2(static_cast<float>(value)); }
@@ -80,14 +56,14 @@ bool Wallet::UseMithril(int value) {
   }
   if (mithril < static_cast<float>(value)) return false;
   mithril -= static_cast<float>(value);
-  CountSpending(QuestManager::kSpendMithril, value);
-  ShowMithril();
+  News::Instance().deeds.Call(Deed::SpentMithril, value);
+  News::Instance().balances.Call();
   return true;
 }
 
 void Wallet::SetMithrilWithUIUpdate(float value) {
   mithril = value;
-  ShowMithril();
+  News::Instance().balances.Call();
 }
 
 bool Wallet::EarnGem(int value) {
@@ -98,25 +74,24 @@ bool Wallet::EarnGem(int value) {
 
 void Wallet::EarnGemDebug(int value) {
   Add(gem, value);
-  SoundManager::Instance()->GetGemSound();
-  ShowGem();
+  News::Instance().income.Call(Currency::Gem);
+  News::Instance().balances.Call();
 }
 
 bool Wallet::UseGem(int value) {
   if (!Pay(gem, value)) return false;
-  ShowGem();
-  CountSpending(QuestManager::kSpendGems, value);
+  News::Instance().deeds.Call(Deed::SpentGems, value);
   return true;
 }
 
 void Wallet::SetGemWithUIUpdate(int value) {
   gem = value;
-  ShowGem();
+  News::Instance().balances.Call();
 }
 
 bool Wallet::EarnMS(int value) {
   if (!Earn(MythicStoneNum, value)) return false;
-  SoundManager::Instance()->GetGemSound();
+  News::Instance().income.Call(Currency::MythicStone);
   return true;
 }
 bool Wallet::UseMS(int value) { return Pay(MythicStoneNum, value); }
@@ -126,10 +101,7 @@ bool Wallet::UseJc(int value) { return Pay(heroJokerCard, value); }
 void Wallet::EarnTicket(int value) { Earn(dungeonTicket, value); }
 void Wallet::EarnExtraTicket(int value) { Earn(dungeonTicketExtra, value); }
 void Wallet::EarnSweepTicket(int value) { Earn(sweepTicket, value); }
-void Wallet::EarnBonusTicket(int value) {
-  if (Earn(bonusDungeonTicket, value))
-    ShowText(DgManager::Instance()->NumBonusDgTicket, std::to_string(bonusDungeonTicket));
-}
+void Wallet::EarnBonusTicket(int value) { Earn(bonusDungeonTicket, value); }
 
 void Wallet::SetTicket(int value) { SetIfAny(dungeonTicket, value); }
 void Wallet::SetTicketExtra(int value) { SetIfAny(dungeonTicketExtra, value); }
@@ -137,16 +109,9 @@ void Wallet::SetBonusTicket(int value) { SetIfAny(bonusDungeonTicket, value); }
 void Wallet::SetSweepTicket(int value) { SetIfAny(sweepTicket, value); }
 
 bool Wallet::UseTicket(int value) {
-  DgManager* dungeons = DgManager::Instance();
-  const int floors[] = {dungeons->dgFloor, dungeons->dgFloor2, dungeons->dgFloor3, dungeons->dgFloor4};
-  if (dungeons->dgStage >= 0 && dungeons->dgStage < static_cast<int>(std::size(floors)))
-    checkDgFloor = floors[dungeons->dgStage];
-
   if (checkDgFloor >= kBonusFloor) return Pay(bonusDungeonTicket, value);
   // The whole amount comes from one pool.
-  if (!Pay(dungeonTicket, value) && !Pay(dungeonTicketExtra, value)) return false;
-  dungeons->UpdateTicketText();
-  return true;
+  return Pay(dungeonTicket, value) || Pay(dungeonTicketExtra, value);
 }
 
 bool Wallet::UseSweepTicket(int value) { return Pay(sweepTicket, value); }

@@ -5,7 +5,6 @@
 #include "game/battle/modes/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
-#include "game/core/PlaySpeed.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
 #include "game/roster/CastleDeck.h"
@@ -21,6 +20,7 @@
 #include "game/town/TownPanels.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 

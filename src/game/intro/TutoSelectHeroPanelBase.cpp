@@ -3,9 +3,9 @@
 #include "engine/object/Show.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/Roster.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/ActiveSkill.h"
 #include "game/text/Lang.h"
@@ -90,6 +90,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   Show(advice, idx < 0);
   Show(SelectComplete, idx >= 0 && kStarters[idx].weapon != 0);
   if (idx < 0) return;
+  Show(notOffered, kStarters[idx].weapon == 0);
   const Lang& lang = Lang::Get();
   const HeroData& hero = Record(idx);
   const int skill = hero.skills[0];

@@ -1,12 +1,12 @@
 #include "game/items/DebugCommands.h"
 
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
+#include "game/market/DailyRewards.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/Roster.h"
-#include "game/services/DailyRewards.h"
 
 namespace drask {
 namespace {

@@ -4,14 +4,14 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
-#include "game/core/PlaySpeed.h"
+#include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 namespace {

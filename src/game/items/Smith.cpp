@@ -9,7 +9,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/items/Wearing.h"
-#include "game/quests/QuestManager.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
@@ -85,12 +84,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
 }
 
 void Smith::Raise(ItemData& item, int levels) {
-  constexpr int kUpgradeQuest = 1;
-  QuestManager& quests = *QuestManager::Instance();
-  if (quests.QuestDaily3Index == kUpgradeQuest) {
-    quests.QuestDaily3Count += levels;
-    quests.CheckDailyQuest3();
-  }
+  News::Instance().deeds.Call(Deed::RaisedItem, levels);
   item.itemLevel += levels;
   for (int place = 0; place < static_cast<int>(item.optionTypes.size()); place++)
     if (item.optionTypes[place] != -1)
@@ -129,7 +123,6 @@ std::vector<int> Smith::EqualItems(const ItemData& item) {
 }
 
 int Smith::CombineItem(int itemIdx) {
-  constexpr int kFusionQuest = 2;
   const Inventory& owned = *Inventory::Instance();
   const ItemData* found = owned.FindItem(itemIdx);
   if (!found || !CanCombine(*found)) return -1;
@@ -144,12 +137,7 @@ int Smith::CombineItem(int itemIdx) {
   for (int i = 0; i < kFused - 1; i++) owned.RemoveItem(others[i]);
   const ItemData made =
       RewardManager::Instance()->GenerateItemNew(item.itemType, item.rareness + 1, item.itemClass);
-
-  QuestManager& quests = *QuestManager::Instance();
-  if (quests.QuestDaily3Index == kFusionQuest) {
-    quests.QuestDaily3Count++;
-    quests.CheckDailyQuest3();
-  }
+  News::Instance().deeds.Call(Deed::FusedItem, 1);
   return made.itemIdx;
 }
 

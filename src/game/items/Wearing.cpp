@@ -1,13 +1,13 @@
 #include "game/items/Wearing.h"
 
-#include "game/core/Decks.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
-#include "game/roster/FieldUnits.h"
-#include "game/roster/Roster.h"
+#include "game/core/Roster.h"
+#include "game/roster/CombatPower.h"
+#include "game/roster/Decks.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/CombatPower.h"
-#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 

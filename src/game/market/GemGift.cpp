@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/items/Reward.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 
 namespace drask {
 

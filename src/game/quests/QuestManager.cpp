@@ -2,8 +2,43 @@
 
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
+#include "game/core/Numbers.h"
 
 namespace drask {
+
+void QuestManager::OnCreate() {
+  News::Instance().deeds.Add(object, [this](Deed deed, int amount) { Count(deed, amount); });
+}
+
+void QuestManager::Count(Deed deed, int amount) {
+  const auto count = [amount](int& counter) { counter = Truncated<int>(int64_t{counter} + amount); };
+  const auto first = [&](int kind) {
+    if (QuestDailyIndex == kind) count(QuestDailyCount), CheckDailyQuest();
+  };
+  const auto second = [&](int kind) {
+    if (QuestDaily2Index == kind) count(QuestDaily2Count), CheckDailyQuest2();
+  };
+  const auto third = [&](int kind) {
+    if (QuestDaily3Index == kind) count(QuestDaily3Count), CheckDailyQuest3();
+  };
+  switch (deed) {
+    case Deed::WonDay:
+      CheckNormalWaveQuest();
+      return first(kWinDays);
+    case Deed::RanInfinity:
+      return first(kRunInfinity);
+    case Deed::ReachedStage:
+      return CheckInfinityWaveQuest();
+    case Deed::SpentGems:
+      return second(kSpendGems);
+    case Deed::SpentMithril:
+      return second(kSpendMithril);
+    case Deed::RaisedItem:
+      return third(kRaiseItems);
+    case Deed::FusedItem:
+      return third(kFuseItems);
+  }
+}
 
 void QuestManager::ResetDailyQuest() {
   QuestDailyCount = QuestDaily2Count = QuestDaily3Count = 0;

@@ -1,8 +1,9 @@
 // The daily quests, the achievements, and the bank that holds their prizes back for owners of the quest pass.
-// Whoever makes progress raises the counter and then calls the matching check.
+// Follows the news of what the player does.
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/News.h"
 #include "game/core/SharedList.h"
 
 namespace drask {
@@ -33,10 +34,14 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
  public:
   static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
 
-  // Kinds of the second daily quest.
+  // Kinds of the three daily quests.
+  static constexpr int kWinDays = 1, kRunInfinity = 4;
   static constexpr int kSpendGems = 1, kSpendMithril = 2;
+  static constexpr int kRaiseItems = 1, kFuseItems = 2;
 
   int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
+
+  void OnCreate() override;
 
   void ResetDailyQuest();  // a new day: three quests are drawn anew
   void CheckNormalWaveQuest() {}
@@ -44,6 +49,9 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   void CheckDailyQuest() {}
   void CheckDailyQuest2();
   void CheckDailyQuest3() {}
+
+ private:
+  void Count(Deed deed, int amount);
 };
 
 }  // namespace drask

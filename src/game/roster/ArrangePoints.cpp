@@ -1,10 +1,10 @@
 #include "game/roster/ArrangePoints.h"
 
 #include "engine/ui/Selectable.h"
+#include "game/core/Formations.h"
 #include "game/core/GameFlow.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
-#include "game/roster/Formations.h"
 #include "game/roster/Placement.h"
 #include "game/services/SoundManager.h"
 

@@ -2,15 +2,15 @@
 
 #include "engine/physics/Physics.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/SoulLevels.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/Decks.h"
+#include "game/core/Formations.h"
+#include "game/core/News.h"
 #include "game/roster/DeckSlots.h"
-#include "game/roster/Formations.h"
+#include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/SoulLevels.h"
-#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -48,9 +48,28 @@ bool CastleDeck::IsSlotWaiting(int slot) const {
                              [&](const HeroData& hero) { return isFree(hero) && Suits(hero, slot); });
 }
 
+int CastleDeck::SlotFor(const HeroData& hero) const {
+  int taken = -1;
+  for (int slot = 0; slot < kHeroSlots; ++slot) {
+    if (!IsSlotOpen(slot) || !Suits(hero, slot)) continue;
+    if (!UnitOn(slot)) return slot;
+    if (taken == -1) taken = slot;
+  }
+  return taken;
+}
+
+bool CastleDeck::HasRoomFor(const HeroData& hero) const {
+  const int slot = SlotFor(hero);
+  return slot != -1 && !UnitOn(slot);
+}
+
+bool CastleDeck::IsInDeck(const HeroData& hero) const {
+  return hero.placedIdx[Decks::Instance().currentDeck] != -1;
+}
+
 void CastleDeck::InitHeroes() {
   for (const HeroData& hero : heroDatas) SetHero(hero);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   onDeckSpawned.Call();
 }
 

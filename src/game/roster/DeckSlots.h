@@ -2,8 +2,8 @@
 // and three for towers.
 #pragma once
 
+#include "game/core/Formations.h"
 #include "game/core/Levels.h"
-#include "game/roster/Formations.h"
 
 namespace drask {
 

@@ -3,14 +3,14 @@
 #include "engine/object/Show.h"
 #include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/Decks.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Price.h"
+#include "game/roster/CombatPower.h"
+#include "game/roster/Decks.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/CombatPower.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -201,6 +201,32 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   }
   const auto* tried = TempTowerTroop ? TempTowerTroop->Get<TowerInfo>() : nullptr;
   if (tried && tried->m_towerIdx == towerIdx) ShowLevelOn(*TempTowerTroop, tower);
+  onTowerChanged.Call(towerIdx);
+}
+
+// ---- Towers
+
+// The mana tower is a gift; an owned tower is not sold twice.
+void LevelUps::BuyTower(int towerIdx) {
+  constexpr int kManaTower = 10;
+  TowerData& tower = towerDatas[towerIdx];
+  if (tower.isHave) return;
+  const bool costsMithril = tower.mithrilPrice != 0;
+  const Price price =
+      costsMithril ? Price{Currency::Mithril, tower.mithrilPrice} : Price{Currency::Gem, tower.gemPrice};
+  if (towerIdx != kManaTower && !Pay(price, Missing::Silent)) {
+    const Lang& lang = Lang::Get();
+    Dialogs::Instance().PopOkPanel(
+        "", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
+    return;
+  }
+  tower.isHave = true;
+  onTowerChanged.Call(towerIdx);
+}
+
+void LevelUps::ToggleTowerMode(int towerIdx) {
+  TowerData& tower = towerDatas[towerIdx];
+  tower.mode = tower.mode == 1 ? 0 : 1;
   onTowerChanged.Call(towerIdx);
 }
 

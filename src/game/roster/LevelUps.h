@@ -1,5 +1,5 @@
-// Levels of heroes, souls and towers, bought with mithril. Two quick purchases bring up a button that buys
-// ten levels at once.
+// Levels of heroes, souls and towers, bought with mithril, and the towers themselves. Two quick purchases
+// bring up a button that buys ten levels at once.
 #pragma once
 
 #include "game/roster/DespawnUpgradeBtn.h"
@@ -27,6 +27,8 @@ class LevelUps : public Placement {
   void UpgradeSoulLevel(int soul, int amount);
 
   void UpgradeTowerLevel(int towerIdx, int cost);
+  void BuyTower(int towerIdx);
+  void ToggleTowerMode(int towerIdx);  // bosses first, or anyone
 
  private:
   void RaiseHero(int heroIdx, int amount);

@@ -1,8 +1,8 @@
 #include "game/roster/LineUp.h"
 
 #include "engine/object/Show.h"
+#include "game/core/Formations.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/Formations.h"
 #include "game/text/Lang.h"
 
 namespace drask {

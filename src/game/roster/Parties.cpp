@@ -1,9 +1,9 @@
 #include "game/roster/Parties.h"
 
 #include "game/battle/units/HeroInfo.h"
-#include "game/core/Decks.h"
+#include "game/battle/units/StatController.h"
+#include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -5,17 +5,16 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/units/BonusTowers.h"
 #include "game/battle/units/HeroBase.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/core/Decks.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
-#include "game/core/OutsideHooks.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/CombatPower.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
+#include "game/roster/CombatPower.h"
+#include "game/roster/Decks.h"
+#include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -68,7 +67,7 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
   SetHero(hero);
   if (Object* unit = heroTroop[slot])
     if (auto* animator = unit->Get<Animator>()) animator->SetTrigger(UnitNames::ANIM_SKILL);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   CombatPower::Instance().PostCalCombatPowFTroop();
   onHeroChanged.Call(heroIdx);
   OutsideHooks::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
@@ -78,7 +77,7 @@ void Placement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
   power.ExCalCombatPowFTroop();
   ClearHeroSlot();
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   power.PostCalCombatPowFTroop();
 }
 

@@ -11,7 +11,7 @@
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillPictures.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -2,13 +2,13 @@
 
 #include "engine/object/Show.h"
 #include "engine/object/World.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
@@ -107,7 +107,7 @@ void SetSoulDetail::SoulStoneFusion(int soulIdx) {
     World::Current().pool.Spawn(*GolemFusionEff, nullptr,
                                 [&](Object& effect) { effect.SetPosition(before->Position()); });
   deck.SoulTroopArrange(soulIdx);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   SoundManager& sound = *SoundManager::Instance();
   sound.PlayShotDelay(sound.ThunderEnd, 0.1f);
   deck.onSoulChanged.Call(soulIdx);

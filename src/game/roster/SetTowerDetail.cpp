@@ -1,12 +1,12 @@
 #include "game/roster/SetTowerDetail.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/Decks.h"
+#include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 
@@ -38,7 +38,7 @@ bool IsOnTheChosenPlace(const TowerData& tower) {
 void SetTowerDetail::OnCreate() {
   UpgradeBtn->Bind([this] { LevelUp(); });
   ArrangeBtn->Bind([this] { Arrange(); });
-  PriorityBtn->Bind([this] { Roster::Instance().ToggleTowerMode(tower_); });
+  PriorityBtn->Bind([this] { LevelUps::Instance().ToggleTowerMode(tower_); });
 }
 
 void SetTowerDetail::UpdateDetailPanel(int i) {

@@ -5,12 +5,13 @@
 #include "game/battle/modes/DgManager.h"
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StageNumbers.h"
-#include "game/core/Decks.h"
+#include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 
@@ -33,6 +34,11 @@ void SwitchMover(Object& unit, bool on) {
   if (auto* mover = unit.Get<TankerMoveController>()) mover->SetEnabled(on);
 }
 
+bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
+  return std::ranges::any_of(heroes.Items(),
+                             [&](const HeroData& hero) { return hero.placedIdx[deck] != -1; });
+}
+
 // A party stands out from the ground it fights on.
 void Outline(Object& unit) {
   std::vector<Visible*> figures;
@@ -42,12 +48,18 @@ void Outline(Object& unit) {
 
 }  // namespace
 
+bool SideParties::CheckDgHeroArranged() const {
+  return IsAnyoneIn(heroDatas, Decks::Instance().dungeonDeckIdx);
+}
+
+bool SideParties::CheckTdHeroArranged() const { return IsAnyoneIn(heroDatas, Decks::Instance().tdDeckIdx); }
+
 void SideParties::ResetHeroesD() {
   DespawnAll(dungeonTroop);
   DespawnAll(heroTroop);
   DespawnAll(soulTroop);
   for (const HeroData& hero : heroDatas) SetHeroD(hero);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
 }
 
 void SideParties::SetHeroD(const HeroData& hero) {
@@ -76,13 +88,13 @@ void SideParties::MoveHeroesD() {
   // Whom the party has summoned stays behind for good.
   if (Object* summoned = Battles::Instance().SummonedContainer)
     for (Object* unit : summoned->Children()) World::Current().Destroy(unit);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
 }
 
 void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
   for (const HeroData& hero : heroDatas) SetHeroTD(hero);
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
 }
 
 void SideParties::SetHeroTD(const HeroData& hero) {

@@ -13,6 +13,10 @@ class SideParties : public CastleDeck {
   // Set by the scene: a guard arrives at the first place and walks to the second.
   std::vector<glm::vec3> townTroopPos, townTroopPosDest;
 
+  // A party needs at least one hero in its chosen deck.
+  bool CheckDgHeroArranged() const;
+  bool CheckTdHeroArranged() const;
+
   void ResetHeroesD();  // into the dungeon: the castle's heroes and the souls leave the field
   void MoveHeroesD();   // on to the next level's map
   void ResetHeroesTd();

@@ -3,7 +3,8 @@
 #include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
-#include "game/roster/Roster.h"
+#include "game/core/Roster.h"
+#include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -83,7 +84,7 @@ void TowerShopPanel::AskToBuy(int tower) {
   const Lang& lang = Lang::Get();
   const std::string& name = lang.TowerName(tower);
   Dialogs::Instance().SimplePanel(
-      lang.BuyTowerTitle(name), lang.BuyTowerContent(name), [tower] { Roster::Instance().BuyTower(tower); },
+      lang.BuyTowerTitle(name), lang.BuyTowerContent(name), [tower] { LevelUps::Instance().BuyTower(tower); },
       [] {});
 }
 

@@ -1,14 +1,14 @@
 #include "game/roster/TroopLayout.h"
 
 #include "game/battle/modes/Battles.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/core/Formations.h"
 #include "game/core/Levels.h"
-#include "game/core/TroopOrders.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/FieldUnits.h"
-#include "game/roster/Formations.h"
+#include "game/roster/PowerDisplay.h"
 #include "game/troops/FrontTroop.h"
-#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 

@@ -1,8 +1,8 @@
 #include "game/roster/TroopManager.h"
 
+#include "game/battle/units/TroopOrders.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/core/TroopOrders.h"
 
 namespace drask {
 

@@ -1,7 +1,7 @@
 #include "game/roster/UnitFaces.h"
 
+#include "game/battle/units/SoulLevels.h"
 #include "game/roster/CastleDeck.h"
-#include "game/stats/SoulLevels.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {

@@ -2,8 +2,8 @@
 
 #include "engine/services/Services.h"
 #include "game/core/News.h"
-#include "game/core/OutsideHooks.h"
 #include "game/core/ShowText.h"
+#include "game/services/OutsideHooks.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {

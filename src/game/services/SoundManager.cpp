@@ -2,6 +2,7 @@
 
 #include "engine/sound/AudioOutput.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/Options.h"
 
 namespace drask {
@@ -9,6 +10,15 @@ namespace drask {
 using engine::Routine;
 using engine::Routines;
 using engine::Seconds;
+
+void SoundManager::OnCreate() {
+  News& news = News::Instance();
+  news.income.Add(object, [this](Currency currency) {
+    if (currency == Currency::Mithril) GetCoinSound();
+    else GetGemSound();
+  });
+  news.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
+}
 
 void SoundManager::OnStart() {
   ReRenderIcon();

@@ -42,6 +42,7 @@ class SoundManager : public SoundEffects {
   void SBoxOpen(float d);
   void PanelSound(const Clip& a, float Volume);
 
+  void OnCreate() override;
   void OnStart() override;
   void OnPause(bool paused) override;  // nobody listens to a game that is put away
 

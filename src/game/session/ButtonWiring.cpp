@@ -2,16 +2,16 @@
 
 #include "game/battle/modes/Battles.h"
 #include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
-#include "game/core/OutsideHooks.h"
-#include "game/core/PlaySpeed.h"
-#include "game/core/TroopOrders.h"
+#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 

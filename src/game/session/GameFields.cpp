@@ -10,11 +10,11 @@
 #include "game/items/RewardManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/services/AdEnergyHandler.h"
 #include "game/services/NoticeManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/StoredValue.h"
 #include "game/session/UIManager.h"
+#include "game/town/AdEnergyHandler.h"
 
 namespace drask {
 namespace {

@@ -9,10 +9,12 @@
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/intro/TutorialManager.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/OptionPanel.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
@@ -22,12 +24,21 @@ namespace drask {
 
 using namespace engine;
 
+namespace {
+
+constexpr int kStatLessonLevel = 5;
+
+}  // namespace
+
 void GameManager::OnCreate() {
   World::Current().KeepAcrossScenes(*object);
   ReadAutoSave();
   ReadDecks();
   dataController = DataController::Instance();
   dataController->GetGameData();
+  News::Instance().levelUp.Add(object, [this] {
+    if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
+  });
 }
 
 void GameManager::OnStart() {
@@ -91,7 +102,7 @@ void GameManager::WireButtons() {
   });
   bind(ResetUserStatBtn, [this] {
     Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
-                                         [this] { ResetUserStat(); });
+                                         [] { StatLevels::Instance().ResetUserStat(); });
     SoundManager::Instance()->SPlayUI();
   });
   bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });

@@ -3,24 +3,24 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/core/AdBonuses.h"
-#include "game/core/Decks.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Options.h"
-#include "game/core/OutsideHooks.h"
-#include "game/core/PlaySpeed.h"
-#include "game/core/TroopOrders.h"
 #include "game/core/Wallet.h"
+#include "game/roster/CombatPower.h"
+#include "game/roster/Decks.h"
+#include "game/services/OutsideHooks.h"
 #include "game/session/SeasonRewards.h"
-#include "game/stats/CombatPower.h"
+#include "game/skills/AdBonuses.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 

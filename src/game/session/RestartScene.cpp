@@ -4,11 +4,11 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/roster/TroopManager.h"
-#include "game/services/AdEnergyHandler.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -49,7 +49,8 @@ void GameManager::RebuildScene() {
   World::Current().clock.SetScale(1);
   UpgradeCostInit();
   EarnExp(0);
-  InitUserLevel();
+  ui.InitUserLevel();
+  News::Instance().upgrades.Call();
   ui.InitStatPoint();
   ui.UpdateDifficultySlider();
 

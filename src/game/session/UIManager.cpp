@@ -1,7 +1,6 @@
 #include "game/session/UIManager.h"
 
 #include "game/castle/CastleManager.h"
-#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
@@ -10,14 +9,17 @@ namespace drask {
 
 using namespace engine;
 
-void UIManager::OnCreate() { SkillMaskOff(); }
+void UIManager::OnCreate() {
+  SkillMaskOff();
+  FollowNews(object);
+}
 
 void UIManager::OnStart() {
   News::Instance().missing.Add(
       object, [this](const Price& price, Missing answer) { SayWhatIsMissing(price.currency, answer); });
   InitUIButtons();
   CastleManager::Instance()->calculateCastleStat();
-  Levels::Instance().InitUserLevel();
+  InitUserLevel();
   InitStatPoint();
   ShowOptions();
 

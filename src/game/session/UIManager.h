@@ -5,12 +5,13 @@
 #include "game/battle/modes/BattlePanels.h"
 #include "game/battle/waves/NewcomerPanels.h"
 #include "game/core/ValueRecords.h"
+#include "game/roster/PowerDisplay.h"
 #include "game/roster/TroopLayout.h"
 #include "game/session/ButtonWiring.h"
 #include "game/session/OptionPanel.h"
 #include "game/skills/SkillPanels.h"
+#include "game/stats/GuildLevels.h"
 #include "game/stats/StatLevels.h"
-#include "game/town/GuildLevels.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/CameraViews.h"
@@ -18,7 +19,6 @@
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 

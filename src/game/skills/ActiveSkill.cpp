@@ -1,7 +1,7 @@
 #include "game/skills/ActiveSkill.h"
 
+#include "game/battle/units/StatController.h"
 #include "game/core/Numbers.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -1,8 +1,8 @@
 #include "game/skills/AutoSkillHelper.h"
 
 #include "game/battle/modes/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
-#include "game/roster/FieldUnits.h"
 #include "game/skills/HeroSkills.h"
 
 namespace drask {

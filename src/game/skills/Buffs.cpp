@@ -1,12 +1,12 @@
 #include "game/skills/Buffs.h"
 
 #include "game/battle/modes/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 #include "game/skills/SkillPanels.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

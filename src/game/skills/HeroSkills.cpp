@@ -4,11 +4,11 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/ItemHandler.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/skills/SkillAiming.h"
-#include "game/stats/ItemHandler.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

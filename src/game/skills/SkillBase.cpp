@@ -4,21 +4,21 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/ItemHandler.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
-#include "game/skills/SkillController.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/SkillPanels.h"
-#include "game/skills/SkillTable.h"
-#include "game/stats/ItemHandler.h"
-#include "game/stats/StatController.h"
+#include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
+#include "game/stats/TeamValues.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/ModeScreens.h"
 
@@ -73,7 +73,7 @@ void SkillBase::CalculateCooltime() {
   const ItemHandler* items = owner_->itemHandler;
   const float quicker = (items ? items->coolDownPercent : 0) +
                         static_cast<float>(StatLevels::Instance().SkillCoolDownLv) +
-                        SkillController::Instance()->AllCoolDownValue;
+                        TeamValues::Instance().AllCoolDownValue;
   if (!skill_->isSteady) coolTime = coolTime * (100 - std::min(quicker, kMostCoolDown)) * 0.01f;
   const float cheaper = items ? items->costDownPercent : 0;
   const auto price = static_cast<float>(manaCost);

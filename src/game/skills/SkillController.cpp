@@ -2,20 +2,21 @@
 
 #include "engine/navigation/Navigation.h"
 #include "game/battle/modes/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/core/AdBonuses.h"
+#include "game/core/Formations.h"
 #include "game/core/GameConstants.h"
-#include "game/roster/FieldUnits.h"
-#include "game/roster/Formations.h"
-#include "game/roster/Roster.h"
+#include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/core/UnitNames.h"
+#include "game/skills/AdBonuses.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillPanels.h"
-#include "game/skills/SkillTable.h"
 #include "game/skills/UnitPassives.h"
-#include "game/stats/StatController.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 
@@ -102,6 +103,12 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
 }
 
 }  // namespace
+
+void SkillController::OnCreate() {
+  News::Instance().team.Add(object, [this] { CheckPassiveSkill(); });
+}
+
+TeamValues& TeamValues::Instance() { return *SkillController::Instance(); }
 
 void SkillController::CheckPassiveSkill() {
   static_cast<TeamValues&>(*this) = {};

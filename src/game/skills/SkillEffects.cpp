@@ -1,7 +1,7 @@
 #include "game/skills/SkillEffects.h"
 
 #include "game/battle/modes/Battles.h"
-#include "game/roster/FieldUnits.h"
+#include "game/battle/units/FieldUnits.h"
 
 namespace drask {
 

@@ -4,7 +4,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Options.h"
 #include "game/skills/AutoSkillHelper.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -5,8 +5,8 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

@@ -4,8 +4,8 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -6,13 +6,13 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

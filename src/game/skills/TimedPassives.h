@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 

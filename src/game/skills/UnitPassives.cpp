@@ -2,8 +2,8 @@
 
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/skills/SkillTable.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 namespace {

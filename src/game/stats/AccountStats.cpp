@@ -4,7 +4,7 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/roster/CastleDeck.h"
-#include "game/stats/CombatPower.h"
+#include "game/roster/CombatPower.h"
 #include "game/text/Lang.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/Dialogs.h"
@@ -105,9 +105,32 @@ void StatLevels::InitStatPoint() {
   for (const AccountStat& row : kRows) this->*row.level = std::clamp(this->*row.level, 0, row.cap);
 }
 
+void StatLevels::ResetUserStat() {
+  constexpr Price kPrice{Currency::Gem, 50};
+  Levels& player = Levels::Instance();
+  Dialogs& dialogs = Dialogs::Instance();
+  const Lang& lang = Lang::Get();
+  if (player.userLevel == player.userStatPoints + 1)
+    return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
+  if (!Pay(kPrice)) return;
+
+  dialogs.AlertTextShow(lang.StatInitComplete());
+  player.userStatPoints = std::max(player.userLevel - 1, 0);
+  ResetUserStatUI();
+}
+
 void StatLevels::ResetUserStatUI() {
   for (const AccountStat& row : kRows) this->*row.level = 0;
   Tell(Army | Castle | Prices | Power);
+}
+
+std::optional<std::string> Lang::StatDescription(int statIdx) const {
+  const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
+  if (!pattern) return std::nullopt;
+  const AccountStat& stat = AccountStats()[statIdx];
+  const int level = StatLevels::Instance().*stat.level;
+  return FillPattern(pattern->front(), {{"now", PlainNumber(stat.step * level)},
+                                        {"next", PlainNumber(stat.step * (level + 1))}});
 }
 
 }  // namespace drask

@@ -1,8 +1,8 @@
-#include "game/skills/SkillController.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 
 namespace drask {
 namespace {

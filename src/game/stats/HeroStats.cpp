@@ -1,5 +1,5 @@
 #include "game/core/Wallet.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatTerms.h"
 

@@ -1,7 +1,7 @@
 #include "game/stats/StatCalculation.h"
 
 #include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

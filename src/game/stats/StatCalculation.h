@@ -11,9 +11,9 @@ class GuildLevels;
 class HeroInfo;
 class Levels;
 class Roster;
-class SkillController;
 class StatLevels;
 class TeamBonuses;
+class TeamValues;
 class Wallet;
 
 // Single bits, so that a bonus can name all kinds that it reaches.
@@ -51,7 +51,7 @@ struct StatSources {
   const GuardLevels& guards;
   const Roster& roster;
   const Wallet& wallet;
-  const SkillController& team;
+  const TeamValues& team;
   const TeamBonuses& bonuses;  // of towers and timed skills
   bool isTD = false;           // the town is defended, with guards of its own
   float castleAttackRange = 0;

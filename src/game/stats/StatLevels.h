@@ -26,6 +26,7 @@ class StatLevels {
 
   // No level beyond its cap, whatever a record says.
   void InitStatPoint();
+  void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0
 
   // A point buys a level. With c = 1 all levels up to the cap, or none if the points don't reach that far.

@@ -2,11 +2,11 @@
 // order they are written, in single precision, so that the same army always has the same numbers.
 #pragma once
 
-#include "game/roster/Roster.h"
+#include "game/core/Roster.h"
+#include "game/stats/GuildLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
-#include "game/town/GuildLevels.h"
 
 namespace drask {
 

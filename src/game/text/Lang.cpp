@@ -4,10 +4,6 @@
 #include "engine/services/Services.h"
 #include "engine/storage/AssetPath.h"
 #include "engine/ui/Interface.h"
-#include "game/core/GameConstants.h"
-#include "game/roster/Roster.h"
-#include "game/skills/SkillTable.h"
-#include "game/stats/AccountStats.h"
 
 namespace drask {
 namespace {
@@ -113,11 +109,6 @@ std::string Lang::Fill(TextId id, std::initializer_list<NamedValue> values) cons
   return FillPattern(texts_.Text(id), values);
 }
 
-std::string Lang::ConquerOpenDescription() const {
-  return Fill(TextId::ConquerOpenDescription,
-              {{"level", std::to_string(GameConstants::ConquerEntranceLevel)}});
-}
-
 std::string Lang::Day(int day) const {
   return Fill(day > 1 ? TextId::DayPlural : TextId::Day, {{"days", std::to_string(day)}});
 }
@@ -215,42 +206,6 @@ std::string Lang::TowerDescription(int idx, int level) const {
   if (idx == 6) value = std::to_string(10 * level);
   if (idx == 9) value = PlainNumber(20 + 0.01f * level);
   return FillPattern(Row(TextId::TowerDescription, idx), {{"value", value}});
-}
-
-std::optional<std::string> Lang::StatDescription(int statIdx) const {
-  const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
-  if (!pattern) return std::nullopt;
-  const AccountStat& stat = AccountStats()[statIdx];
-  const int level = StatLevels::Instance().*stat.level;
-  return FillPattern(pattern->front(), {{"now", PlainNumber(stat.step * level)},
-                                        {"next", PlainNumber(stat.step * (level + 1))}});
-}
-
-std::string Lang::ManaString(int cost, float coolTime) {
-  return fmt::format("<color=#10a1e2>MP {}</color>  <color=#6AC852>Cooldown {:.1f}s</color>\n", cost,
-                     coolTime);
-}
-
-std::string Lang::SkillDescription(int skillIdx, int heroIdx) const {
-  if (skillIdx < 0 || skillIdx >= kSkillCount) return fmt::format("Unknown Skill: {}", skillIdx);
-  const auto& heroes = Roster::Instance().heroDatas;
-  if (heroIdx < 0 || heroIdx >= static_cast<int>(heroes.size()))
-    return fmt::format("Unknown Hero: {}", heroIdx);
-
-  const SkillData& skill = SkillTable()[skillIdx];
-  const int star = std::clamp(heroes[heroIdx].star, 1, kMaxStar) - 1;
-  const int cost = skill.costs[star];
-  const float coolTime = skill.coolTimes[star];
-  return FillPattern(Row(TextId::SkillDescription, skillIdx),
-                     {{"mana", ManaString(cost, coolTime)},
-                      {"passive", texts_.Text(TextId::PassiveMark)},
-                      {"cost", std::to_string(cost)},
-                      {"cooldown", fmt::format("{:.1f}", coolTime)},
-                      {"value", PlainNumber(skill.values[star])},
-                      {"value2", PlainNumber(skill.values2[star])},
-                      {"value3", PlainNumber(skill.values3[star])},
-                      {"duration", PlainNumber(skill.durations[star])},
-                      {"range", PlainNumber(skill.ranges[star] * 10)}});
 }
 
 }  // namespace drask

@@ -35,7 +35,6 @@ class Lang {
 #define COMPOSED(name)
 #include "game/text/LangMembers.inc"
 
-  std::string ConquerOpenDescription() const;
   std::string Day(int day) const;
   std::string SurvivalDay(int day) const;
   std::string CastleLevelLimit(int num) const;
@@ -59,6 +58,10 @@ class Lang {
   const std::string& ItemDescription(int itemType, int itemClass, int rareness) const;
   std::vector<std::string> TowerStatName(int towerIdx) const;
   std::string TowerDescription(int idx, int level) const;
+
+  // Written beside what they tell of: game/core/Unlocks.cpp, game/stats/AccountStats.cpp,
+  // game/skills/SkillTexts.cpp.
+  std::string ConquerOpenDescription() const;
   std::optional<std::string> StatDescription(int statIdx) const;
   std::string SkillDescription(int skillIdx, int heroIdx) const;
 

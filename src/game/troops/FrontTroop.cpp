@@ -1,10 +1,10 @@
 #include "game/troops/FrontTroop.h"
 
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
-#include "game/stats/StatController.h"
 #include "game/troops/ShapeData.h"
 #include "game/troops/TroopUpgrades.h"
 

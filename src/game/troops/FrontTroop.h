@@ -2,7 +2,7 @@
 // with its level, walks out through the gate, and stands fresh in its place when a battle begins.
 #pragma once
 
-#include "game/roster/FieldUnits.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/troops/GrowthSchedule.h"
 
 namespace drask {

@@ -1,9 +1,9 @@
 #include "game/troops/SetUnitDetailPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/roster/FieldUnits.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
 
 namespace drask {

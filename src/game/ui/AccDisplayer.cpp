@@ -1,8 +1,8 @@
 #include "game/ui/AccDisplayer.h"
 
 #include "engine/object/Show.h"
-#include "game/core/PlaySpeed.h"
 #include "game/core/ShowText.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 

@@ -3,11 +3,14 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -22,7 +25,46 @@ void Set(Animator* animator, const Tag& name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
 
+std::string DayLabel(int day) { return fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()); }
+
+std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(exp)); }
+
 }  // namespace
+
+void Hud::FollowNews(Ref<Object> owner) {
+  News& news = News::Instance();
+  news.balances.Add(owner, [this] { ShowMoney(); });
+  news.day.Add(owner, [this] { ShowText(WaveNumText, DayName(Levels::Instance().day2)); });
+  news.experience.Add(owner, [this] { ShowExperience(); });
+  news.levelUp.Add(owner, [this] {
+    InitUserLevel();
+    Routines::Run(ShowIndicator(LevelUpIndicator, 2));
+    for (const Ref<Animator>& badge : {UserLevelAnim, UserLevelAnim2})
+      if (badge) badge->SetTrigger("LevelUp");
+  });
+}
+
+void Hud::InitUserLevel() {
+  const int level = Levels::Instance().userLevel;
+  ShowText(UserLevelText, std::to_string(level));
+  ShowText(NeedExpText, ExpText(Levels::ExpToLeave(level)));
+  ShowExperience();
+}
+
+void Hud::ShowExperience() {
+  const Levels& levels = Levels::Instance();
+  ShowText(UserExpText, ExpText(Truncated<int64_t>(levels.userExp)));
+  if (UserExpBar)
+    UserExpBar->SetValue(levels.userExp / static_cast<float>(Levels::ExpToLeave(levels.userLevel)));
+}
+
+Routine Hud::ShowIndicator(Ref<Object> G, float t) {
+  Show(G);
+  co_await Seconds(t);
+  Hide(G);
+}
+
+void Hud::SetInfinityDay(int value) { ShowText(ModeScreens::Instance().InfinityWaveText, DayLabel(value)); }
 
 void Hud::UpdateDifficultySlider() {
   if (!DifficultySlider) return;
@@ -33,8 +75,7 @@ void Hud::UpdateDifficultySlider() {
 
 void Hud::ChangeWaveNum() {
   if (!DifficultySlider) return;
-  const int day = static_cast<int>(DifficultySlider->Value());
-  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()));
+  ShowText(WaveNumText, DayName(static_cast<int>(DifficultySlider->Value())));
 }
 
 void Hud::ChangeWaveNumPlus() {
@@ -58,13 +99,17 @@ void Hud::ShowPlaySpeed(int speed) {
 
 void Hud::ShowBalances() {
   Levels& levels = Levels::Instance();
-  Wallet& wallet = Wallet::Instance();
-  ShowText(WaveNumText, fmt::format("{} <size=32>{}</size>", levels.day2, Lang::Get().DayText()));
-  ShowText(MithrilText, NumberFormats::DisplayMithrilFormat(wallet.mithril));
-  ShowText(GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(wallet.gem)));
+  ShowText(WaveNumText, DayName(levels.day2));
+  ShowMoney();
   ShowText(CastleLevelText, std::to_string(levels.castleLevel));
   ShowText(CastleTroopLevelText, std::to_string(levels.castleTroopLevel));
   ShowText(FrontTroopLevelText, std::to_string(levels.frontTroopLevel));
+}
+
+void Hud::ShowMoney() {
+  const Wallet& wallet = Wallet::Instance();
+  ShowText(MithrilText, NumberFormats::DisplayMithrilFormat(wallet.mithril));
+  ShowText(GemText, NumberFormats::DisplayMithrilFormat(static_cast<float>(wallet.gem)));
 }
 
 void Hud::ShowCanvases(bool on) {

@@ -67,6 +67,14 @@ class Hud : public virtual FieldList {
   void ChangeWaveNumMinus();
   void TimeJumpFunc();
 
+  void SetInfinityDay(int value);
+
+  void FollowNews(engine::Ref<engine::Object> owner);
+  void InitUserLevel();  // level and experience as they stand
+  void ShowExperience();
+  static engine::Routine ShowIndicator(engine::Ref<engine::Object> G, float t);
+  engine::Ref<engine::Animator> UserLevelAnim, UserLevelAnim2;
+
   void ShowPlaySpeed(int speed);
   // Day and balances as they stand.
   void ShowBalances();
@@ -84,6 +92,7 @@ class Hud : public virtual FieldList {
   bool isTownAnim = false;
 
  private:
+  void ShowMoney();
   void ShowHud(bool on);
 };
 

@@ -2,15 +2,15 @@
 
 #include "game/battle/modes/TdManager.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/AdBonuses.h"
 #include "game/core/Unlocks.h"
 #include "game/market/GemGift.h"
-#include "game/services/AdEnergyHandler.h"
+#include "game/roster/PowerDisplay.h"
+#include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
-#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -72,12 +72,12 @@ std::vector<Row> Rows() {
       {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
       {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
       {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
-      {wave.WaveSkipBtn, kCastle, Feature::Always, isDayMode},
+      {wave.WaveSkipBtn, kCastle, Feature::DaySkip, isDayMode},
       {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
       {screens.DefenseModeBtn, kCastle, Feature::Modes},
       {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
       {adBonuses.AdDamageButton, kCastle, Feature::Modes},
-      {AdEnergyHandler::Instance()->EnergyPanel, kCastle, Feature::Conquest},
+      {AdEnergyHandler::Instance()->EnergyPanel, kCastle, Feature::Energy},
       {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
       // The town
       {hud.GoCastleBtn, kTown},

@@ -5,7 +5,7 @@
 #include "game/battle/units/HealerMoveController.h"
 #include "game/battle/units/MultishotTankerMoveController.h"
 #include "game/battle/units/ShowAttackRange.h"
-#include "game/core/TroopOrders.h"
+#include "game/battle/units/TroopOrders.h"
 
 namespace drask {
 namespace {

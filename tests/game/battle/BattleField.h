@@ -10,6 +10,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Projectiles.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
@@ -17,7 +18,6 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 #include "game/stats/TeamBonuses.h"
 
 namespace drask {

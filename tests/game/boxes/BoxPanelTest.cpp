@@ -3,8 +3,8 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/market/BuyPanel.h"
-#include "game/roster/Roster.h"
 #include "game/text/Lang.h"
 
 namespace drask {

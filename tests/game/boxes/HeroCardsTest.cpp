@@ -4,8 +4,8 @@
 #include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
+#include "game/core/Roster.h"
 #include "game/market/MarketPanel.h"
-#include "game/roster/Roster.h"
 
 namespace drask {
 namespace {

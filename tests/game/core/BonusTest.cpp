@@ -1,6 +1,6 @@
 // Bonuses for watching an advertisement.
 #include "engine/services/Services.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/skills/SkillController.h"
 #include "game/ui/PanelTest.h"
 

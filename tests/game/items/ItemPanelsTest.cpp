@@ -1,4 +1,5 @@
 // The bag, the smith and the guardian stones, worked with the finger from a record with items.
+#include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
@@ -10,7 +11,6 @@
 #include "game/roster/DeckPanel.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/PanelTest.h"
 

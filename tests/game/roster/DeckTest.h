@@ -3,10 +3,10 @@
 
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/core/HubTest.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {

@@ -1,10 +1,10 @@
 // What comes by the clock: the daily prize, raid energy, absences and cool-downs, over days and restarts, and
 // with clocks that lie.
 #include "game/boxes/BoxManager.h"
-#include "game/services/AdEnergyHandler.h"
+#include "game/market/DailyRewardsInterface.h"
+#include "game/market/TimedRewards.h"
 #include "game/services/CloudClock.h"
-#include "game/services/DailyRewardsInterface.h"
-#include "game/services/TimedRewards.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -140,6 +140,27 @@ TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
   Play(Miner());
   ComeBack(kHour);
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  ComeBack(kHour);
+  EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
+}
+
+TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
+  Play(Miner());
+  AdEnergyHandler* timers = AdEnergyHandler::Instance();
+  timers->OnClaim();
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_FALSE(timers->energyAd.IsRunning());
+  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  const float before = game->mithril;
+  Press(ui->OfflineCollectBtn);
+  EXPECT_NEAR(game->mithril - before, 60 * 408, 408);
+
+  game->isGaming = true;
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive()) << "not over a battle";
+  game->isGaming = false;
   ComeBack(kHour);
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }

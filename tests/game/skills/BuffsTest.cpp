@@ -2,11 +2,11 @@
 #include "../WholeGame.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 namespace {

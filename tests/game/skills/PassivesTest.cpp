@@ -6,11 +6,11 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/SkillTable.h"
-#include "game/stats/StatController.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 
 using namespace drask;
 

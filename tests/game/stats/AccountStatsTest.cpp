@@ -48,7 +48,7 @@ TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   for (int stat = 0; stat < kAccountStats; ++stat) ui->Upgrade(stat, 1);
   EXPECT_EQ(game->userStatPoints, 0);
   for (const AccountStat& stat : AccountStats()) EXPECT_EQ(ui->*stat.level, stat.cap);
-  game->ResetUserStat();
+  ui->ResetUserStat();
   EXPECT_EQ(game->userStatPoints, 3956);
   EXPECT_EQ(PointsInAll(), 3956);
   EXPECT_EQ(game->gem, 0);

@@ -1,15 +1,15 @@
 // What comes out of a unit's stat block, kind by kind. Numbers are worked out by hand.
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/Levels.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/roster/Roster.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/SkillTable.h"
 #include "game/stats/GuardLevels.h"
+#include "game/stats/GuildLevels.h"
+#include "game/stats/SkillTable.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
-#include "game/town/GuildLevels.h"
 
 using namespace drask;
 

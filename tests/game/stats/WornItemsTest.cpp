@@ -1,10 +1,10 @@
 // What a hero's weapon, accessory and guardian stone add to it, and what heroes do for everybody.
 #include "game/battle/units/Attack.h"
+#include "game/battle/units/ItemHandler.h"
 #include "game/core/Inventory.h"
 #include "game/roster/DeckTest.h"
 #include "game/skills/SkillController.h"
-#include "game/skills/SkillTable.h"
-#include "game/stats/ItemHandler.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/services/Services.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
-#include "game/skills/SkillTable.h"
+#include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
 
 using namespace drask;

@@ -1,5 +1,6 @@
+#include "game/roster/ToolTipLang.h"
 #include "game/roster/TroopManager.h"
-#include "game/text/ToolTips.h"
+#include "game/ui/ToolTips.h"
 
 using namespace drask;
 

@@ -2,6 +2,7 @@
 // restart.
 #include "content/panels/DetailSheets.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/SetHeroDetail.h"
@@ -10,7 +11,6 @@
 #include "game/roster/TowerShopPanel.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/AccountStats.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatPanel.h"
 #include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"

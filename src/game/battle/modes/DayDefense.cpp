@@ -2,30 +2,30 @@
 
 #include "game/battle/modes/BattlePanels.h"
 #include "game/battle/modes/SetRewardPanel.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/NewcomerPanels.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
-#include "game/core/OutsideHooks.h"
-#include "game/core/PlaySpeed.h"
 #include "game/core/SaveGame.h"
-#include "game/core/TroopOrders.h"
 #include "game/core/Wallet.h"
-#include "game/quests/QuestManager.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 
@@ -36,7 +36,6 @@ namespace {
 constexpr int kProgressDay = 5;  // above it the progress bar shows
 constexpr int kBackupDay = 20;
 constexpr int kDoubleRewardDay = 6;
-constexpr int kWinsQuest = 1;  // the daily quest for won days
 
 constexpr int kLateDays = 400;        // from here on groups come a second further apart
 constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
@@ -160,13 +159,14 @@ Routine DayDefense::ShowBoss() {
 
 void DayDefense::Won() {
   const bool isFirstClear = CountWin();
-  const SkillController& team = *SkillController::Instance();
+  const TeamValues& team = TeamValues::Instance();
   waveClearMithril = ClearMithril(
       day_, team.BonusGoldValue + static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) +
                 team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue);
   earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
+  FieldUnits::Instance().Cheer();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
@@ -189,12 +189,7 @@ bool DayDefense::CountWin() {
     wave.isRandMon = true;
   }
   const int counter = Today();
-  QuestManager* quests = QuestManager::Instance();
-  quests->CheckNormalWaveQuest();
-  if (quests->QuestDailyIndex == kWinsQuest) {
-    ++quests->QuestDailyCount;
-    quests->CheckDailyQuest();
-  }
+  News::Instance().deeds.Call(Deed::WonDay, 1);
   if (counter <= 300 && !wasRepeat && counter % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(counter);
   return isNewest && !wasRepeat;
 }
@@ -219,10 +214,9 @@ void DayDefense::TakeReward() {
   Wallet::Instance().EarnGem(std::exchange(earnGemNum, 0));
 }
 
-// Who has paid for no advertisements gets the mithril twice and the gems once.
 void DayDefense::TakeDouble() {
   waveClearMithril *= 2;
-  if (!OutsideHooks::Instance().isNoAds) earnGemNum *= 2;
+  earnGemNum *= 2;
   CloseRewardPanel();
 }
 

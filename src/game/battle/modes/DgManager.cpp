@@ -1,9 +1,23 @@
 #include "game/battle/modes/DgManager.h"
 
+#include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 
 namespace drask {
+
+void DgManager::OnCreate() {
+  News::Instance().balances.Add(
+      object, [this] { ShowText(NumBonusDgTicket, std::to_string(Wallet::Instance().bonusDungeonTicket)); });
+}
+
+bool DgManager::UseTicket(int value) {
+  Wallet& wallet = Wallet::Instance();
+  if (dgStage >= 0 && dgStage < 4) wallet.checkDgFloor = FloorOf(dgStage);
+  if (!wallet.UseTicket(value)) return false;
+  UpdateTicketText();
+  return true;
+}
 
 void DgManager::UpdateTicketText() {
   Wallet& wallet = Wallet::Instance();

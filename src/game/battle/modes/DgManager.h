@@ -23,6 +23,9 @@ class DgManager : public engine::Component, public DungeonMaps {
 
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
   void UpdateTicketText();
+  bool UseTicket(int value);  // enters the floor that is chosen
+
+  void OnCreate() override;
 };
 
 }  // namespace drask

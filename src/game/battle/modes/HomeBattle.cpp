@@ -1,16 +1,15 @@
 #include "game/battle/modes/HomeBattle.h"
 
 #include "game/battle/modes/Battles.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/CamShake.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
-#include "game/core/TroopOrders.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
@@ -68,7 +67,7 @@ void HomeBattle::Return() {
   Battles::Instance().SetPositionTroop();
   // The fallen souls are back too, and the golem that a hero has called.
   Troops().ResetSoulTroop();
-  SkillController::Instance()->CheckPassiveSkill();
+  News::Instance().team.Call();
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   if (state != State::Die) return;

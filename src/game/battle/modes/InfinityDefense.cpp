@@ -3,16 +3,17 @@
 #include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/Levels.h"
-#include "game/core/PlaySpeed.h"
+#include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
-#include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/PlaySpeed.h"
 
 namespace drask {
 
@@ -61,7 +62,7 @@ void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
-  Levels::Instance().SetInfinityDay(Day());
+  Hud::Instance().SetInfinityDay(Day());
 }
 
 void InfinityDefense::Play() {
@@ -127,7 +128,7 @@ Routine InfinityDefense::FieldIsClear() {
 void InfinityDefense::EnterNextStage() {
   Wave().phaseIdx = 0;
   ++infinityStage;
-  Levels::Instance().SetInfinityDay(Day());
+  Hud::Instance().SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
     Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
@@ -144,7 +145,7 @@ void InfinityDefense::ReachCheckpoint() {
         fmt::format("{}\n{} {} {}", lang.NotiCheckPoint(), lang.Gem(), kCheckpointGems, lang.acquired()));
     Grant({Good::Gem, kCheckpointGems});
   }
-  QuestManager::Instance()->CheckInfinityWaveQuest();
+  News::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: whoever has fallen leaves nothing behind.
   for (Object* group : wave.EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
@@ -157,21 +158,23 @@ void InfinityDefense::ShowDefeat() {
     Show(panel);
     panel->Refresh(Wave().NumDeathEnemy, Day());
   }
-  QuestManager* quests = QuestManager::Instance();
-  if (quests->QuestDailyIndex == kRunsQuest) {
-    ++quests->QuestDailyCount;
-    quests->CheckDailyQuest();
-  }
+  News::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
 
+Battle::Winnings InfinityDefense::Owed() const {
+  const SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
+  return {panel && state == State::Die ? static_cast<float>(panel->myth) : 0};
+}
+
+// Also behind an advertisement, which hides the panel.
 void InfinityDefense::TakeReward() {
-  SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
-  if (panel && panel->object->IsActiveSelf()) panel->TakeReward();
+  if (Owed().mithril > 0) ModeScreens::Instance().InfinityRewardPanel->TakeReward();
 }
 
 void InfinityDefense::Return() {
-  Levels::Instance().SetInfinityDay(0);
+  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) panel->myth = 0;
+  Hud::Instance().SetInfinityDay(0);
   HomeBattle::Return();
   SaveLocally();  // what was earned outlives a crash
 }

@@ -7,8 +7,8 @@
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Unlocks.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/market/MarketPanel.h"
-#include "game/services/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 

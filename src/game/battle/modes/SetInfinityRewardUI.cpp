@@ -3,16 +3,16 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/waves/StageNumbers.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/quests/QuestManager.h"
-#include "game/services/AdMediationHelper.h"
+#include "game/market/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
@@ -35,7 +35,7 @@ constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
                            {300'000, 200'000, 0.8f}};
 
 float MithrilPercent() {
-  const SkillController& team = *SkillController::Instance();
+  const TeamValues& team = TeamValues::Instance();
   return static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) + team.BonusGoldValue +
          team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue;
 }
@@ -54,7 +54,7 @@ void SetInfinityRewardUI::KeepBest(int days) {
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
   stages.MaxInfStage2 = days;
-  QuestManager::Instance()->CheckInfinityWaveQuest();
+  News::Instance().deeds.Call(Deed::ReachedStage, 1);
 }
 
 void SetInfinityRewardUI::Refresh(int enemys, int days) {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/roster/Formations.h"
+#include "game/core/Formations.h"
 #include "game/stats/GuardLevels.h"
 
 namespace drask {

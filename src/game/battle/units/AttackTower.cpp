@@ -1,10 +1,10 @@
 #include "game/battle/units/AttackTower.h"
 
 #include "game/battle/units/ProjectileBase.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {

@@ -4,7 +4,7 @@
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 #include "game/ui/CameraViews.h"
 
 namespace drask {

@@ -6,7 +6,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

@@ -1,9 +1,9 @@
 #include "game/battle/units/EnemyCatapultMoveController.h"
 
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/GameFlow.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -2,27 +2,29 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/ui/CamShake.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/Options.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -32,6 +34,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
+constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
 
 void ShowDeathCount(const WaveManager& wave) {
   const int dead = wave.NumDeathEnemy + wave.NumBossEnemy;
@@ -101,7 +104,7 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
 
 float EnemyHpController::Scaled(const Form& form, float amount) const {
   if (!form.isSkill) return amount;
-  return amount * (100 + bonusSkillDamage + SkillController::Instance()->MageMasterValue) * 0.01f;
+  return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }
 
 void EnemyHpController::Count(float amount, int heroIdx) {
@@ -191,6 +194,8 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
+  BlowMarks::Instance().Fall(*object);
+  if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();

@@ -6,16 +6,16 @@
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -4,10 +4,10 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/core/EffectTemplates.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

@@ -2,11 +2,11 @@
 
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/roster/FieldUnits.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

@@ -4,16 +4,16 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/core/Numbers.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
 
 namespace drask {
 
@@ -21,6 +21,7 @@ using namespace engine;
 
 namespace {
 
+constexpr float kEnemyWindUp = 0.3f;  // their blows count as they begin
 constexpr float kFallSeconds = 1.5f;
 constexpr float kFuseSeconds = 1;  // of a body bomb
 const Tag kInvincible{"Invincible"};
@@ -30,6 +31,7 @@ const Tag kInvincible{"Invincible"};
 void HPController::OnCreate() {
   HitPoints::OnCreate();
   heroInfo = object->Get<HeroInfo>();
+  flinchDelay = kEnemyWindUp;
 }
 
 void HPController::OnEnable() {
@@ -88,7 +90,7 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
       object->tag == UnitNames::TAG_TOWER)
     return;
-  const float percent = damagePercent * (100 - SkillController::Instance()->PoisonMasteryValue) * 0.01f;
+  const float percent = damagePercent * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 

@@ -2,10 +2,10 @@
 
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/ProjectileBase.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/core/Numbers.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

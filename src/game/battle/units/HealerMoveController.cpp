@@ -1,10 +1,10 @@
 #include "game/battle/units/HealerMoveController.h"
 
 #include "game/battle/units/HealAttack.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/Wounded.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

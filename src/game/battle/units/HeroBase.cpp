@@ -3,9 +3,9 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -1,8 +1,8 @@
 #include "game/battle/units/MPController.h"
 
-#include "game/battle/units/UnitNames.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

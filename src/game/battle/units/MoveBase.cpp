@@ -2,11 +2,11 @@
 
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

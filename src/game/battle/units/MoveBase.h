@@ -3,7 +3,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

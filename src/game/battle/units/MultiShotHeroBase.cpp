@@ -1,7 +1,7 @@
 #include "game/battle/units/MultiShotHeroBase.h"
 
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/Volley.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -1,8 +1,8 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/Volley.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

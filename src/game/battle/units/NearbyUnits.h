@@ -3,7 +3,7 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

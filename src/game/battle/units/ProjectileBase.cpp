@@ -5,16 +5,16 @@
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Numbers.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/skills/SkillController.h"
-#include "game/stats/StatController.h"
+#include "game/stats/TeamValues.h"
 
 namespace drask {
 
@@ -217,11 +217,11 @@ void ProjectileBase::HitMarking() {
   auto* hp = enemy->Get<EnemyHpController>();
   hp->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0, shot_.hit.heroIdx,
                 shot_.hit.rdOffset);
-  hp->bonusSkillDamage = SkillController::Instance()->BonusSkillDamage;
+  hp->bonusSkillDamage = TeamValues::Instance().BonusSkillDamage;
 }
 
 void ProjectileBase::ThunderAround() {
-  const SkillController& skills = *SkillController::Instance();
+  const TeamValues& skills = TeamValues::Instance();
   for (EnemyHpController* enemy :
        Nearby<EnemyHpController>(object->world, object->Position(), skills.SplashThunderRange, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);

@@ -1,7 +1,7 @@
 #include "game/battle/units/ShowAttackRange.h"
 
 #include "engine/ui/Selectable.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 
 namespace drask {
 

@@ -4,12 +4,12 @@
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -4,14 +4,14 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
-#include "game/core/TroopOrders.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/TroopManager.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 

@@ -2,7 +2,7 @@
 
 #include "engine/object/World.h"
 #include "game/battle/units/EnemyHpController.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 
 namespace drask {
 

@@ -1,7 +1,7 @@
 #include "game/battle/units/TimedEffects.h"
 
 #include "engine/object/World.h"
-#include "game/stats/StatController.h"
+#include "game/battle/units/StatController.h"
 
 namespace drask {
 

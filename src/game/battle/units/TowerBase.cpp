@@ -3,11 +3,11 @@
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/roster/Roster.h"
-#include "game/stats/StatController.h"
+#include "game/core/Roster.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

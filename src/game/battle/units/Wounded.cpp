@@ -1,9 +1,9 @@
 #include "game/battle/units/Wounded.h"
 
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 
 namespace drask {
 

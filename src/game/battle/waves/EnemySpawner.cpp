@@ -2,11 +2,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/look/Visible.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/units/UnitNames.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/stats/StatController.h"
+#include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 

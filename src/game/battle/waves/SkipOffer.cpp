@@ -67,7 +67,7 @@ void SkipOffer::DefenseModeSwitch() {
   ModeScreens& screens = ModeScreens::Instance();
   const bool toInfinity = !battles.isInfinityButtonMode;
   battles.isInfinityButtonMode = toInfinity;
-  if (toInfinity) Levels::Instance().SetInfinityDay(0);
+  if (toInfinity) Hud::Instance().SetInfinityDay(0);
   ShowView(View::Castle);
   Hud::Instance().EnableStartButtons();
 

@@ -1,5 +1,9 @@
 #include "game/battle/waves/WaveManager.h"
 
+#include "game/core/Levels.h"
+#include "game/core/ShowText.h"
+#include "game/text/Lang.h"
+
 namespace drask {
 
 using namespace engine;
@@ -17,6 +21,11 @@ void WaveManager::OnEnable() {
   table(seigeWaveData);
   table(mapData);
   InitWaveManagerButtons();
+}
+
+void WaveManager::SetTday(int value) {
+  Levels::Instance().currentTnum = value;
+  ShowText(TdNumText, fmt::format("{} {}", value, Lang::Get().DayText()));
 }
 
 void WaveManager::InitWaveManagerButtons() { Routines::Keep(_initButtons, _initWavemanagerButtons()); }

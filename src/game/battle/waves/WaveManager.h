@@ -43,6 +43,8 @@ class WaveManager : public engine::Component,
   SeigeWaveData* seigeWaveData = nullptr;
   MapData* mapData = nullptr;
 
+  void SetTday(int value);  // the day of town defense
+
   void InitWaveManagerButtons();
   void KillCounter();  // the clocks of the timed modes
 

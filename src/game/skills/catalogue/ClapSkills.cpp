@@ -3,13 +3,13 @@
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/core/CamShake.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/ui/CamShake.h"
 
 namespace drask {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/FireSkills.h"
 
-#include "game/core/CamShake.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/ui/CamShake.h"
 
 namespace drask {
 namespace {

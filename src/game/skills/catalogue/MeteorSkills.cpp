@@ -1,12 +1,12 @@
 #include "game/skills/catalogue/MeteorSkills.h"
 
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/CamShake.h"
-#include "game/roster/FieldUnits.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/ui/CamShake.h"
 
 namespace drask {
 namespace {

@@ -1,15 +1,15 @@
 #include "game/skills/catalogue/OlderSkills.h"
 
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/SkillController.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
 #include "game/skills/Summons.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 namespace {

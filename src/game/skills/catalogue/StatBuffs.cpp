@@ -1,6 +1,6 @@
 #include "game/skills/catalogue/StatBuffs.h"
 
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/Strike.h"

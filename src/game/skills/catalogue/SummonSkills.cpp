@@ -2,9 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "game/battle/modes/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/units/UnitNames.h"
-#include "game/roster/FieldUnits.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillEffects.h"

@@ -1,10 +1,10 @@
 #include "game/skills/catalogue/ThunderSkills.h"
 
 #include "game/battle/waves/WaveManager.h"
-#include "game/core/CamShake.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/ui/CamShake.h"
 
 namespace drask {
 namespace {

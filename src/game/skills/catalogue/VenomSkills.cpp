@@ -3,12 +3,12 @@
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 namespace {

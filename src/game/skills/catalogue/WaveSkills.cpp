@@ -2,11 +2,11 @@
 
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 namespace {

@@ -3,12 +3,12 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/modes/Battles.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/units/UnitNames.h"
+#include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
-#include "game/stats/StatController.h"
 
 namespace drask {
 namespace {

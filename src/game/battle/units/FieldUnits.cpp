@@ -1,0 +1,115 @@
+#include "game/battle/units/FieldUnits.h"
+
+#include "engine/object/Show.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/units/HeroBase.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/HpBars.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/skills/HeroSkills.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+template <class T>
+void Switch(const Object& unit, bool on) {
+  if (T* component = unit.Get<T>()) component->SetEnabled(on);
+}
+
+// Who stands on the castle fights from there; everybody else walks.
+void SwitchHero(const Object& unit, bool on) {
+  if (unit.tag == UnitNames::TAG_CASTLE_HERO) return Switch<HeroBase>(unit, on);
+  Switch<TankerMoveController>(unit, on);
+  Switch<Collider>(unit, on);
+}
+
+template <class F>
+void ForEachChild(const Ref<Object>& parent, F&& visit) {
+  if (!parent) return;
+  const std::vector<Object*> children = parent->Children();
+  for (Object* child : children) visit(*child);
+}
+
+void FillInfo(HeroInfo& info, const HeroData& hero) {
+  info.m_heroIdx = hero.heroIdx;
+  info.m_heroName = Lang::Get().HeroName(hero.heroIdx);
+  info.m_heroType = hero.heroType;
+  info.m_isHave = hero.isHave;
+  info.m_level = hero.level;
+  info.m_star = hero.star;
+  info.m_rareness = hero.rareness;
+  info.m_mode = hero.mode;
+  info.m_items = hero.items;
+  info.m_skills = hero.skills;
+  info.m_placedIdx = hero.placedIdx;
+}
+
+}  // namespace
+
+void FieldUnits::Cheer() {
+  for (const Unit& group : {HeroContainer, TroopContainer, CastleTroopContainer})
+    ForEachChild(group, [](const Object& unit) {
+      auto* animator = unit.Get<Animator>();
+      if (!animator || !unit.IsActive()) return;
+      animator->SetBool(UnitNames::ANIM_MOVE, false);
+      animator->SetTrigger(UnitNames::ANIM_CHEER);
+    });
+}
+
+void FieldUnits::ToggleHeroesScript(bool isEnable) {
+  ForEachChild(HeroContainer, [&](Object& hero) { SwitchHero(hero, isEnable); });
+}
+
+void FieldUnits::ToggleMoveScript(bool isEnable) {
+  ForEachChild(TroopContainer, [&](Object& soldier) { Switch<TankerMoveController>(soldier, isEnable); });
+  ToggleHeroesScript(isEnable);
+  ForEachChild(CastleTroopContainer, [&](Object& soldier) { Switch<HeroBase>(soldier, isEnable); });
+}
+
+void FieldUnits::OffHpBar() { HpBars::Instance()->Clear(); }
+
+FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
+                                       const glm::quat& turn) {
+  const Made made = AllHeroList[hero.heroIdx];
+  if (!made) return {};
+  Object& unit = World::Current().pool.Spawn(*made, parent, [&](Object& spawned) {
+    spawned.SetPosition(place);
+    spawned.SetRotation(turn);
+    if (auto* info = spawned.Get<HeroInfo>()) FillInfo(*info, hero);
+    if (auto* stat = spawned.Get<StatController>()) stat->level = hero.level, stat->star = hero.star;
+  });
+  SettleAt(unit, place);
+  if (auto* stat = unit.Get<StatController>()) stat->statControllerUpdate();
+  return unit;
+}
+
+void FieldUnits::SettleAt(Object& unit, const glm::vec3& place) {
+  if (auto* agent = unit.Get<NavAgent>()) agent->SetEnabled(false);
+  unit.SetPosition(place);
+  auto* mover = unit.Get<TankerMoveController>();
+  if (!mover) return;
+  mover->originPos = place;
+  mover->AttackPosCal();
+}
+
+void FieldUnits::Despawn(Unit& unit) {
+  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
+  World::Current().pool.Despawn(unit);
+  unit = {};
+}
+
+Routine FieldUnits::TeleportEffect(glm::vec3 place) {
+  const Made effect = Teleport;
+  if (!effect) co_return;
+  co_await Seconds(1.5f);
+  const Unit flash = World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });
+  co_await Seconds(2);
+  World::Current().pool.Despawn(flash);
+}
+
+}  // namespace drask

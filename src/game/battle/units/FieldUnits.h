@@ -1,0 +1,63 @@
+// Everyone whom the player has on the field, the parents they hang under, and the templates they are made
+// from.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/core/Formations.h"
+#include "game/core/Roster.h"
+
+namespace drask {
+
+class FieldUnits : public Roster, public Formations {
+ public:
+  static FieldUnits& Instance();
+
+  using Unit = engine::Ref<engine::Object>;
+  using Made = const engine::Template*;
+
+  // Parents of the units. The views switch the castle's groups on and off.
+  Unit HeroContainer;  // castle heroes or the dungeon's party, and the souls
+  Unit TowerContainer, TroopContainer, CastleTroopContainer;
+  Unit TownGuardContainer;   // the town's party and its guards
+  Unit EvacuationContainer;  // townsfolk who flee
+  // The same objects, as the views know them.
+  Unit &gHeroContainer = HeroContainer, &gTowerContainer = TowerContainer, &gTroopContainer = TroopContainer,
+       &gCastleTroopContainer = CastleTroopContainer, &gTownGuardContainer = TownGuardContainer;
+
+  // Who stands where; empty places read as none.
+  std::array<Unit, kHeroSlots> heroTroop;
+  std::array<Unit, kTowerSlots> towerTroop;
+  std::array<Unit, kSouls> soulTroop;
+  std::array<Unit, 5> dungeonTroop;
+  std::array<Unit, 6> tdTroop;
+  std::vector<Unit> townTroop;  // guards, one a template
+
+  // Set by the scene.
+  std::array<Made, kHeroKinds> AllHeroList{};
+  std::array<Made, kTowerKinds> AllTowerList{};
+  std::array<Made, kSouls> souls{}, sSouls{};  // normal and super form
+  std::vector<Made> townGuarder;
+  Made Teleport = nullptr, LevelUpEffect = nullptr;
+
+  // Switch the units' wits on for a battle and off after it.
+  void ToggleHeroesScript(bool isEnable);
+  void ToggleMoveScript(bool isEnable);
+  void OffHpBar();
+  void Cheer();  // everybody, when a day is won
+
+ protected:
+  // Puts a unit on the field, asleep, with its identity and stats.
+  Unit SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
+                 const glm::quat& turn = {1, 0, 0, 0});
+  // Home is where it stands now.
+  void SettleAt(engine::Object& unit, const glm::vec3& place);
+  void Despawn(Unit& unit);
+  template <class Units>
+  void DespawnAll(Units& units) {
+    for (Unit& unit : units) Despawn(unit);
+  }
+  // A flash where somebody has just arrived from home.
+  engine::Routine TeleportEffect(glm::vec3 place);
+};
+
+}  // namespace drask

@@ -1,0 +1,103 @@
+#include "game/battle/units/StatController.h"
+
+#include "engine/navigation/Navigation.h"
+#include "game/battle/modes/Battles.h"
+#include "game/battle/modes/TdManager.h"
+#include "game/battle/units/Attack.h"
+#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/HealAttack.h"
+#include "game/battle/units/HeroInfo.h"
+#include "game/battle/units/ItemHandler.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Roster.h"
+#include "game/core/Wallet.h"
+#include "game/stats/GuildLevels.h"
+#include "game/stats/StatCalculation.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
+
+namespace drask {
+namespace {
+
+// Enemies on the ground keep the pace of their template's swing.
+constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
+constexpr uint32_t kWearsArmor = UnitKind::FrontTroop | UnitKind::Summon | UnitKind::Hero;
+
+StatSources Sources(const HeroInfo* hero) {
+  return {.levels = Levels::Instance(),
+          .stats = StatLevels::Instance(),
+          .guilds = GuildLevels::Instance(),
+          .guards = *TdManager::Instance(),
+          .roster = Roster::Instance(),
+          .wallet = Wallet::Instance(),
+          .team = TeamValues::Instance(),
+          .bonuses = TeamBonuses::Instance(),
+          .isTD = Battles::Instance().isTD(),
+          .castleAttackRange = GameFlow::Instance().castleAttackRange,
+          .heroIdx = hero ? hero->m_heroIdx : -1};
+}
+
+}  // namespace
+
+void StatController::OnCreate() {
+  hpController = object->Get<HPController>();
+  enemyHpController = object->Get<EnemyHpController>();
+  attack_ = object->Get<Attack>();
+  healAttack_ = object->Get<HealAttack>();
+  heroInfo_ = object->Get<HeroInfo>();
+  itemHandler_ = object->Get<ItemHandler>();
+  agent_ = object->Get<engine::NavAgent>();
+}
+
+void StatController::OnStart() { statControllerUpdate(); }
+
+void StatController::OnReuse() {
+  static_cast<UnitStats&>(*this) = authored_;
+  isReused_ = true;
+}
+
+void StatController::OnEnable() {
+  if (std::exchange(isReused_, false)) statControllerUpdate();
+}
+
+void StatController::calculateStat() {
+  const uint32_t kind = KindOf(object->tag, heroInfo_);
+  if (!CalculateStats(*this, kind, Sources(heroInfo_))) return;
+  PassOn(kind);
+}
+
+// Tells the unit's other parts what they must know at once.
+void StatController::PassOn(uint32_t kind) {
+  if (kind & kSetsAttackPace) {
+    if (attack_) attack_->SetAttackSpeed(finalAttackSpeed);
+    else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
+  }
+  if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
+  if (enemyHpController) enemyHpController->armor = finalArmor;
+  if (!agent_) return;
+  SetPace();
+  agent_->acceleration = 2 * finalMoveSpeed;
+}
+
+void StatController::SetPace() {
+  if (agent_) agent_->speed = MayAct(*object, TimedEffects::Move) ? finalMoveSpeed : 0;
+}
+
+void StatController::statControllerUpdate() {
+  if (itemHandler_) itemHandler_->CalculateItemStat();
+  calculateStat();
+  if (!hpController) return;
+
+  HPController& hp = *hpController;
+  const uint64_t old = std::exchange(hp.totalHp, finalHp);
+  if (old == 0) hp.currentHp = hp.totalHp;
+  else if (old < hp.totalHp) hp.GetHealCheck(hp.totalHp - old);
+  hp.currentHp = std::min(hp.currentHp, hp.totalHp);
+  hp.SetInvTotalHp();
+}
+
+}  // namespace drask

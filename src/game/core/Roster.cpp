@@ -1,0 +1,42 @@
+#include "game/core/Roster.h"
+
+#include "game/core/GameConstants.h"
+
+namespace drask {
+namespace {
+
+constexpr int kChecked = 2270;
+
+// Whole groups of decks are kept, what a half group held is dropped.
+void KeepDecks(SharedList<int>& placedIdx) {
+  const size_t kept = placedIdx.size() < 6 ? 3 : 6;
+  placedIdx = placedIdx.Clone();
+  placedIdx.Items().resize(kept);
+  placedIdx.Items().resize(kDecks, -1);
+}
+
+void AddStoneSlot(SharedList<int>& items) {
+  items = items.Clone();
+  items.Items().resize(3, -1);
+}
+
+}  // namespace
+
+void Roster::CheckPlaceIdx() {
+  if (checkedPlaceIdx == kChecked) return;
+  checkedPlaceIdx = kChecked;
+  for (HeroData& hero : heroDatas) {
+    if (hero.items.size() < 3) AddStoneSlot(hero.items);
+    if (hero.placedIdx.size() < kDecks) KeepDecks(hero.placedIdx);
+  }
+}
+
+void Roster::CalSevenStarHeroes() {
+  const std::array counts{&NumSevenNormal, &NumSevenUnique, &NumSevenLegendary, &NumSevenMythic};
+  for (int* count : counts) *count = 0;
+  for (const HeroData& hero : heroDatas)
+    if (hero.star == GameConstants::SEVEN_HERO_STAR && hero.rareness >= 0 && hero.rareness < 4)
+      ++*counts[hero.rareness];
+}
+
+}  // namespace drask

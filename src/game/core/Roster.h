@@ -1,0 +1,31 @@
+// The heroes and towers that the player may own, as the save record keeps them.
+#pragma once
+
+#include "engine/ui/Signal.h"
+#include "game/core/ValueRecords.h"
+
+namespace drask {
+
+class Roster {
+ public:
+  static Roster& Instance();
+
+  static constexpr int HERO_MAX_LEVEL = 1500;
+
+  SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
+  SharedList<TowerData> towerDatas;  // every tower kind, likewise
+  int checkedPlaceIdx = 0;           // marks a record whose lists have today's lengths
+
+  // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
+  engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;
+  engine::Signal<> onDeckSpawned;  // all heroes or all towers stand anew
+
+  // Heroes at seven stars by rareness; each strengthens everybody.
+  int NumSevenNormal = 0, NumSevenUnique = 0, NumSevenLegendary = 0, NumSevenMythic = 0;
+  void CalSevenStarHeroes();
+
+  // Gives the short lists of old records their missing entries, once a record.
+  void CheckPlaceIdx();
+};
+
+}  // namespace drask

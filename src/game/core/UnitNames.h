@@ -1,0 +1,48 @@
+// The words that units carry and obey: their tags, and the parameters of their animators.
+#pragma once
+
+#include "engine/object/Tag.h"
+
+namespace drask {
+
+// GameManager derives from it, so that everyone may write GameManager::TAG_ENEMY.
+class UnitNames {
+ public:
+  static inline const engine::Tag TAG_ENEMY{"Enemy"};  // on the ground
+  static inline const engine::Tag TAG_FLY_ENEMY{"FlyEnemy"};
+  static inline const engine::Tag TAG_BOSS_ENEMY{"BossEnemy"};
+  static inline const engine::Tag TAG_BUILDING_ENEMY{"EnemyBuilding"};
+  static inline const engine::Tag TAG_SUMMONED{"Summoned"};
+  static inline const engine::Tag TAG_ARCHER{"Archer"};  // on the castle wall
+  static inline const engine::Tag TAG_MAGE{"Mage"};
+  static inline const engine::Tag TAG_CAVALRY{"Cavalry"};  // the front troop
+  static inline const engine::Tag TAG_SPEARMAN{"Spearman"};
+  static inline const engine::Tag TAG_SHIELDMAN{"Shieldman"};
+  static inline const engine::Tag TAG_SUMMONED_WALL{"SummonedWall"};
+  static inline const engine::Tag TAG_TANKER_HERO{"TankerHero"};  // a hero on the field
+  static inline const engine::Tag TAG_CASTLE_HERO{"CastleHero"};  // a hero on the castle
+  static inline const engine::Tag TAG_CASTLE{"Castle"};
+  static inline const engine::Tag TAG_TOWER{"Tower"};
+  static inline const engine::Tag TAG_DEAD{"DeadObject"};
+
+  static inline const engine::Tag ANIM_IDLE{"Idle"};
+  static inline const engine::Tag ANIM_MOVE{"Move"};  // on while walking
+  static inline const engine::Tag ANIM_RUN{"Run"};
+  static inline const engine::Tag ANIM_ATTACK_A{"AttackA"};
+  static inline const engine::Tag ANIM_ATTACK_B{"AttackB"};  // a critical hit
+  static inline const engine::Tag ANIM_ATTACK_C{"AttackC"};
+  static inline const engine::Tag ANIM_DIE{"Die"};  // on while dead
+  static inline const engine::Tag ANIM_REVIVE{"Revive"};
+  static inline const engine::Tag ANIM_CHEER{"Cheer"};
+  static inline const engine::Tag ANIM_ATTACK_SPEED{"attackSpeed"};
+  static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while a skill is held
+  static inline const engine::Tag ANIM_SKILL{"Skill"};
+};
+
+// Where bodies stand for area queries.
+constexpr int kAllyLayer = 11;
+constexpr int kEnemyLayer = 13;
+constexpr int kAllyMask = 1 << kAllyLayer;
+constexpr int kEnemyMask = 1 << kEnemyLayer;
+
+}  // namespace drask

@@ -1,0 +1,111 @@
+#include "game/market/DailyRewards.h"
+
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Unlocks.h"
+#include "game/items/RewardManager.h"
+#include "game/market/DailyRewardsInterface.h"
+#include "game/market/LuckyBox.h"
+#include "game/quests/QuestManager.h"
+#include "game/services/CloudClock.h"
+#include "game/town/Mine.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey = "DebugTime";
+constexpr int64_t kHour = 3600, kDay = 24 * kHour;
+constexpr int kAbsence = 60;  // seconds after which a player is greeted again
+
+constexpr Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
+                                                  {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
+                                                  {Good::LegendBox}};
+
+Preferences& Notes() { return World::Current().services->preferences; }
+
+}  // namespace
+
+int64_t DailyRewards::Now() const { return CloudClock::Instance()->Now() + debugTime * kHour; }
+
+Reward DailyRewards::GetReward(int day) const {
+  constexpr int kDaysAStep = 20;
+  Reward reward = kRewards[std::clamp(day, 1, kDays) - 1];
+  if (reward.good == Good::Mithril)
+    reward.amount *= (Levels::Instance().LastClaimDay + kDaysAStep - 1) / kDaysAStep;
+  return reward;
+}
+
+int64_t DailyRewards::GetTimeDifference() const { return lastRewardTime + kDay - Now(); }
+
+void DailyRewards::OnStart() {
+  debugTime = Notes().GetInt(kDebugKey);
+  CloudClock& clock = *CloudClock::Instance();
+  if (clock.isInitialized) Begin();
+  else clock.onInitialize.Add(object, [this] { Begin(); });
+}
+
+void DailyRewards::Begin() {
+  CheckRewards();
+  greets_ = Mine::Instance().passedTimeInSeconds >= kAbsence;
+}
+
+void DailyRewards::OnFrame() {
+  if (!CloudClock::Instance()->isInitialized) return;
+  if (availableReward == 0 && GetTimeDifference() <= 0) CheckRewards();
+  if (!greets_) return;
+  if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming) greets_ = false;
+  else if (auto* window = PanelOf<DailyRewardsInterface>(); window && !PanelStack::Instance()->Top())
+    greets_ = false, window->Open();
+}
+
+// A clock that went back counts like one that went forward.
+void DailyRewards::CheckRewards() {
+  const int before = availableReward;
+  const std::optional<int64_t> claimed = ReadTime(Notes().GetText(kTimeKey));
+  lastReward = Notes().GetInt(kDayKey);
+  lastRewardTime = claimed.value_or(0);
+  const int64_t days = claimed ? std::abs(Now() - *claimed) / kDay : 0;
+  if (!CloudClock::Instance()->isInitialized || (claimed && days == 0)) {
+    availableReward = 0;
+  } else {
+    if (!claimed || days >= 2 || lastReward >= kDays) lastReward = 0;
+    availableReward = lastReward + 1;
+  }
+  if (availableReward != before) News::Instance().quests.Call();
+}
+
+// What was claimed is written down before it is paid: a crash in between pays nothing twice.
+std::optional<Reward> DailyRewards::ClaimPrize() {
+  CheckRewards();
+  const int day = availableReward;
+  if (day < 1) {
+    Log("Error! The player is trying to claim the same reward twice.");
+    return std::nullopt;
+  }
+  const Reward prize = GetReward(day);
+  Notes().SetInt(kDayKey, day);
+  Notes().SetInt(kDebugKey, debugTime);
+  Notes().SetText(kTimeKey, TimeText(Now()));
+
+  if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
+  RenewDailyOffers();
+  QuestManager::Instance()->ResetDailyQuest();
+  RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
+  Grant(prize);
+  CheckRewards();
+  return prize;
+}
+
+void DailyRewards::Reset() {
+  for (const std::string& key : {kTimeKey, kDayKey, kDebugKey}) Notes().Remove(key);
+  debugTime = 0;
+  CheckRewards();
+}
+
+}  // namespace drask

@@ -1,0 +1,72 @@
+#include "game/market/DailyRewardsInterface.h"
+
+#include "engine/object/Show.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/market/GainPanel.h"
+#include "game/services/CloudClock.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+DailyRewards& Prize() { return *DailyRewards::Instance(); }
+
+}  // namespace
+
+void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
+  const Reward reward = Prize().GetReward(day);
+  textDay->SetText(fmt::format("DAY {}", day));
+  textReward->SetText(reward.amount > 1 ? NumberFormats::DisplayCurrency(reward.amount) : NameOf(reward));
+  imageReward->SetSprite(PictureOf(reward));
+  imageReward->SetColour(HueOf(reward));
+  Show(currentFrame, state == DailyRewardState::UNCLAIMED_AVAILABLE);
+  Show(claimCheck, state == DailyRewardState::CLAIMED);
+}
+
+void DailyRewardsInterface::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().quests);
+  buttonClaim->Bind([this] { Claim(); });
+  buttonClose->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Close();
+  });
+}
+
+void DailyRewardsInterface::Refresh() {
+  using State = DailyRewardUI::DailyRewardState;
+  DailyRewards& prize = Prize();
+  prize.CheckRewards();
+  for (int day = 1; day <= DailyRewards::kDays; ++day)
+    dailyRewardsUI[day - 1].Refresh(day, day == prize.availableReward ? State::UNCLAIMED_AVAILABLE
+                                         : day > prize.lastReward     ? State::UNCLAIMED_UNAVAILABLE
+                                                                      : State::CLAIMED);
+  Show(buttonClaim, prize.availableReward > 0);
+  Show(buttonClose, prize.availableReward == 0);
+  CheckTimeDifference();
+}
+
+void DailyRewardsInterface::OnFrame() {
+  Panel::OnFrame();
+  CheckTimeDifference();
+}
+
+void DailyRewardsInterface::CheckTimeDifference() {
+  const Lang& lang = Lang::Get();
+  textTimeDue->SetText(Prize().availableReward > 0
+                           ? lang.CanClaim()
+                           : lang.AfterClaimSeconds(GetFormattedTime(Prize().GetTimeDifference())));
+}
+
+void DailyRewardsInterface::Claim() {
+  const std::optional<Reward> prize = Prize().ClaimPrize();
+  Refresh();
+  if (prize) ShowGains(Lang::Get().YouGot(static_cast<int>(prize->amount), NameOf(*prize)), {&*prize, 1});
+}
+
+}  // namespace drask

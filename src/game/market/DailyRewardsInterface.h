@@ -1,0 +1,39 @@
+// The window of the daily prize: a tile a day, the claim, and the time until the next one.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/market/DailyRewards.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class DailyRewardUI {
+ public:
+  enum class DailyRewardState : uint8_t { UNCLAIMED_AVAILABLE, UNCLAIMED_UNAVAILABLE, CLAIMED };
+
+  // Set by the builder.
+  engine::Label *textDay = nullptr, *textReward = nullptr;
+  engine::Image* imageReward = nullptr;
+  engine::Object *claimCheck = nullptr, *currentFrame = nullptr;
+
+  void Refresh(int day, DailyRewardState state) const;
+};
+
+class DailyRewardsInterface : public Panel {
+ public:
+  // Set by the builder.
+  std::array<DailyRewardUI, DailyRewards::kDays> dailyRewardsUI{};
+  engine::Button *buttonClaim = nullptr, *buttonClose = nullptr;
+  engine::Label* textTimeDue = nullptr;
+
+  void Refresh() override;
+  void OnCreate() override;
+  void OnFrame() override;
+
+ private:
+  void Claim();
+  void CheckTimeDifference();
+};
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+#include "game/roster/Decks.h"
+
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+#include "engine/ui/Dropdown.h"
+#include "game/core/News.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/CombatPower.h"
+#include "game/services/SoundManager.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// The decks of one kind: the stored choice, and who shows it.
+struct DeckGroup {
+  const char* key;
+  int first;
+  const char* warning;
+};
+constexpr int kGroupSize = 3;
+constexpr DeckGroup kCastle{"CurrentDeck", 0, ""};
+constexpr DeckGroup kDungeon{"DungeonDeckIdx", 3, "던전덱 idx가 잘못되었습니다: "};
+constexpr DeckGroup kTown{"TdDeckIdx", 6, "타운덱 idx가 잘못되었습니다: "};
+
+bool Holds(const DeckGroup& group, int deckIdx) {
+  return deckIdx >= group.first && deckIdx < group.first + kGroupSize;
+}
+
+Preferences& Stored() { return World::Current().services->preferences; }
+
+int ReadDeck(const DeckGroup& group) {
+  const int deckIdx = Stored().GetInt(group.key, group.first);
+  return Holds(group, deckIdx) ? deckIdx : group.first;
+}
+
+bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
+  if (!Holds(group, deckIdx)) {
+    Log("{}{}", group.warning, deckIdx);
+    return false;
+  }
+  chosen = deckIdx;
+  Stored().SetInt(group.key, deckIdx);
+  return true;
+}
+
+}  // namespace
+
+void Decks::ReadDecks() {
+  currentDeck = ReadDeck(kCastle);
+  dungeonDeckIdx = ReadDeck(kDungeon);
+  tdDeckIdx = ReadDeck(kTown);
+}
+
+void Decks::SelectDeck() {
+  if (deckDropDown) deckDropDown->SetValue(currentDeck);
+}
+
+void Decks::ChangeDropDownVal(int deckIdx) {
+  currentDeck = deckIdx;
+  SelectDeck();
+}
+
+void Decks::ChangeDeck(int deckIdx) {
+  if (!Holds(kCastle, deckIdx)) return;
+  ChangeDropDownVal(deckIdx);
+  Stored().SetInt(kCastle.key, currentDeck);
+  CastleDeck::Instance().ResetHeroes();
+  CastleDeck::Instance().ResetTowers();
+  News::Instance().team.Call();
+  CombatPower::Instance().PostCalCombatPowFTroop();
+  SoundManager::Instance()->SChangeDeck();
+}
+
+void Decks::ChangeDungeonDeck(int deckIdx) {
+  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+}
+
+void Decks::ChangeTdDeck(int deckIdx) {
+  if (Choose(kTown, tdDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+}
+
+}  // namespace drask

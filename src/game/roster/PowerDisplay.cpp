@@ -1,0 +1,70 @@
+#include "game/roster/PowerDisplay.h"
+
+#include "game/core/NumberFormats.h"
+#include "game/roster/CombatPower.h"
+#include "game/ui/InterfaceRoutine.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct Stride {
+  float upTo;  // the difference that still takes it
+  float step;
+};
+constexpr Stride kStrides[] = {{15, 1},    {45, 4},     {75, 10},     {150, 25},    {225, 49},
+                               {500, 125}, {1000, 250}, {5000, 1000}, {20000, 2500}};
+constexpr float kLongestStep = 10000;
+constexpr float kLongestWay = 300 * kLongestStep;  // nobody watches a figure count for minutes
+
+constexpr Colour kRising{0x57e05a}, kFalling{0xff5a4d}, kResting{0xffffff};
+constexpr float kMovingSize = 35 * kTaggedSizeScale, kRestingSize = 30 * kTaggedSizeScale;
+
+void Write(Label* label, float value, Colour colour, float size) {
+  if (!label) return;
+  label->SetText(NumberFormats::DisplayNumberShort(value));
+  label->SetColour(colour);
+  label->SetSize(size);
+}
+
+}  // namespace
+
+float PowerDisplay::CounterStep(float difference) {
+  // A fall moves on to the next stride exactly at the border where a rise does not yet.
+  const bool rises = difference > 0;
+  const float distance = std::abs(difference);
+  for (const Stride& stride : kStrides)
+    if (rises ? distance <= stride.upTo : distance < stride.upTo) return rises ? stride.step : -stride.step;
+  return rises ? kLongestStep : -kLongestStep;
+}
+
+Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
+  co_await NextFrame();
+  if (std::isnan(to)) to = 0;
+  float shown = std::clamp(from, to - kLongestWay, to + kLongestWay);
+  while (std::isfinite(to - shown)) {
+    const bool rises = to > shown;
+    const float next = shown + CounterStep(to - shown);
+    if (next == shown || (rises ? next >= to : next <= to)) break;  // there, or too large a number to move
+    shown = next;
+    Write(label, shown, rises ? kRising : kFalling, kMovingSize);
+    co_await NextFrame();
+  }
+  Write(label, to, kResting, kRestingSize);
+}
+
+void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer,
+                                    float Conquer) {
+  CombatPower& power = CombatPower::Instance();
+  const Tag defense = "StatShow2", conquest = "StatShowConquer";
+  Routines::Kill(defense);
+  RunWithInterface(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
+  power.FrontCombatpower1 = FrontCombatpower2;
+  Routines::Kill(conquest);
+  RunWithInterface(Count(CpowText, exConquer, Conquer), conquest);
+  power.exConquerCombatpower = Conquer;
+}
+
+}  // namespace drask

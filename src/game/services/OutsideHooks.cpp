@@ -1,0 +1,87 @@
+#include "game/services/OutsideHooks.h"
+
+#include "engine/object/Show.h"
+#include "engine/services/Services.h"
+#include "engine/storage/Log.h"
+#include "game/core/Levels.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const std::string kAutoSave = "AutoSave";
+
+Services& Outside() { return *World::Current().services; }
+
+}  // namespace
+
+void OutsideHooks::ToggleAutoSave() {
+  autoCloudSave = autoCloudSave == 1 ? 0 : 1;
+  Outside().preferences.SetInt(kAutoSave, autoCloudSave);
+  const Lang& lang = Lang::Get();
+  Dialogs& dialogs = Dialogs::Instance();
+  if (autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
+  else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
+}
+
+void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave); }
+
+void OutsideHooks::RequestReview() {
+  Outside().review.Request([this](bool granted) { playReviewInfo = granted; });
+}
+
+void OutsideHooks::ShowReview() {
+  if (!std::exchange(playReviewInfo, false)) return;  // a permission is used once, whatever comes of it
+  Outside().review.Launch([](bool) {});
+}
+
+void OutsideHooks::PurchaseNoAds() { isNoAds = isPurchase = true; }
+
+void OutsideHooks::TurnOffLight() { Hide(DirectionalLight); }
+
+// ---- Analytics
+
+void OutsideHooks::StartAnalytics() {
+  const std::string& found = Outside().analytics.availability;
+  analyticsInitialized = found == "Available";
+  if (!analyticsInitialized) Log("Could not resolve all analytics dependencies: {}", found);
+}
+
+void OutsideHooks::ListenToPushes() {
+  Outside().push.onToken = [] { Log("Received Registration Token: "); };
+  Outside().push.onMessage = [](const std::string& sender) {
+    Log("Received a new message from: {}", sender);
+  };
+}
+
+void OutsideHooks::SetUserIdAnalytics(const std::string& id) { Outside().analytics.SetPlayer(id); }
+
+void OutsideHooks::AnalyticsLvUp(const std::string& character, int level) {
+  Outside().analytics.Event("level_up", {{"character", character}, {"level", std::to_string(level)}});
+}
+void OutsideHooks::AnalyticsHeroLvUp(const std::string& character, int level) {
+  Outside().analytics.Event(character, {{"level", std::to_string(level)}});
+}
+void OutsideHooks::AnalyticsBuyDia(const std::string& value) {
+  Outside().analytics.Event("earn_virtual_currency", {{"value", value}, {"virtual_currency_name", "Dia"}});
+}
+void OutsideHooks::AnalyticsUseDia(const std::string& itemName, const std::string& value) {
+  Outside().analytics.Event("earn_virtual_currency",
+                            {{"item_name", itemName}, {"value", value}, {"virtual_currency_name", "Dia"}});
+}
+void OutsideHooks::AnalyticsUseHero(const std::string& character) {
+  Outside().analytics.Event("UseHero", {{"HeroName", character}});
+}
+void OutsideHooks::AnalyticsFirstQuit() {
+  if (isFirst != 0 || !analyticsInitialized) return;
+  Outside().analytics.Event("FirstQuit", {{"QuitDay", std::to_string(Levels::Instance().GetDay())}});
+}
+void OutsideHooks::AnalyticsWaveClear(int day) {
+  if (analyticsInitialized) Outside().analytics.Event(fmt::format("WaveAt{}", day));
+}
+
+}  // namespace drask

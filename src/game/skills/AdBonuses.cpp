@@ -1,0 +1,60 @@
+#include "game/skills/AdBonuses.h"
+
+#include "engine/routine/Routine.h"
+#include "engine/ui/Button.h"
+#include "game/core/GameConstants.h"
+#include "game/skills/SkillController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// One of the two bonuses, by the members that tell them apart.
+struct AdBonus {
+  bool AdBonuses::*isOn;
+  float AdBonuses::*timer;
+  Ref<Button> AdBonuses::*button;
+  void (AdBonuses::*show)();
+};
+constexpr AdBonus kDamage{&AdBonuses::isAdDamage, &AdBonuses::adDamageTimer, &AdBonuses::AdDamageButton,
+                          &AdBonuses::UpdateAdDamageUI};
+constexpr AdBonus kMithril{&AdBonuses::isAdMithril, &AdBonuses::adMithrilTimer, &AdBonuses::AdMithrilButton,
+                           &AdBonuses::UpdateAdMithrilUI};
+
+void SetButton(Button* button, bool on) {
+  if (button) button->SetInteractable(on);
+}
+
+// Counts in real time: neither a pause nor the play speed changes it.
+Routine Count(AdBonus bonus) {
+  AdBonuses& game = AdBonuses::Instance();
+  game.*bonus.isOn = true;
+  game.*bonus.timer = GameConstants::BuffDuration;
+  SetButton(game.*bonus.button, false);
+  SkillController::Instance()->CheckPassiveSkill();  // who stands on the field has it too
+  while (true) {
+    game.*bonus.timer -= 1;
+    (game.*bonus.show)();
+    if (game.*bonus.timer <= 0) break;
+    co_await RealSeconds(1);
+  }
+  game.*bonus.timer = 0;
+  SetButton(game.*bonus.button, true);
+  game.*bonus.isOn = false;
+  SkillController::Instance()->CheckPassiveSkill();
+}
+
+void ShowShare(Image* image, float seconds) {
+  if (image) image->SetFill(seconds * GameConstants::BuffDurationInv);
+}
+
+}  // namespace
+
+void AdBonuses::StartBonusAdDamage() { Routines::Replace(bonusDamageCor, Count(kDamage)); }
+void AdBonuses::StartBonusMithril() { Routines::Replace(bonusMithrilCor, Count(kMithril)); }
+void AdBonuses::UpdateAdDamageUI() { ShowShare(AdDamageImage, adDamageTimer); }
+void AdBonuses::UpdateAdMithrilUI() { ShowShare(AdMithrilImage, adMithrilTimer); }
+
+}  // namespace drask

@@ -1,0 +1,141 @@
+#include "game/town/AdEnergyHandler.h"
+
+#include "game/battle/modes/DgManager.h"
+#include "game/core/SaveGame.h"
+#include "game/core/Wallet.h"
+#include "game/items/Reward.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/town/Mine.h"
+#include "game/town/OfflinePanel.h"
+#include "game/town/TownBuildings.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// Who sets his clock back waits longer, but not for months because it was wrong before.
+constexpr int64_t kMostSetBack = 2 * 86400;
+constexpr int64_t kNap = 60;  // seconds between two frames after which the computer must have slept
+
+// With its yield as miners and levels make it now.
+Mine& RunningMine() {
+  Mine& mine = Mine::Instance();
+  mine.OutputMithrilCal();
+  mine.OutputGemCal();
+  return mine;
+}
+
+}  // namespace
+
+void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
+
+void AdEnergyHandler::OnStart() {
+  if (energyAd.button) energyAd.button->Bind([] { AdMediationHelper::Instance()->UserChoseEnergyAd(); });
+  if (dungeonAd.button) dungeonAd.button->Bind([] { AdMediationHelper::Instance()->UserChoseDungeonAd(); });
+  Reload();
+  if (!TownBuildings::Instance().Owns(building::Mine)) return;
+  const Mine& mine = RunningMine();
+  if (mine.NumMiner >= 1) LoadCounterMithril();
+  if (mine.NumGemMiner >= 1) LoadCounterGem();
+}
+
+void AdEnergyHandler::Reload() {
+  CommonCurrentTime = World::Current().clock.UnixSeconds();
+  if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
+  LoadCoolDowns();
+}
+
+int64_t AdEnergyHandler::ExitTime() const {
+  return CommonCurrentTime == 0 ? LAST_EXIT_TIME : World::Current().clock.UnixSeconds();
+}
+
+double AdEnergyHandler::LeftOf(float stored) const {
+  return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMostSetBack));
+}
+
+void AdEnergyHandler::LoadCoolDowns() {
+  energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
+  dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
+  gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
+}
+
+// The mithril mine begins a new term, the gem mine goes on with the one that has begun.
+void AdEnergyHandler::LoadCounterMithril() {
+  const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL);
+  if (left > 0) return mithrilMine.Resume(left);
+  const auto terms = static_cast<int64_t>(-left / mithrilMine.term);
+  if (!std::exchange(isAppQuited1, false))
+    Wallet::Instance().EarnMithril2(terms * RunningMine().outputMithril);
+  mithrilMine.Restart();
+}
+
+void AdEnergyHandler::LoadCounterGem() {
+  const double left = LeftOf(REMAIN_COUNTER_TIME_GEM);
+  if (left > 0) return gemMine.Resume(left);
+  const auto overdue = static_cast<int64_t>(-left);
+  if (!std::exchange(isAppQuited2, false))
+    Wallet::Instance().EarnGem(static_cast<int>(overdue / gemMine.term) * RunningMine().outputGem);
+  gemMine.Resume(static_cast<double>(gemMine.term - overdue % gemMine.term));
+}
+
+// A computer that slept draws no frames. Its player was away all the same.
+double AdEnergyHandler::PassedTime() {
+  const Clock& clock = World::Current().clock;
+  const int64_t now = clock.UnixSeconds(), slept = now - std::exchange(lastFrame_, now);
+  if (slept < kNap || slept == now) return clock.realDelta;
+  OfflinePanel::Instance().OfferSleptIncome(slept);
+  return static_cast<double>(slept);
+}
+
+void AdEnergyHandler::OnFrame() {
+  const double passed = PassedTime();
+  for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
+    coolDown->Pass(passed);
+  if (TownBuildings::Instance().Owns(building::Mine)) RunMine(passed);
+}
+
+void AdEnergyHandler::RunMine(double passed) {
+  // True at the end of a term. A mine that came with a restored record begins its first.
+  const auto pays = [passed](Countdown& mine) {
+    const bool isOver = mine.Pass(passed);
+    if (!mine.IsRunning()) mine.Restart();
+    return isOver;
+  };
+  if (pays(mithrilMine)) {
+    Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
+    if (MiningM) MiningM->Play();
+  }
+  if (pays(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
+}
+
+// The cool-down begins before the gift: no crash leaves the one without the other.
+void AdEnergyHandler::OnClaim() {
+  energyAd.Restart();
+  Grant({Good::RaidEnergy, 1});
+}
+
+void AdEnergyHandler::OnTicketClaim() {
+  dungeonAd.Restart();
+  Grant({Good::DungeonTicket, 1});
+  DgManager::Instance()->UpdateTicketText();
+}
+
+void AdEnergyHandler::OnSweepAd() {
+  sweepAd.Restart();
+  SaveLocally();
+}
+
+void AdEnergyHandler::EnterRaid(Countdown& raid, float& stored) {
+  raid.Restart();
+  stored = RAID_TERM;
+  SaveLocally();
+}
+
+void AdEnergyHandler::OnMithrilRaid() { EnterRaid(mithrilRaid, REMAIN_COUNTER_TIME_MITHRIL_RAID); }
+void AdEnergyHandler::OnGemRaid() { EnterRaid(gemRaid, REMAIN_COUNTER_TIME_GEM_RAID); }
+
+}  // namespace drask

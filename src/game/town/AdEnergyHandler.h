@@ -1,0 +1,61 @@
+// Counts down what an advertisement, a raid or the mine gives again later, also while the game is closed.
+#pragma once
+
+#include "engine/look/Particles.h"
+#include "engine/object/World.h"
+#include "game/services/Countdown.h"
+
+namespace drask {
+
+class AdEnergyHandler : public engine::Component {
+ public:
+  static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
+
+  static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
+
+  // As they were when the record was loaded: seconds left at LAST_EXIT_TIME. Every save writes what is left
+  // by then.
+  float REMAIN_COUNTER_TIME = 0;
+  float REMAIN_COUNTER_TIME_MITHRIL = 60, REMAIN_COUNTER_TIME_GEM = 3600;
+  float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
+  float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
+  int64_t LAST_EXIT_TIME = 0;  // Unix seconds
+  int64_t ExitTime() const;    // for a save at this moment
+
+  Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
+  Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
+  Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
+  Countdown mithrilMine{60}, gemMine{3600};
+
+  engine::Ref<engine::Object> EnergyPanel;
+  engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
+
+  void LoadCoolDowns();  // the five that gate a button, as they stood at the start
+  void Reload();         // another record was handed out
+  void LoadCounterMithril();
+  void LoadCounterGem();
+
+  // An advertisement was watched, or a raid was entered.
+  void OnClaim();        // a raid energy
+  void OnTicketClaim();  // a dungeon ticket
+  void OnSweepAd();
+  void OnMithrilRaid();
+  void OnGemRaid();
+
+  void OnCreate() override;
+  void OnStart() override;
+  void OnFrame() override;
+
+ private:
+  double LeftOf(float stored) const;
+  double PassedTime();
+  void RunMine(double passed);
+  void EnterRaid(Countdown& raid, float& stored);
+
+  int64_t CommonCurrentTime = 0;  // when this run began; 0 before
+  int64_t lastFrame_ = 0;         // Unix seconds
+  // What the mine yielded before the start is the vault's to pay.
+  bool isAppQuited1 = true, isAppQuited2 = true;
+};
+
+}  // namespace drask

@@ -1,0 +1,45 @@
+#include "game/ui/PlaySpeed.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
+#include "game/ui/AccDisplayer.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+namespace {
+
+constexpr std::array kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
+constexpr int kNoChoice = 0, kBasic = 1, kGameSpeedDays = 2;
+constexpr int kDaySeconds = 86400;
+
+}  // namespace
+
+void PlaySpeed::InitTimeScaler() { engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice); }
+
+// How many speeds the player may choose from. An unknown type becomes the basic one.
+int PlaySpeed::Speeds() {
+  if (TimeScalerType == kGameSpeedDays) return 4;
+  if (TimeScalerType == kBasic) return 2;
+  if (TimeScalerType != kNoChoice) TimeScalerType = kBasic;
+  return 1;
+}
+
+void PlaySpeed::Apply(int speed) {
+  playSpeed = speed >= 0 && speed < Speeds() ? speed : 0;
+  engine::World::Current().clock.SetScale(kFactors[playSpeed]);
+  Hud::Instance().ShowPlaySpeed(playSpeed);
+}
+
+void PlaySpeed::KeepTimeScaler() { Apply(playSpeed); }
+void PlaySpeed::TimeScaler() { Apply(playSpeed + 1); }
+
+void PlaySpeed::EarnTimescaler(int day) {
+  const int64_t now = engine::World::Current().clock.UnixSeconds();
+  scalerEndAt = Truncated<int>(std::max<int64_t>(scalerEndAt, now) + int64_t{day} * kDaySeconds);
+  TimeScalerType = kGameSpeedDays;
+  if (accDisplayer) accDisplayer->UpdateTime();
+  SaveEverywhere();
+}
+
+}  // namespace drask

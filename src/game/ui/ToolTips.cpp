@@ -1,0 +1,16 @@
+#include "game/ui/ToolTips.h"
+
+namespace drask {
+
+void TooltipController::OnStart() {
+  auto* control = object->Get<engine::Button>();
+  if (!control) control = &object->Add<engine::Button>();
+  const auto show = [this](bool on) {
+    if (Tooltip) Tooltip->SetActive(on);
+  };
+  control->onPressBegin.Add(object, [=] { show(true); });
+  control->onHover.Add(object, show);
+  control->onPressEnd.Add(object, [=] { show(false); });
+}
+
+}  // namespace drask

@@ -1,0 +1,15 @@
+// Shows a small box that explains a control as long as the mouse or a finger rests on it.
+#pragma once
+
+#include "engine/ui/Button.h"
+
+namespace drask {
+
+class TooltipController : public engine::Component {
+ public:
+  engine::Ref<engine::Object> Tooltip;
+
+  void OnStart() override;
+};
+
+}  // namespace drask
