@@ -6,8 +6,8 @@
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
+#include "game/market/DailyRewardsInterface.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/DailyRewardsInterface.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -127,16 +127,19 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
 }
 
 TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
-  Begin(TutorialManager::kSpearCamp, Day(2));
-  Listen();
-  Panel& prize = *PanelOf<DailyRewardsInterface>();
-  prize.Open();
-  Pass(0.1f);
-  EXPECT_FALSE(world->FindByName("Follow"));
-  prize.Close();
-  Pass(0.1f);
-  Tap("Follow");
-  EXPECT_TRUE(game->isTownMode);
+  for (const bool isTalkingStill : {true, false}) {
+    Begin(TutorialManager::kSpearCamp, Day(2));
+    if (!isTalkingStill) Listen();
+    Panel& prize = *PanelOf<DailyRewardsInterface>();
+    prize.Open();
+    while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+    Pass(0.5f);
+    EXPECT_FALSE(world->FindByName("Follow"));
+    prize.Close();
+    Pass(0.1f);
+    Tap("Follow");
+    EXPECT_TRUE(game->isTownMode);
+  }
 }
 
 TEST_F(GuideTest, TheCampIsOfferedUntilItStands) {
