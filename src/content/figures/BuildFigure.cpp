@@ -6,7 +6,8 @@ using namespace engine;
 
 namespace {
 
-// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first view.
+// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first
+// view.
 constexpr float kLargerThanLife = 1.35f;
 
 MeshId FigureMesh(const FigureLook& look) {

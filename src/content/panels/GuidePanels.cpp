@@ -31,23 +31,23 @@ Picture GuidePortrait(int number) {
                               {"Guide cheers", Weapon::Sword, Offhand::RoundShield}};
   if (number == static_cast<int>(std::size(kHands)))
     return content::SpeakerPortrait({.name = "Flinders",
-                                    .hat = Hat::Broad,
-                                    .face = Face::Moustache,
-                                    .weapon = Weapon::Pick,
-                                    .offhand = Offhand::Lantern,
-                                    .cloth = Colour(0xb08850),
-                                    .armor = Colour(0x7a5636),
-                                    .hair = Colour(0x8a5a38)});
+                                     .hat = Hat::Broad,
+                                     .face = Face::Moustache,
+                                     .weapon = Weapon::Pick,
+                                     .offhand = Offhand::Lantern,
+                                     .cloth = Colour(0xb08850),
+                                     .armor = Colour(0x7a5636),
+                                     .hair = Colour(0x8a5a38)});
   const Hands& hands = kHands[number];
   return content::SpeakerPortrait({.name = hands.name,
-                                  .hat = Hat::LongHair,
-                                  .weapon = hands.weapon,
-                                  .offhand = hands.offhand,
-                                  .back = Back::Cape,
-                                  .cloth = Colour(0x3a6fb0),
-                                  .armor = Colour(0xf0e6d0),
-                                  .trim = Colour(0xe0b04a),
-                                  .hair = Colour(0xb4552d)});
+                                   .hat = Hat::LongHair,
+                                   .weapon = hands.weapon,
+                                   .offhand = hands.offhand,
+                                   .back = Back::Cape,
+                                   .cloth = Colour(0x3a6fb0),
+                                   .armor = Colour(0xf0e6d0),
+                                   .trim = Colour(0xe0b04a),
+                                   .hair = Colour(0xb4552d)});
 }
 
 void BuildDialog(Object& canvas) {
@@ -63,8 +63,7 @@ void BuildDialog(Object& canvas) {
   dialog.DialoguePanel = panel;
 
   Object& sheet = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 18}, {1080, 176}));
-  sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16})
-      .Untouchable();
+  sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16}).Untouchable();
   Object& frame = kit::Group(sheet, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
   frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).Portrait();

@@ -1,7 +1,7 @@
 // One stack of open panels: Escape leads back a step, and panels follow the news.
 #include "content/panels/CardKit.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/core/News.h"
+#include "game/modes/SetRewardPanel.h"
 #include "game/ui/Panel.h"
 #include "game/ui/PanelTest.h"
 
