@@ -7,12 +7,33 @@ using namespace engine;
 
 constexpr Colour kEye{0x2a2026}, kBone{0xe6dcc0};
 
+// Light in an eye.
+Shape Glint() {
+  Shape spot;
+  spot.AddQuad({-0.11f, 0.22f, 0.235f}, {-0.08f, 0.22f, 0.235f}, {-0.08f, 0.27f, 0.235f},
+               {-0.11f, 0.27f, 0.235f});
+  return spot.Paint(colours::White).Glow(1);
+}
+
+// An imp is half ears.
+Shape Ears(const FigureLook& look) {
+  const glm::vec2 ear[] = {{0, 0}, {-0.12f, 0.16f}, {-0.46f, 0.12f}, {-0.08f, -0.14f}};
+  return (Plate(ear, 0.09f).Paint(look.skin) + Plate(ear, 0.06f)
+                                                   .Scale({0.7f, 0.6f, 1})
+                                                   .Move({-0.03f, 0.01f, 0.03f})
+                                                   .Paint(look.skin.Lighter(0.3f)))
+      .Turn({0, 24, 0})
+      .Move({-0.2f, 0.2f, 0})
+      .Mirrored();
+}
+
 // The head is 0.5 wide; its middle is 0.25 above the joint.
 Shape Skull(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask)
-    head += Box({0.06f, 0.1f, 0.02f}).Move({-0.1f, 0.17f, 0.22f}).Mirrored().Paint(kEye);
+    head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
+  if (look.body == Body::Imp) head += Ears(look);
   return head;
 }
 
@@ -45,7 +66,7 @@ Shape FaceShape(const FigureLook& look) {
              Box({0.3f, 0.08f, 0.02f}).Move({0, 0.03f, 0.22f}).Paint(Colour(0x5a5044));
       break;
     case Face::GlowingEyes:
-      face = Box({0.1f, 0.07f, 0.03f})
+      face = Box({0.14f, 0.1f, 0.03f})
                  .Turn({0, 0, -16})
                  .Move({-0.11f, 0.2f, 0.22f})
                  .Mirrored()
@@ -150,9 +171,12 @@ Shape HatShape(const FigureLook& look) {
       return short_ + Cylinder(0.38f, 0.05f, 8).Move({0, 0.42f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.25f, 0.42f, 8, 1.08f).Move({0, 0.45f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.265f, 0.08f, 8).Move({0, 0.48f, 0}).Paint(trim);
-    case Hat::Bandana:
-      return short_ + Box({0.54f, 0.1f, 0.52f}).Move({0, 0.3f, -0.01f}).Paint(trim) +
-             Box({0.07f, 0.32f, 0.04f}).Turn({-16, 0, 12}).Move({0.1f, 0.06f, -0.3f}).Paint(trim);
+    case Hat::Bandana:  // a kerchief over the hair, its ends flying
+      return Block({0.53f, 0.24f, 0.51f}, 0.1f).Move({0, 0.28f, -0.02f}).Paint(trim) +
+             Block({0.5f, 0.26f, 0.16f}, 0.05f).Move({0, 0.08f, -0.18f}).Paint(hair) +
+             (Box({0.1f, 0.26f, 0.05f}).Turn({-30, 0, 24}).Move({0.06f, 0.06f, -0.34f}) +
+              Box({0.09f, 0.2f, 0.05f}).Turn({-40, 0, -30}).Move({-0.06f, 0.1f, -0.36f}))
+                 .Paint(trim.Darker(0.12f));
     case Hat::Kabuto: {
       const glm::vec2 horn[] = {{0.04f, 0}, {0.1f, 0}, {0.36f, 0.36f}, {0.3f, 0.5f}, {0.2f, 0.26f}};
       return Helm(metal, trim) +

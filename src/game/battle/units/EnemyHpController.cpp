@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
@@ -27,6 +28,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -36,6 +38,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
+constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
 
 }  // namespace
 
@@ -189,6 +192,8 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
+  BlowMarks::Instance().Fall(*object);
+  if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();
