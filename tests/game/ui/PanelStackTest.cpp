@@ -26,7 +26,7 @@ class PanelStackTest : public PanelTest {
  protected:
   void SetUp() override {
     PanelTest::SetUp();
-    furnish = [](Object& root) {
+    furnish = [](Object&) {
       const auto build = [&]<class T>(T*, const char* name) {
         const kit::PanelParts parts =
             kit::Panel(*UIManager::Instance()->CanvasMain->object, name, {400, 300}, "x");
