@@ -46,7 +46,6 @@ struct UpgradeTrack {
 
 namespace {
 
-constexpr int kBatch = 10;
 constexpr float kQuickSeconds = 2;
 
 Hud& TheHud() { return Hud::Instance(); }
@@ -72,7 +71,7 @@ bool CastleTroopMayStep(int level, bool isBatch) {
   if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
   if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) {
     Dialogs::Instance().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
-    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc();
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(CastleTroop::Instance().troopUpLimit);
     return false;
   }
   return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());
@@ -86,7 +85,7 @@ bool FrontTroopMayStep(int level, bool isBatch) {
 }
 
 void SettleCastle() {
-  for (const Ref<Animator>& bar : {TroopUpgrades::Instance().HpAnim, TroopUpgrades::Instance().MpAnim})
+  for (const Ref<Animator>& bar : {CastleManager::Instance()->HpAnim, CastleManager::Instance()->MpAnim})
     if (bar) bar->SetTrigger("Upgrade");
   CastleManager::Instance()->UpdateCastleStat();
   SoundManager::Instance()->SPlayCastleUp();
@@ -170,11 +169,11 @@ void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
 void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
 void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
 
-Price TroopUpgrades::NextPrice(Track which) const {
+Price TroopUpgrades::NextPrice(Track which, int levels) const {
   const UpgradeTrack& track = which == Track::Castle ? kCastle
                               : which == Track::Wall ? kCastleTroop
                                                      : kFrontTroop;
-  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level)};
+  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level, levels)};
 }
 
 void TroopUpgrades::UpgradeCostInit() {

@@ -17,9 +17,10 @@ class TroopUpgrades {
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
       FrontTroopLvLimit = 3000;  // the last looks come at 2500
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
-  engine::Ref<engine::Animator> HpAnim, MpAnim;                                         // the castle's bars
 
-  Price NextPrice(Track track) const;
+  static constexpr int kBatch = 10;  // levels at once
+
+  Price NextPrice(Track track, int levels = 1) const;
   void UpgradeCostInit();  // writes the three prices
   void CastleUpgrade(int amount = 1);
   void CastleTroopUpgrade(int amount = 1);

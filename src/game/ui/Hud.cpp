@@ -1,15 +1,13 @@
 #include "game/ui/Hud.h"
 
-#include "game/battle/modes/Battles.h"
-#include "game/battle/waves/EnemySpawner.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -33,7 +31,7 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 void Hud::FollowNews(Ref<Object> owner) {
   News& news = News::Instance();
   news.balances.Add(owner, [this] { ShowMoney(); });
-  news.day.Add(owner, [this] { ShowText(WaveNumText, DayLabel(Levels::Instance().day2)); });
+  news.day.Add(owner, [this] { ShowText(WaveNumText, DayName(Levels::Instance().day2)); });
   news.experience.Add(owner, [this] { ShowExperience(); });
   news.levelUp.Add(owner, [this] {
     InitUserLevel();
@@ -74,7 +72,7 @@ void Hud::UpdateDifficultySlider() {
 
 void Hud::ChangeWaveNum() {
   if (!DifficultySlider) return;
-  ShowText(WaveNumText, DayLabel(static_cast<int>(DifficultySlider->Value())));
+  ShowText(WaveNumText, DayName(static_cast<int>(DifficultySlider->Value())));
 }
 
 void Hud::ChangeWaveNumPlus() {
@@ -98,7 +96,7 @@ void Hud::ShowPlaySpeed(int speed) {
 
 void Hud::ShowBalances() {
   Levels& levels = Levels::Instance();
-  ShowText(WaveNumText, DayLabel(levels.day2));
+  ShowText(WaveNumText, DayName(levels.day2));
   ShowMoney();
   ShowText(CastleLevelText, std::to_string(levels.castleLevel));
   ShowText(CastleTroopLevelText, std::to_string(levels.castleTroopLevel));
@@ -114,32 +112,6 @@ void Hud::ShowMoney() {
 void Hud::ShowCanvases(bool on) {
   for (Canvas* canvas : {CanvasDefaultUI.Get(), CanvasMain.Get(), CanvasFirst.Get()})
     if (canvas) canvas->SetEnabled(on);
-}
-
-void Hud::ShowHud(bool on) {
-  SkillPanels& skillPanels = SkillPanels::Instance();
-  EnemySpawner& spawner = EnemySpawner::Instance();
-  for (const Button* button :
-       {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), skillPanels.AutoSkillBtn.Get(), OptionBtn.Get(),
-        CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
-    Show(button, on);
-  for (Object* group : {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
-                        Mana.Get(), UserLevel.Get(), skillPanels.SkillIconContainer.Get()})
-    Show(group, on);
-  Show(CanvasFirst, on);
-  if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
-}
-
-void Hud::EnableStartButtons() {
-  const bool isInfinity = Battles::Instance().isInfinityButtonMode;
-  ModeScreens& screens = ModeScreens::Instance();
-  if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
-  if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
-  if (screens.DefenseModeBtn)  // shows where it leads
-    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
-                                                                                          : "infinity");
-  if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
-  if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }
