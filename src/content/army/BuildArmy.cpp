@@ -30,27 +30,28 @@ constexpr FormationPlan kPlans[] = {
      .souls = {{{-10.5f, 15}, {10.5f, 15}, {-10.5f, 10}, {10.5f, 10}}},
      .frontRow = 16.5f,
      .rowGap = 3.4f,
-     .columnGap = 2.4f},
+     .columnGap = 3},
     // A, the wedge.
     {.heroes = {{{-5, 18}, {-1.8f, 23}, {1.8f, 23}, {5, 18}}},
      .souls = {{{-9, 13}, {9, 13}, {-4, 26}, {4, 26}}},
      .frontRow = 14.5f,
      .rowGap = 3.2f,
-     .columnGap = 2.2f},
+     .columnGap = 2.8f},
     // B, the horns.
     {.heroes = {{{-12, 21}, {-8.5f, 17}, {8.5f, 17}, {12, 21}}},
      .souls = {{{-15, 17}, {15, 17}, {-2.5f, 21}, {2.5f, 21}}},
      .frontRow = 16.5f,
      .rowGap = 3.4f,
-     .columnGap = 2},
+     .columnGap = 2.6f},
     // C, the wall: the soldiers take the first blow.
     {.heroes = {{{-6, 10}, {-2.2f, 10}, {2.2f, 10}, {6, 10}}},
      .souls = {{{-10, 11}, {10, 11}, {-12.5f, 15}, {12.5f, 15}}},
      .frontRow = 20,
      .rowGap = 3.4f,
-     .columnGap = 2.8f},
+     .columnGap = 3.3f},
 };
 
+constexpr float kStagger = 0.9f;  // nobody hides his neighbour
 constexpr float kAwayStart = -8;  // the away field lies around its own middle, farther from the castle's wall
 
 Formation MakeFormation(const FormationPlan& plan) {
@@ -64,8 +65,9 @@ Formation MakeFormation(const FormationPlan& plan) {
   // Spearmen stand in front, riders behind.
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      home.soldiers[row][column] = {(static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
-                                    plan.frontRow - static_cast<float>(row) * plan.rowGap};
+      home.soldiers[row][column] = {
+          (static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
+          plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, 4};
   const auto move = [](auto& places) {

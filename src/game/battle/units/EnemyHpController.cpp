@@ -10,12 +10,12 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
-#include "game/ui/CamShake.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
@@ -25,6 +25,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -195,6 +196,7 @@ Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
   BlowMarks::Instance().Fall(*object);
+  Spoils::Instance().Leap(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
   if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
