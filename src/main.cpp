@@ -18,4 +18,6 @@ int main() {
   drask::OpenGame(world, true);
   if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
   app.Run();
+  if (!world.services->slots.Flush())
+    engine::ShowMessage(drask::kGameTitle, "Your progress could not be written to the disk. Is it full?");
 }

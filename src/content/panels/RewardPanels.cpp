@@ -6,6 +6,7 @@
 #include "game/market/RewardInfo.h"
 #include "game/market/SetDailyRewardPanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -13,6 +14,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Words kCalendar{"GiftCalendar"}, kCalendarTip{"GiftCalendarTip"};
 
 void BuildDay(Object& body, SetDailyRewardPanel& panel, int slot) {
   Object& day = kit::Card(body, place::Box(24 + static_cast<float>(slot) * 176, 66, 168, 214));
@@ -45,23 +48,25 @@ void BuildGuide(Object& body) {
       {"gems", Colour(0x8fe07a)},          {"chest", Colour(0xff7d6b)},
       {"ticket", Colour(0xf4c34f)},        {"relic-blade", Colour(0xff9a5c)},
   };
-  Object& guide = kit::Card(body, place::Box(24, 292, 872, 236));
+  Object& guide = kit::Card(body, place::Box(24, 322, 872, 254));
   auto& info = guide.Add<RewardInfo>();
+  Translated(kit::Text(guide, "Title", place::Box(20, 8, 832, 26), "", text_size::Normal, Align::Left),
+             &Lang::ListRewards);
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
     const float x = 12 + static_cast<float>(mode) * 142;
-    Button& button = kit::PriceButton(guide, fmt::format("RewardsOf{}", mode), place::Box(x, 12, 138, 52),
+    Button& button = kit::PriceButton(guide, fmt::format("RewardsOf{}", mode), place::Box(x, 40, 138, 52),
                                       modes[mode].picture, "", kit::Tone::Quiet);
     button.isTab = true;
     kit::LabelOf(button)->Wrapped().SetSize(text_size::Small);
     info.ModeBtn[mode] = &Translated(button, modes[mode].name);
   }
-  Object& row = kit::Group(guide, "Goods", place::Box(20, 78, 300, 84));
+  Object& row = kit::Group(guide, "Goods", place::Box(20, 104, 300, 84));
   for (int good = 0; good < RewardInfo::kGoods; ++good) {
     info.RewardBtn[good] = &kit::IconButton(row, fmt::format("Good{}", good),
                                             place::At(place::TopLeft, {0, 0}, {84, 84}), goods[good].picture);
     info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].hue);
   }
-  info.ToolTipText = &kit::Text(guide, "Origin", place::Box(330, 74, 526, 150), "", text_size::Normal,
+  info.ToolTipText = &kit::Text(guide, "Origin", place::Box(330, 100, 526, 146), "", text_size::Normal,
                                 Align::Left, kit::hue::Cream)
                           .Wrapped();
 }
@@ -69,15 +74,18 @@ void BuildGuide(Object& body) {
 }  // namespace
 
 void BuildRewardPanel(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Rewards", {920, 552}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Rewards", {920, 600}, " ");
   auto& panel = parts.root->Add<SetDailyRewardPanel>();
   panel.closeBtn = parts.close;
-  Translated(*parts.title, &Lang::Reward);
+  Translated(*parts.title, kCalendar);
   for (int slot = 0; slot < SetDailyRewardPanel::kDays; ++slot) BuildDay(*parts.body, panel, slot);
+  Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
+                       kit::hue::Muted),
+             kCalendarTip);
   BuildGuide(*parts.body);
   AddEntry({.name = "RewardsEntry",
-            .picture = "trophy-cup",
-            .caption = &Lang::Reward,
+            .picture = "calendar",
+            .caption = kCalendar,
             .opens = Feature::DailyPrize,
             .open = [] { PanelOf<SetDailyRewardPanel>()->Open(); },
             .hasNews = [] { return SetDailyRewardPanel::IsClaimable(); },

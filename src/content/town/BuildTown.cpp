@@ -11,6 +11,7 @@
 #include "game/battle/units/Animals.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
 
@@ -44,6 +45,24 @@ const ParticleEffect kBuilding{"raising a house",
                                  .speed = 5,
                                  .spread = 50,
                                  .radius = 2}}};
+
+// What the miners have brought to light.
+ParticleEffect Yield(std::string_view name, Colour colour) {
+  return {name,
+          {{.shape = ParticleShape::Shard,
+            .from = colour,
+            .to = colour.WithAlpha(0),
+            .sizeFrom = 0.5f,
+            .sizeTo = 0.3f,
+            .burst = 9,
+            .life = 1.1f,
+            .speed = 6,
+            .spread = 26,
+            .pull = {0, -7, 0},
+            .radius = 0.6f}}};
+}
+const ParticleEffect kMithrilYield = Yield("the mine pays mithril", Colour(0x8fd4f5)),
+                     kGemYield = Yield("the mine pays gems", Colour(0xff8fc4));
 
 Object& Add(Object& parent, std::string name, glm::vec3 at = {}, float turn = 0) {
   Object& object = parent.AddChild(std::move(name));
@@ -107,6 +126,12 @@ Object& AddBuilding(Object& town, int number) {
   building.Add<drask::GetPriceBuilding>(name, price);
   MakeTappable(building, {5.5f, 5, 5});
   return building;
+}
+
+Particles& AddYield(Object& mine, const ParticleEffect& effect) {
+  auto& yield = Add(mine, std::string(effect.name), {0, 2.6f, 1.6f}).Add<Particles>(effect);
+  yield.playsOnEnable = false;
+  return yield;
 }
 
 // The townsfolk's own cottages, and lanterns along the avenue.
@@ -189,6 +214,10 @@ void AddPeople(Object& people) {
 void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& town = root.AddChild("Town");
   for (int i = 0; i < drask::kTownBuildings; ++i) game.Buildings[i] = AddBuilding(town, i);
+  Object& mine = *game.Buildings[drask::building::Mine];
+  auto& clocks = *drask::AdEnergyHandler::Instance();
+  clocks.MiningM = AddYield(mine, kMithrilYield);
+  clocks.MiningD = AddYield(mine, kGemYield);
   AddModel(town, "fountain", FountainShape, {0, 0, -57});
   AddModel(town, "cottages", Cottages);
   AddModel(town, "green", TownGreenShape);

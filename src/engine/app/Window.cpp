@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 #include <epoxy/gl.h>
+#include <signal.h>
 
 #include "engine/app/QuietErrors.h"
 
@@ -12,6 +13,11 @@ namespace {
 bool OpenDisplay() {
   const QuietErrors quiet;
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+// A game whose terminal is closed ends as one that is asked to, instead of at once.
+void QuitWithTheTerminal() {
+  if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
 }
 
 }  // namespace
@@ -27,6 +33,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());
     return nullptr;
   }
+  QuitWithTheTerminal();
   const std::string display = SDL_GetCurrentVideoDriver();
   if ((display == "offscreen" || display == "dummy") && !SDL_getenv("SDL_VIDEODRIVER"))
     fmt::print(stderr, "There is no display: the game runs unseen.\n");

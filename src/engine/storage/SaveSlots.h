@@ -27,7 +27,8 @@ class SaveSlots {
   // `done` hears in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
   bool IsWriting() const { return folder_.IsWriting(); }
-  void Flush() { folder_.Flush(); }
+  bool Flush() { return folder_.Flush(); }
+  std::vector<std::string> SetAside() const { return folder_.SetAside(); }
   void Update() { folder_.Update(); }
 
  private:

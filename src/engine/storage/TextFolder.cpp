@@ -101,10 +101,13 @@ class TextFolder::Disk {
     return !orders_.empty();
   }
 
-  void Flush() {
+  bool Flush() {
     std::unique_lock lock(mutex_);
     news_.wait(lock, [&] { return orders_.empty(); });
+    return unwritten_.empty();
   }
+
+  const std::vector<std::string>& Refused() const { return refused_; }
 
   std::vector<std::function<void()>> TakeAnswers() {
     std::lock_guard lock(mutex_);
@@ -127,6 +130,8 @@ class TextFolder::Disk {
       lock.unlock();
       const bool written = WriteNow(order.name, order.text());
       lock.lock();
+      if (written) unwritten_.erase(order.name);
+      else unwritten_.insert(order.name);
       if (order.done) answers_.push_back([done = std::move(order.done), written] { done(written); });
       orders_.pop_front();
       news_.notify_all();
@@ -159,6 +164,7 @@ class TextFolder::Disk {
     const fs::path aside = With(file, fmt::format(".unreadable-{}", number));
     std::error_code problem;
     fs::rename(file, aside, problem);
+    refused_.push_back(problem ? file.string() : aside.string());
     if (!problem) {
       Log("Cannot read \"{}\". It is kept as \"{}\".", file.string(), aside.string());
       return;
@@ -169,9 +175,11 @@ class TextFolder::Disk {
 
   fs::path folder_;
   std::set<fs::path> immovable_;  // unreadable files that stay where they are: never written over
+  std::vector<std::string> refused_;
   std::mutex mutex_;
   std::condition_variable news_;
   std::deque<Order> orders_;
+  std::set<std::string> unwritten_;  // names whose newest text the disk did not take
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;
@@ -198,8 +206,10 @@ void TextFolder::Write(const std::string& name, Text text, Done done) {
 
 bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
-void TextFolder::Flush() {
-  if (disk_) disk_->Flush();
+bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
+
+std::vector<std::string> TextFolder::SetAside() const {
+  return disk_ ? disk_->Refused() : std::vector<std::string>();
 }
 
 void TextFolder::Update() {

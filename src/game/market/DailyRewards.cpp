@@ -81,12 +81,12 @@ void DailyRewards::CheckRewards() {
 }
 
 // What was claimed is written down before it is paid: a crash in between pays nothing twice.
-void DailyRewards::ClaimPrize() {
-  const int day = availableReward;
+std::optional<Reward> DailyRewards::ClaimPrize() {
   CheckRewards();
-  if (day < 1 || day != availableReward) {
+  const int day = availableReward;
+  if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");
-    return;
+    return std::nullopt;
   }
   const Reward prize = GetReward(day);
   Notes().SetInt(kDayKey, day);
@@ -99,6 +99,7 @@ void DailyRewards::ClaimPrize() {
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
   Grant(prize);
   CheckRewards();
+  return prize;
 }
 
 void DailyRewards::Reset() {

@@ -21,8 +21,8 @@ class DailyRewards : public engine::Component {
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
   int64_t GetTimeDifference() const;  // seconds to the next prize
   void CheckRewards();
-  void ClaimPrize();
-  void Reset();  // as if nothing was ever claimed
+  std::optional<Reward> ClaimPrize();  // none when there is none to claim
+  void Reset();                        // as if nothing was ever claimed
 
   void OnStart() override;
   void OnFrame() override;

@@ -64,10 +64,9 @@ void DailyRewardsInterface::CheckTimeDifference() {
 }
 
 void DailyRewardsInterface::Claim() {
-  const Reward prize = Prize().GetReward(Prize().availableReward);
-  Prize().ClaimPrize();
+  const std::optional<Reward> prize = Prize().ClaimPrize();
   Refresh();
-  ShowGains(Lang::Get().YouGot(static_cast<int>(prize.amount), NameOf(prize)), {&prize, 1});
+  if (prize) ShowGains(Lang::Get().YouGot(static_cast<int>(prize->amount), NameOf(*prize)), {&*prize, 1});
 }
 
 }  // namespace drask

@@ -7,6 +7,7 @@
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/ui/Dialogs.h"
 
@@ -22,7 +23,8 @@ using CloudText = GamesServiceManager::CloudText;
 const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
 const std::string kOlderSlotSeen = "tempTrigger";
 constexpr int64_t kMostSetBack = 2 * 86'400;  // seconds
-constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"};
+constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"}, kDiskRefuses{"DiskRefuses"},
+    kDamagedSave{"DamagedSave"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
 
@@ -38,14 +40,24 @@ bool IsRecord(const Json& stored) {
   return day != stored.end() && day->is_number();
 }
 
+const Battle* RunningBattle() {
+  const WaveManager* wave = WaveManager::Instance();  // none: the game shuts down
+  return wave ? wave->Running() : nullptr;
+}
+
 // The day without what a battle borrowed: a repeat lowers the counter while it runs, and a paid skip raises
 // it before the win that it waits for.
 int SettledDay() {
-  const WaveManager* wave = WaveManager::Instance();
-  const GameManager* game = GameManager::Instance();
-  const Battle* battle = wave ? wave->Running() : nullptr;  // no wave manager: the game shuts down
-  return std::max(game->GetDay() + (battle ? battle->OwedDays() : 0), 1);
+  const Battle* battle = RunningBattle();
+  return std::max(GameManager::Instance()->GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
+
+// Who wins, and whose computer fails before he has taken the reward, finds it in his purse.
+Battle::Winnings OwedWinnings() {
+  const Battle* battle = RunningBattle();
+  return battle ? battle->Owed() : Battle::Winnings();
+}
+int SettledGems() { return Truncated<int>(int64_t{GameManager::Instance()->GetGem()} + OwedWinnings().gems); }
 
 // A copy in the cloud that is further along stays, and so does one that nobody can read.
 bool MayReplace(const CloudText& cloud) {
@@ -59,6 +71,14 @@ bool MayReplace(const CloudText& cloud) {
 void DataController::OnCreate() {
   World::Current().KeepAcrossScenes(*object);
   Load();
+}
+
+// A player whose game begins at an older state than he left it, or anew, is told where his own one lies.
+void DataController::OnStart() {
+  const std::vector<std::string> refused = LocalSlots().SetAside();
+  if (refused.empty()) return;
+  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(),
+                                 FillPattern(kDamagedSave(), {{"file", refused.front()}}));
 }
 
 // ---- Loading and handing out
@@ -122,6 +142,8 @@ void DataController::SetGameData() {
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
+  gameData.mithril += OwedWinnings().mithril;
+  gameData.gem = SettledGems();
   // An absence that is not paid yet is still one at the next start, and time that was paid for does not come
   // again with a clock that is set back; one that was wrong by years is forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();
@@ -139,7 +161,7 @@ void DataController::CheckAgainstLiveValues() {
     stored = live;
   };
   check(gameData.day2, SettledDay(), "Invalid day data");
-  check(gameData.gem, game->GetGem(), "Invalid gem data");
+  check(gameData.gem, SettledGems(), "Invalid gem data");
   check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
@@ -171,7 +193,7 @@ void DataController::Write(const std::string& slot, TextFolder::Done done) {
 
 // Once for each series of saves that fail.
 void DataController::TellOfFailure(bool written) {
-  if (!written && !hasFailed_) Dialogs::Instance().AlertTextShow(Lang::Get().SaveFail());
+  if (!written && !hasFailed_) Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), kDiskRefuses());
   hasFailed_ = !written;
 }
 

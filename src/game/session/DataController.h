@@ -57,6 +57,7 @@ class DataController : public engine::Component {
   void GetGameDataDgM() { HandOutTo("GetGameDataDgM", Keeper::Dungeons); }
 
   void OnCreate() override;
+  void OnStart() override;
 
  private:
   std::optional<GameData> ReadSlot(const std::string& slot);

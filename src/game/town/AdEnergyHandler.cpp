@@ -6,6 +6,7 @@
 #include "game/items/Reward.h"
 #include "game/market/AdMediationHelper.h"
 #include "game/town/Mine.h"
+#include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
 
 namespace drask {
@@ -16,6 +17,7 @@ namespace {
 
 // Who sets his clock back waits longer, but not for months because it was wrong before.
 constexpr int64_t kMostSetBack = 2 * 86400;
+constexpr int64_t kNap = 60;  // seconds between two frames after which the computer must have slept
 
 // With its yield as miners and levels make it now.
 Mine& RunningMine() {
@@ -80,18 +82,34 @@ void AdEnergyHandler::LoadCounterGem() {
   gemMine.Resume(static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
+// A computer that slept draws no frames. Its player was away all the same.
+double AdEnergyHandler::PassedTime() {
+  const Clock& clock = World::Current().clock;
+  const int64_t now = clock.UnixSeconds(), slept = now - std::exchange(lastFrame_, now);
+  if (slept < kNap || slept == now) return clock.realDelta;
+  OfflinePanel::Instance().OfferSleptIncome(slept);
+  return static_cast<double>(slept);
+}
+
 void AdEnergyHandler::OnFrame() {
-  const double passed = World::Current().clock.realDelta;
+  const double passed = PassedTime();
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
     coolDown->Pass(passed);
-  if (mithrilMine.Pass(passed)) {
+  if (TownBuildings::Instance().Owns(building::Mine)) RunMine(passed);
+}
+
+void AdEnergyHandler::RunMine(double passed) {
+  // True at the end of a term. A mine that came with a restored record begins its first.
+  const auto pays = [passed](Countdown& mine) {
+    const bool isOver = mine.Pass(passed);
+    if (!mine.IsRunning()) mine.Restart();
+    return isOver;
+  };
+  if (pays(mithrilMine)) {
     Wallet::Instance().EarnMithril2(RunningMine().outputMithril);
-    mithrilMine.Restart();
+    if (MiningM) MiningM->Play();
   }
-  if (gemMine.Pass(passed)) {
-    Wallet::Instance().EarnGem(RunningMine().outputGem);
-    gemMine.Restart();
-  }
+  if (pays(gemMine) && Wallet::Instance().EarnGem(RunningMine().outputGem) && MiningD) MiningD->Play();
 }
 
 // The cool-down begins before the gift: no crash leaves the one without the other.

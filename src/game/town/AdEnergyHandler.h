@@ -1,6 +1,7 @@
 // Counts down what an advertisement, a raid or the mine gives again later, also while the game is closed.
 #pragma once
 
+#include "engine/look/Particles.h"
 #include "engine/object/World.h"
 #include "game/services/Countdown.h"
 
@@ -27,6 +28,7 @@ class AdEnergyHandler : public engine::Component {
   Countdown mithrilMine{60}, gemMine{3600};
 
   engine::Ref<engine::Object> EnergyPanel;
+  engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 
   void LoadCoolDowns();  // the five that gate a button, as they stood at the start
   void Reload();         // another record was handed out
@@ -46,9 +48,12 @@ class AdEnergyHandler : public engine::Component {
 
  private:
   double LeftOf(float stored) const;
+  double PassedTime();
+  void RunMine(double passed);
   void EnterRaid(Countdown& raid, float& stored);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before
+  int64_t lastFrame_ = 0;         // Unix seconds
   // What the mine yielded before the start is the vault's to pay.
   bool isAppQuited1 = true, isAppQuited2 = true;
 };

@@ -1,5 +1,7 @@
 #include "game/town/OfflinePanel.h"
 
+#include "game/core/GameFlow.h"
+#include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/market/AdMediationHelper.h"
 #include "game/roster/CombatPower.h"
@@ -37,6 +39,20 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(ahead) > kDay) mine.passedTimeInSeconds += static_cast<int>(ahead);
   mine.owedSeconds = std::max(mine.passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer(mine.owedSeconds);
+}
+
+// In a battle nobody is asked: the time is owed until the next start.
+void OfflinePanel::OfferSleptIncome(int64_t seconds) {
+  Mine& mine = Mine::Instance();
+  if (!TownBuildings::Instance().Owns(building::Vault)) return;
+  const int64_t away = mine.owedSeconds + seconds;
+  if (GameFlow::Instance().isGaming) {
+    mine.owedSeconds = away;
+    return;
+  }
+  mine.getOfflineMithrilSuccess = false;
+  mine.passedTimeInSeconds = Truncated<int>(away);
+  OfferOfflineIncome();
 }
 
 void OfflinePanel::Offer(int64_t away) {

@@ -15,6 +15,7 @@ class OfflinePanel : public virtual FieldList {
   // is known, which may correct them.
   void OfferOfflineIncome();
   void CalOfflineMithril(int64_t now);
+  void OfferSleptIncome(int64_t seconds);  // the computer has slept with the game open
   void CloseOfflinePanel();
 
   Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};

@@ -1,4 +1,5 @@
 // Old copies of the game brought back, and the gifts that only old games get.
+#include <fstream>
 #include <thread>
 
 #include "game/WholeGame.h"
@@ -78,6 +79,19 @@ TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
   EXPECT_TRUE(ui->TimeJumpBtn->object->IsActiveSelf());
   ui->CoinEffOnOff();
   EXPECT_EQ(game->isCoinEff, 1) << "the switch stood on off";
+}
+
+TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
+  Play(Day(30));
+  EXPECT_FALSE(ui->OkDialog->object->IsActive());
+  world.reset();
+  std::ofstream(home.path / "saves/gameData.json") << "{\"day2\": 3";
+  testing::internal::CaptureStderr();
+  Resume();
+  testing::internal::GetCapturedStderr();
+  ASSERT_TRUE(ui->OkDialog->object->IsActive());
+  EXPECT_THAT(std::string(ui->OkDialog->content->Text()), testing::HasSubstr("gameData.json.unreadable-1"));
+  EXPECT_EQ(game->GetDay(), 30);
 }
 
 TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {

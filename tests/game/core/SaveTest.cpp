@@ -9,7 +9,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
-#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
@@ -84,21 +84,22 @@ TEST_F(SaveTest, NeverWritesOverAHigherDay) {
 
 TEST_F(SaveTest, ASeriesOfFailedSavesIsToldOnce) {
   Start(Day(40));
-  engine::Label& toast = Put(ui->AlertText);
-  const auto saySave = [&] {
-    toast.SetText("");
+  auto& dialog = world->Root().AddChild("Ok").Add<DialogPanel>();
+  ui->OkDialog = dialog;
+  const auto isTold = [&] {
+    engine::Hide(&dialog);
     data->LocalMainSave();
     world->services->slots.Flush();
     Pass(0.1f);
-    return toast.Text();
+    return dialog.object->IsActive();
   };
   const std::filesystem::path obstacle = home.path / "saves/gameData.json.new";
   for (int series = 0; series < 2; ++series) {
     std::filesystem::create_directory(obstacle);
-    EXPECT_EQ(saySave(), Lang::Get().SaveFail());
-    EXPECT_EQ(saySave(), "");
+    EXPECT_TRUE(isTold());
+    EXPECT_FALSE(isTold());
     std::filesystem::remove(obstacle);
-    EXPECT_EQ(saySave(), "");
+    EXPECT_FALSE(isTold());
   }
 }
 

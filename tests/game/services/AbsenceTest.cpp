@@ -144,6 +144,27 @@ TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }
 
+TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
+  Play(Miner());
+  AdEnergyHandler* timers = AdEnergyHandler::Instance();
+  timers->OnClaim();
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_FALSE(timers->energyAd.IsRunning());
+  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  const float before = game->mithril;
+  Press(ui->OfflineCollectBtn);
+  EXPECT_NEAR(game->mithril - before, 60 * 408, 408);
+
+  game->isGaming = true;
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive()) << "not over a battle";
+  game->isGaming = false;
+  ComeBack(kHour);
+  EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
+}
+
 TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   struct Case {
     const char* name;

@@ -62,6 +62,8 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   Open(40);
   WinADay();
   const float plain = 40 * 250;
+  EXPECT_EQ(Stored().mithril, game->mithril + plain) << "who loses power now has won all the same";
+  EXPECT_EQ(Stored().gem, game->gem + ClearGems(41));
   EXPECT_EQ(Gain([&] {
               Press(ui->ConquerRewardPanel->AdsBtn);
               Watch(false);
@@ -69,6 +71,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
             0);
   EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->CloseBtn); }), plain)
       << "still there for who left early";
+  EXPECT_EQ(Stored().mithril, game->mithril) << "and paid once";
   Pass(3);
   WinADay();
   EXPECT_EQ(Gain([&] {
@@ -79,10 +82,19 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   EXPECT_EQ(Stored().mithril, game->mithril);
   EXPECT_FALSE(wave->Running());
 
+  game->isNoAds = true;
+  WinADay();
+  const int gems = game->gem;
+  EXPECT_EQ(Gain([&] { Press(ui->ConquerRewardPanel->AdsBtn); }), 2 * 42 * 250);
+  EXPECT_EQ(game->gem - gems, 2 * ClearGems(42)) << "as much as for who watches";
+  game->isNoAds = false;
+  Pass(3);
+
   for (const bool toTheEnd : {false, true}) {
     LoseInfinity();
     const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
     ASSERT_GT(reward, 0);
+    EXPECT_EQ(Stored().mithril, game->mithril + reward);
     EXPECT_EQ(Gain([&] {
                 Press(ui->InfinityRewardPanel->Reward2Btn);
                 Watch(toTheEnd);
@@ -90,6 +102,7 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
               }),
               toTheEnd ? 2 * reward : reward);
     EXPECT_FALSE(wave->Running()) << "and home";
+    EXPECT_EQ(Stored().mithril, game->mithril);
   }
 }
 

@@ -33,7 +33,13 @@ class Battle : public engine::Component {
 
   // What the day counter gets back unless the battle is won.
   virtual int OwedDays() const { return 0; }
-  virtual void TakeReward() {}  // what a won battle still owes the player
+  // What a won battle still owes the player. A record that is saved meanwhile holds it already.
+  struct Winnings {
+    float mithril = 0;
+    int gems = 0;
+  };
+  virtual Winnings Owed() const { return {}; }
+  virtual void TakeReward() {}
   virtual void TakeDouble() {}  // … twice, for who watched an advertisement, and the way home
 
  protected:

@@ -214,10 +214,9 @@ void DayDefense::TakeReward() {
   Wallet::Instance().EarnGem(std::exchange(earnGemNum, 0));
 }
 
-// Who has paid for no advertisements gets the mithril twice and the gems once.
 void DayDefense::TakeDouble() {
   waveClearMithril *= 2;
-  if (!OutsideHooks::Instance().isNoAds) earnGemNum *= 2;
+  earnGemNum *= 2;
   CloseRewardPanel();
 }
 

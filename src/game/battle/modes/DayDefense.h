@@ -18,6 +18,7 @@ class DayDefense : public HomeBattle {
   explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
 
   int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
+  Winnings Owed() const override { return {static_cast<float>(waveClearMithril), earnGemNum}; }
   void TakeReward() override;
   void TakeDouble() override;
 

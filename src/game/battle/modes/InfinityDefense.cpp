@@ -162,12 +162,18 @@ void InfinityDefense::ShowDefeat() {
   SaveGame();
 }
 
+Battle::Winnings InfinityDefense::Owed() const {
+  const SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
+  return {panel && state == State::Die ? static_cast<float>(panel->myth) : 0};
+}
+
+// Also behind an advertisement, which hides the panel.
 void InfinityDefense::TakeReward() {
-  SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
-  if (panel && panel->object->IsActiveSelf()) panel->TakeReward();
+  if (Owed().mithril > 0) ModeScreens::Instance().InfinityRewardPanel->TakeReward();
 }
 
 void InfinityDefense::Return() {
+  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) panel->myth = 0;
   Hud::Instance().SetInfinityDay(0);
   HomeBattle::Return();
   SaveLocally();  // what was earned outlives a crash
