@@ -15,13 +15,18 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
+//     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
 //     shown)
+//     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
+//     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
+//   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
+//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
 //   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
 //   alone,
 //                                          or a miser who stops on day 8; a row a day
@@ -29,10 +34,12 @@
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "Parade.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
+#include "engine/look/Camera.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Button.h"
 #include "game/Title.h"
@@ -42,6 +49,7 @@
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 
 using namespace engine;
@@ -109,6 +117,13 @@ class Hands {
       } else if (verb == "mouse") {
         const float x = std::stof(next());
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+      } else if (verb == "eye") {
+        std::array<glm::vec3, 2> places;
+        for (glm::vec3& place : places)
+          for (int axis = 0; axis < 3; ++axis) place[axis] = std::stof(next());
+        Object& camera = *drask::CameraViews::Instance().MainCamera->object;
+        camera.SetPosition(places[0]);
+        camera.LookAt(places[1]);
       } else if (verb == "heroes") drask::PlaceHeroes(next());
       else if (verb == "crowd") drask::SendCrowd();
       else if (verb == "warband") drask::SendWarband(std::stoi(next()));
@@ -116,6 +131,11 @@ class Hands {
         if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
       } else if (verb == "learn") {
         if (const std::string step = next(); !Learn(step)) return Fail(verb, step);
+      } else if (verb == "taught") {
+        drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
+      } else if (verb == "album") {
+        album_ = next();
+        std::filesystem::create_directories(album_);
       } else if (verb == "guided") {
         // Was heard before the game began.
       } else if (verb == "press" || verb == "until") {
@@ -173,10 +193,20 @@ class Hands {
     for (float at = 0; at < 2 * kPatience; at += kLook, Wait(kLook)) {
       if (!lessons) lessons = world_.Find<drask::TutorialManager>();  // the story comes before them
       if ((lessons && lessons->TutorialStep >= step) || Find(until)) return true;
+      if (lessons && !album_.empty()) KeepPicture(*lessons);
       for (const char* name : kAsked)
         if (Press(name)) break;
     }
     return false;
+  }
+  void KeepPicture(drask::TutorialManager& lessons) {
+    const auto shown = [](const drask::LessonTip* tip) {
+      return tip && tip->IsShown() ? fmt::format("{}/", tip->text->Text()) : std::string("-");
+    };
+    const std::string now = shown(lessons.TutorialCanvas) + shown(lessons.TutorialCanvasNoMask) +
+                            (Find("Dialogue") ? "talk" : "") + (Find("StarterHeroes") ? "starter" : "");
+    if (now != std::exchange(lastSeen_, now) && now != "--")
+      Shoot(album_ / fmt::format("{:02}.png", ++pictures_));
   }
   // As a finger would: through the screen, so that what lies above it gets the touch.
   bool Press(const std::string& name) {
@@ -199,6 +229,9 @@ class Hands {
   World& world_;
   App& app_;
   int frames_ = 0, framesAPicture_ = 15;
+  std::filesystem::path album_;  // of lessons; none is kept without it
+  std::string lastSeen_;
+  int pictures_ = 0;
 };
 
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
@@ -226,6 +259,9 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
+  else if (words.size() >= 3 && words[0] == "parade")
+    result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
+                               words.size() > 4 ? std::stof(words[4]) : 0.2f);
   else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
@@ -233,7 +269,8 @@ int main(int count, char** arguments) {
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | days FROM TO [PLAYER] | infinity DAY | skills [PART OF A "
+        "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
+        "skills [PART OF A "
         "NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;

@@ -302,9 +302,9 @@ Shape Ground(int step, bool isParade) {
   }
   // Where the troop stands: trodden earth, then flags of stone with a rim.
   if (step == 0)
-    return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xa9a05c)) +
-           TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc3ab74)) +
-           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcdb37e));
+    return TroddenEarth({8.8f, 8.4f}, 0.03f).Paint(Colour(0xbaa673)) +
+           TroddenEarth({8.1f, 7.7f}, 0.06f).Paint(Colour(0xc4ad79)) +
+           TroddenEarth({6.4f, 5.8f}, 0.08f).Paint(Colour(0xcab27f));
   Shape parade = Flagstones({15.6f, 15}, {0, 0, 13}, paving) + Flagstones({5, 6}, {0, 0, 4}, paving);
   for (float x : {-7.8f, 7.8f}) parade += Box({0.5f, 0.2f, 15.4f}).Move({x, 0, 13}).Paint(style.stone);
   return parade += Box({16, 0.2f, 0.5f}).Move({0, 0, 20.6f}).Paint(style.stone);

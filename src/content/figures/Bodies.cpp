@@ -12,7 +12,7 @@ Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1
   Shape arm =
       Block({0.17f * thick, 0.42f, 0.18f * thick}, 0.03f).Move({0, -0.4f, 0}).Paint(sleeve).On(Joint::ArmL);
   arm +=
-      Block({0.16f * thick, 0.17f, 0.18f * thick}, 0.03f).Move({0, -0.5f, 0.01f}).Paint(hand).On(Joint::ArmL);
+      Block({0.21f * thick, 0.2f, 0.23f * thick}, 0.04f).Move({0, -0.52f, 0.01f}).Paint(hand).On(Joint::ArmL);
   Shape low =
       Block({0.2f * thick, 0.4f, 0.22f * thick}, 0.03f).Move({0, -0.36f, 0}).Paint(leg).On(Joint::LegL);
   low +=
@@ -51,7 +51,7 @@ Shape Skirt(const FigureLook& look, Colour colour, float length) {
 
 Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
-  body += Limbs(look.cloth.Darker(0.1f), look.skin, look.cloth.Darker(0.45f), kBoot);
+  body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kBoot, 0.6f), kBoot);
   // A breast piece and shoulders of the armour's colour.
   body += Block({0.34f * look.bulk, 0.26f, 0.06f}, 0.02f)
               .Move({0, 0.18f, 0.15f * look.bulk})
@@ -183,21 +183,17 @@ Shape SpiritBody(const FigureLook& look) {
 
 // Pot belly, thin limbs, big hands.
 Shape ImpBody(const FigureLook& look) {
-  Shape body = Ball(0.3f * look.bulk, 7, 5)
-                   .Scale({1, 1.05f, 0.95f})
-                   .Move({0, 0.18f, 0.02f})
-                   .Paint(look.skin)
-                   .On(Joint::Chest);
-  body +=
-      Ball(0.22f * look.bulk, 6, 4).Move({0, 0.12f, 0.12f}).Paint(look.skin.Lighter(0.25f)).On(Joint::Chest);
-  body += Cylinder(0.26f * look.bulk, 0.18f, 7, 1.1f).Move({0, -0.1f, 0}).Paint(look.cloth).On(Joint::Hips);
-  Shape limb = Cylinder(0.065f, 0.44f, 5).Move({0, -0.42f, 0}).Paint(look.skin).On(Joint::ArmL);
-  limb += Ball(0.12f, 5, 4).Move({0, -0.46f, 0}).Paint(look.skin.Darker(0.15f)).On(Joint::ArmL);
-  limb += Cylinder(0.09f, 0.5f, 5).Move({0, -0.54f, 0}).Paint(look.skin.Darker(0.1f)).On(Joint::LegL);
-  limb += Block({0.2f, 0.12f, 0.34f}, 0.03f)
-              .Move({0, -0.62f, 0.07f})
-              .Paint(look.skin.Darker(0.25f))
-              .On(Joint::LegL);
+  const float w = look.bulk;
+  Shape body =
+      Ball(0.34f * w, 7, 5).Scale({1, 1.05f, 0.95f}).Move({0, 0.2f, 0.02f}).Paint(look.skin).On(Joint::Chest);
+  body += Ball(0.25f * w, 6, 4).Move({0, 0.14f, 0.14f * w}).Paint(look.skin.Lighter(0.35f)).On(Joint::Chest);
+  body += Cylinder(0.32f * w, 0.1f, 7).Move({0, -0.02f, 0}).Paint(look.trim).On(Joint::Hips);
+  body += Cylinder(0.34f * w, 0.2f, 7, 0.9f).Move({0, -0.2f, 0}).Paint(look.cloth).On(Joint::Hips);
+  Shape limb = Cylinder(0.09f, 0.44f, 5).Move({0, -0.42f, 0}).Paint(look.skin).On(Joint::ArmL);
+  limb += Cylinder(0.12f, 0.16f, 6).Move({0, -0.36f, 0}).Paint(look.armor).On(Joint::ArmL);
+  limb += Ball(0.15f, 5, 4).Move({0, -0.48f, 0}).Paint(look.skin.Lighter(0.1f)).On(Joint::ArmL);
+  limb += Cylinder(0.11f, 0.5f, 5).Move({0, -0.54f, 0}).Paint(look.skin.Darker(0.1f)).On(Joint::LegL);
+  limb += Block({0.25f, 0.16f, 0.4f}, 0.04f).Move({0, -0.62f, 0.08f}).Paint(look.armor).On(Joint::LegL);
   return body += limb.Mirrored();
 }
 
@@ -274,6 +270,12 @@ Shape BackShape(const FigureLook& look) {
              Cylinder(0.21f, 0.06f, 7).Move({0, 0.36f, -0.34f}).Paint(look.trim);
       item += Cylinder(0.06f, 0.4f, 5).Move({0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f)) +
               Cylinder(0.06f, 0.3f, 5).Move({-0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f));
+      return item.On(Joint::Chest);
+    case Back::Bomb:
+      item = Ball(0.4f, 6, 4).Move({0, 0.34f, -0.52f}).Paint(Colour(0x2c2a38)) +
+             Cylinder(0.12f, 0.12f, 6).Move({0, 0.7f, -0.52f}).Paint(look.trim) +
+             Cylinder(0.035f, 0.2f, 4).Move({0, 0.8f, -0.52f}).Paint(Colour(0xece4d0)) +
+             Ball(0.12f, 5, 3).Move({0, 1.04f, -0.52f}).Paint(Colour(0xffd040)).Glow(1);
       return item.On(Joint::Chest);
     case Back::Spikes:
       for (int i = 0; i < 4; ++i)

@@ -6,9 +6,6 @@ using namespace engine;
 
 namespace {
 
-// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first view.
-constexpr float kLargerThanLife = 1.35f;
-
 MeshId FigureMesh(const FigureLook& look) {
   return MeshLibrary::Declare(fmt::format("figure {}", look.name), [look] { return FigureShape(look); });
 }
@@ -31,11 +28,11 @@ void Sit(const FigureLook& look, DrawList& list, float share = 1) {
   const float middle = look.body == Body::Dragon   ? 1.75f
                        : look.mount != Mount::None ? 1.75f
                        : IsLow(look)               ? 0.75f
-                                                   : 1.4f;
+                                                   : 1.5f;
   const float half = look.body == Body::Dragon   ? 1.25f
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
-                                                 : 0.84f;
+                                                 : 0.94f;
   Portrait::Frame(list, {1.6f, middle + 0.9f, 4}, {0, middle, 0}, half * share);
 }
 
@@ -44,6 +41,7 @@ void Sit(const FigureLook& look, DrawList& list, float share = 1) {
 Figure& BuildFigure(Object& object, const FigureLook& look) {
   Figure& figure = object.Add<Figure>(FigureMesh(look), FigureSkeleton(look), FigureStance(look));
   figure.size = look.size * kLargerThanLife;
+  figure.look.glow = look.rim;
   return figure;
 }
 

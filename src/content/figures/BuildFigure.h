@@ -7,6 +7,10 @@
 
 namespace content {
 
+// Fighters stand larger than the walls would have it, so that they are told apart from the battle's first
+// view.
+constexpr float kLargerThanLife = 1.35f;
+
 // The look's name is its mesh's name: one look, one mesh, however many wear it. An Animator on the same
 // object or above it moves the figure; without one it stands idle until told to Play.
 engine::Figure& BuildFigure(engine::Object& object, const FigureLook& look);

@@ -17,6 +17,16 @@ Shape KingsFlag(const FigureLook& look) {
       .On(Joint::Mount);
 }
 
+// Toys have large heads; on giants they look as far away as they are.
+float HeadScale(const FigureLook& look) {
+  return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.34f);
+}
+
+// What the hands hold tells who somebody is, so it is thicker than a smith would have it.
+glm::vec3 HeldScale(const FigureLook& look) {
+  return look.weapon == Weapon::Bow ? glm::vec3(1.8f, 1.2f, 1.2f) : glm::vec3(1.5f, 1.15f, 1.5f);
+}
+
 Shape KingsCrown(const FigureLook& look) {
   Shape crown = Cylinder(0.24f, 0.13f, 8, 1.12f);
   for (int i = 0; i < 6; ++i) crown += Cone(0.07f, 0.2f, 4).Move({0, 0.1f, 0.23f}).Turn({0, i * 60.0f, 0});
@@ -35,7 +45,7 @@ Shape KingsCrown(const FigureLook& look) {
     case Body::Ballista:
       return crown.Scale(0.7f).Move({0, 1.9f, -0.3f}).On(Joint::Mount) + KingsFlag(look);
     default:
-      return crown.Scale(1.15f).Move({0, 0.44f, 0}).On(Joint::Head);
+      return crown.Scale(1.2f * HeadScale(look)).Move({0, 0.46f * HeadScale(look), 0}).On(Joint::Head);
   }
 }
 
@@ -43,9 +53,11 @@ Shape KingsCrown(const FigureLook& look) {
 
 Shape FigureShape(const FigureLook& look) {
   const Shape crown = look.isKing ? KingsCrown(look) : Shape();
-  if (IsBeast(look)) return BeastShape(look) + crown;
-  return BodyShape(look) + HeadShape(look) + WeaponShape(look) + OffhandShape(look) + BackShape(look) +
-         MountShape(look) + crown;
+  if (IsBeast(look)) return (BeastShape(look) + crown).LightFromAbove(0.16f);
+  Shape figure = BodyShape(look) + HeadShape(look).Scale(HeadScale(look)) +
+                 WeaponShape(look).Scale(HeldScale(look)) + OffhandShape(look).Scale(1.2f) + BackShape(look) +
+                 MountShape(look) + crown;
+  return figure.LightFromAbove(0.16f);
 }
 
 Skeleton FigureSkeleton(const FigureLook& look) {

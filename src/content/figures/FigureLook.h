@@ -129,6 +129,7 @@ enum class Back : uint8_t {
   DragonWings,
   Banner,
   Boiler,
+  Bomb,
   Spikes,
   Blades
 };
@@ -151,7 +152,9 @@ struct FigureLook {
   Colour hair{0x5a3a24};
   Colour coat{0x8a5a38};  // of the horse
   Colour blade{0xc9d2da};
+  Colour sleeves{0xe8dabc};                // linen shows that arms and tunic are two things, also from afar
   Colour blazon = engine::colours::Clear;  // of the shield; clear: the cloth's
+  Colour rim = engine::colours::Clear;     // the light on its edges, which parts dark figures from each other
   float size = 1;
   float bulk = 1;
   bool isKing = false;  // wears a crown over whatever else the head bears

@@ -7,12 +7,38 @@ using namespace engine;
 
 constexpr Colour kEye{0x2a2026}, kBone{0xe6dcc0};
 
+// Light in an eye.
+Shape Glint() {
+  Shape spot;
+  spot.AddQuad({-0.11f, 0.22f, 0.235f}, {-0.08f, 0.22f, 0.235f}, {-0.08f, 0.27f, 0.235f},
+               {-0.11f, 0.27f, 0.235f});
+  return spot.Paint(colours::White).Glow(1);
+}
+
+// An imp is half ears.
+Shape Ears(const FigureLook& look) {
+  const glm::vec2 ear[] = {{0, 0}, {-0.12f, 0.16f}, {-0.46f, 0.12f}, {-0.08f, -0.14f}};
+  return (Plate(ear, 0.09f).Paint(look.skin) + Plate(ear, 0.06f)
+                                                   .Scale({0.7f, 0.6f, 1})
+                                                   .Move({-0.03f, 0.01f, 0.03f})
+                                                   .Paint(look.skin.Lighter(0.3f)))
+      .Turn({0, 24, 0})
+      .Move({-0.2f, 0.2f, 0})
+      .Mirrored();
+}
+
 // The head is 0.5 wide; its middle is 0.25 above the joint.
 Shape Skull(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask)
-    head += Box({0.06f, 0.1f, 0.02f}).Move({-0.1f, 0.17f, 0.22f}).Mirrored().Paint(kEye);
+    head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
+  if (look.face <= Face::Moustache)
+    head += Cone(0.06f, 0.1f, 3)
+                .Turn({0, 180, 0})
+                .Move({0, 0.1f, 0.23f})
+                .Paint(look.skin.Mix(Colour(0xc05a40), 0.25f));
+  if (look.body == Body::Imp) head += Ears(look);
   return head;
 }
 
@@ -45,7 +71,7 @@ Shape FaceShape(const FigureLook& look) {
              Box({0.3f, 0.08f, 0.02f}).Move({0, 0.03f, 0.22f}).Paint(Colour(0x5a5044));
       break;
     case Face::GlowingEyes:
-      face = Box({0.1f, 0.07f, 0.03f})
+      face = Box({0.14f, 0.1f, 0.03f})
                  .Turn({0, 0, -16})
                  .Move({-0.11f, 0.2f, 0.22f})
                  .Mirrored()
@@ -115,10 +141,11 @@ Shape HatShape(const FigureLook& look) {
       return Helm(metal, trim) +
              Plate(wing, 0.05f).Turn({0, -90, 0}).Move({-0.29f, 0.3f, 0}).Paint(Colour(0xf6f1e2)).Mirrored();
     }
-    case Hat::Hood:
-      return Block({0.58f, 0.46f, 0.46f}, 0.12f).Move({0, 0.08f, -0.08f}).Paint(cloth) +
-             Cone(0.2f, 0.24f, 5).Turn({-50, 0, 0}).Move({0, 0.42f, -0.14f}).Paint(cloth) +
-             Box({0.58f, 0.08f, 0.16f}).Move({0, 0.42f, 0.14f}).Paint(cloth.Lighter(0.1f));
+    case Hat::Hood:  // wraps the cheeks and ends in a limp tip
+      return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
+             Block({0.58f, 0.14f, 0.56f}, 0.06f).Move({0, 0.42f, -0.01f}).Paint(cloth) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
+             Cone(0.22f, 0.36f, 5).Turn({-62, 0, 0}).Move({0, 0.42f, -0.16f}).Paint(cloth.Lighter(0.06f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
              Cylinder(0.29f, 0.34f, 8, 0.6f).Move({0, 0.4f, 0}).Paint(cloth) +
@@ -129,7 +156,7 @@ Shape HatShape(const FigureLook& look) {
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
-      return crown + Ball(0.05f, 5, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
+      return crown + Ball(0.06f, 4, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
     }
     case Hat::Mitre: {
       const glm::vec2 mitre[] = {{-0.24f, 0}, {0.24f, 0}, {0.28f, 0.3f}, {0, 0.66f}, {-0.28f, 0.3f}};
@@ -150,9 +177,12 @@ Shape HatShape(const FigureLook& look) {
       return short_ + Cylinder(0.38f, 0.05f, 8).Move({0, 0.42f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.25f, 0.42f, 8, 1.08f).Move({0, 0.45f, 0}).Paint(cloth.Darker(0.4f)) +
              Cylinder(0.265f, 0.08f, 8).Move({0, 0.48f, 0}).Paint(trim);
-    case Hat::Bandana:
-      return short_ + Box({0.54f, 0.1f, 0.52f}).Move({0, 0.3f, -0.01f}).Paint(trim) +
-             Box({0.07f, 0.32f, 0.04f}).Turn({-16, 0, 12}).Move({0.1f, 0.06f, -0.3f}).Paint(trim);
+    case Hat::Bandana:  // a kerchief over the hair, its ends flying
+      return Block({0.53f, 0.24f, 0.51f}, 0.1f).Move({0, 0.28f, -0.02f}).Paint(trim) +
+             Block({0.5f, 0.26f, 0.16f}, 0.05f).Move({0, 0.08f, -0.18f}).Paint(hair) +
+             (Box({0.1f, 0.26f, 0.05f}).Turn({-30, 0, 24}).Move({0.06f, 0.06f, -0.34f}) +
+              Box({0.09f, 0.2f, 0.05f}).Turn({-40, 0, -30}).Move({-0.06f, 0.1f, -0.36f}))
+                 .Paint(trim.Darker(0.12f));
     case Hat::Kabuto: {
       const glm::vec2 horn[] = {{0.04f, 0}, {0.1f, 0}, {0.36f, 0.36f}, {0.3f, 0.5f}, {0.2f, 0.26f}};
       return Helm(metal, trim) +

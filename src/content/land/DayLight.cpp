@@ -13,71 +13,94 @@ struct Sky {
   Colour sun, sky, ground;
   float sunPower, skyPower;
   Colour skyTop, horizon;
+  float fogStart = 90, fogEnd = 330;
 };
 
-constexpr Sky kSkies[] = {
-    // Noon
-    {{0.45f, 0.72f, 0.6f},
-     Colour(0xfff0d2),
-     Colour(0x8fb4dc),
-     Colour(0x8a7a5c),
-     1.3f,
-     0.62f,
-     Colour(0x4f93cf),
-     Colour(0xcfe3ea)},
-    // A golden evening
-    {{0.8f, 0.5f, 0.42f},
-     Colour(0xffcf92),
-     Colour(0x93a3d0),
-     Colour(0x8f7258),
-     1.38f,
-     0.6f,
-     Colour(0x5d7fc0),
-     Colour(0xf6d2a4)},
-    // A clear morning
-    {{-0.62f, 0.55f, 0.6f},
-     Colour(0xffe6c4),
-     Colour(0x9cc6e4),
-     Colour(0x7f8668),
-     1.2f,
-     0.66f,
-     Colour(0x74b2dc),
-     Colour(0xf2e4d4)},
-    // Clouds
-    {{0.2f, 0.9f, 0.4f},
-     Colour(0xdfe6ee),
-     Colour(0xa6b4c4),
-     Colour(0x82806f),
-     0.88f,
-     0.84f,
-     Colour(0x8296ab),
-     Colour(0xc9d2d8)},
-    // Late, when the shadows are long and blue
-    {{0.85f, 0.42f, 0.3f},
-     Colour(0xffb68a),
-     Colour(0x8d93d8),
-     Colour(0x76688a),
-     1.2f,
-     0.7f,
-     Colour(0x4d5ca8),
-     Colour(0xeab0a8)}};
-constexpr Sky kKingsSky{
-    {0.72f, 0.5f, 0.45f}, Colour(0xffba98), Colour(0xa096c8), Colour(0x7a5a5c), 1.3f, 0.66f,
-    Colour(0x5a3f74),     Colour(0xe88a6c)};
+constexpr Sky kNoon{{0.45f, 0.72f, 0.6f}, Colour(0xfff0d2), Colour(0x8fb4dc), Colour(0x8a7a5c), 1.3f, 0.62f,
+                    Colour(0x4f93cf),     Colour(0xcfe3ea)};
+constexpr Sky kGoldenEvening{
+    {0.8f, 0.5f, 0.42f}, Colour(0xffdcae), Colour(0x93a3d0), Colour(0x8f7258), 1.35f, 0.62f,
+    Colour(0x5d7fc0),    Colour(0xf6d2a4)};
+constexpr Sky kMorning{
+    {-0.62f, 0.55f, 0.6f}, Colour(0xffe6c4), Colour(0x9cc6e4), Colour(0x7f8668), 1.2f, 0.66f,
+    Colour(0x74b2dc),      Colour(0xf2e4d4)};
+constexpr Sky kClouds{{0.2f, 0.9f, 0.4f},
+                      Colour(0xd4dee8),
+                      Colour(0x9fb0c2),
+                      Colour(0x7c7c70),
+                      0.72f,
+                      0.8f,
+                      Colour(0x74899f),
+                      Colour(0xb4c1c9),
+                      50,
+                      230};
+constexpr Sky kMist{{-0.3f, 0.7f, 0.6f},
+                    Colour(0xf4e9d6),
+                    Colour(0xb4c0c4),
+                    Colour(0x8c8878),
+                    0.8f,
+                    0.84f,
+                    Colour(0xbcc9cc),
+                    Colour(0xdfe1da),
+                    34,
+                    150};
+// Long blue shadows, windows and torches are lit.
+constexpr Sky kDusk{{0.85f, 0.42f, 0.3f}, Colour(0xffc2a4), Colour(0x7c8cd8), Colour(0x5c5a84), 0.95f, 0.72f,
+                    Colour(0x2f3c82),     Colour(0xd99a9c)};
+constexpr Sky kFrost{{0.6f, 0.55f, 0.55f}, Colour(0xfff0dc), Colour(0x9cbce8), Colour(0x8c98b4), 0.98f, 0.6f,
+                     Colour(0x5c9edb),     Colour(0xe4eef6)};
+constexpr Sky kSnowClouds{{0.2f, 0.9f, 0.4f},
+                          Colour(0xd6e0ec),
+                          Colour(0x98acc8),
+                          Colour(0x8490a8),
+                          0.62f,
+                          0.68f,
+                          Colour(0x8a9cb4),
+                          Colour(0xc6d2de),
+                          44,
+                          200};
+constexpr Sky kKingsSky{{0.72f, 0.5f, 0.45f},
+                        Colour(0xffb49c),
+                        Colour(0x8076bc),
+                        Colour(0x5e4460),
+                        0.98f,
+                        0.7f,
+                        Colour(0x2c1c44),
+                        Colour(0xa8485c),
+                        60,
+                        260};
 
-const Sky& SkyOf(int day) {
-  if (drask::EnemyData::NewOn(day, BossesTold())) return kKingsSky;
-  return kSkies[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kSkies)];
+struct Mood {
+  Season season;
+  const Sky* sky;
+  Weather weather;
+};
+
+constexpr Mood kYear[] = {{Season::Spring, &kNoon, Weather::Blossom},
+                          {Season::Spring, &kMorning, Weather::Clear},
+                          {Season::Spring, &kClouds, Weather::Rain},
+                          {Season::Spring, &kGoldenEvening, Weather::Blossom},
+                          {Season::Summer, &kNoon, Weather::Clear},
+                          {Season::Summer, &kDusk, Weather::Fireflies},
+                          {Season::Summer, &kMorning, Weather::Clear},
+                          {Season::Summer, &kClouds, Weather::Rain},
+                          {Season::Autumn, &kGoldenEvening, Weather::Leaves},
+                          {Season::Autumn, &kMist, Weather::Leaves},
+                          {Season::Autumn, &kNoon, Weather::Leaves},
+                          {Season::Autumn, &kDusk, Weather::Clear},
+                          {Season::Winter, &kSnowClouds, Weather::Snow},
+                          {Season::Winter, &kFrost, Weather::Clear},
+                          {Season::Winter, &kDusk, Weather::Snow},
+                          {Season::Winter, &kMorning, Weather::Clear}};
+
+Mood MoodOf(int day) {
+  Mood mood = kYear[static_cast<size_t>(std::max(day - 1, 0)) % std::size(kYear)];
+  if (drask::EnemyData::NewOn(day, BossesTold())) mood.sky = &kKingsSky, mood.weather = Weather::Embers;
+  return mood;
 }
 
-}  // namespace
-
-void DayLight::OnFrame() {
-  const int day = drask::Levels::Instance().GetDay();
-  if (day == shownDay_) return;
-  shownDay_ = day;
-  const Sky& sky = SkyOf(day);
-  Daylight& light = sun_->light;
+void Shine(Daylight& light, const Mood& mood) {
+  const Sky& sky = *mood.sky;
   light.toSun = sky.toSun;
   light.sun = sky.sun;
   light.sky = sky.sky;
@@ -86,6 +109,21 @@ void DayLight::OnFrame() {
   light.skyPower = sky.skyPower;
   light.skyTop = sky.skyTop;
   light.horizon = sky.horizon;
+  light.fogStart = sky.fogStart;
+  light.fogEnd = sky.fogEnd;
+  light.snow = mood.season == Season::Winter ? 1 : 0;
+}
+
+}  // namespace
+
+void DayLight::OnFrame() {
+  const int day = drask::Levels::Instance().GetDay();
+  if (day == shownDay_) return;
+  shownDay_ = day;
+  const Mood mood = MoodOf(day);
+  Shine(sun_->light, mood);
+  object->Parent()->Get<Seasons>()->Turn(mood.season);
+  object->Parent()->Get<Skies>()->Show(mood.weather);
 }
 
 }  // namespace content

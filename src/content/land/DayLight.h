@@ -1,7 +1,9 @@
-// The light on the land changes from day to day: morning, noon, a grey sky, evening. Under a red one a king
-// comes. Stands on the sun.
+// The land changes from day to day: the light, the weather, and every few days the season. Under a dark red
+// sky a king comes. Stands on the sun.
 #pragma once
 
+#include "content/land/Seasons.h"
+#include "content/land/Weather.h"
 #include "engine/look/Camera.h"
 
 namespace content {

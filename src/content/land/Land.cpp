@@ -1,6 +1,9 @@
 #include "content/land/Land.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/land/Landmarks.h"
+#include "content/land/Terrain.h"
+#include "content/land/Weather.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 
@@ -9,101 +12,195 @@ namespace {
 
 using namespace engine;
 
-constexpr float kAshFrom = 62, kAshTo = 96;  // where the green ends and the Drask's land begins
+struct Greens {
+  Colour grass, meadow, wood, dry;
+};
+constexpr Greens kGreens[kSeasons] = {
+    {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
+    {Colour(0x8ca748), Colour(0xafba59), Colour(0x70904a), Colour(0xc8b666)},
+    {Colour(0xa9a851), Colour(0xc8b45c), Colour(0x95934d), Colour(0xc0a264)},
+    {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
-float Chance(int seed) {
-  uint32_t hash = seed * 747796405u + 2891336453u;
-  hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
-  return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
+// How worn the ground is where armies meet: much along the road and before the wall, in patches beside it.
+float Worn(glm::vec2 at) {
+  const float side = std::abs(at.x) / 24, ahead = std::max(at.y - 18, 0.0f) / 44;
+  const float patch = std::sin(at.x * 0.33f + 2) * std::sin(at.y * 0.27f + at.x * 0.1f) * 0.35f;
+  return at.y < 1 ? 0 : std::clamp(1.05f - side - ahead + patch, 0.0f, 1.0f);
 }
 
-// How far a point lies outside the flat ground.
-float Beyond(float x, float z) {
-  const glm::vec2 middle(0, (kValleyNorth + kValleySouth) / 2),
-      half(kValleyHalfWidth, (kValleyNorth - kValleySouth) / 2);
-  return glm::length(glm::max(glm::abs(glm::vec2(x, z) - middle) - half, 0.0f));
+// The colour of the ground, a little different from facet to facet.
+Colour GroundColour(const Greens& greens, glm::vec3 at, glm::vec3 normal) {
+  constexpr Colour kRock(0x8f8d80), kAshes(0x6f6a70), kScorched(0x4f4856), kSand(0xc9b783);
+  const float patch = std::sin(at.x * 0.13f + 1) * std::sin(at.z * 0.11f + at.x * 0.05f) * 0.5f + 0.5f;
+  const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
+  Colour colour = greens.grass.Mix(greens.meadow, std::clamp(patch * 0.8f + grain * 0.3f, 0.0f, 1.0f))
+                      .Mix(greens.wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
+  colour = colour.Mix(greens.dry, std::clamp(Worn({at.x, at.z}) * 1.3f - 0.35f + grain * 0.25f, 0.0f, 0.8f));
+  const float toBrook = ToBrook({at.x, at.z});
+  if (toBrook < 4) colour = colour.Mix(kSand, 0.6f);
+  const float ash = Ash(at.z + std::sin(at.x * 0.2f) * 5 + grain * 8 - 4);
+  colour = colour.Mix(kAshes.Mix(kScorched, std::max(patch, ash - 0.2f)), ash);
+  return normal.y < 0.8f ? colour.Mix(kRock, 0.6f) : colour;
 }
 
-float Ash(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
-
-float HeightAt(float x, float z) {
-  const float out = Beyond(x, z) / 30;
-  if (out <= 0) return 0;
-  const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
-  return out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
+// Lines of a grid that is fine from `from` to `to` and coarse outside.
+std::vector<float> GridLines(float start, float from, float to, float end, float fine, float coarse) {
+  std::vector<float> lines;
+  for (float at = start; at < end; at += at >= from && at < to ? fine : coarse) lines.push_back(at);
+  lines.push_back(end);
+  return lines;
 }
 
-Shape Ground() {
-  const Colour grass(0x86a74e), meadow(0xa0bd5c), wood(0x6f9148), rock(0x8f8d80), ash(0x6f6a70),
-      scorched(0x57505c);
-  return Terrain({-150, -180}, {150, 200}, 76, HeightAt)
-      .PaintBy([&](glm::vec3 at, glm::vec3 normal) {
-        const float patch = std::sin(at.x * 0.21f + 1) * std::sin(at.z * 0.17f) * 0.5f + 0.5f;
-        Colour colour = grass.Mix(meadow, patch).Mix(wood, std::clamp(at.y * 0.2f, 0.0f, 1.0f));
-        colour = colour.Mix(ash.Mix(scorched, patch), Ash(at.z + std::sin(at.x * 0.2f) * 5));
-        return normal.y < 0.8f ? colour.Mix(rock, 0.6f) : colour;
-      })
-      .Speckle(0.025f);
+Shape Ground(Season season) {
+  static const std::vector<float> columns = GridLines(-150, -54, 50, 150, 2, 6),
+                                  rows = GridLines(-180, -6, 76, 200, 2, 6);
+  const auto point = [](size_t column, size_t row) {
+    const float x = columns[column], z = rows[row];
+    return glm::vec3(x, LandHeight(x, z), z);
+  };
+  Shape ground;
+  for (size_t row = 0; row + 1 < rows.size(); ++row)
+    for (size_t column = 0; column + 1 < columns.size(); ++column) {
+      const glm::vec3 a = point(column, row), b = point(column, row + 1), c = point(column + 1, row + 1),
+                      d = point(column + 1, row);
+      if ((row + column) % 2) {
+        ground.AddTriangle(a, b, c), ground.AddTriangle(a, c, d);
+      } else {
+        ground.AddTriangle(a, b, d), ground.AddTriangle(b, c, d);
+      }
+    }
+  const Greens& greens = kGreens[static_cast<size_t>(season)];
+  return ground.PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(greens, at, normal); });
 }
 
-Shape Road(std::span<const glm::vec2> way, float width, Colour colour) {
-  return Strip(way, width + 1.1f, 0.02f).Paint(colour.Darker(0.16f)) +
-         Strip(way, width, 0.05f).Paint(colour).Speckle(0.03f);
+// A band whose edges no gardener has drawn.
+Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed) {
+  Shape band;
+  std::array<glm::vec3, 2> before;
+  for (size_t i = 0; i < way.size(); ++i) {
+    const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
+    const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x));
+    std::array<glm::vec3, 2> edge;
+    for (int k = 0; k < 2; ++k) {
+      const float out = width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged;
+      const glm::vec2 at = way[i] + side * (k ? -out : out);
+      edge[k] = {at.x, lift, at.y};
+    }
+    if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
+    before = edge;
+  }
+  return band;
+}
+
+// Earth with a worn rim and two ruts that carts have left.
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
+  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x8f8f55), 0.45f)) +
+               Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
+  for (float side : {-0.21f, 0.21f}) {
+    std::vector<glm::vec2> rut;
+    for (const glm::vec2& at : way) rut.push_back(at + glm::vec2(width * side, 0));
+    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900).Paint(colour.Darker(0.13f));
+  }
+  return road;
 }
 
 Shape Roads() {
   std::vector<glm::vec2> north, south;
-  for (float z = 1; z < 130; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
+  for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
   for (float z = 1; z > -84; z -= 3) south.push_back({0, z});
   constexpr glm::vec2 street[] = {{-26, -57}, {-13, -57}, {0, -57}, {13, -57}, {26, -57}};
+  constexpr glm::vec2 toMill[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
+                                  {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
   const Colour earth(0xd2b681);
-  return Road(north, 6, earth) + Road(south, 5, earth) + Road(street, 4.4f, earth) +
-         Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
+  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2) +
+                Strip(street, 5.5f, 0.02f).Paint(earth.Darker(0.16f)) +
+                Strip(street, 4.4f, 0.05f).Paint(earth) +
+                Trodden(toMill, 1.9f, 0.7f, 0.03f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
+                Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
+  // Towards the Drask the road is burnt like everything else.
+  return roads.PaintBy([&, facet = size_t{0}](glm::vec3 at, glm::vec3) mutable {
+    return roads.Facets()[facet++].colour.Mix(Colour(0x5f5560), 0.85f * Ash(at.z + 8));
+  });
 }
 
-// A flat patch with a ragged edge: clover, moss, bare soil.
-Shape Patch(int seed, float reach, Colour colour) {
-  constexpr int kCorners = 9;
-  const auto corner = [&](int i) {
-    const float turn = static_cast<float>(i % kCorners) * 6.2832f / kCorners;
-    const float out = reach * (0.7f + 0.5f * Chance(seed * 31 + i % kCorners));
-    return glm::vec3(std::sin(turn) * out * 1.3f, 0.012f, std::cos(turn) * out);
+// The brook with its banks, deeper water in the middle, and a few glints.
+Shape Water(Season season) {
+  const bool isFrozen = season == Season::Winter;
+  const Colour shallow = isFrozen ? Colour(0xc4dcea) : Colour(0x6cbcd0),
+               deep = isFrozen ? Colour(0xaccbe0) : Colour(0x4a9cc4);
+  const auto way = Brook();
+  Shape water = Trodden(way, 5.4f, 1.2f, 0.015f, 5).Paint(Colour(0xa8925f)) +
+                Trodden(way, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
+                Trodden(way, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
+  for (size_t i = 0; i + 1 < way.size(); ++i) {
+    const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
+    const glm::vec2 at =
+        way[i] + glm::vec2(-along.y, along.x) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 2.2f;
+    const std::array<glm::vec2, 2> glint = {at, at + along * 1.3f};
+    water += Strip(glint, 0.16f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+  }
+  return water;
+}
+
+// Stones on the banks and along the road.
+Shape Stones() {
+  Shape stones;
+  const auto put = [&](glm::vec2 at, float size, int seed) {
+    stones += Rock(size, seed)
+                  .Move({at.x, -size * 0.25f, at.y})
+                  .Paint(Colour(0xa9a698).Mix(Colour(0x655f68), Ash(at.y + 8)));
   };
-  Shape patch;
-  for (int i = 0; i < kCorners; ++i) patch.AddTriangle({0, 0.012f, 0}, corner(i), corner(i + 1));
-  return patch.Paint(colour);
+  const auto way = Brook();
+  for (size_t i = 1; i + 1 < way.size(); ++i)
+    for (float side : {-1.0f, 1.0f}) {
+      const int seed = static_cast<int>(i) * 2 + (side > 0);
+      if (Chance(seed) < 0.35f || std::abs(way[i].x) > 90) continue;
+      const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
+      put(way[i] + glm::vec2(-along.y, along.x) * side * (2.3f + Chance(seed + 9)),
+          0.3f + 0.45f * Chance(seed + 5), seed);
+    }
+  for (int i = 0; i < 44; ++i) {
+    const float z = 21 + i * 1.6f, side = i % 2 ? 1.0f : -1.0f;
+    put({std::sin(z * 0.05f) * 3 + side * (3.5f + Chance(i + 20) * 0.9f), z}, 0.14f + 0.2f * Chance(i + 40),
+        i);
+  }
+  return stones;
 }
 
-// What makes the battlefield a meadow: patches, pebbles and short grass in one piece. Armies walk over it.
-Shape Meadow() {
-  const Colour grounds[] = {Colour(0x86a94d), Colour(0xa5c162), Colour(0xb0a768)};
-  const Colour pebble(0xb9b5a4), blade(0x6d9040), ashen(0x77706f);
-  const auto isTrodden = [](glm::vec3 at) { return std::abs(at.x) < 9.5f && at.z < 24; };
-  const auto dying = [](glm::vec3 at) { return 0.6f * Ash(at.z + 12); };
+// What makes the battlefield a meadow: short grass and drifts of flowers in one piece. Armies walk over it.
+Shape Meadow(Season season) {
+  constexpr Colour kBlades[kSeasons] = {Colour(0x5f9038), Colour(0x7c9438), Colour(0x94803a),
+                                        Colour(0xb3a98c)};
+  constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe77f9d), Colour(0x9a86e0)};
+  const Colour blade = kBlades[static_cast<size_t>(season)], ashen(0x5c545c);
+  const auto isTrodden = [](glm::vec3 at) { return Worn({at.x, at.z}) > 0.62f; };
   Shape meadow;
-  constexpr float kApart = 8.5f;  // no patch reaches another
-  for (int row = 0; row < 9; ++row)
-    for (int column = -6; column <= 6; ++column) {
-      const int seed = row * 13 + column + 6;
-      const glm::vec3 at((column + 0.4f * Chance(seed)) * kApart, 0,
-                         6 + (row + 0.4f * Chance(seed + 300)) * kApart);
-      if (seed % 5 < 2 || isTrodden(at) || std::abs(at.x) < 6) continue;
-      meadow += Patch(seed, 1 + 1.2f * Chance(seed + 600), grounds[seed % 3].Mix(ashen, dying(at))).Move(at);
-    }
-  for (int i = 0; i < 360; ++i) {
-    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * (kValleyHalfWidth + 6), 0,
-                       glm::mix(3.0f, 82.0f, Chance(i * 5 + 3)));
+  for (int i = 0; i < 420; ++i) {
+    const glm::vec3 at((Chance(i * 5 + 2) - 0.5f) * 2 * kValleyHalfWidth, 0,
+                       glm::mix(2.0f, 84.0f, Chance(i * 5 + 3)));
     const float size = Chance(i * 5 + 4);
-    if (isTrodden(at)) continue;
-    if (i % 5 == 0) {
-      meadow += Rock(0.12f + size * 0.16f, i).Move(at).Paint(pebble.Mix(ashen, dying(at))).Speckle(0.05f);
-      continue;
-    }
+    if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
     for (int k = 0; k < 3; ++k)
-      meadow += Cone(0.07f, 0.25f + size * 0.25f, 3)
+      meadow += Cone(0.08f, 0.25f + size * 0.3f, 3)
                     .Turn({12.0f * (k - 1), k * 50.0f, 10.0f * (k - 1)})
                     .Move(at + glm::vec3(k * 0.16f, 0, (k % 2) * 0.2f))
-                    .Paint(blade.Mix(ashen, dying(at)));
+                    .Paint(blade.Mix(ashen, 0.8f * Ash(at.z + 12)));
+  }
+  if (season == Season::Winter) return meadow;
+  constexpr int kDrifts = 26, kHeads = 15;
+  for (int drift = 0; drift < kDrifts; ++drift) {
+    const glm::vec2 middle((Chance(drift * 3 + 800) - 0.5f) * 84, 4 + Chance(drift * 3 + 801) * 52);
+    const int heads = season == Season::Autumn ? kHeads / 3 : kHeads;
+    for (int i = 0; i < heads; ++i) {
+      const int seed = drift * 50 + i + 2000;
+      const float turn = Chance(seed) * 6.2832f, out = std::sqrt(Chance(seed + 7)) * 3.6f;
+      const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
+      if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
+      meadow += Cone(0.15f, 0.12f, 4)
+                    .Move(at + glm::vec3(0, 0.2f + 0.14f * Chance(seed + 3), 0))
+                    .Paint(kPetals[drift % 4]) +
+                Cone(0.05f, 0.26f, 3).Move(at).Paint(blade);
+    }
   }
   return meadow;
 }
@@ -136,89 +233,131 @@ Shape DeadTree(int seed) {
   return tree.Paint(Colour(0x4a4048));
 }
 
-Shape Flowers(int seed) {
-  const Colour petals[] = {Colour(0xf4ecd8), Colour(0xf2c84a), Colour(0xe0708a)};
-  Shape patch = Grass(seed);
-  for (int i = 0; i < 5; ++i)
-    patch +=
-        Ball(0.08f, 4, 2)
-            .Move({(Chance(seed * 9 + i) - 0.5f) * 0.9f, 0.26f, (Chance(seed * 9 + i + 50) - 0.5f) * 0.9f})
-            .Paint(petals[seed % 3]);
-  return patch;
-}
+// How a plant takes the seasons.
+enum class Leaf { Never, Crown, Blade };
 
 struct Growth {
   const char* name;
   Shape (*shape)(int seed);
   int kinds;
+  Leaf leaf = Leaf::Never;
 };
-constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3}, kBushes{"bush", Bush, 3},
-    kTufts{"grass", Grass, 3}, kFlowers{"flowers", Flowers, 3}, kDeadTrees{"dead tree", DeadTree, 2},
-    kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
+constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Crown},
+    kBushes{"bush", Bush, 3, Leaf::Blade}, kTufts{"grass", Grass, 3, Leaf::Blade},
+    kDeadTrees{"dead tree", DeadTree, 2}, kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
             [](int) {
               return Crystal(Colour(0x9a5cff), 2.4f).Turn({8, 0, 0});
             },
             1};
 
-void Plant(Object& parent, const Growth& growth, int seed, float x, float z, float size) {
-  const int kind = seed % growth.kinds;
-  const MeshId mesh = MeshLibrary::Declare(fmt::format("{} {}", growth.name, kind),
-                                           [&growth, kind] { return growth.shape(kind * 5 + 1); });
-  Object& plant = parent.AddChild(growth.name);
-  plant.SetLocalPosition({x, HeightAt(x, z) - 0.05f, z});
-  plant.SetLocalRotation(glm::angleAxis(Chance(seed) * 6.28f, glm::vec3(0, 1, 0)));
-  plant.SetLocalScale(size);
-  plant.Add<Model>(mesh);
+Shape Grown(const Growth& growth, int kind, Season season) {
+  Shape plant = growth.shape(kind * 5 + 1);
+  const bool changes = growth.leaf == Leaf::Crown || (growth.leaf == Leaf::Blade && season != Season::Spring);
+  return changes ? Dressed(std::move(plant), season, growth.leaf == Leaf::Crown ? kind : 2) : plant;
 }
 
-// Woods cover the slopes; on the flat ground only grass, bushes and stones at the edges.
-void PlantWoods(Object& parent) {
-  for (int i = 0; i < 230; ++i) {
-    const float turn = i * 2.39996f, out = 46 + std::sqrt(i / 230.0f) * 66;
+class Gardener {
+ public:
+  Gardener(Object& land, Seasons& seasons) : land_(land), seasons_(seasons) {}
+
+  void Plant(const Growth& growth, int seed, float x, float z, float size) {
+    const int kind = seed % growth.kinds;
+    Object& plant = land_.AddChild(growth.name);
+    plant.SetLocalPosition({x, LandHeight(x, z) - 0.05f, z});
+    plant.SetLocalRotation(glm::angleAxis(Chance(seed) * 6.28f, glm::vec3(0, 1, 0)));
+    plant.SetLocalScale(size);
+    const std::string name = fmt::format("{} {}", growth.name, kind);
+    if (growth.leaf == Leaf::Never)
+      plant.Add<Model>(MeshLibrary::Declare(name, [&growth, kind] { return growth.shape(kind * 5 + 1); }));
+    else seasons_.Add(plant, name, [&growth, kind](Season season) { return Grown(growth, kind, season); });
+  }
+
+  void PlantWoods();
+  void PlantEdges();
+  void PlantGardens();
+
+ private:
+  Object& land_;
+  Seasons& seasons_;
+};
+
+// Whether a farmer keeps it open.
+bool IsMeadow(float x, float z) { return LandHeight(x, z) < 0.6f; }
+
+// Woods cover the slopes.
+void Gardener::PlantWoods() {
+  for (int i = 0; i < 330; ++i) {
+    const float turn = i * 2.39996f, out = 46 + std::sqrt(i / 330.0f) * 66;
     const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
-    if (Beyond(x, z) < 1.5f || (std::abs(x) < 7 && z > 0)) continue;
+    const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
+    if (isFlat || IsMeadow(x, z)) continue;
     const bool isDrask = Ash(z) > 0.4f;
-    const Growth& growth = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 3 ? kPines : kTrees;
-    Plant(parent, growth, i, x, z, 1.1f + Chance(i) * 0.7f);
+    const Growth& growth = isDrask ? (i % 4 ? kDeadTrees : kShards) : i % 5 < 3 ? kPines : kTrees;
+    Plant(growth, i, x, z, 1.2f + Chance(i) * 0.8f);
   }
-  for (int i = 0; i < 300; ++i) {
-    const float x = (Chance(i * 3) - 0.5f) * 2 * kValleyHalfWidth;
-    const float z = glm::mix(kValleySouth, kValleyNorth, Chance(i * 3 + 1));
-    const bool isEdge = std::abs(x) > 30;
-    const bool isEntry = Ash(z) > 0.5f && !isEdge;  // the Drask come in there
-    if (std::abs(x) < 6 || (z < 2 && z > -34 && !isEdge) || isEntry) continue;
-    const Growth& growth = Ash(z) > 0.5f          ? kStones
-                           : isEdge && i % 3 == 0 ? kBushes
-                           : isEdge && i % 7 == 0 ? kStones
-                           : i % 3 == 1           ? kFlowers
-                                                  : kTufts;
-    Plant(parent, growth, i, x, z, 0.9f + Chance(i) * 0.7f);
+}
+
+// Along the battlefield's sides, so that nobody walks through: bushes, boulders and lone trees.
+void Gardener::PlantEdges() {
+  for (int i = 0; i < 150; ++i) {
+    const float side = i % 2 ? 1.0f : -1.0f;
+    const float x = side * (side < 0 ? 38.5f + Chance(i * 3) * 8 : 33 + Chance(i * 3) * 12),
+                z = glm::mix(-88.0f, kValleyNorth, Chance(i * 3 + 1));
+    if (ToBrook({x, z}) < 4) continue;
+    const bool isField = z > -8 && z < 36;
+    if (isField && i % 4) continue;
+    const Growth& growth = Ash(z) > 0.4f ? (i % 3 ? kStones : kShards)
+                           : i % 9 == 0  ? kTrees
+                           : i % 9 == 4  ? kPines
+                           : i % 5 == 1  ? kStones
+                           : i % 5 == 2  ? kTufts
+                                         : kBushes;
+    Plant(growth, i, x, z, 0.9f + Chance(i) * 0.7f);
   }
-  // The town's gardens: trees between and behind its plots.
+  constexpr glm::vec2 kAlone[] = {{-38.5f, 18}, {-39, 3},  {-37, 29}, {-49, -2},
+                                  {-56, 34},    {-68, 20}, {-64, 33}, {-52, 14}};
+  for (size_t i = 0; i < std::size(kAlone); ++i)
+    Plant(kTrees, static_cast<int>(i), kAlone[i].x, kAlone[i].y, 1.2f + 0.5f * Chance(static_cast<int>(i)));
+  // An orchard in rows.
+  for (int i = 0; i < 12; ++i) Plant(kTrees, i % 2 * 2, 44 + i % 4 * 4.6f, -24 + i / 4 * 4.4f - 6, 0.85f);
+}
+
+// The town's gardens: trees between and behind its plots.
+void Gardener::PlantGardens() {
   constexpr glm::vec2 gardens[] = {{7, -38},  {19, -51.5f}, {10, -95}, {20, -74}, {33, -65},
                                    {34, -50}, {33, -36},    {14, -79}, {30, -81}};
   for (size_t i = 0; i < std::size(gardens); ++i)
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
-      Plant(parent, i % 4 == 3 ? kPines : kTrees, seed, gardens[i].x * side, gardens[i].y + seed % 3 * 0.7f,
+      Plant(i % 4 == 3 ? kPines : kTrees, seed, gardens[i].x * side, gardens[i].y + seed % 3 * 0.7f,
             0.85f + Chance(seed) * 0.4f);
-      Plant(parent, kBushes, seed, gardens[i].x * side + 2.2f, gardens[i].y + 1.6f, 1);
+      Plant(kBushes, seed, gardens[i].x * side + 2.2f, gardens[i].y + 1.6f, 1);
     }
+  for (int i = 0; i < 40; ++i)
+    Plant(kTufts, i, (Chance(i * 3) - 0.5f) * 76, glm::mix(-88.0f, -34.0f, Chance(i * 3 + 1)), 1);
 }
 
 }  // namespace
 
 void BuildLand(Object& root) {
   Object& land = root.AddChild("Land");
+  auto& seasons = land.Add<Seasons>();
+  land.Add<Skies>();
+  seasons.Add(land.AddChild("ground"), "land ground", Ground);
+  seasons.Add(land.AddChild("meadow"), "land meadow", Meadow);
+  seasons.Add(land.AddChild("water"), "land water", Water);
   const auto add = [&](const char* name, Shape (*shape)()) {
     land.AddChild(name).Add<Model>(MeshLibrary::Declare(fmt::format("land {}", name), shape));
   };
-  add("ground", Ground);
-  add("meadow", Meadow);
   add("roads", Roads);
+  add("stones", Stones);
   add("mountains", Mountains);
-  PlantWoods(land);
+  BuildLandmarks(land, seasons);
+  Gardener gardener(land, seasons);
+  gardener.PlantWoods();
+  gardener.PlantEdges();
+  gardener.PlantGardens();
   auto& sun = land.AddChild("Sun").Add<Sunlight>();
   sun.light.toSun = {0.45f, 0.72f, 0.6f};  // lights the castle's front
   sun.light.fogStart = 90;

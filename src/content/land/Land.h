@@ -9,7 +9,7 @@ namespace content {
 // How far the flat ground reaches from the middle of the valley.
 constexpr float kValleyHalfWidth = 46, kValleySouth = -92, kValleyNorth = 104;
 
-// Ground, roads, woods, hills and the light of day.
+// Ground, roads, woods, hills, what people have built there, and the light of day.
 void BuildLand(engine::Object& root);
 
 }  // namespace content

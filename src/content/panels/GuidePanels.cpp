@@ -31,23 +31,23 @@ Picture GuidePortrait(int number) {
                               {"Guide cheers", Weapon::Sword, Offhand::RoundShield}};
   if (number == static_cast<int>(std::size(kHands)))
     return content::SpeakerPortrait({.name = "Flinders",
-                                    .hat = Hat::Broad,
-                                    .face = Face::Moustache,
-                                    .weapon = Weapon::Pick,
-                                    .offhand = Offhand::Lantern,
-                                    .cloth = Colour(0xb08850),
-                                    .armor = Colour(0x7a5636),
-                                    .hair = Colour(0x8a5a38)});
+                                     .hat = Hat::Broad,
+                                     .face = Face::Moustache,
+                                     .weapon = Weapon::Pick,
+                                     .offhand = Offhand::Lantern,
+                                     .cloth = Colour(0xb08850),
+                                     .armor = Colour(0x7a5636),
+                                     .hair = Colour(0x8a5a38)});
   const Hands& hands = kHands[number];
   return content::SpeakerPortrait({.name = hands.name,
-                                  .hat = Hat::LongHair,
-                                  .weapon = hands.weapon,
-                                  .offhand = hands.offhand,
-                                  .back = Back::Cape,
-                                  .cloth = Colour(0x3a6fb0),
-                                  .armor = Colour(0xf0e6d0),
-                                  .trim = Colour(0xe0b04a),
-                                  .hair = Colour(0xb4552d)});
+                                   .hat = Hat::LongHair,
+                                   .weapon = hands.weapon,
+                                   .offhand = hands.offhand,
+                                   .back = Back::Cape,
+                                   .cloth = Colour(0x3a6fb0),
+                                   .armor = Colour(0xf0e6d0),
+                                   .trim = Colour(0xe0b04a),
+                                   .hair = Colour(0xb4552d)});
 }
 
 void BuildDialog(Object& canvas) {
@@ -62,17 +62,20 @@ void BuildDialog(Object& canvas) {
   panel.Add<StandingPanel>().onBack = [&dialog] { dialog.Skip(); };
   dialog.DialoguePanel = panel;
 
-  Object& sheet = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 18}, {1080, 176}));
-  sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16})
-      .Untouchable();
+  Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
+  foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
+  Object& sheet = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
+  sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16}).Untouchable();
   Object& frame = kit::Group(sheet, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
+  dialog.sheet = sheet;
+  dialog.foot = foot;
   frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
   dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).Portrait();
   Object& name = kit::Group(sheet, "Speaker", place::At(place::TopLeft, {232, 20}, {200, 42}));
   name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();
   dialog.HeroName =
       kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle, kit::hue::Ink);
-  dialog.uiText = kit::Text(sheet, "Line", place::Box(238, 34, 790, 122), "", 25, Align::Left)
+  dialog.uiText = kit::Text(sheet, "Line", place::Box(238, 36, 930, 126), "", 26, Align::Left)
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
   Image& go = kit::Icon(sheet, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}), "play-button",

@@ -40,6 +40,7 @@ const Tile kTiles[] = {
     {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
      &OptionPanelRoom::AutoSaveOnOffText},
     {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
+    {"Intro", "book-cover", &Lang::IntroLabel, &OptionPanelRoom::WatchIntroBtn},
     {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
     {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
      &OptionPanelRoom::LoadButton},

@@ -26,9 +26,9 @@ constexpr NavBox kGround[] = {
 
 constexpr glm::vec3 kSpawnPoints[] = {{-9, 0, 69}, {9, 0, 69}, {0, 0, 68}};
 
-// Those who went to meet the Drask alone lie by the road on which they come.
+// Those who brought supplies to the border lie beside their broken carts, off the way that armies take.
 void AddFallen(Object& field) {
-  constexpr glm::vec3 kPlaces[] = {{-7, 0, 62}, {9, 0, 71}, {-12, 0, 78}, {15, 0, 55}, {6, 0, 83}};
+  constexpr glm::vec3 kPlaces[] = {{-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
   for (size_t i = 0; i < std::size(kPlaces); ++i) {
     Object& fallen = field.AddChild("Fallen");
     fallen.SetPosition(kPlaces[i]);

@@ -72,6 +72,7 @@ void BuildPlayScene(Object& root) {
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
   content::BuildBoxHall(root, ui);
+  BuildStoryReplay(root, *ui.WatchIntroBtn);
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "engine/ui/Button.h"
 
 namespace drask {
 
@@ -12,6 +13,8 @@ inline constexpr const char *kLoadingScene = "LoadingScene", *kStoryScene = "Sto
 void BuildLoadingScene(engine::Object& root);
 void BuildStoryScene(engine::Object& root);
 void BuildPlayScene(engine::Object& root);
+// The story once more, behind the button that asks for it.
+void BuildStoryReplay(engine::Object& root, engine::Button& watch);
 
 // A developer's line in the corner: the time of a frame.
 void ShowFrameRate(engine::World& world);

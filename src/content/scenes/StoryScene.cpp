@@ -1,17 +1,12 @@
-// Three pictures of one valley: a peace that has lasted too long, the day on which the sky went dark, and the
-// way of those who were left to the last castle.
-#include <numbers>
-
-#include "content/castle/BuildCastle.h"
-#include "content/figures/BuildFigure.h"
-#include "content/figures/Looks.h"
-#include "content/land/Land.h"
+// How the story looks: its pictures fill the screen, its words stand on a sheet below. In the scene of the
+// first start, and once more for who asks for it in the options.
+#include "content/panels/Captions.h"
 #include "content/scenes/Scenes.h"
-#include "engine/look/Camera.h"
-#include "engine/look/Particles.h"
-#include "engine/look/Visible.h"
+#include "content/scenes/StoryPictures.h"
+#include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
 #include "game/intro/StoryHandler.h"
+#include "game/intro/StoryReplay.h"
 
 namespace drask {
 
@@ -19,261 +14,46 @@ using namespace engine;
 
 namespace {
 
-// Moves on without an end: the eye that drifts, ships, people on the road.
-class Drift : public Component {
- public:
-  explicit Drift(glm::vec3 aSecond, float turnsBackAfter = 1e9f) : way_(aSecond), seconds_(turnsBackAfter) {}
-  void OnFrame() override {
-    const float delta = object->world.clock.delta;
-    object->SetLocalPosition(object->LocalPosition() + way_ * delta);
-    if ((passed_ += delta) < seconds_) return;
-    object->SetLocalPosition(object->LocalPosition() - way_ * passed_);
-    passed_ = 0;
-  }
+constexpr glm::vec3 kFarAway{2500, 0, 0};  // where the play scene has nothing
+const Placement kNextButton = place::At(place::Right, {-20, 0}, {240, 78});
+const Placement kCorner = place::At(place::TopRight, {-16, -16}, {170, 50});
 
- private:
-  glm::vec3 way_;
-  float seconds_, passed_ = 0;
+struct Page {
+  StoryPages& pages;
+  Object& sheet;
 };
 
-// What a figure does as soon as it shows.
-class Act : public Component {
- public:
-  explicit Act(const char* state) : state_(state) {}
-  void OnEnable() override { object->Get<Figure>()->Play(state_); }
-
- private:
-  Tag state_;
-};
-
-struct Shot {
-  glm::vec3 eye, focus, drift;
-};
-
-void AddEye(Object& scene, const Shot& shot) {
-  Object& eye = scene.AddChild("Eye");
-  eye.Add<Camera>();
-  eye.SetPosition(shot.eye);
-  eye.LookAt(shot.focus);
-  eye.Add<Drift>(shot.drift);
-}
-
-Object& Put(Object& scene, const content::FigureLook& look, glm::vec3 at, glm::vec3 towards,
-            const char* state = "Idle") {
-  Object& figure = scene.AddChild("Figure");
-  content::BuildFigure(figure, look);
-  figure.Add<Act>(state);
-  figure.SetPosition(at);
-  figure.LookAt({towards.x, at.y, towards.z});
-  return figure;
-}
-
-void AddCastle(Object& scene, const CastleLook& look) {
-  content::BuildCastleModel(scene.AddChild("Castle"), look);
-}
-
-const content::FigureLook& Hero(int number) { return content::HeroLooks()[static_cast<size_t>(number)]; }
-const content::FigureLook& Guard(int number) { return content::GuardLooks()[static_cast<size_t>(number)]; }
-
-// ---- The long peace
-
-const ParticleEffect& Snore() {
-  static const ParticleEffect snore{"snore",
-                                    {{.shape = ParticleShape::Ring,
-                                      .from = Colour(0xffffff, 0.9f),
-                                      .to = Colour(0xffffff, 0),
-                                      .sizeFrom = 0.12f,
-                                      .sizeTo = 0.5f,
-                                      .rate = 1.2f,
-                                      .seconds = 0,
-                                      .life = 2,
-                                      .speed = 0.6f,
-                                      .spread = 12,
-                                      .pull = {0, 0.2f, 0},
-                                      .height = 0.5f,
-                                      .adds = false}}};
-  return snore;
-}
-
-void BuildPeace(Object& scene) {
-  static const CastleLook castle = CastleLookAt(160);
-  AddCastle(scene, castle);
-  Object& sleeper = Put(scene, Guard(0), {3.4f, 0, 19}, {-4, 0, 22}, "Die");
-  sleeper.AddChild("Snore").Add<Particles>(Snore());
-  Put(scene, Guard(1), {-2.6f, 0, 20}, {2, 0, 30});
-  Put(scene, Guard(3), {-5.4f, 0, 17.5f}, {-2.6f, 0, 20});
-  Put(scene, Guard(3), {7.6f, 0, 15}, {5, 0, 20});
-  const auto animals = content::AnimalLooks();
-  const glm::vec3 flock[] = {
-      {0.6f, 0, 23}, {6.2f, 0, 22.6f}, {5.2f, 0, 18.4f}, {0.4f, 0, 17.5f}, {-7.6f, 0, 21.5f}};
-  for (const glm::vec3& place : flock)
-    Put(scene, animals[0], place, place + glm::vec3(1, 0, place.x), "Graze");
-  Put(scene, animals[2], {-1, 0, 24.6f}, {3, 0, 25}, "Graze");
-  AddEye(scene, {{5.5f, 5.2f, 36}, {0.5f, 0.2f, 12}, {-0.12f, 0.02f, -0.1f}});
-}
-
-// ---- The sky goes dark
-
-Shape Ship() {
-  const Colour hull(0x2e2638), edge(0x4a3c5c), light(0xc77bff);
-  constexpr glm::vec2 kHull[] = {{0.01f, -1.1f}, {2.4f, -0.7f}, {6.4f, 0},    {5.6f, 0.5f},
-                                 {2.6f, 1},      {1.6f, 2.1f},  {0.01f, 2.5f}};
-  Shape ship = Lathe(kHull, 12).Paint(hull).Speckle(0.05f) + Ring(6.2f, 0.28f, 18).Paint(edge) +
-               Cylinder(1.5f, 0.3f, 10).Move({0, -1.35f, 0}).Paint(light).Glow();
-  for (int i = 0; i < 9; ++i) {
-    const float turn = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / 9;
-    const glm::vec3 out{std::sin(turn), 0, std::cos(turn)};
-    ship += Ball(0.22f, 5, 4).Move(out * 4.4f + glm::vec3(0, -0.5f, 0)).Paint(light).Glow();
-    if (i % 3 == 0) ship += Cone(0.5f, 3.4f, 5).Turn({180, 0, 0}).Move(out * 5.0f).Paint(edge);
-  }
-  return ship;
-}
-
-const ParticleEffect& Smoke() {
-  static const ParticleEffect smoke{"burning land",
-                                    {{.shape = ParticleShape::Puff,
-                                      .from = Colour(0x3a3038, 0.75f),
-                                      .to = Colour(0x5a4a50, 0),
-                                      .sizeFrom = 2.2f,
-                                      .sizeTo = 7,
-                                      .rate = 3.5f,
-                                      .seconds = 0,
-                                      .life = 6,
-                                      .speed = 2.6f,
-                                      .spread = 14,
-                                      .pull = {0.3f, 0.1f, 0},
-                                      .radius = 1.2f,
-                                      .adds = false},
-                                     {.shape = ParticleShape::Spot,
-                                      .from = Colour(0xff9a3a, 0.9f),
-                                      .to = Colour(0xff4a1a, 0),
-                                      .sizeFrom = 2.6f,
-                                      .sizeTo = 0.6f,
-                                      .rate = 9,
-                                      .seconds = 0,
-                                      .life = 0.9f,
-                                      .speed = 2.4f,
-                                      .spread = 30,
-                                      .pull = {0, 1, 0},
-                                      .radius = 1.3f}}};
-  return smoke;
-}
-
-void Burn(Object& scene, glm::vec3 at) {
-  Object& fire = scene.AddChild("Fire");
-  fire.SetPosition(at);
-  fire.Add<Particles>(Smoke());
-}
-
-Daylight Eclipse() {
-  return {.toSun = {-0.3f, 0.5f, -0.7f},
-          .sun = Colour(0xc08aff),
-          .sky = Colour(0x6a5a98),
-          .ground = Colour(0x4a3a52),
-          .skyTop = Colour(0x1a1430),
-          .horizon = Colour(0x8a4a7a),
-          .fogStart = 50,
-          .fogEnd = 210};
-}
-
-void BuildInvasion(Object& scene) {
-  static const CastleLook castle = CastleLookAt(160);
-  AddCastle(scene, castle);
-  scene.AddChild("Light").Add<Sunlight>().light = Eclipse();
-  struct Place {
-    glm::vec3 at;
-    float size;
-  };
-  constexpr Place kFleet[] = {{{4, 19, -14}, 1.5f},   {{-17, 17, -4}, 0.8f},  {{21, 23, -22}, 1.1f},
-                              {{-30, 27, -40}, 1.6f}, {{36, 20, -30}, 0.9f},  {{-6, 34, -50}, 1.8f},
-                              {{48, 40, -70}, 2.2f},  {{-56, 38, -70}, 2.2f}, {{16, 14, 6}, 0.5f}};
-  for (const Place& place : kFleet) {
-    Object& ship = scene.AddChild("Ship");
-    ship.SetPosition(place.at);
-    ship.SetLocalScale(place.size);
-    ship.Add<Model>(MeshLibrary::Declare("Drask ship", Ship), true);
-    ship.Add<Drift>(glm::vec3(0.3f, -0.05f, 0.5f) / place.size);
-  }
-  constexpr glm::vec3 kHorde[] = {{-6, 0, 17}, {-2.5f, 0, 14}, {1, 0, 17.5f}, {4.5f, 0, 14.5f},
-                                  {8, 0, 17},  {-9, 0, 13.5f}, {11, 0, 13}};
-  constexpr int kKinds[] = {5, 0, 12, 3, 6, 0, 4};
-  for (size_t i = 0; i < std::size(kHorde); ++i)
-    Put(scene, content::EnemyLooks()[static_cast<size_t>(kKinds[i])], kHorde[i], {0, 0, 0}, "Move")
-        .Add<Drift>(glm::vec3(0, 0, -0.15f));
-  Burn(scene, {-14, 0, 4});
-  Burn(scene, {17, 0, 2});
-  AddEye(scene, {{2, 5.2f, 43}, {1, 5, 0}, {0, 0.05f, 0.14f}});
-}
-
-// ---- The last castle
-
-Daylight Dusk() {
-  return {.toSun = {-0.6f, 0.3f, 0.45f},
-          .sun = Colour(0xffa066),
-          .sky = Colour(0x8a78b8),
-          .ground = Colour(0x6a4a52),
-          .skyTop = Colour(0x35285c),
-          .horizon = Colour(0xf09a66),
-          .fogStart = 55,
-          .fogEnd = 200};
-}
-
-void BuildRefuge(Object& scene) {
-  static const CastleLook castle = CastleLookAt(700);
-  AddCastle(scene, castle);
-  scene.AddChild("Light").Add<Sunlight>().light = Dusk();
-  // On the road to the gate, with what they could carry.
-  const content::FigureLook* people[] = {&Guard(3), &Guard(2), &Guard(3), &Guard(1), &Guard(3)};
-  for (int i = 0; i < 14; ++i) {
-    const float z = 14 + static_cast<float>(i) * 1.9f;
-    const float x = std::sin(static_cast<float>(i) * 2.4f) * 1.9f;
-    Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<Drift>(glm::vec3(0, 0, -0.95f), 6);
-  }
-  // Who still has a sword stands by the way.
-  Put(scene, Hero(0), {-5.2f, 0, 20}, {0, 0, 30});
-  Put(scene, Hero(7), {5.6f, 0, 21}, {0, 0, 30});
-  Put(scene, Hero(43), {-6.6f, 0, 15}, {0, 0, 30});
-  Put(scene, Hero(50), {6.8f, 0, 16}, {0, 0, 30});
-  AddEye(scene, {{8, 9.5f, 52}, {0, 1.6f, 0}, {-0.14f, 0.03f, -0.22f}});
-}
-
-// ---- The page
-
-void BuildPage(Object& canvas, StoryHandler& story) {
+Page BuildPage(Object& canvas) {
   Object& page = kit::Group(canvas, "StoryPage", place::Fill());
   page.Add<Image>();
-  story.page = page.Add<Button>();
+  Button& tap = page.Add<Button>();
   Object& foot = kit::Group(canvas, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 268}});
   foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.96f)}).Untouchable();
   Object& sheet = kit::Group(canvas, "Sheet", place::At(place::Bottom, {0, 14}, {1240, 216}));
   sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.88f), Colour(0x1d1830, 0.92f), 18, 2, kit::hue::Frame, 10})
       .Untouchable();
-  story.StoryText = kit::Text(sheet, "Text", place::Box(26, 12, 930, 192), "", 20, Align::Left)
+  auto& pages = sheet.Add<StoryPages>();
+  pages.page = tap;
+  pages.StoryText = kit::Text(sheet, "Text", place::Box(26, 10, 940, 196), "", 20, Align::Left)
                         .Aligned(Align::Left, Align::Middle)
                         .Wrapped();
-  const Placement right = place::At(place::Right, {-20, 0}, {240, 78});
-  story.ContinueBtn = kit::TextButton(sheet, "ContinueStory", right, "", kit::Tone::Go, 28);
-  story.StartGameBtn = kit::TextButton(sheet, "EndStory", right, "", kit::Tone::Go, 28);
-  story.SkipStoryBtn =
-      kit::TextButton(canvas, "SkipStory", place::At(place::TopRight, {-16, -16}, {130, 50}), "Skip");
-  story.ContinueBtn->object->SetActive(false);
-  story.StartGameBtn->object->SetActive(false);
+  pages.ContinueBtn = kit::TextButton(sheet, "ContinueStory", kNextButton, "", kit::Tone::Go, 28);
+  Hide(pages.ContinueBtn);
+  return {pages, sheet};
+}
 
-  const kit::PanelParts question = kit::Panel(canvas, "SkipQuestion", {520, 250}, "Skip");
-  question.close->object->SetActive(false);
-  kit::Text(*question.body, "Text", place::Box(32, 60, 456, 80), "Do you want to skip the story?",
-            text_size::Large)
-      .Wrapped();
+void BuildSkipQuestion(Object& canvas, StoryHandler& story) {
+  story.SkipStoryBtn = kit::TextButton(canvas, "SkipStory", kCorner, " ");
+  const kit::PanelParts question = kit::Panel(canvas, "SkipQuestion", {560, 250}, " ");
+  Hide(question.close);
+  story.skipTitle = question.title;
+  story.skipQuestion =
+      kit::Text(*question.body, "Text", place::Box(32, 60, 496, 80), "", text_size::Large).Wrapped();
   story.STCancenBtn = kit::TextButton(*question.body, "No", place::At(place::Bottom, {-122, 24}, {210, 64}),
-                                      "Cancel", kit::Tone::Stop, 24);
-  story.STOkBtn = kit::TextButton(*question.body, "Yes", place::At(place::Bottom, {122, 24}, {210, 64}), "OK",
+                                      " ", kit::Tone::Stop, 24);
+  story.STOkBtn = kit::TextButton(*question.body, "Yes", place::At(place::Bottom, {122, 24}, {210, 64}), " ",
                                   kit::Tone::Go, 24);
   story.SkipTutorialPopup = question.root;
-
-  Image& circle =
-      kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass", kit::hue::Gold);
-  circle.object->SetActive(false);
-  story.ProgressCircle = circle.object;
 }
 
 }  // namespace
@@ -282,15 +62,33 @@ void BuildStoryScene(Object& root) {
   Object& canvas = root.AddChild("Page");
   canvas.Add<Canvas>();
   auto& story = canvas.Add<StoryHandler>();
-  constexpr void (*kBuilders[])(Object&) = {BuildPeace, BuildInvasion, BuildRefuge};
-  for (int i = 0; i < StoryHandler::kPages; ++i) {
-    Object& scene = root.AddChild(fmt::format("Picture {}", i));
-    kBuilders[i](scene);
-    scene.SetActive(false);
-    story.StoryScenes[i] = scene;
-  }
-  content::BuildLand(root.AddChild("Davaza"));  // last: a picture's own light goes before the day's
-  BuildPage(canvas, story);
+  const Page page = BuildPage(canvas);
+  story.pages = page.pages;
+  std::ranges::copy(content::BuildStoryPictures(root), page.pages.StoryScenes.begin());
+  story.StartGameBtn = kit::TextButton(page.sheet, "EndStory", kNextButton, "", kit::Tone::Go, 28);
+  Hide(story.StartGameBtn);
+  BuildSkipQuestion(canvas, story);
+
+  Image& circle =
+      kit::Icon(canvas, "Progress", place::At(place::Middle, {0, 0}, {90, 90}), "hourglass", kit::hue::Gold);
+  Hide(&circle);
+  story.ProgressCircle = circle.object;
+}
+
+void BuildStoryReplay(Object& root, Button& watch) {
+  Object& canvas = root.AddChild("StoryReplay");
+  canvas.SetActive(false);
+  canvas.Add<Canvas>(8);
+  auto& replay = canvas.Add<StoryReplay>();
+  replay.pages = BuildPage(canvas).pages;
+  replay.WatchIntroBtn = watch;
+  replay.QuitBtn = kit::TextButton(canvas, "QuitStory", kCorner, " ");
+  replay.paint = [](StoryPages& pages) -> Object& {
+    Object& pictures = World::Current().Root().AddChild("StoryPictures");
+    std::ranges::copy(content::BuildStoryPictures(pictures), pages.StoryScenes.begin());
+    pictures.SetPosition(kFarAway);
+    return pictures;
+  };
 }
 
 }  // namespace drask

@@ -10,9 +10,9 @@ using enum BossSkill;
 using S = ShotKind;
 
 // Cold, dark colours, and one that shines.
-constexpr Colour kViolet{0x4b3a66}, kNight{0x2e2a40}, kTeal{0x2f5560}, kMoss{0x43582f}, kBlood{0x7a2a38},
-    kAsh{0x5b5a66}, kIron{0x4a4f5c}, kPale{0xa9a3b8}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
-    kSoul{0xc07aff}, kBone{0xd6ceb6};
+constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5f8f3a}, kBlood{0xb03448},
+    kAsh{0x807f92}, kIron{0x6c748c}, kPale{0xc2bcd4}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
+    kSoul{0xc07aff}, kBone{0xece2c4};
 
 // The day that brings the first, from where the camera looks at him (0 ground, 1 air, 2 large), his class,
 // and how many march together once the army has grown. Hit points, damage, armor, speed, range, attacks a
@@ -21,11 +21,11 @@ constexpr Colour kViolet{0x4b3a66}, kNight{0x2e2a40}, kTeal{0x2f5560}, kMoss{0x4
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {1, 0, "G", 7, {{1, 1, 0, 4, 2.5f, 0.7f, 8}},
-     {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = kNight, .armor = kIron, .trim = Colour(0xff6a5a), .skin = Colour(0x6a5590), .hair = kPale, .size = 0.92f}},
+     {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = Colour(0x3a2f58), .armor = kIron, .trim = Colour(0xff8a4a), .skin = Colour(0x8f5fd0), .hair = kBone, .size = 1.0f}},
     {11, 0, "F", 6, {{0.8f, 0.8f, 0, 4, 13, 0.7f, 5}, Ground, S::Acid},
-     {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 0.95f}},
+     {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 1.1f}},
     {21, 0, "F", 6, {{0.6f, 0.8f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
-     {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = kBlood, .hair = kNight, .size = 0.74f}},
+     {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = Colour(0x2fb0a0), .hair = kNight, .size = 0.74f}},
     {41, 0, "D", 3, {{3, 1.5f, 40, 3, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
     {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 2}},
@@ -149,10 +149,17 @@ constexpr BossKind kBossKinds[] = {
 // clang-format on
 static_assert(std::size(kBossKinds) == kBosses);
 
+// Moonlight on their edges keeps the dark ones apart.
+constexpr FigureLook OfTheDrask(FigureLook look) {
+  look.rim = Colour(0xcfc4ff, 0.16f);
+  look.sleeves = look.cloth.Lighter(0.12f);
+  return look;
+}
+
 template <class Kind, size_t N>
 constexpr std::array<FigureLook, N> LooksOf(const Kind (&kinds)[N]) {
   std::array<FigureLook, N> looks;
-  for (size_t i = 0; i < N; ++i) looks[i] = kinds[i].look;
+  for (size_t i = 0; i < N; ++i) looks[i] = OfTheDrask(kinds[i].look);
   return looks;
 }
 constexpr auto kLooks = LooksOf(kKinds);

@@ -3,6 +3,7 @@
 #include "content/buildings/Blocks.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
+#include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
 
@@ -115,6 +116,85 @@ const ParticleEffect kDust{"debris",
                              .radius = 6,
                              .adds = false}}};
 
+// Where steel meets a body: a short white star and a few sparks.
+const ParticleEffect kBlow{"blow",
+                           {{.shape = ParticleShape::Star,
+                             .from = Colour(0xfffbe8),
+                             .to = Colour(0xffd070, 0),
+                             .sizeFrom = 0.75f,
+                             .sizeTo = 0.35f,
+                             .burst = 1,
+                             .life = 0.16f,
+                             .speed = 0,
+                             .pull = {0, 0, 0}},
+                            {.shape = ParticleShape::Shard,
+                             .from = Colour(0xfff0b0),
+                             .to = Colour(0xff9a40, 0),
+                             .sizeFrom = 0.09f,
+                             .sizeTo = 0.03f,
+                             .burst = 6,
+                             .life = 0.32f,
+                             .speed = 5.5f,
+                             .spread = 100,
+                             .pull = {0, -12, 0},
+                             .streak = 0.03f}}};
+const ParticleEffect kChips{"chips of the wall",
+                            {{.shape = ParticleShape::Shard,
+                              .from = Colour(0xc8b898),
+                              .to = Colour(0x8f8470, 0.2f),
+                              .sizeFrom = 0.14f,
+                              .sizeTo = 0.08f,
+                              .burst = 6,
+                              .life = 0.55f,
+                              .speed = 4,
+                              .spread = 80,
+                              .pull = {0, -12, 0},
+                              .adds = false},
+                             {.shape = ParticleShape::Puff,
+                              .from = Colour(0xe0d4bc, 0.7f),
+                              .to = Colour(0xc8bca4, 0),
+                              .sizeFrom = 0.2f,
+                              .sizeTo = 0.6f,
+                              .burst = 2,
+                              .life = 0.5f,
+                              .speed = 0.8f,
+                              .pull = {0, 0.6f, 0},
+                              .adds = false}}};
+
+// Dust as the body lands, and a puff as it goes.
+constexpr float kLands = 0.5f, kVanishes = 1.25f;
+const ParticleEffect kFall{"fall",
+                           {{.shape = ParticleShape::Puff,
+                             .from = Colour(0xd8c8a4, 0.75f),
+                             .to = Colour(0xd8c8a4, 0),
+                             .sizeFrom = 0.2f,
+                             .sizeTo = 0.55f,
+                             .burst = 6,
+                             .delay = kLands,
+                             .life = 0.5f,
+                             .speed = 2.4f,
+                             .spread = 88,
+                             .pull = {0, 0.4f, 0},
+                             .drag = 4,
+                             .radius = 0.5f,
+                             .height = 0.15f,
+                             .adds = false},
+                            {.shape = ParticleShape::Puff,
+                             .from = Colour(0xf4ecff, 0.95f),
+                             .to = Colour(0x9a80c8, 0),
+                             .sizeFrom = 0.45f,
+                             .sizeTo = 0.8f,
+                             .burst = 7,
+                             .delay = kVanishes,
+                             .life = 0.55f,
+                             .speed = 2.2f,
+                             .spread = 90,
+                             .pull = {0, 1.6f, 0},
+                             .drag = 3,
+                             .radius = 0.35f,
+                             .height = 0.4f,
+                             .adds = false}}};
+
 // A block of ice that fits round a unit of two units' height.
 const Template kIce{"frozen", [](Object& o) {
                       o.Add<Model>(MeshLibrary::Declare("frozen", [] {
@@ -145,6 +225,9 @@ void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
                         dust = MakeEffect(kDust, kLasting);
+  drask::BlowMarks::blow = &kBlow;
+  drask::BlowMarks::chips = &kChips;
+  drask::BlowMarks::fall = &kFall;
   EffectTemplates::HealEffect = &heal;
   EffectTemplates::stealHpEffect = &steal;
   EffectTemplates::StunParticle = &stun;

@@ -5,7 +5,7 @@ namespace content {
 const engine::AnimatorPlan& FighterMotion() {
   static const engine::AnimatorPlan plan{
       .bools = {"Move", "Die", "Channeling"},
-      .triggers = {"AttackA", "AttackB", "AttackC", "Skill", "Revive"},
+      .triggers = {"AttackA", "AttackB", "AttackC", "Skill", "Revive", "Cheer"},
       .floats = {"attackSpeed"},
       .states = {{.name = "Idle", .length = 2.4f, .loops = true},
                  {.name = "Move", .length = 0.7f, .loops = true},
@@ -15,7 +15,8 @@ const engine::AnimatorPlan& FighterMotion() {
                  {.name = "Skill", .length = 1.6f, .next = "Idle", .events = {{0.55f, kStrikeEvent}}},
                  {.name = "Channeling", .length = 0.9f, .loops = true},
                  {.name = "Die", .length = 1},
-                 {.name = "Revive", .length = 1, .next = "Idle"}},
+                 {.name = "Revive", .length = 1, .next = "Idle"},
+                 {.name = "Cheer", .length = 4.5f, .next = "Idle"}},
       .transitions = {{"Die", "Revive", "Revive"},
                       {"Die", "Idle", "Die", false},
                       {"", "Die", "Die"},
@@ -26,6 +27,9 @@ const engine::AnimatorPlan& FighterMotion() {
                       {"Idle", "Channeling", "Channeling"},
                       {"Move", "Channeling", "Channeling"},
                       {"Channeling", "Idle", "Channeling", false},
+                      {"Idle", "Cheer", "Cheer"},
+                      {"Move", "Cheer", "Cheer"},
+                      {"Cheer", "Move", "Move"},
                       {"Idle", "Move", "Move"},
                       {"Move", "Idle", "Move", false}},
   };

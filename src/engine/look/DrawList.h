@@ -65,6 +65,7 @@ struct Daylight {
   float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
   float fogStart = 60, fogEnd = 220;
+  float snow = 0;          // lies on everything that stands; the ground shows its own colours
   float shadowRange = 60;  // units around the point the camera looks at
 };
 

@@ -8,6 +8,20 @@ namespace engine {
 namespace {
 
 constexpr float kBlendSeconds = 0.12f;
+constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
+constexpr float kVanishSeconds = 0.22f;
+const Tag kDead{"Die"};
+
+// Back from the blow, with the head thrown forward; whoever has four legs rears a little.
+void LeanBack(Pose& pose, float share) {
+  const auto lean = [&](Joint joint, float degrees) {
+    pose.turn[static_cast<size_t>(joint)].x += degrees * share;
+  };
+  lean(Joint::Chest, -20);
+  lean(Joint::Head, 16);
+  lean(Joint::Mount, -9);
+  pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * share;
+}
 
 }  // namespace
 
@@ -17,6 +31,7 @@ void Figure::OnEnable() {
   Visible::OnEnable();
   state_ = Tag();
   isPosed_ = false;
+  struck_ = -1;
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
@@ -27,6 +42,21 @@ void Figure::Play(const Tag& state) {
   stateStart_ = World::Current().clock.now;
   last_ = shown_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
+}
+
+void Figure::Flinch(float delay) {
+  const double now = World::Current().clock.now + delay;
+  if (now - struck_ > kFlinchPause) struck_ = now;
+}
+
+float Figure::StruckShare(double now) const {
+  const float passed = static_cast<float>(now - struck_) / kFlinchSeconds;
+  return struck_ < 0 || passed < 0 || passed > 1 ? 0 : (1 - passed) * (1 - passed);
+}
+
+float Figure::LeftOfBody(double now) const {
+  if (vanishesAfter == 0 || state_ != kDead) return 1;
+  return 1 - static_cast<float>(now - stateStart_ - vanishesAfter) / kVanishSeconds;
 }
 
 Pose Figure::PoseNow(const Moment& moment) {
@@ -49,8 +79,15 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
-  SolvePose(skeleton, shown_, joints_);
-  const glm::mat4 own = glm::scale(glm::translate(place, glm::vec3(0, height, 0)), glm::vec3(size));
+  const float left = std::min(LeftOfBody(moment.now), 1.0f);
+  if (left <= 0) return;
+  const float struck = StruckShare(moment.now);
+  Pose pose = shown_;
+  if (struck > 0) LeanBack(pose, struck);
+  SolvePose(skeleton, pose, joints_);
+  Appearance now = look;
+  now.flash = std::max(look.flash, struck * struck * 0.75f);
+  const glm::mat4 own = glm::scale(glm::translate(place, glm::vec3(0, height, 0)), glm::vec3(size * left));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];
@@ -58,7 +95,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   }
   const uint32_t first = list.AddJoints(rows);
   const bool isFar = list.IsFar(glm::vec3(own[3]), size);
-  list.AddMesh(mesh, first, look, isFar);
+  list.AddMesh(mesh, first, now, isFar);
   for (FigurePart* part : parts_) {
     // The whole figure fades and is outlined together; each part bears its own state colours.
     Appearance worn = part->look;

@@ -22,6 +22,10 @@ class Figure : public Visible {
 
   // For figures without an animator; the length is the clip's own.
   void Play(const Tag& state);
+  // Struck: it starts back for a moment, and flashes. Blows that rain down are one.
+  void Flinch(float delay = 0);
+  float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays
+
   // Where a joint is in the world as last drawn, else at rest: muzzles, hands.
   glm::vec3 JointPosition(Joint joint) const;
 
@@ -33,6 +37,8 @@ class Figure : public Visible {
  private:
   friend class FigurePart;
   Pose PoseNow(const Moment& moment);
+  float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
+  float LeftOfBody(double now) const;   // 0 once the dead have vanished
 
   Animator* animator_ = nullptr;
   std::vector<FigurePart*> parts_;
@@ -44,6 +50,7 @@ class Figure : public Visible {
   float blend_ = 1;  // how far the new state's pose has taken over from the last one
   std::array<glm::mat4, kJoints> joints_;
   bool isPosed_ = false;
+  double struck_ = -1;
 };
 
 // A head, shield or horse on a child object of a figure: shown with its own switch, moved by the figure's

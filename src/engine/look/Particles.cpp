@@ -1,6 +1,7 @@
 #include "engine/look/Particles.h"
 
 #include <glm/gtc/constants.hpp>
+#include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/object/World.h"
 
@@ -21,6 +22,43 @@ glm::vec3 WayOut(glm::vec3 chance, float spread) {
   const float up = 1 - chance.x * (1 - std::cos(glm::radians(spread)));
   const float flat = std::sqrt(std::max(0.0f, 1 - up * up)), turn = chance.y * glm::two_pi<float>();
   return {flat * std::cos(turn), up, flat * std::sin(turn)};
+}
+
+// What flies of an effect that began `passed` seconds ago and was stopped after `end`.
+void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float end, const glm::mat4& place,
+                float fade, DrawList& list) {
+  const float scale = glm::length(glm::vec3(place[1]));
+  for (const Emitter& emitter : effect.emitters) {
+    row += 100003;
+    const float now = passed - emitter.delay;
+    if (now < 0) continue;
+    const float runs =
+        emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
+
+    auto add = [&](uint32_t number, float age) {
+      const glm::vec3 chance = Chance(row + number * 31), more = Chance(row + number * 31 + 17);
+      const float life = emitter.life * (0.7f + 0.3f * more.x);
+      if (age < 0 || age >= life) return;
+      const float share = age / life;
+      const glm::vec3 way = WayOut(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
+      const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
+      const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
+      const glm::vec3 at = glm::vec3(std::cos(around) * out, emitter.height, std::sin(around) * out) +
+                           way * flown + emitter.pull * (0.5f * age * age);
+      const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
+      const Colour colour = emitter.from.Mix(emitter.to, share);
+      list.particles.push_back({glm::vec3(place * glm::vec4(at, 1)),
+                                glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale,
+                                glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
+                                colour.WithAlpha(colour.a / 255.0f * fade),
+                                static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
+    };
+    for (int i = 0; i < emitter.burst; ++i) add(i, now);
+    if (emitter.rate <= 0) continue;
+    const int first = std::max(0, static_cast<int>((now - emitter.life) * emitter.rate));
+    const int last = static_cast<int>(std::min(now, runs) * emitter.rate);
+    for (int i = first; i <= last; ++i) add(1000 + i, now - i / emitter.rate);
+  }
 }
 
 }  // namespace
@@ -54,39 +92,24 @@ bool Particles::IsAlive() const {
 
 void Particles::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
   if (start_ < 0) return;
-  const float scale = glm::length(glm::vec3(place[1]));
-  const float fade = look.tint.a / 255.0f;
-  uint32_t row = seed_;
-  for (const Emitter& emitter : effect->emitters) {
-    row += 100003;
-    const float now = static_cast<float>(moment.now - start_) - emitter.delay;
-    if (now < 0) continue;
-    const float end = static_cast<float>(stop_ - start_) - emitter.delay;
-    const float runs = emitter.seconds == 0 ? end : std::min(emitter.seconds, end);
+  DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
+             place, look.tint.a / 255.0f, list);
+}
 
-    auto add = [&](uint32_t number, float age) {
-      const glm::vec3 chance = Chance(row + number * 31), more = Chance(row + number * 31 + 17);
-      const float life = emitter.life * (0.7f + 0.3f * more.x);
-      if (age < 0 || age >= life) return;
-      const float share = age / life;
-      const glm::vec3 way = WayOut(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
-      const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
-      const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
-      const glm::vec3 at = glm::vec3(std::cos(around) * out, emitter.height, std::sin(around) * out) +
-                           way * flown + emitter.pull * (0.5f * age * age);
-      const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
-      const Colour colour = emitter.from.Mix(emitter.to, share);
-      list.particles.push_back({glm::vec3(place * glm::vec4(at, 1)),
-                                glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale,
-                                glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
-                                colour.WithAlpha(colour.a / 255.0f * fade),
-                                static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
-    };
-    for (int i = 0; i < emitter.burst; ++i) add(i, now);
-    if (emitter.rate <= 0) continue;
-    const int first = std::max(0, static_cast<int>((now - emitter.life) * emitter.rate));
-    const int last = static_cast<int>(std::min(now, runs) * emitter.rate);
-    for (int i = first; i <= last; ++i) add(1000 + i, now - i / emitter.rate);
+void Bursts::Show(const ParticleEffect& effect, const glm::vec3& place, float size, float delay) {
+  bursts_[next_] = {&effect, place, size, object->world.clock.now + delay};
+  next_ = (next_ + 1) % bursts_.size();
+}
+
+void Bursts::Draw(DrawList& list, const glm::mat4&, const Moment& moment) {
+  constexpr float kLongest = 3;  // seconds
+  for (size_t i = 0; i < bursts_.size(); ++i) {
+    const Burst& burst = bursts_[i];
+    const float passed = static_cast<float>(moment.now - burst.start);
+    if (!burst.effect || passed < 0 || passed > kLongest) continue;
+    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), burst.place), glm::vec3(burst.size));
+    const auto seed = static_cast<uint32_t>(i * 7919) + static_cast<uint32_t>(burst.start * 977);
+    DrawEffect(*burst.effect, seed, passed, kLongest, place, 1, list);
   }
 }
 

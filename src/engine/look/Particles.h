@@ -54,4 +54,24 @@ class Particles : public Visible {
   uint32_t seed_ = 0;
 };
 
+// Many short effects at many places, without an object for each: the sparks of a melee, the dust of the
+// fallen. Where nobody looks, one costs as much as writing it down.
+class Bursts : public Visible {
+ public:
+  void Show(const ParticleEffect& effect, const glm::vec3& place, float size = 1, float delay = 0);
+
+  void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
+  float Reach() const override { return 1e6f; }
+
+ private:
+  struct Burst {
+    const ParticleEffect* effect = nullptr;
+    glm::vec3 place{0};
+    float size = 1;
+    double start = 0;
+  };
+  std::array<Burst, 96> bursts_;  // the oldest make room
+  size_t next_ = 0;
+};
+
 }  // namespace engine

@@ -5,11 +5,13 @@ namespace {
 
 using enum Joint;
 
-// Legs and arms swing against each other; `stride` in degrees.
+// Legs and arms swing against each other; `stride` in degrees. Short legs under a large head: they waddle.
 std::vector<PoseTrack> Steps(float stride, float bounce, float lean) {
+  constexpr float kRoll = 6;
   return {
       {Hips,
-       {{0, {0, 0, 0}, {0, 0, 0}}, {0.25f, {}, {0, bounce, 0}}, {0.5f}, {0.75f, {}, {0, bounce, 0}}, {1}}},
+       {{0}, {0.25f, {0, 0, kRoll}, {0, bounce, 0}}, {0.5f}, {0.75f, {0, 0, -kRoll}, {0, bounce, 0}}, {1}}},
+      {Head, {{0}, {0.25f, {-3, 0, -kRoll}}, {0.5f}, {0.75f, {-3, 0, kRoll}}, {1}}},
       {Chest, {{0, {lean, 7, 0}}, {0.5f, {lean, -7, 0}}, {1, {lean, 7, 0}}}},
       {LegL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
       {LegR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
@@ -20,10 +22,19 @@ std::vector<PoseTrack> Steps(float stride, float bounce, float lean) {
   };
 }
 
+// Two breaths, a look to either side, and the weight from one leg to the other.
 std::vector<PoseTrack> Breath() {
   return {
-      {Chest, {{0, {0, 0, 0}}, {0.5f, {2, 0, 0}, {0, 0.012f, 0}}, {1}}},
-      {Head, {{0, {0, -3, 0}}, {0.5f, {-2, 4, 0}}, {1, {0, -3, 0}}}},
+      {Hips, {{0, {0, 0, 2}}, {0.4f, {0, 0, 2}}, {0.5f, {0, 0, -2}}, {0.9f, {0, 0, -2}}, {1, {0, 0, 2}}}},
+      {Chest, {{0}, {0.25f, {4, 0, 0}, {0, 0.025f, 0}}, {0.5f}, {0.75f, {4, 0, 0}, {0, 0.025f, 0}}, {1}}},
+      {Head,
+       {{0},
+        {0.12f, {0, -24, 0}},
+        {0.3f, {0, -24, 0}},
+        {0.42f, {-2, 20, 4}},
+        {0.6f, {-2, 20, 4}},
+        {0.75f},
+        {1}}},
       {Cape, {{0, {5, 0, 0}}, {0.5f, {9, 0, 0}}, {1, {5, 0, 0}}}},
       {Tail, {{0, {0, 10, 0}}, {0.5f, {0, -10, 0}}, {1, {0, 10, 0}}}},
       {WingL, {{0, {0, 25, 0}}, {0.5f, {0, 32, 4}}, {1, {0, 25, 0}}}},
@@ -262,15 +273,27 @@ const std::vector<PoseTrack> kChannel = {
     {Head, {{0, {-8, 0, 0}}, {0.5f, {-12, 0, 0}}, {1, {-8, 0, 0}}}},
 };
 
-// Staggers and falls on the back; whoever has four legs rolls over.
+// Jumps for joy, the weapon held high.
+const std::vector<PoseTrack> kCheer = {
+    {Root, {{0}, {0.15f, {}, {0, -0.05f, 0}}, {0.45f, {}, {0, 0.4f, 0}}, {0.8f}, {1}}},
+    {ArmR, {{0, {-130, 0, 20}}, {0.45f, {-172, 0, 12}}, {1, {-130, 0, 20}}}},
+    {HandR, {{0, {110, 0, 0}}, {0.45f, {160, 0, 0}}, {1, {110, 0, 0}}}},
+    {ArmL, {{0, {-110, 0, -34}}, {0.45f, {-165, 0, -24}}, {1, {-110, 0, -34}}}},
+    {LegL, {{0}, {0.45f, {-26, 0, -12}}, {0.8f}, {1}}},
+    {LegR, {{0}, {0.45f, {18, 0, 12}}, {0.8f}, {1}}},
+    {Head, {{0, {-10, 0, 0}}, {0.45f, {-18, 0, 0}}, {1, {-10, 0, 0}}}},
+    {Cape, {{0, {10, 0, 0}}, {0.5f, {40, 0, 0}}, {1, {10, 0, 0}}}},
+};
+
+// Is thrown back and lands on the back; whoever has four legs rolls over.
 const std::vector<PoseTrack> kFall = {
     {Root,
      {{0},
-      {0.18f, {-8, 0, 0}},
-      {0.55f, {-86, 0, 0}, {0, 0.14f, -0.2f}},
-      {0.66f, {-80, 0, 0}, {0, 0.17f, -0.2f}},
-      {0.78f, {-88, 0, 0}, {0, 0.12f, -0.2f}},
-      {1, {-88, 0, 0}, {0, 0.12f, -0.2f}}}},
+      {0.2f, {-38, 0, 8}, {0, 0.42f, -0.35f}},
+      {0.45f, {-90, 0, 14}, {0, 0.12f, -0.75f}},
+      {0.56f, {-78, 0, 14}, {0, 0.26f, -0.85f}},
+      {0.68f, {-90, 0, 14}, {0, 0.12f, -0.9f}},
+      {1, {-90, 0, 14}, {0, 0.12f, -0.9f}}}},
     {ArmR, {{0}, {0.3f, {-110, 0, 40}}, {0.7f, {-150, 0, 70}}, {1, {-150, 0, 70}}}},
     {ArmL, {{0}, {0.3f, {-100, 0, -40}}, {0.7f, {-130, 0, -80}}, {1, {-130, 0, -80}}}},
     {LegL, {{0}, {0.3f, {-30, 0, 0}}, {0.7f, {-10, 0, -14}}, {1, {-6, 0, -14}}}},
@@ -304,7 +327,7 @@ Clip Backwards(Clip clip) {
 }
 
 struct StanceClips {
-  Clip idle, move, run, attack, skill, channel, die, revive, graze;
+  Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer;
 };
 
 StanceClips MakeClips(Stance stance) {
@@ -313,8 +336,7 @@ StanceClips MakeClips(Stance stance) {
              flies = stance == Stance::Flyer;
   const bool heavy = stance == Stance::Heavy;
 
-  std::vector<PoseTrack> idle = Breath(), walk = Steps(heavy ? 26 : 34, 0.035f, 6),
-                         run = Steps(48, 0.07f, 16);
+  std::vector<PoseTrack> idle = Breath(), walk = Steps(heavy ? 28 : 38, 0.07f, 6), run = Steps(52, 0.12f, 16);
   if (stance == Stance::Claws)
     idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
   if (rides || beast) {
@@ -325,7 +347,7 @@ StanceClips MakeClips(Stance stance) {
 
   Clip fall{"Die", 1.0f, false, guard + (beast || rides ? kRoll : kFall)};
   return {
-      {"Idle", flies ? 0.8f : 2.4f, true, idle + guard},
+      {"Idle", flies ? 0.8f : 4.8f, true, idle + guard},
       {"Move",
        flies   ? 0.6f
        : heavy ? 1.0f
@@ -338,6 +360,7 @@ StanceClips MakeClips(Stance stance) {
       fall,
       Backwards(fall),
       {"Graze", 2.0f, true, idle + guard + kGraze},
+      {"Cheer", 0.75f, true, guard + kCheer},
   };
 }
 
@@ -385,6 +408,7 @@ const Clip& FindClip(Stance stance, std::string_view state) {
   if (state == "Die" || state == "Death") return clips.die;
   if (state == "Revive") return clips.revive;
   if (state == "Graze") return clips.graze;
+  if (state == "Cheer") return clips.cheer;
   return clips.idle;
 }
 

@@ -108,6 +108,15 @@ Shape& Shape::PaintTop(Colour colour, float steepness) {
   return *this;
 }
 
+Shape& Shape::LightFromAbove(float amount) {
+  for (Facet& facet : facets_) {
+    const float up = facet.Normal().y;
+    if (up > 0.5f) facet.colour = facet.colour.Lighter(amount);
+    else if (up < -0.5f) facet.colour = facet.colour.Darker(amount);
+  }
+  return *this;
+}
+
 Shape& Shape::Speckle(float amount) {
   for (Facet& facet : facets_) {
     const float share = (Chance(facet.Middle()) - 0.5f) * 2 * amount;

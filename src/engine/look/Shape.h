@@ -44,6 +44,14 @@ class Shape {
     for (Facet& facet : facets_) facet.colour = colourAt(facet.Middle(), facet.Normal());
     return *this;
   }
+  // The sky lies on what faces up, and what faces down is darker: parts stand out in any weather.
+  Shape& LightFromAbove(float amount);
+  // `colourOf` gives each facet's new colour from its old one.
+  template <typename ColourOf>
+  Shape& Repaint(ColourOf&& colourOf) {
+    for (Facet& facet : facets_) facet.colour = colourOf(facet.colour);
+    return *this;
+  }
   // Shades each facet a little differently, by its place: the same shape always looks the same.
   Shape& Speckle(float amount);
   // Makes the facets shine by themselves: lanterns, magic, eyes.

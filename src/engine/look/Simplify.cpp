@@ -48,6 +48,16 @@ Shape BlockOf(const Solid& solid, const Extent& whole, const Facet& largest) {
   return block;
 }
 
+// All corners lie at its foot or its top: a skirt, a barrel.
+bool IsColumn(const Solid& solid, const Extent& whole) {
+  const float edge = 0.1f * (whole.high.y - whole.low.y);
+  return std::ranges::all_of(solid, [&](const Facet* facet) {
+    return std::ranges::all_of(facet->corners, [&](const glm::vec3& corner) {
+      return corner.y < whole.low.y + edge || corner.y > whole.high.y - edge;
+    });
+  });
+}
+
 Shape StoneOf(const Extent& whole, const Facet& largest) {
   Shape stone;
   const Shape ball = Ball(0.5f, 5, 3);
@@ -79,7 +89,8 @@ void AddSimplified(Shape& far, const Solid& solid) {
   const float full = volume / std::max(size.x * size.y * size.z, 1e-9f);
   const bool isFlat = shortest < kThin * longest || full < kFull;
   if (!isPlain && !isFlat) {
-    far += full < kRound ? StoneOf(whole, *largest) : BlockOf(solid, whole, *largest);
+    const bool isStone = full < kRound && !IsColumn(solid, whole);
+    far += isStone ? StoneOf(whole, *largest) : BlockOf(solid, whole, *largest);
     return;
   }
   for (const Facet* facet : solid)

@@ -29,6 +29,7 @@ inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye;
 uniform vec2 fogRange;
+uniform float snow;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
@@ -46,6 +47,9 @@ void main() {
   gl_Position = toScreen * vec4(world, 1);
 
   vec3 paint = colour.rgb * tint.rgb;
+  // On roofs, walls and trees; figures, whose parts hang on joints, shake it off.
+  float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) : 0.0;
+  paint = mix(paint, vec3(0.93, 0.96, 1.0), snowed * 0.92);
   float bright = dot(paint, vec3(0.3, 0.55, 0.15));
   paint = mix(paint, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * bright), states.x * 0.8);
   paint = mix(paint, vec3(0.45, 0.85, 0.22) * (0.35 + 0.8 * bright), states.y * 0.7);

@@ -33,6 +33,7 @@ class UnitNames {
   static inline const engine::Tag ANIM_ATTACK_C{"AttackC"};
   static inline const engine::Tag ANIM_DIE{"Die"};  // on while dead
   static inline const engine::Tag ANIM_REVIVE{"Revive"};
+  static inline const engine::Tag ANIM_CHEER{"Cheer"};
   static inline const engine::Tag ANIM_ATTACK_SPEED{"attackSpeed"};
   static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while a skill is held
   static inline const engine::Tag ANIM_SKILL{"Skill"};

@@ -33,17 +33,18 @@ void DialogManager::OnStart() {
   });
 }
 
-void DialogManager::DialogStarter(int dNum, int dCase) {
+RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
   if (!ScriptOf(dNum, dCase)) {
     if (dCase == kConquestEnd && onConquerClear) onConquerClear();
-    return;
+    return {};
   }
   Routines::Kill(dialogueCor_);
-  dialogueCor_ = Start(DialogStart(dNum, dCase));
+  StandBelow();
+  return dialogueCor_ = Start(DialogStart(dNum, dCase));
 }
 
 Routine DialogManager::DialogStart(int dNum, int dCase) {
-  if (!DialoguePanel || !ScriptOf(dNum, dCase)) co_return;
+  if (!DialoguePanel) co_return;
   Hide(QuitDialogBtn);
   Show(DialoguePanel);
   state = State::Playing;
@@ -52,13 +53,14 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     SoundManager::Instance()->TriumphSound();
   }
   const auto& portraits = dCase <= kConquestEnd ? talkerImg : guideImg;
-  for (size_t line = 0;; line += 3) {
+  for (line = 0;; ++line) {
     const auto script = ScriptOf(dNum, dCase);
-    if (!script || line + 2 >= script->size()) break;
-    ShowText(HeroName, (*script)[line]);
-    const size_t portrait = std::strtoul((*script)[line + 1].c_str(), nullptr, 10);
+    const size_t at = 3 * static_cast<size_t>(line);
+    if (!script || at + 2 >= script->size()) break;
+    ShowText(HeroName, (*script)[at]);
+    const size_t portrait = std::strtoul((*script)[at + 1].c_str(), nullptr, 10);
     if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
-    co_await PlayLine((*script)[line + 2], dCase == kFirstLesson);
+    co_await PlayLine((*script)[at + 2], dCase == kFirstLesson);
   }
   state = State::Completed;
   if (dCase <= kConquestEnd) Show(QuitDialogBtn);
@@ -80,6 +82,18 @@ Routine DialogManager::PlayLine(std::string text, bool waitsForTap) {
     co_await NextFrame();
     if (TakeTap()) co_return;
   }
+}
+
+void DialogManager::StandAbove() {
+  if (!sheet) return;
+  Widget::Of(*sheet).SetPlace(place::At(place::Top, {0, -90}, Widget::Of(*sheet).Bounds().Size()));
+  Hide(foot);
+}
+
+void DialogManager::StandBelow() {
+  if (!sheet) return;
+  Widget::Of(*sheet).SetPlace(place::At(place::Bottom, {0, 14}, Widget::Of(*sheet).Bounds().Size()));
+  Show(foot);
 }
 
 void DialogManager::Skip() { state = State::PlayingSkipping; }

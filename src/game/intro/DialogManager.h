@@ -19,6 +19,7 @@ class DialogManager : public engine::Component {
 
   // Set by the scene.
   engine::Ref<engine::Object> DialoguePanel, ContinueIcon;
+  engine::Ref<engine::Object> sheet, foot;  // what is said, and the shade around it
   engine::Ref<engine::Button> QuitDialogBtn;
   engine::Ref<engine::Label> HeroName, uiText;
   engine::Ref<engine::Image> HeroFig;
@@ -27,16 +28,21 @@ class DialogManager : public engine::Component {
 
   State state = State::NotInitialized;
 
-  // In the place of whatever was being said. A conquest's dialog stays until its button is pressed.
-  void DialogStarter(int dNum, int dCase);
-  // For lessons: ends after the last line, with the panel closed.
-  engine::Routine DialogStart(int dNum, int dCase);
+  int line = 0;  // that is being said
+
+  // In the place of whatever was being said. A lesson's talk ends with the panel closed; a conquest's stays
+  // until its button is pressed.
+  engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
+  // Until the next dialog: leaves the lower edge free for what is talked about.
+  void StandAbove();
   void QuitDialog();
 
   void OnStart() override;
 
  private:
+  void StandBelow();
+  engine::Routine DialogStart(int dNum, int dCase);
   engine::Routine PlayLine(std::string text, bool waitsForTap);
   bool TakeTap();
 

@@ -12,6 +12,7 @@
 #include "game/roster/SetHeroDetail.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
 #include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
@@ -51,6 +52,15 @@ Object* FirstSkillButton() {
   return button ? button->button->object : nullptr;
 }
 
+// The button, and after it the place on the field where an aimed skill shall fall.
+std::optional<Area> WhereToTouch() {
+  static const LessonTip::Target button = On(FirstSkillButton);
+  if (!SkillAiming::Instance()->IsActivated()) return button();
+  const SkillBase* skill = FirstSkill();
+  Object* enemy = skill ? skill->Owner().Target() : nullptr;
+  return enemy ? InWorld(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
+}
+
 Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
@@ -70,7 +80,6 @@ void OfferCamp() {
 }  // namespace
 
 Routine TutorialManager::ArcherTuto() {
-  if (TutorialStep != kArcher) co_return;
   if (Levels::Instance().castleTroopLevel <= 1) {
     co_await Say(0);
     co_await AtHome();
@@ -83,10 +92,13 @@ Routine TutorialManager::SpearTuto1() {
   const TownBuildings& town = TownBuildings::Instance();
   if (!town.Owns(building::SpearCamp)) {
     co_await Say(1);
+    co_await AtHome();
     co_await Press(2, [] { return Hud::Instance().GoTownBtn->object; });
     co_await Say(2);
-    co_await Point(3, InWorld(town.Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}), OfferCamp);
-    while (!town.Owns(building::SpearCamp)) co_await NextFrame();
+    while (!town.Owns(building::SpearCamp)) {  // Escape leads out of the offer, and back to it
+      co_await Point(3, InWorld(town.Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}), OfferCamp);
+      while (!town.Owns(building::SpearCamp) && PanelStack::Instance()->Top()) co_await NextFrame();
+    }
     TutorialStep = kSpearman;
     co_await Press(4, [] { return Hud::Instance().GoCastleBtn->object; });
   }
@@ -120,8 +132,10 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  co_await AtHome();
-  co_await Press(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
+  if (Levels::Instance().castleLevel <= 1) {
+    co_await AtHome();
+    co_await Press(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
+  }
   TutorialStep = kHero;
   co_await Say(4);
   co_await AtHome();
@@ -177,13 +191,21 @@ Routine TutorialManager::ShowSkill() {
     const SkillBase* skill = FirstSkill();
     return !skill || !skill->isReady || !GameFlow::Instance().isGaming;
   };
-  TutorialCanvasNoMask->Point("", On(FirstSkillButton));
-  for (float passed = 0; passed < kBeforeSkill && !wasCast(); passed += clock.delta) co_await NextFrame();
+  const auto isAiming = [] {
+    return SkillAiming::Instance()->IsActivated() || SkillAiming::Instance()->IsLocked();
+  };
+  StopHint();
+  TutorialCanvasNoMask->Point("", WhereToTouch);
+  for (float passed = 0; (passed < kBeforeSkill || isAiming()) && !wasCast(); passed += clock.delta)
+    co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   if (wasCast() || !FirstSkill()->CheckMpEnough()) co_return;
   World::Current().clock.SetScale(0);
   co_await Press(15, FirstSkillButton);
   PlaySpeed::Instance().KeepTimeScaler();
+  TutorialCanvasNoMask->Point("", WhereToTouch);
+  while (isAiming() && !wasCast()) co_await NextFrame();
+  TutorialCanvasNoMask->Hide();
 }
 
 Routine TutorialManager::SkillTutoEnd() {

@@ -4,6 +4,8 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
+#include "game/core/Unlocks.h"
+#include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
 #include "game/items/Wearing.h"
@@ -25,6 +27,13 @@ namespace {
 constexpr int kZere = 7;
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
+
+// The first one that suits him and that nobody wears.
+int FreeWeaponFor(int hero) {
+  for (const ItemData& item : Inventory::Instance()->itemDatas)
+    if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
+  return -1;
+}
 
 // An entry button of the castle view; its screen decides its name.
 std::function<Object*()> EntryNamed(const char* name) {
@@ -49,17 +58,14 @@ Routine TutorialManager::HeroUpgradeTuto() {
   co_await Say(11);
 }
 
-// With the first weapon that fits him and that nobody wears.
 Routine TutorialManager::EquipHero(int hero) {
-  if (WornBy(hero, 0)) co_return;
+  const int weapon = FreeWeaponFor(hero);
+  if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
   co_await Press(19, [] { return Deck().heroSheet->items[0]->button->object; });
   BagPanel& bag = *PanelOf<BagPanel>();
-  const auto isFree = [](int item) { return Inventory::Instance()->FindItem(item)->heroIdx == -1; };
-  const auto item = std::ranges::find_if(bag.list->Shown(), isFree);
-  if (item == bag.list->Shown().end()) co_return;
-  bag.list->Choose(*item);
-  bag.list->onChoose(*item);
+  bag.list->Choose(weapon);
+  bag.list->onChoose(weapon);
   co_await Press(20, [&bag] { return bag.wear->object; });
   bag.Close();
 }
@@ -73,9 +79,14 @@ Routine TutorialManager::JumpDayTuto() {
 }
 
 Routine TutorialManager::InfinityTuto() {
+  DialogManager& dialog = *DialogManager::Instance();
+  const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
+  dialog.StandAbove();
+  while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
+  StopHint();
   TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),
                               On([] { return ModeScreens::Instance().DefenseModeBtn->object; }));
-  co_await Say(23);
+  while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
   TutorialCanvasNoMask->Hide();
 }
@@ -86,7 +97,7 @@ Routine TutorialManager::UserStatTuto() {
 }
 
 Routine TutorialManager::RepeatTuto() {
-  if (std::exchange(firstGameOver, 1) == 1) co_return;
+  if (!IsOpen(Feature::Repeat) || std::exchange(firstGameOver, 1) == 1) co_return;
   co_await Say(22);
   ShowHint(*Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
            2);
@@ -94,7 +105,10 @@ Routine TutorialManager::RepeatTuto() {
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0, 5);
+  StopHint();
+  TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")));
+  while (IsAtHome() && lessons_.empty()) co_await NextFrame();
+  TutorialCanvasNoMask->Hide();
 }
 
 Routine TutorialManager::TankerHeroTuto() {

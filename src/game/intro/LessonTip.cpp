@@ -3,6 +3,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -28,14 +29,21 @@ void LessonTip::Point(std::string_view words, Target target, std::function<void(
   target_ = std::move(target);
   press_ = std::move(press);
   text->SetText(words);
-  Show(bubble, !words.empty());
+  home_ = Ref<Panel>(PanelStack::Instance()->Top());
+  isPointing_ = true;
   Show(sheet);
   Place();
 }
 
-void LessonTip::Hide() { engine::Hide(sheet); }
+void LessonTip::Hide() {
+  isPointing_ = false;
+  engine::Hide(sheet);
+}
 
-bool LessonTip::IsShown() const { return sheet->IsActiveSelf(); }
+bool LessonTip::IsCovered() const {
+  const Panel* top = PanelStack::Instance()->Top();
+  return top && top != home_.Get() && top->object != sheet;
+}
 
 void LessonTip::Follow() {
   Hide();
@@ -43,7 +51,9 @@ void LessonTip::Follow() {
 }
 
 void LessonTip::OnFrame() {
-  if (IsShown()) Place();
+  if (!isPointing_) return;
+  Show(sheet, !IsCovered());
+  Place();
 }
 
 void LessonTip::Place() {
@@ -53,10 +63,12 @@ void LessonTip::Place() {
   if (found) at.min -= kMargin, at.max += kMargin;
   at.min = glm::clamp(at.min, glm::vec2(0), canvas);
   at.max = glm::clamp(at.max, glm::vec2(0), canvas);
+  const bool isMasked = shades[0] != nullptr;
   Show(ring, found.has_value());
   Show(hand, found.has_value());
+  Show(bubble, !text->Text().empty() && (found || isMasked));
   PutAt(*ring, at.min, at.Size());
-  if (shades[0]) {
+  if (isMasked) {
     PutAt(*shades[0], {0, 0}, {at.min.x, canvas.y});
     PutAt(*shades[1], {at.max.x, 0}, {canvas.x - at.max.x, canvas.y});
     PutAt(*shades[2], {at.min.x, 0}, {at.Size().x, at.min.y});
@@ -65,25 +77,31 @@ void LessonTip::Place() {
   PlaceBubble(at, canvas);
 }
 
-// Towards the middle of the screen, with the hand between the words and what they are about.
+// Towards the middle of the screen, with the hand between the words and what they are about. Beside a thing
+// in a column at the edge, so that its neighbours stay free.
 void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
-  const float height = text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding;
-  const glm::vec2 middle = at.Middle();
-  const bool liesAbove = canvas.y - at.max.y > at.min.y;
-  const float nearEdge = liesAbove ? at.max.y : at.min.y;
-  const float x = std::clamp(middle.x - kBubbleWidth / 2, kEdge, canvas.x - kBubbleWidth - kEdge);
-  const float y = liesAbove ? nearEdge + kGap : nearEdge - kGap - height;
-  PutAt(*bubble, {x, std::clamp(y, kEdge, canvas.y - height - kEdge)}, {kBubbleWidth, height});
-
-  constexpr float kHand = 60;
-  PutAt(*hand, {middle.x - kHand / 2, liesAbove ? nearEdge + 6 : nearEdge - kHand - 6}, {kHand, kHand});
-  hand->GetInChildren<Image>()->SetTurn(liesAbove ? 45 : 225);
+  const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
+  const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;
+  const glm::vec2 share = glm::abs(inwards) / canvas;
+  const int way = share.x > 0.35f && share.y < 0.32f ? 0 : 1;
+  const float side = inwards[way] < 0 ? -1.0f : 1.0f;
+  const auto beside = [&](float distance, const glm::vec2& what) {
+    glm::vec2 corner = middle - what * 0.5f;
+    corner[way] += side * (at.Size()[way] / 2 + distance + what[way] / 2);
+    return corner;
+  };
+  PutAt(*bubble, glm::clamp(beside(kGap, size), glm::vec2(kEdge), canvas - size - kEdge), size);
+  constexpr glm::vec2 kHand{60, 60};
+  PutAt(*hand, beside(6, kHand), kHand);
+  const float down = way == 1 ? 45 : 315;
+  hand->GetInChildren<Image>()->SetTurn(side > 0 ? down : down + 180);
 }
 
 LessonTip::Target On(std::function<Object*()> widget) {
   return [widget = std::move(widget)]() -> std::optional<Area> {
     Object* object = widget();
-    if (!object || !object->IsActive()) return std::nullopt;
+    const auto* seen = object ? object->GetInChildren<Image>() : nullptr;
+    if (!seen || !Interface::Instance()->IsShown(*seen)) return std::nullopt;
     return Widget::Of(*object).Bounds();
   };
 }

@@ -1,11 +1,14 @@
 // Points at a thing on the screen and says a line about it. A masked tip darkens the rest, lets no other
 // touch through, and stays until it is followed; an open one leaves the player alone and goes by itself.
+// While a panel lies over the thing, the tip steps aside.
 #pragma once
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 
 namespace drask {
+
+class Panel;
 
 class LessonTip : public engine::Component {
  public:
@@ -21,21 +24,24 @@ class LessonTip : public engine::Component {
   // An empty text leaves the hand alone. `press` runs when the player follows the tip.
   void Point(std::string_view words, Target target, std::function<void()> press = {});
   void Hide();
-  bool IsShown() const;
+  bool IsShown() const { return isPointing_; }
 
   void OnCreate() override;
   void OnFrame() override;
 
  private:
   void Follow();
+  bool IsCovered() const;
   void Place();
   void PlaceBubble(const engine::Area& at, glm::vec2 canvas);
 
   Target target_;
   std::function<void()> press_;
+  engine::Ref<Panel> home_;  // the panel that the thing belongs to
+  bool isPointing_ = false;
 };
 
-// A widget that the player sees and could press.
+// A widget that the player sees.
 LessonTip::Target On(std::function<engine::Object*()> widget);
 // A thing in the world before the main camera, `size` units wide and high on the screen.
 LessonTip::Target InWorld(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);

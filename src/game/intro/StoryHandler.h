@@ -1,43 +1,35 @@
-// What happened before the game: told on three pages at the first start, while the play scene is loaded. It
+// The story scene of the first start: tells what happened before the game while the play scene is loaded. It
 // speaks the system's language, since the player has chosen none yet.
 #pragma once
 
-#include "engine/object/World.h"
 #include "engine/sound/AudioChannel.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "game/intro/StoryPages.h"
 
 namespace drask {
 
 class StoryHandler : public engine::Component {
  public:
-  static constexpr int kPages = 3;
-
   // Set by the scene.
-  engine::Ref<engine::Button> ContinueBtn, StartGameBtn, SkipStoryBtn, STOkBtn, STCancenBtn;
-  engine::Ref<engine::Button> page;  // a tap on it completes the text
-  engine::Ref<engine::Label> StoryText;
-  std::array<engine::Ref<engine::Object>, kPages> StoryScenes;
+  engine::Ref<StoryPages> pages;
+  engine::Ref<engine::Button> StartGameBtn, SkipStoryBtn, STOkBtn, STCancenBtn;
+  engine::Ref<engine::Label> skipTitle, skipQuestion;
   engine::Ref<engine::Object> ProgressCircle, SkipTutorialPopup;
 
   std::string nextScene = "PlayGameScene";
-  int StepStory = 0;  // pages begun
 
-  void ShowStoryContents();  // the next page
-  void EndStory();           // the play scene follows as soon as it is loaded
+  void EndStory();  // the play scene follows as soon as it is loaded
 
   void OnStart() override;
 
  private:
   engine::Routine LoadScene();
-  engine::Routine ShowStoryLine(std::string text);
+  void WriteTexts();
   void PlayBGM(const char* clip);
   void SPlayUI() { efxSource_.PlayOneShot("UI1", 0.5f); }
 
   engine::AudioChannel BGMSource_, efxSource_;
   std::shared_ptr<engine::SceneLoad> op_;
-  engine::RoutineHandle storyCor_;
-  bool isHurried_ = false, hasEnded_ = false;
+  bool hasEnded_ = false;
 };
 
 }  // namespace drask

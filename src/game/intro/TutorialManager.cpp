@@ -7,6 +7,7 @@
 #include "game/core/News.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
+#include "game/items/Reward.h"
 #include "game/items/SmithPanel.h"
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
@@ -35,7 +36,7 @@ void TutorialManager::OnStart() {
   if (!tutorialOn) TutorialStep = kFinished;
   statTutoInit = false;
   FollowNews();
-  TeachStep();
+  if (TutorialStep != kCast) TeachStep();  // the next win ends the chain
   if (IsOpen(Feature::TimeJump)) Teach([this] { return JumpDayTuto(); });
 }
 
@@ -55,15 +56,19 @@ Routine TutorialManager::TeachAll() {
   }
 }
 
+bool TutorialManager::IsAtHome() {
+  return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
+         CameraViews::Instance().shownView == View::Castle;
+}
+
 Routine TutorialManager::AtHome() {
-  while (Battles::Instance().Running() || PanelStack::Instance()->Top() ||
-         CameraViews::Instance().shownView != View::Castle)
-    co_await NextFrame();
+  while (!IsAtHome()) co_await NextFrame();
 }
 
 Routine TutorialManager::Say(int dialog) {
   const auto kind = dialog == 0 ? DialogManager::kFirstLesson : DialogManager::kLesson;
-  co_await DialogManager::Instance()->DialogStart(dialog, kind);
+  const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, kind);
+  while (talk.IsRunning()) co_await NextFrame();
 }
 
 Routine TutorialManager::Point(int tip, LessonTip::Target target, std::function<void()> press) {
@@ -90,16 +95,40 @@ Routine TutorialManager::Hint(std::string words, LessonTip::Target target, float
   TutorialCanvasNoMask->Hide();
 }
 
+void TutorialManager::StopHint() {
+  Routines::Kill(hint_);
+  TutorialCanvasNoMask->Hide();
+}
+
 // ---- When
 
 void TutorialManager::TeachStep() {
-  static const std::map<int, Routine (TutorialManager::*)()> kLessons{
-      {kArcher, &TutorialManager::ArcherTuto},        {kSpearCamp, &TutorialManager::SpearTuto1},
-      {kSpearman, &TutorialManager::SpearTuto2},      {kAfterSpearman, &TutorialManager::SpearTutoEnd},
-      {kCastle, &TutorialManager::CastleUpgradeTuto}, {kHero, &TutorialManager::ArrangeHeroTuto},
-      {kSkill, &TutorialManager::SkillTuto}};
-  if (const auto lesson = kLessons.find(TutorialStep); lesson != kLessons.end())
-    Teach([this, begin = lesson->second] { return (this->*begin)(); });
+  Teach([this, step = TutorialStep] { return StepLesson(step); });
+}
+
+// Whoever has won two days before he listens still learns each thing once.
+Routine TutorialManager::StepLesson(int step) {
+  if (TutorialStep != step) co_return;
+  switch (step) {
+    case kArcher:
+      co_return co_await ArcherTuto();
+    case kSpearCamp:
+      co_return co_await SpearTuto1();
+    case kSpearman:
+      co_return co_await SpearTuto2();
+    case kAfterSpearman:
+      co_return co_await SpearTutoEnd();
+    case kCastle:
+      co_return co_await CastleUpgradeTuto();
+    case kHero:
+      co_return co_await ArrangeHeroTuto();
+    case kSkill:
+      co_return co_await SkillTuto();
+    case kCast:
+      co_return co_await SkillTutoEnd();
+    default:
+      co_return;
+  }
 }
 
 void TutorialManager::FollowNews() {
@@ -122,23 +151,11 @@ void TutorialManager::FollowNews() {
 Routine TutorialManager::AfterClear() {
   while (Battles::Instance().Running()) co_await NextFrame();
   co_await Seconds(0.1f);
-  switch (TutorialStep) {
-    case kArcher:
-      TutorialStep = kSpearCamp;
-      break;
-    case kSpearman:
-      TutorialStep = kAfterSpearman;
-      break;
-    case kHero:
-      break;
-    case kCast:
-      Teach([this] { return SkillTutoEnd(); });
-      co_return;
-    default:
-      TeachMilestone(Levels::Instance().GetDay());
-      co_return;
-  }
-  TeachStep();
+  const int step = TutorialStep;
+  if (step == kArcher) TutorialStep = kSpearCamp;
+  if (step == kSpearman) TutorialStep = kAfterSpearman;
+  if (step == kArcher || step == kSpearman || step == kHero || step == kCast) TeachStep();
+  TeachMilestone(Levels::Instance().GetDay());
 }
 
 void TutorialManager::TeachMilestone(int day) {
@@ -173,7 +190,10 @@ void TutorialManager::WatchUpgrades() {
 // What a hall is for is said in the hall.
 void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
-    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) Start(Say(20));
+    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
+      Grant({Good::LegendBox});  // the two others have stood here from the start
+      Start(Say(20));
+    }
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
       Teach([this] { return AfterBoxOpenTuto(); });

@@ -57,6 +57,7 @@ class TutorialManager : public engine::Component {
   void Teach(Lesson lesson);
   Routine TeachAll();
   void TeachStep();
+  Routine StepLesson(int step);
   void TeachMilestone(int day);
   void FollowNews();
   void HintAtBattle(int day);
@@ -65,13 +66,15 @@ class TutorialManager : public engine::Component {
   Routine AfterClear();
 
   // What lessons are made of.
-  static Routine AtHome();  // until the player looks at his castle and at nothing else
+  static bool IsAtHome();  // the player looks at his castle and at nothing else
+  static Routine AtHome();
   static Routine Say(int dialog);
   Routine Point(int tip, LessonTip::Target target, std::function<void()> press);
   Routine Press(int tip, std::function<engine::Object*()> button);
   // A line that goes by itself and leaves the player alone.
   void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
+  void StopHint();
 
   // The first battles.
   Routine ArcherTuto();

@@ -94,9 +94,9 @@ void BagPanel::FilterInventory(int itemType) {
   if (IsOpen()) Refresh();
 }
 
-bool BagPanel::Fits(const ItemData& item) const {
-  const int heroType = HeroOf(heroIdx_).heroType;
-  if (item.itemType != kind_) return false;
+bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
+  const int heroType = HeroOf(heroIdx).heroType;
+  if (item.itemType != itemType) return false;
   if (item.itemClass < kCurrentModel) return item.itemClass == heroType;
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
@@ -109,7 +109,8 @@ std::vector<int> BagPanel::Listed() const {
   }
   const int rareness = list->ShownTab() - 1;  // the first tab shows all
   for (const ItemData& item : Inventory::Instance()->itemDatas)
-    if (Fits(item) && (rareness == -1 || item.rareness == rareness)) listed.push_back(item.itemIdx);
+    if (Fits(item, heroIdx_, kind_) && (rareness == -1 || item.rareness == rareness))
+      listed.push_back(item.itemIdx);
   return listed;
 }
 

@@ -28,6 +28,7 @@ class BagPanel : public Panel {
   std::array<Number, 6> numbers{};
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
+  static bool Fits(const ItemData& item, int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType);
   void FilterInventory(int itemType);
   int Chosen() const { return chosen_; }
@@ -37,7 +38,6 @@ class BagPanel : public Panel {
 
  private:
   std::vector<int> Listed() const;
-  bool Fits(const ItemData& item) const;
   void ShowRow(engine::Object& cell, int itemIdx) const;
   void ShowChosen();
   void ShowChange(int itemIdx);  // his numbers, and as they would be with that item

@@ -106,6 +106,7 @@ void OptionPanelRoom::InitOptionPanel() {
   Show(SaveButton, isCastle);
   Show(RestoreTip, !isCastle);
   Show(WaveQuitBtn, !isCastle && !isTown);
+  Show(WatchIntroBtn, isCastle || isTown);  // a battle would go on unseen
 }
 
 void OptionPanelRoom::OpenOptions() {

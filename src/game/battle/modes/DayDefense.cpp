@@ -4,6 +4,7 @@
 #include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/NewcomerPanels.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
@@ -165,6 +166,7 @@ void DayDefense::Won() {
   earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
+  FieldUnits::Instance().Cheer();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();

@@ -1,5 +1,6 @@
 #include "game/battle/units/Attack.h"
 
+#include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
@@ -133,6 +134,7 @@ void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit)
       sound->MildKickSound();
     }
   } else if (target) {
+    BlowMarks::Instance().Strike(*object, *target, 0);
     targetHp->GetDamage(hit);
     BreakArmor(*target);
     if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
@@ -226,6 +228,7 @@ void Attack::StrikeCastle(Object& castle, float damage) {
   auto* pools = castle.Get<CastleHpMpController>();
   if (!pools || !castle.IsActive() || pools->currentHp == 0) return;
   pools->GetDamage(damage, stat->finalAp);
+  BlowMarks::Instance().StrikeWall(*object, kWindUp);
   if (static_cast<float>(pools->currentHp) / (static_cast<float>(pools->maxHp) + 1) >= kWarnShare) return;
   CastleManager::Instance()->WarnOfLowHp();
 }
@@ -234,6 +237,7 @@ void Attack::StrikeDefender(HPController& defender, float damage) {
   const auto* body = defender.object->Get<StatController>();
   if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
   defender.GetDamage(damage, stat->finalAp);
+  BlowMarks::Instance().Strike(*object, *defender.object, kWindUp);
   StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
@@ -14,6 +15,7 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/ui/CamShake.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
@@ -32,6 +34,7 @@ using namespace engine;
 namespace {
 
 constexpr float kCorpseSeconds = 2;
+constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
 
 void ShowDeathCount(const WaveManager& wave) {
   const int dead = wave.NumDeathEnemy + wave.NumBossEnemy;
@@ -191,6 +194,8 @@ void EnemyHpController::Suicide() {
 Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
+  BlowMarks::Instance().Fall(*object);
+  if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
   SoundManager* sound = SoundManager::Instance();

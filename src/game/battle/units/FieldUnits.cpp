@@ -51,6 +51,16 @@ void FillInfo(HeroInfo& info, const HeroData& hero) {
 
 }  // namespace
 
+void FieldUnits::Cheer() {
+  for (const Unit& group : {HeroContainer, TroopContainer, CastleTroopContainer})
+    ForEachChild(group, [](const Object& unit) {
+      auto* animator = unit.Get<Animator>();
+      if (!animator || !unit.IsActive()) return;
+      animator->SetBool(UnitNames::ANIM_MOVE, false);
+      animator->SetTrigger(UnitNames::ANIM_CHEER);
+    });
+}
+
 void FieldUnits::ToggleHeroesScript(bool isEnable) {
   ForEachChild(HeroContainer, [&](Object& hero) { SwitchHero(hero, isEnable); });
 }

@@ -43,6 +43,7 @@ class FieldUnits : public Roster, public Formations {
   void ToggleHeroesScript(bool isEnable);
   void ToggleMoveScript(bool isEnable);
   void OffHpBar();
+  void Cheer();  // everybody, when a day is won
 
  protected:
   // Puts a unit on the field, asleep, with its identity and stats.

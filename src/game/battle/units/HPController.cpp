@@ -21,6 +21,7 @@ using namespace engine;
 
 namespace {
 
+constexpr float kEnemyWindUp = 0.3f;  // their blows count as they begin
 constexpr float kFallSeconds = 1.5f;
 constexpr float kFuseSeconds = 1;  // of a body bomb
 const Tag kInvincible{"Invincible"};
@@ -30,6 +31,7 @@ const Tag kInvincible{"Invincible"};
 void HPController::OnCreate() {
   HitPoints::OnCreate();
   heroInfo = object->Get<HeroInfo>();
+  flinchDelay = kEnemyWindUp;
 }
 
 void HPController::OnEnable() {

@@ -1,5 +1,6 @@
 #include "game/battle/units/HitPoints.h"
 
+#include "engine/look/Figure.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
@@ -33,6 +34,7 @@ float ArmorFactor(float armor, float armorPenetration) {
 
 void HitPoints::OnCreate() {
   stat = object->Get<StatController>();
+  figure = object->Get<Figure>();
   animator = object->Get<Animator>();
   col = object->Get<Collider>();
   enemyStateController = object->Get<EnemyStateController>();
@@ -53,6 +55,7 @@ void HitPoints::Take(const Form& form, float value, float ap, int heroIdx, float
 
   currentHp -= std::min(damage, currentHp);
   if (form.isCounted) Count(static_cast<float>(damage), heroIdx);
+  if (figure && damage > 0) figure->Flinch(flinchDelay);
   OnHurt(form, heroIdx);
   HPbar();
   if (currentHp == 0) Die();

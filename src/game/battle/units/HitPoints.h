@@ -6,6 +6,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
 
+namespace engine {
+class Figure;
+}
+
 namespace drask {
 
 class EnemyStateController;
@@ -55,7 +59,10 @@ class HitPoints : public engine::Component {
   virtual void Die() = 0;
   virtual bool IsGreat() const = 0;  // its common hits show their numbers too
 
+  float flinchDelay = 0;  // until the blow that has been counted is seen to fall
+
   StatController* stat = nullptr;
+  engine::Figure* figure = nullptr;
   engine::Animator* animator = nullptr;
   engine::Collider* col = nullptr;
   EnemyStateController* enemyStateController = nullptr;

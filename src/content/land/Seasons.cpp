@@ -1,0 +1,38 @@
+#include "content/land/Seasons.h"
+
+namespace content {
+
+using namespace engine;
+
+Shape Dressed(Shape shape, Season season, int kind) {
+  constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xfbeff0)};
+  constexpr Colour kLeaves[] = {Colour(0xe09a35), Colour(0xc85a30), Colour(0xe3bd45)};
+  constexpr Colour kBare(0x93856c);
+  if (season == Season::Summer) return shape;
+  const Colour goal = season == Season::Spring   ? kBlossom[kind % std::size(kBlossom)]
+                      : season == Season::Autumn ? kLeaves[kind % std::size(kLeaves)]
+                                                 : kBare;
+  return shape.Repaint([&](Colour colour) {
+    const bool isGreen = colour.g > colour.r && colour.g > colour.b + 12;
+    if (!isGreen) return colour;
+    const float light = (colour.g - 150) / 160.0f;  // keeps what the sculptor shaded
+    const Colour leaf = light > 0 ? goal.Lighter(light) : goal.Darker(-light);
+    return colour.Mix(leaf, 0.9f);
+  });
+}
+
+void Seasons::Add(Object& thing, const std::string& name, const Recipe& recipe) {
+  constexpr const char* kNames[kSeasons] = {"spring", "summer", "autumn", "winter"};
+  Wardrobe wardrobe;
+  for (int i = 0; i < kSeasons; ++i)
+    wardrobe.looks[i] = MeshLibrary::Declare(fmt::format("{} in {}", name, kNames[i]),
+                                             [recipe, i] { return recipe(static_cast<Season>(i)); });
+  wardrobe.model = &thing.Add<Model>(wardrobe.looks[0]);
+  things_.push_back(wardrobe);
+}
+
+void Seasons::Turn(Season season) {
+  for (const Wardrobe& thing : things_) thing.model->mesh = thing.looks[static_cast<size_t>(season)];
+}
+
+}  // namespace content

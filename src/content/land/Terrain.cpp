@@ -1,0 +1,73 @@
+#include "content/land/Terrain.h"
+
+#include <glm/gtx/spline.hpp>
+
+#include "content/land/Land.h"
+
+namespace content {
+namespace {
+
+constexpr float kAshFrom = 58, kAshTo = 92;
+
+// Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
+struct Meadow {
+  glm::vec2 from, to;
+};
+constexpr Meadow kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
+constexpr float kBank = 5, kSlope = 20;  // how wide the brook's valley is, and how soon hills rise
+
+// How far a point lies outside a rectangle.
+float Outside(glm::vec2 at, glm::vec2 from, glm::vec2 to) {
+  return glm::length(glm::max(glm::abs(at - (from + to) / 2.0f) - (to - from) / 2.0f, 0.0f));
+}
+
+}  // namespace
+
+float Chance(int seed) {
+  uint32_t hash = seed * 747796405u + 2891336453u;
+  hash = (hash >> ((hash >> 28) + 4) ^ hash) * 277803737u;
+  return ((hash >> 22 ^ hash) & 0xffff) / 65535.0f;
+}
+
+float Ash(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0f, 1.0f); }
+
+std::span<const glm::vec2> Brook() {
+  static const std::vector<glm::vec2> brook = [] {
+    constexpr glm::vec2 kBends[] = {{-160, 52},  {-132, 50},  {-108, 44}, {-88, 48},    {-70, 43},
+                                    {-56, 46},   {-44, 42},   {-36, 34},  {-33.5f, 24}, {-33.5f, 14},
+                                    {-36, 5},    {-42, -5},   {-52, -12}, {-68, -13},   {-86, -20},
+                                    {-108, -18}, {-132, -24}, {-160, -20}};
+    constexpr int kSteps = 4;
+    std::vector<glm::vec2> way;
+    for (size_t i = 1; i + 2 < std::size(kBends); ++i)
+      for (int step = 0; step < kSteps; ++step)
+        way.push_back(glm::catmullRom(kBends[i - 1], kBends[i], kBends[i + 1], kBends[i + 2],
+                                      static_cast<float>(step) / kSteps));
+    return way;
+  }();
+  return brook;
+}
+
+float ToBrook(glm::vec2 at) {
+  float nearest = 1e9f;
+  const auto way = Brook();
+  for (size_t i = 0; i + 1 < way.size(); ++i) {
+    const glm::vec2 along = way[i + 1] - way[i];
+    const float share = std::clamp(glm::dot(at - way[i], along) / glm::dot(along, along), 0.0f, 1.0f);
+    nearest = std::min(nearest, glm::distance(at, way[i] + along * share));
+  }
+  return nearest;
+}
+
+float LandHeight(float x, float z) {
+  const glm::vec2 at(x, z);
+  const float out = Outside(at, {-kValleyHalfWidth, kValleySouth}, {kValleyHalfWidth, kValleyNorth}) / 30;
+  if (out <= 0) return 0;
+  const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
+  const float hill = out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
+  float toFlat = ToBrook(at) - kBank;
+  for (const Meadow& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
+  return hill * glm::smoothstep(0.0f, kSlope, toFlat);
+}
+
+}  // namespace content

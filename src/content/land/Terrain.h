@@ -1,0 +1,20 @@
+// The lie of the land: where it is flat, where it rises, where the Drask have burnt it, and the brook.
+#pragma once
+
+#include <span>
+
+#include "engine/look/Shape.h"
+
+namespace content {
+
+// An even number from 0 to 1 that belongs to a seed: the land is the same in every game.
+float Chance(int seed);
+
+float LandHeight(float x, float z);
+// How far the Drask's ashes cover the ground: 0 is green, 1 is theirs.
+float Ash(float z);
+// The brook's middle line, from the western hills past the mill and back to the west.
+std::span<const glm::vec2> Brook();
+float ToBrook(glm::vec2 at);
+
+}  // namespace content

@@ -1,0 +1,147 @@
+#include "content/land/Weather.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+// All fall from a height that keeps them before the camera, over the ground where it looks.
+constexpr float kOver = 15, kAround = 34;
+
+const ParticleEffect kClear{"clear sky", {}};
+const ParticleEffect kBlossom{"blossom",
+                              {{.shape = ParticleShape::Shard,
+                                .from = Colour(0xffd9e4),
+                                .to = Colour(0xfff2f4, 0.7f),
+                                .sizeFrom = 0.13f,
+                                .sizeTo = 0.11f,
+                                .rate = 9,
+                                .seconds = 0,
+                                .life = 8,
+                                .speed = 1.4f,
+                                .spread = 180,
+                                .pull = {0.12f, -0.42f, 0.05f},
+                                .radius = kAround,
+                                .height = kOver * 0.8f,
+                                .adds = false}}};
+const ParticleEffect kRain{"rain",
+                           {{.shape = ParticleShape::Disc,
+                             .from = Colour(0xd4e6f4, 0.5f),
+                             .to = Colour(0xd4e6f4, 0.34f),
+                             .sizeFrom = 0.032f,
+                             .sizeTo = 0.032f,
+                             .rate = 750,
+                             .seconds = 0,
+                             .life = 0.8f,
+                             .speed = 1,
+                             .spread = 180,
+                             .pull = {6, -46, 0},
+                             .radius = kAround,
+                             .height = kOver,
+                             .streak = 0.022f,
+                             .adds = false},
+                            {.shape = ParticleShape::Ring,
+                             .from = Colour(0xe6f2fa, 0.4f),
+                             .to = Colour(0xe6f2fa, 0),
+                             .sizeFrom = 0.05f,
+                             .sizeTo = 0.3f,
+                             .rate = 110,
+                             .seconds = 0,
+                             .life = 0.4f,
+                             .speed = 0,
+                             .pull = {0, 0, 0},
+                             .radius = kAround,
+                             .height = 0.1f,
+                             .adds = false}}};
+const ParticleEffect kFireflies{"fireflies",
+                                {{.shape = ParticleShape::Spot,
+                                  .from = Colour(0xfff2a0),
+                                  .to = Colour(0xc8ff7a, 0),
+                                  .sizeFrom = 0.2f,
+                                  .sizeTo = 0.08f,
+                                  .rate = 16,
+                                  .seconds = 0,
+                                  .life = 4,
+                                  .speed = 0.7f,
+                                  .pull = {0, 0.05f, 0},
+                                  .radius = kAround,
+                                  .height = 1}}};
+const ParticleEffect kLeaves{"falling leaves",
+                             {{.shape = ParticleShape::Shard,
+                               .from = Colour(0xe8963a),
+                               .to = Colour(0xc8602e),
+                               .sizeFrom = 0.17f,
+                               .sizeTo = 0.15f,
+                               .rate = 7,
+                               .seconds = 0,
+                               .life = 7,
+                               .speed = 1.8f,
+                               .pull = {0.3f, -0.55f, 0.1f},
+                               .radius = kAround,
+                               .height = kOver * 0.8f,
+                               .adds = false},
+                              {.shape = ParticleShape::Shard,
+                               .from = Colour(0xf0c84c),
+                               .to = Colour(0xd8a83c),
+                               .sizeFrom = 0.15f,
+                               .sizeTo = 0.13f,
+                               .rate = 6,
+                               .seconds = 0,
+                               .life = 7,
+                               .speed = 1.8f,
+                               .pull = {0.3f, -0.55f, 0.1f},
+                               .radius = kAround,
+                               .height = kOver * 0.8f,
+                               .adds = false}}};
+const ParticleEffect kSnow{"snow",
+                           {{.shape = ParticleShape::Disc,
+                             .from = Colour(0xffffff, 0.95f),
+                             .to = Colour(0xffffff, 0.8f),
+                             .sizeFrom = 0.07f,
+                             .sizeTo = 0.06f,
+                             .rate = 90,
+                             .seconds = 0,
+                             .life = 6,
+                             .speed = 0.9f,
+                             .pull = {0.1f, -0.85f, 0},
+                             .radius = kAround,
+                             .height = kOver,
+                             .adds = false}}};
+const ParticleEffect kEmbers{"embers",
+                             {{.shape = ParticleShape::Spot,
+                               .from = Colour(0xffa04a),
+                               .to = Colour(0xd8283c, 0),
+                               .sizeFrom = 0.17f,
+                               .sizeTo = 0.08f,
+                               .rate = 22,
+                               .seconds = 0,
+                               .life = 5,
+                               .speed = 0.8f,
+                               .pull = {0.25f, 0.28f, -0.2f},
+                               .radius = kAround,
+                               .height = 0.4f}}};
+
+const ParticleEffect& EffectOf(Weather weather) {
+  constexpr std::array kEffects = {&kClear, &kBlossom, &kRain, &kFireflies, &kLeaves, &kSnow, &kEmbers};
+  return *kEffects[static_cast<size_t>(weather)];
+}
+
+}  // namespace
+
+void Skies::OnCreate() {
+  for (const glm::vec3& middle : {glm::vec3(0, 0, 12), glm::vec3(0, 0, -58)}) {
+    Object& place = object->AddChild("Weather");
+    place.SetLocalPosition(middle);
+    places_.push_back(&place.Add<Particles>(kClear));
+    places_.back()->moves = false;
+  }
+}
+
+void Skies::Show(Weather weather) {
+  for (Particles* place : places_) {
+    place->effect = &EffectOf(weather);
+    place->Play();
+  }
+}
+
+}  // namespace content

@@ -1,0 +1,19 @@
+// What falls and drifts over the valley: rain, snow, leaves, blossom, and the embers of a king's day.
+#pragma once
+
+#include "engine/look/Particles.h"
+
+namespace content {
+
+enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
+
+class Skies : public engine::Component {
+ public:
+  void OnCreate() override;
+  void Show(Weather weather);
+
+ private:
+  std::vector<engine::Particles*> places_;  // over the battlefield, and over the town
+};
+
+}  // namespace content

@@ -1,0 +1,23 @@
+// What blows and deaths leave in the air: sparks, dust, a puff where a body was.
+#pragma once
+
+#include "engine/look/Particles.h"
+#include "engine/object/World.h"
+
+namespace drask {
+
+class BlowMarks : public engine::Bursts {
+ public:
+  static BlowMarks& Instance() { return *engine::World::Single<BlowMarks>("BlowMarks"); }
+
+  // Where a weapon meets a body, or the wall.
+  void Strike(const engine::Object& attacker, const engine::Object& struck, float delay);
+  void StrikeWall(const engine::Object& attacker, float delay);
+  // The fallen hit the ground, and are gone a moment later.
+  void Fall(const engine::Object& unit);
+
+  // Set by the content.
+  static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr;
+};
+
+}  // namespace drask

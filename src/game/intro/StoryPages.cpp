@@ -1,0 +1,54 @@
+#include "game/intro/StoryPages.h"
+
+#include "engine/object/Show.h"
+#include "game/intro/Typing.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kLetterSeconds = 0.02f, kRestSeconds = 0.5f;
+constexpr float kLargest = 26, kSmallest = 15;
+
+// The largest letters with which the whole page fits, so that they stay as they are while it is typed.
+void FitLetters(Label& label, std::string_view text) {
+  const glm::vec2 room = Widget::Of(*label.object).Bounds().Size();
+  label.SetText(text);
+  float size = kLargest;
+  do label.SetSize(size);
+  while (label.PreferredHeight(room.x) > room.y && --size > kSmallest);
+}
+
+}  // namespace
+
+void StoryPages::OnCreate() {
+  page->Bind([this] { isHurried_ = true; });
+}
+
+void StoryPages::ShowStory() {
+  StepStory = 0;
+  ShowStoryContents();
+}
+
+void StoryPages::ShowStoryContents() {
+  const int next = StepStory++;
+  if (next >= kPages) return;
+  onTurn(next);
+  Hide(ContinueBtn);
+  for (int i = 0; i < kPages; ++i) Show(StoryScenes[i], i == next);
+  isHurried_ = false;
+  Routines::Kill(storyCor_);
+  storyCor_ = Start(ShowStoryLine(textOf(next)));
+}
+
+Routine StoryPages::ShowStoryLine(std::string text) {
+  FitLetters(*StoryText, text);
+  co_await Type(StoryText, std::move(text), kLetterSeconds, [this] { return isHurried_; });
+  if (!isHurried_) co_await Seconds(kRestSeconds);
+  if (StepStory < kPages) Show(ContinueBtn);
+  else onRead();
+}
+
+}  // namespace drask

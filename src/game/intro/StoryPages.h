@@ -1,0 +1,40 @@
+// What happened before the game, on three pages: a picture each, and a text that is typed below it. The
+// player turns them, and a tap completes the text.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class StoryPages : public engine::Component {
+ public:
+  static constexpr int kPages = 3;
+
+  // Set by the builder.
+  engine::Ref<engine::Button> ContinueBtn;
+  engine::Ref<engine::Button> page;  // a tap on it completes the text
+  engine::Ref<engine::Label> StoryText;
+  std::array<engine::Ref<engine::Object>, kPages> StoryScenes;
+
+  // Set by whoever tells the story.
+  std::function<std::string(int page)> textOf;
+  std::function<void(int page)> onTurn;
+  std::function<void()> onRead;  // the last page stands complete
+
+  int StepStory = 0;  // pages begun
+
+  void ShowStory();          // from the first page
+  void ShowStoryContents();  // the next page
+
+  void OnCreate() override;
+
+ private:
+  engine::Routine ShowStoryLine(std::string text);
+
+  engine::RoutineHandle storyCor_;
+  bool isHurried_ = false;
+};
+
+}  // namespace drask

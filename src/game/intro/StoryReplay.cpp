@@ -1,0 +1,74 @@
+#include "game/intro/StoryReplay.h"
+
+#include "engine/look/Camera.h"
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+void StoryReplay::OnCreate() {
+  Panel::OnCreate();
+  const auto click = [](Button& button, std::function<void()> action) {
+    button.Bind([action = std::move(action)] {
+      SoundManager::Instance()->SPlayUI();
+      action();
+    });
+  };
+  click(*WatchIntroBtn, [this] { WatchIntro(); });
+  click(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
+  click(*QuitBtn, [this] { Close(); });
+  pages->textOf = [](int page) {
+    const Lang& lang = Lang::Get();
+    return page == 0 ? lang.IntroStory1() : page == 1 ? lang.IntroStory2() : lang.IntroStory3();
+  };
+  pages->onTurn = [](int page) {
+    SoundManager& sound = *SoundManager::Instance();
+    if (page == 0) sound.PlayTownBGM();
+    if (page == 1) sound.PlayArrangeBGM();
+  };
+  pages->onRead = [] {};  // the way out has been there all along
+}
+
+void StoryReplay::WatchIntro() {
+  World::Current().clock.SetScale(1);
+  Open();
+  HideGame();
+  pictures_ = paint(*pages);
+  kit::LabelOf(*pages->ContinueBtn)->SetText(Lang::Get().Continue());
+  kit::LabelOf(*QuitBtn)->SetText(Lang::Get().IntroQuit());
+  pages->ShowStory();
+}
+
+// Back in the options, where the game stands still.
+void StoryReplay::OnDisable() {
+  Panel::OnDisable();
+  if (!World::Exists() || World::Current().IsQuitting() || !pictures_) return;
+  World::Current().Destroy(pictures_);
+  pictures_ = {};
+  ShowGame();
+  SoundManager::Instance()->PlayMainBGM();
+  World::Current().clock.SetScale(0);
+}
+
+void StoryReplay::HideGame() {
+  const auto hide = [this](Component* shown) {
+    if (!shown->enabled() || shown->object == object) return;
+    shown->SetEnabled(false);
+    hidden_.push_back(*shown);
+  };
+  std::vector<Canvas*> canvases;
+  World::Current().Root().CollectInChildren(canvases);
+  std::ranges::for_each(canvases, hide);
+  std::ranges::for_each(ActiveCameras(World::Current()), hide);
+}
+
+void StoryReplay::ShowGame() {
+  for (const Ref<Component>& component : std::exchange(hidden_, {}))
+    if (component) component->SetEnabled(true);
+}
+
+}  // namespace drask

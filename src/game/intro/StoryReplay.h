@@ -1,0 +1,30 @@
+// The story once more, for a player who asks for it in the options. Nothing else shows meanwhile.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "game/intro/StoryPages.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class StoryReplay : public Panel {
+ public:
+  // Set by the builder.
+  engine::Ref<StoryPages> pages;
+  engine::Ref<engine::Button> WatchIntroBtn, QuitBtn;
+  std::function<engine::Object&(StoryPages&)> paint;  // the pictures, which are there only while he looks
+
+  void WatchIntro();
+
+  void OnCreate() override;
+  void OnDisable() override;
+
+ private:
+  void HideGame();
+  void ShowGame();
+
+  engine::Ref<engine::Object> pictures_;
+  std::vector<engine::Ref<engine::Component>> hidden_;  // the game's canvases and cameras
+};
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+#include "Parade.h"
+
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/units/DraskRoles.h"
+#include "content/units/EnemyRows.h"
+#include "content/units/SoldierGear.h"
+#include "engine/app/App.h"
+#include "engine/look/Camera.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+
+std::vector<content::FigureLook> Soldiers() {
+  std::vector<content::FigureLook> looks;
+  for (int kind = 0; kind < 5; ++kind)
+    for (uint8_t model = 0; model < 12; ++model) {
+      TroopGear gear;
+      gear.fill(model);
+      looks.push_back(content::SoldierLook(static_cast<content::Soldier>(kind), gear));
+    }
+  return looks;
+}
+
+// The warbands of the first kinds, and of those that are no people.
+std::vector<content::FigureLook> Roles() {
+  std::vector<content::FigureLook> looks;
+  for (int kind : {0, 1, 2, 3, 4})
+    for (int role = 0; role < content::kDraskRoles; ++role)
+      looks.push_back(content::Dressed(content::EnemyLooks()[static_cast<size_t>(kind)],
+                                       static_cast<content::DraskRole>(role)));
+  return looks;
+}
+
+std::vector<content::FigureLook> Parading(const std::string& who) {
+  const auto copy = [](auto looks) { return std::vector<content::FigureLook>(looks.begin(), looks.end()); };
+  if (who == "soldiers") return Soldiers();
+  if (who == "roles") return Roles();
+  if (who == "kings") return copy(content::BossLooks());
+  return copy(who == "enemies" ? content::EnemyLooks() : content::HeroLooks());
+}
+
+}  // namespace
+
+int TakeParade(const std::string& file, const std::string& who, const std::string& state, float seconds) {
+  World world;
+  App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
+  const auto looks = Parading(who);
+  const float apart = who == "kings" ? 6.5f : who == "enemies" || who == "roles" ? 3.8f : 2.9f;
+  const int wide = who == "enemies" || who == "kings" || who == "roles" ? 8 : 12;
+  Object& scene = world.Root();
+  scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
+                                                       0.07f};  // as the battle's camera sees it
+  Object& ground = scene.AddChild("Ground");
+  ground.Add<Model>(MeshLibrary::Declare("parade ground", [] {
+    return Box({200, 0.2f, 200}).Move({0, -0.2f, 0}).Paint(Colour(0x7da04e));
+  }));
+  std::vector<Figure*> figures;
+  for (size_t i = 0; i < looks.size(); ++i) {
+    Object& object = scene.AddChild("Figure");
+    const int row = static_cast<int>(i) / wide, column = static_cast<int>(i) % wide;
+    object.SetPosition({((wide - 1) / 2.0f - static_cast<float>(column)) * apart, 0,
+                        static_cast<float>(row) * apart * 1.35f});
+    object.LookAt(object.Position() + glm::vec3(0.7f, 0, 0.7f));
+    figures.push_back(&content::BuildFigure(object, looks[i]));
+  }
+  const float rows = std::ceil(static_cast<float>(looks.size()) / wide);
+  const float middle = (rows - 1) * apart * 1.35f / 2;
+  Object& eye = scene.AddChild("Eye");
+  Camera& camera = eye.Add<Camera>();
+  camera.fieldOfView = 34;
+  const float away = 0.9f * apart * wide + middle;  // as far as the front row needs
+  eye.SetPosition({0, away * 0.62f, middle + away * 0.78f});
+  eye.LookAt({0, 0.8f, middle});
+  app.Frame(kFrame);
+  for (Figure* figure : figures) figure->Play(state);
+  for (float at = 0; at < seconds; at += kFrame) app.Frame(kFrame);
+  return app.SavePicture(file) ? 0 : 1;
+}
+
+}  // namespace drask

@@ -1,0 +1,11 @@
+// Rows of figures on a meadow, as large as the battle shows them: does each tell who it is?
+#pragma once
+
+#include <string>
+
+namespace drask {
+
+// `who` is heroes, enemies, roles, kings or soldiers; the picture is taken after they have done `state` for so long.
+int TakeParade(const std::string& file, const std::string& who, const std::string& state, float seconds);
+
+}  // namespace drask
