@@ -4,7 +4,6 @@
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
-#include "game/modes/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
