@@ -112,7 +112,7 @@ const Plan kPlans[] = {
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
 // Around a king: his runners go for the wall while the soldiers are busy with him.
-const Plan kKingsPlan = {1.35f,
+const Plan kKingsPlan = {1.2f,
                          {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
                           {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
