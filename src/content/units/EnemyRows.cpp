@@ -123,7 +123,7 @@ constexpr BossKind kBossKinds[] = {
     {170, 0, King(9, "Purple Metalon King"), 7},
     {190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, 10, 14},
     {210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, 11, 12},
-    {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 8, Slam, 1.6f},
+    {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 7, Slam, 1.6f},
     {230, 1, King(12, "Makinto King"), 12},
     {250, 1, King(13, "Red Dragon King"), 13},
     {255, 2, {.name = "Water Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x2f7aa8), .trim = Colour(0x9ff0ff), .skin = Colour(0x3f90ba), .size = 2.5f, .bulk = 1.2f}, 27, 8, Slam, 1.6f},
