@@ -262,6 +262,11 @@ void FightLike(EnemyRow& row, DraskRole role) {
 
 }  // namespace
 
+bool Sends(int kind, DraskRole role) {
+  const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
+  return CanBe(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
+}
+
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
   EnemyRow row = kKinds[kind].row;
   if (role == DraskRole::Grunt) return row;

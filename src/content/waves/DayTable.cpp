@@ -17,10 +17,10 @@ constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{20, 0.75f}, {30, 0.85f}, {51, 0.85f},  {78, 1.03f},  {88, 0.95f},
-                                 {110, 1},    {135, 1},    {155, 1.05f}, {200, 1.25f}, {235, 1.15f},
-                                 {260, 2},    {340, 2.3f}, {355, 1.7f},  {435, 1.7f},  {450, 1.3f},
-                                 {470, 1.6f}, {525, 2.3f}};
+constexpr glm::vec2 kShares[] = {{20, 0.75f},  {30, 0.85f}, {51, 0.85f}, {77, 1},      {82, 0.87f},
+                                 {100, 0.85f}, {110, 0.9f}, {135, 1},    {155, 1.05f}, {200, 1.25f},
+                                 {235, 1.15f}, {260, 2},    {340, 2.3f}, {355, 1.7f},  {435, 1.7f},
+                                 {450, 1.3f},  {470, 1.6f}, {525, 2.3f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -50,7 +50,7 @@ const Plan kPlans[] = {
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
       {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
     // On the road, rank by rank, and a heavy one at the end
-    {1.45f,
+    {1.55f,
      {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRight}},
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
       {{Grunt, Wedge, 2, 0.7f}, {Runner, File, 1, 0.3f, kLeft}},
@@ -68,7 +68,7 @@ const Plan kPlans[] = {
       {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeft}},
       {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Giants, each with a few around him
-    {1.55f,
+    {1.62f,
      {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
       {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
       {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
@@ -150,7 +150,7 @@ int Share(int kind, float share) {
 
 // How much a full group of this kind can do there, against the first armies.
 float ForceAtTheWall(int kind) {
-  constexpr float kFirstForce = 5;
+  constexpr float kFirstForce = 6;
   const content::EnemyKind& of = content::EnemyKinds()[kind];
   return std::pow(static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce, 0.7f);
 }
@@ -164,8 +164,7 @@ Squad Muster(const Part& part, int newest, float share) {
            kWeights[static_cast<size_t>(part.role)] /
            (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
   };
-  while (kind > 0 && (!content::CanBe(content::EnemyKinds()[kind].look, part.role) || count() < kTooFew))
-    --kind;
+  while (kind > 0 && (!content::Sends(kind, part.role) || count() < kTooFew)) --kind;
   return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
 }
 
@@ -209,9 +208,13 @@ WaveRow Day(int day, const EnemyBook& book) {
     for (const Squad& squad : squads) Join(group, squad, book);
   }
   StandAhead(row.phases.front());
-  // Who is presented comes with the first ones, but from afar.
+  // Who is presented comes with the first ones, but from afar, and nobody stands before him.
   const auto present = [&](const engine::Template* unit) {
-    row.phases.front().members.insert(row.phases.front().members.begin(), {unit});
+    constexpr float kStage = 20;
+    std::vector<EnemyGroup::Member>& first = row.phases.front().members;
+    for (EnemyGroup::Member& member : first)
+      if (member.offset.z > -kStage) member.offset.z += kStage;
+    first.insert(first.begin(), {unit});
   };
   if (const auto newcomer = NewEnemyOn(day)) present(book.enemy(*newcomer, Grunt));
   if (const auto boss = NewBossOn(day)) present(book.boss(*boss));

@@ -52,8 +52,8 @@ const DayScript kScripts[kFirstDays] = {
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
     // 10. The king of the imps and his guard; his runners go for the wall while all eyes are on him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
-     {{Runner, 9, File, kRight}, {Grunt, 7, Rank, 0, kSoon}},
-     {{Runner, 10, File, kLeft}, {Grunt, 8, Rank, 0, kSoon}}},
+     {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
+     {{Runner, 8, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
     // 11. Insects: they stop far off and spit.
     {{{Grunt, 5, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}, {Grunt, 5, Line, 0, kLate, kAnt}},
      {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}},
