@@ -29,7 +29,8 @@
 //                                          leaves anything behind
 //   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
-//                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
+//                                          alone, a miser who stops on day 8, or a wild one who buys at
+//                                          random; a row a day. Another LUCK
 //                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
