@@ -32,6 +32,7 @@ struct Style {
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
+constexpr float kPop = 0.8f, kPopShare = 0.2f;  // a critical hit's number starts larger
 constexpr float kClear = 1.2f;  // of a number's height, kept free around it so that the fight is seen
 
 // A number keeps its room while it rises; those that would cover it are left out.
@@ -108,7 +109,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const Style& style = kStyles[static_cast<size_t>(number.style)];
     PaintText text;
     text.text = number.text;
-    text.size = style.size * painter.unit;
+    const float pop = 1 + kPop * std::max(0.0f, 1 - age / kPopShare);
+    text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? pop : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));
