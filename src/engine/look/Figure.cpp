@@ -103,6 +103,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
     worn.outline = look.outline;
     worn.outlineColour = look.outlineColour;
     if (worn.glow.a == 0) worn.glow = look.glow;
+    worn.flash = std::max(worn.flash, now.flash);
     list.AddMesh(part->mesh, first, worn, isFar);
   }
 }
