@@ -27,9 +27,9 @@
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by
-//   side playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or
-//   castle
+//   playtest parade FILE.png WHO [STATE [SECONDS]]
+//                                          heroes, enemies, roles, kings or soldiers, side by side
+//   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
 //                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
