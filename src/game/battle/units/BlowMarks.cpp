@@ -9,6 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr float kPlainHeight = 2.5f;  // of the unit for which the effects are made
+constexpr float kQuakeRange = 7;      // … and of the blow to the ground
 constexpr float kReach = 0.9f;        // of an arm, ahead of the body
 
 float HeightOf(const Object& unit) {
@@ -38,6 +39,10 @@ void BlowMarks::StrikeWall(const Object& attacker, float delay) {
 
 void BlowMarks::Fall(const Object& unit) {
   if (fall) Show(*fall, unit.Position(), SizeFor(HeightOf(unit)));
+}
+
+void BlowMarks::Quake(const glm::vec3& place, float range) {
+  if (quake) Show(*quake, place, range / kQuakeRange);
 }
 
 }  // namespace drask
