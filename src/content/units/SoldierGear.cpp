@@ -72,7 +72,7 @@ struct Metal {
 };
 constexpr Metal kMetals[] = {
     {Colour(0x96683c), Colour(0xf0dca8)}, {Colour(0xd8b47c), Colour(0xf0dca8)},
-    {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x6b727c), Colour(0xb08448)},
+    {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x8e99a8), Colour(0xb08448)},
     {Colour(0xb4bec9), Colour(0xc49a50)}, {Colour(0xb8763a), Colour(0xf0d070)},
     {Colour(0xe2e8ee), Colour(0xd8543a)}, {Colour(0x5580b8), Colour(0xe8f0f8)},
     {Colour(0xe6b43c), Colour(0xfff0b0)}, {Colour(0xb83a34), Colour(0xf0c860)},
