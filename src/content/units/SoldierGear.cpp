@@ -143,9 +143,9 @@ struct Kit {
   std::span<const Horse> horses;
 };
 constexpr Kit kKits[] = {
-    {"spearman", Colour(0xc2412f), kFighterHeads, kSpears, kBucklers, {}},
-    {"shieldman", Colour(0xdd8a2b), kFighterHeads, kMaces, kShields, {}},
-    {"cavalry", Colour(0x9a3550), kFighterHeads, kLances, kBucklers, kHorses},
+    {"spearman", Colour(0xe24a34), kFighterHeads, kSpears, kBucklers, {}},
+    {"shieldman", Colour(0xf09a30), kFighterHeads, kMaces, kShields, {}},
+    {"cavalry", Colour(0xb83a60), kFighterHeads, kLances, kBucklers, kHorses},
     {"archer", Colour(0x6f9440), kArcherHeads, kBows, {}, {}},
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
@@ -187,6 +187,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (kind == Soldier::Archer) look.back = Back::Quiver;
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kOnTheWall;
   look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
+  look.hair = Colour(0x9a5c30);
+  look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;
