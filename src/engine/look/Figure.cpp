@@ -9,7 +9,8 @@ namespace {
 
 constexpr float kBlendSeconds = 0.12f;
 constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
-constexpr float kFeelsAll = 1.5f;  // giants hardly notice
+constexpr float kFeelsAll = 1.5f;     // giants hardly notice
+constexpr float kDropSeconds = 0.5f;  // out of the air
 constexpr float kVanishSeconds = 0.22f;
 const Tag kDead{"Die"};
 
@@ -62,6 +63,12 @@ float Figure::LeftOfBody(double now) const {
   return 1 - static_cast<float>(now - stateStart_ - vanishesAfter) / kVanishSeconds;
 }
 
+float Figure::HeightNow(double now) const {
+  if (height == 0 || state_ != kDead) return height;
+  const float fallen = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
+  return height * (1 - fallen * fallen);
+}
+
 Pose Figure::PoseNow(const Moment& moment) {
   if (animator_ && animator_->State()) Play(animator_->State());
   else if (!clip_ || !state_) Play("Idle");
@@ -90,7 +97,8 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   SolvePose(skeleton, pose, joints_);
   Appearance now = look;
   now.flash = std::max(look.flash, struck * 0.6f);
-  const glm::mat4 own = glm::scale(glm::translate(place, glm::vec3(0, height, 0)), glm::vec3(size * left));
+  const glm::mat4 own =
+      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * left));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];
