@@ -2,7 +2,7 @@
 // battle between each. Who was faster than a lesson is not told again.
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"

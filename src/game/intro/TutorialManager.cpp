@@ -1,7 +1,7 @@
 #include "game/intro/TutorialManager.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
