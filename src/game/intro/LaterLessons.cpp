@@ -17,6 +17,7 @@
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/Entries.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 
@@ -37,10 +38,15 @@ int FreeWeaponFor(int hero) {
   return -1;
 }
 
-// An entry button of the castle view; its screen decides its name.
+// An entry button, which its screen named. Castle and town have one each, and the other view's has slid away.
 std::function<Object*()> EntryNamed(const char* name) {
-  const Ref<Object> entry = World::Current().FindByName(name);
-  return [entry] { return entry.Get(); };
+  return [name]() -> Object* {
+    for (const Entries::Home& home : Entries::Instance()->homes) {
+      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
+      if (entry && On([entry] { return entry; })()) return entry;
+    }
+    return nullptr;
+  };
 }
 
 }  // namespace
