@@ -100,6 +100,14 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::Banner,
      .mount = Mount::Wolf},
+    {.name = "whelp",
+     .hide = Colour(0x8f7ac0),
+     .cloth = Colour(0x46345e),
+     .size = 0.62f,
+     .hat = Hat::Bald,
+     .weapon = Weapon::Claws,
+     .offhand = Offhand::None,
+     .back = Back::None},
 };
 static_assert(std::size(kDresses) == kDraskRoles);
 

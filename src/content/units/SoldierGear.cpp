@@ -87,7 +87,7 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
                              Colour(0x44364f), Colour(0xfff0c8)};
 constexpr float kOnTheWall = 0.84f;  // shoulder to shoulder behind the battlements
-constexpr int kFirstPlate = 3;  // from here on the body is armoured
+constexpr int kFirstPlate = 3;       // from here on the body is armoured
 
 constexpr Colour kIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 
