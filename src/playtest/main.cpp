@@ -27,10 +27,10 @@
 //   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|kings|soldiers [STATE [SECONDS]]      all of them, side by side
-//   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
-//   alone,
-//                                          or a miser who stops on day 8; a row a day
+//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
+//   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
+//                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
+//                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
@@ -270,7 +270,8 @@ int main(int count, char** arguments) {
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
   else if (words.size() >= 3 && words[0] == "days")
-    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
+    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
+                             words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");

@@ -33,6 +33,11 @@ Shape Skull(const FigureLook& look) {
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask)
     head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
+  if (look.face <= Face::Moustache)
+    head += Cone(0.06f, 0.1f, 3)
+                .Turn({0, 180, 0})
+                .Move({0, 0.1f, 0.23f})
+                .Paint(look.skin.Mix(Colour(0xc05a40), 0.25f));
   if (look.body == Body::Imp) head += Ears(look);
   return head;
 }
@@ -136,10 +141,11 @@ Shape HatShape(const FigureLook& look) {
       return Helm(metal, trim) +
              Plate(wing, 0.05f).Turn({0, -90, 0}).Move({-0.29f, 0.3f, 0}).Paint(Colour(0xf6f1e2)).Mirrored();
     }
-    case Hat::Hood:
-      return Block({0.58f, 0.46f, 0.46f}, 0.12f).Move({0, 0.08f, -0.08f}).Paint(cloth) +
-             Cone(0.2f, 0.24f, 5).Turn({-50, 0, 0}).Move({0, 0.42f, -0.14f}).Paint(cloth) +
-             Box({0.58f, 0.08f, 0.16f}).Move({0, 0.42f, 0.14f}).Paint(cloth.Lighter(0.1f));
+    case Hat::Hood:  // wraps the cheeks and ends in a limp tip
+      return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
+             Block({0.58f, 0.14f, 0.56f}, 0.06f).Move({0, 0.42f, -0.01f}).Paint(cloth) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
+             Cone(0.22f, 0.36f, 5).Turn({-62, 0, 0}).Move({0, 0.42f, -0.16f}).Paint(cloth.Lighter(0.06f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
              Cylinder(0.29f, 0.34f, 8, 0.6f).Move({0, 0.4f, 0}).Paint(cloth) +
@@ -150,7 +156,7 @@ Shape HatShape(const FigureLook& look) {
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
-      return crown + Ball(0.05f, 5, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
+      return crown + Ball(0.06f, 4, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
     }
     case Hat::Mitre: {
       const glm::vec2 mitre[] = {{-0.24f, 0}, {0.24f, 0}, {0.28f, 0.3f}, {0, 0.66f}, {-0.28f, 0.3f}};

@@ -54,7 +54,7 @@ void Button::OnRelease(glm::vec2, bool inside) {
 }
 
 void Button::OnHover(bool over) {
-  hovered_ = over;
+  if (std::exchange(hovered_, over) != over) onHover.Call(over);
   Show();
 }
 
@@ -65,6 +65,7 @@ void Button::OnEnable() {
 }
 
 void Button::OnDisable() {
+  if (std::exchange(hovered_, false)) onHover.Call(false);
   if (std::exchange(pressed_, false)) onPressEnd.Call();
   WidgetPart::OnDisable();
 }
