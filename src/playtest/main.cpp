@@ -50,6 +50,7 @@
 #include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 
@@ -106,7 +107,7 @@ class Hands {
         if (!object) return Fail(verb, name);
         Interface& fingers = *Interface::Instance();
         fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
-      } else if (verb == "bare") drask::Hud::Instance().TurnOffUIforDebug1();
+      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));

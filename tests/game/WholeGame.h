@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/scenes/Scenes.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/modes/WaveManager.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {

@@ -6,12 +6,12 @@
 #include "content/panels/Panels.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
-#include "game/battle/waves/MithrilOffer.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
+#include "game/modes/MithrilOffer.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetInfinityRewardUI.h"
+#include "game/modes/SetRewardPanel.h"
 #include "game/text/Lang.h"
 
 namespace drask {

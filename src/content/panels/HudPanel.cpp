@@ -4,13 +4,13 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
-#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/TimedRewards.h"
+#include "game/modes/SkipOffer.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/ToolTipLang.h"
@@ -150,9 +150,8 @@ void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   };
   ui.Health = build({"Health", "hearts", kHealthHue, -kEdge}, castle.hpbar, castle.HpText);
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
-  TroopUpgrades& upgrades = TroopUpgrades::Instance();
-  upgrades.HpAnim = AddHeartbeat(*ui.Health);
-  upgrades.MpAnim = AddHeartbeat(*ui.Mana);
+  castle.HpAnim = AddHeartbeat(*ui.Health);
+  castle.MpAnim = AddHeartbeat(*ui.Mana);
 }
 
 void BuildDay(Object& hud, UIManager& ui) {

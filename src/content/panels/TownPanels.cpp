@@ -2,7 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/modes/WaveManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"

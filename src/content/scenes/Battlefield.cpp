@@ -28,7 +28,8 @@ constexpr glm::vec3 kSpawnPoints[] = {{-4, 0, 57}, {4, 0, 57}, {0, 0, 56}};
 
 // Those who brought supplies to the border lie beside their broken carts, off the way that armies take.
 void AddFallen(Object& field) {
-  constexpr glm::vec3 kPlaces[] = {{-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
+  constexpr glm::vec3 kPlaces[] = {
+      {-30, 0, 38}, {-34, 0, 44}, {-29.5f, 0, 43.5f}, {38.5f, 0, 35}, {34, 0, 30}};
   for (size_t i = 0; i < std::size(kPlaces); ++i) {
     Object& fallen = field.AddChild("Fallen");
     fallen.SetPosition(kPlaces[i]);

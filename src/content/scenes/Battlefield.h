@@ -2,7 +2,7 @@
 // when.
 #pragma once
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/modes/WaveManager.h"
 
 namespace drask {
 

@@ -1,6 +1,6 @@
 #include "game/boxes/BoxManager.h"
 
-#include "game/battle/modes/TdManager.h"
+#include "game/battle/TdManager.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"

@@ -1,7 +1,7 @@
 #include "game/boxes/HeroCards.h"
 
 #include "engine/storage/Log.h"
-#include "game/battle/modes/TdManager.h"
+#include "game/battle/TdManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"

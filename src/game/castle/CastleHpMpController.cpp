@@ -1,11 +1,11 @@
 #include "game/castle/CastleHpMpController.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HitPoints.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameFlow.h"
@@ -94,15 +94,13 @@ void CastleHpMpController::GetDamage(float damage, float ap) {
 void CastleHpMpController::GetTrueDamage(int damage) { Lose(static_cast<uint64_t>(std::max(damage, 0))); }
 
 void CastleHpMpController::Lose(uint64_t hit) {
-  const WaveManager& wave = *WaveManager::Instance();
-  using enum WaveManager::State;
-  if (wave.state() == Wait || wave.state() == Clear || wave.state() == Die)
-    return;  // a last shot of a battle that is over
+  Battles& battles = Battles::Instance();
+  if (!battles.isFighting()) return;  // a last shot of a battle that is over
   if (hit < currentHp) {
     currentHp -= hit;
-  } else if (Levels::Instance().GetDay() > kSafeDays || wave.isInfinityMode()) {
+  } else if (Levels::Instance().GetDay() > kSafeDays || battles.isInfinityMode()) {
     currentHp = 0;
-    WaveManager::Instance()->GameOver();
+    battles.GameOver();
   } else {
     currentHp = 1;
   }

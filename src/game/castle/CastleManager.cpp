@@ -9,7 +9,6 @@
 #include "game/core/Numbers.h"
 #include "game/stats/GuildLevels.h"
 #include "game/stats/StatLevels.h"
-#include "game/troops/TroopUpgrades.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
@@ -95,8 +94,7 @@ void CastleManager::StopRegenHpMpCoroutine() {
 // ---- The fall
 
 void CastleManager::WarnOfLowHp() {
-  TroopUpgrades& upgrades = TroopUpgrades::Instance();
-  if (upgrades.HpAnim) upgrades.HpAnim->SetTrigger("isLack");
+  if (HpAnim) HpAnim->SetTrigger("isLack");
   Hide(Hud::Instance().ViewBtn1);
   CamShake::Instance()->ShakeShot(0.3f, 0.1f);
 }

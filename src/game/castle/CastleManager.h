@@ -27,6 +27,7 @@ class CastleManager : public engine::Component {
   engine::Ref<engine::Label> HpText, MpText;
   engine::Ref<engine::Object> CastleContainer;  // holds the model; sinks with a lost castle
   engine::Ref<engine::Animator> Gate;
+  engine::Ref<engine::Animator> HpAnim, MpAnim;  // of its bars
 
   void calculateCastleStat();  // from the levels; both pools are full afterwards
   void UpdateCastleStat() { calculateCastleStat(); }

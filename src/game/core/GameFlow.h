@@ -19,6 +19,9 @@ class GameFlow {
   int gameoverAdRand = 0;
   engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
 
+  void DefenseMode();  // the next battle is fought at home
+  void TownMode();     // everyone stands at home
+
   void CheckClear() { clearCount += !isGameOver; }
 };
 

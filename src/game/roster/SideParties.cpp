@@ -1,9 +1,9 @@
 #include "game/roster/SideParties.h"
 
 #include "engine/look/Visible.h"
-#include "game/battle/modes/Battles.h"
-#include "game/battle/modes/DgManager.h"
-#include "game/battle/modes/TdManager.h"
+#include "game/battle/Battles.h"
+#include "game/battle/DgManager.h"
+#include "game/battle/TdManager.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"

@@ -1,6 +1,6 @@
 #include "game/roster/TroopLayout.h"
 
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/core/Formations.h"

@@ -1,10 +1,11 @@
 #include "game/session/ButtonWiring.h"
 
-#include "game/battle/modes/Battles.h"
-#include "game/battle/modes/InfinityDefense.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/TroopOrders.h"
-#include "game/battle/waves/SkipOffer.h"
 #include "game/castle/CastleManager.h"
+#include "game/modes/BattleStarts.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/SkipOffer.h"
 #include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
@@ -64,10 +65,10 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
   };
 }
 
-std::vector<Binding> BattleStarts(UIManager& ui) {
+std::vector<Binding> StartButtons(UIManager& ui) {
   std::vector<Binding> bindings{
       {ui.AutoSaveOnOff, [&] { OutsideHooks::Instance().ToggleAutoSave(), ui.ShowOptions(); }},
-      {ui.WaveStartBtn, [] { Battles::Instance().WaveStart(); }, Click::None},
+      {ui.WaveStartBtn, [] { BattleStarts::Instance().WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
       {ui.DefenseModeBtn, [] { SkipOffer::Instance().DefenseModeSwitch(); }, Click::After},
@@ -131,7 +132,7 @@ Routine ButtonWiring::_initButtons() {
     int frame;
     std::vector<Binding> (*bindings)(UIManager& ui);
   };
-  constexpr Batch kBatches[] = {{1, OptionsAndPotions}, {2, BattleStarts}, {4, Upgrades},
+  constexpr Batch kBatches[] = {{1, OptionsAndPotions}, {2, StartButtons}, {4, Upgrades},
                                 {6, ViewsAndOrders},    {9, AutoSkill},    {10, CloudSave}};
   int frame = 0;
   for (const Batch& batch : kBatches) {

@@ -2,8 +2,8 @@
 
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Numbers.h"
+#include "game/modes/WaveManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
 #include "game/text/Lang.h"

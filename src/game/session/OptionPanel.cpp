@@ -2,7 +2,7 @@
 
 #include "engine/look/Screen.h"
 #include "engine/services/Services.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"

@@ -1,8 +1,8 @@
 // The same scene with another save record, or with all placements reset.
-#include "game/battle/waves/WaveManager.h"
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
+#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"

@@ -1,7 +1,9 @@
 #include "game/session/UIManager.h"
 
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
+#include "game/modes/Views.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
 
@@ -27,7 +29,7 @@ void UIManager::OnStart() {
   ShowView(View::Castle);
   ShowWhatIsOpen();
   News::Instance().upgrades.Add(object, ShowNewlyOpen);
-  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel); });
+  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel), CloseResults(); });
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();
@@ -38,6 +40,18 @@ void UIManager::OnStart() {
 void UIManager::ShowWhatIsOpen() {
   ShowNewlyOpen();
   ShowAutoSkill();
+}
+
+void UIManager::ShowHud(bool on) {
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  for (const Button* button : {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), AutoSkillBtn.Get(),
+                               OptionBtn.Get(), CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
+    Show(button, on);
+  for (Object* group : {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
+                        Mana.Get(), UserLevel.Get(), SkillIconContainer.Get()})
+    Show(group, on);
+  Show(CanvasFirst, on);
+  if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
 }
 
 void UIManager::WriteTexts() {
@@ -66,6 +80,7 @@ SkillPanels& SkillPanels::Instance() { return *UIManager::Instance(); }
 NewcomerPanels& NewcomerPanels::Instance() { return *UIManager::Instance(); }
 PowerDisplay& PowerDisplay::Instance() { return *UIManager::Instance(); }
 Hints& Hints::Instance() { return *UIManager::Instance(); }
+ViewChanges& ViewChanges::Instance() { return *UIManager::Instance(); }
 CameraViews& CameraViews::Instance() { return *UIManager::Instance(); }
 BattlePanels& BattlePanels::Instance() { return *UIManager::Instance(); }
 TownPanels& TownPanels::Instance() { return *UIManager::Instance(); }

@@ -2,9 +2,10 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/modes/BattlePanels.h"
-#include "game/battle/waves/NewcomerPanels.h"
 #include "game/core/ValueRecords.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/NewcomerPanels.h"
+#include "game/modes/ViewChanges.h"
 #include "game/roster/PowerDisplay.h"
 #include "game/roster/TroopLayout.h"
 #include "game/session/ButtonWiring.h"
@@ -14,7 +15,6 @@
 #include "game/stats/StatLevels.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownPanels.h"
-#include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
@@ -33,7 +33,7 @@ class UIManager : public engine::Component,
                   public NewcomerPanels,   // new enemies and bosses
                   public PowerDisplay,     // combat power
                   public Hints,            // the pointing hand
-                  public CameraViews,      // castle, town, battle
+                  public ViewChanges,      // castle, town, battle
                   public BattlePanels,     // reward and defeat
                   public TownPanels,       // buildings for sale
                   public TroopLayout,      // units back in their places
@@ -48,8 +48,15 @@ class UIManager : public engine::Component,
   // The buttons and buildings that the player has come far enough for.
   void ShowWhatIsOpen();
 
+  // For pictures of the bare field.
+  void TurnOffUIforDebug1() { ShowHud(false); }
+  void TurnOnUIforDebug1() { ShowHud(true); }
+
   // Every fixed caption in the language of now.
   void WriteTexts();
+
+ private:
+  void ShowHud(bool on);
 };
 
 }  // namespace drask

@@ -1,6 +1,6 @@
 #include "game/skills/AutoSkillHelper.h"
 
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/skills/HeroSkills.h"

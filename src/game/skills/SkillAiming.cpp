@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/Battles.h"
 #include "game/skills/SkillBase.h"
 #include "game/skills/SkillPanels.h"
 
@@ -83,8 +83,8 @@ void SkillAiming::ShowMark(glm::vec2 screen) {
 
 void SkillAiming::OnStep() {
   if (!skill_) return;
-  const WaveManager::State state = WaveManager::Instance()->state();
-  if (state == WaveManager::State::Die || state == WaveManager::State::Clear) Cancel();
+  const Battle::State state = Battles::Instance().state();
+  if (state == Battle::State::Die || state == Battle::State::Clear) Cancel();
 }
 
 void SkillAiming::OnFrame() {

@@ -1,7 +1,7 @@
 #include "game/skills/SkillBase.h"
 
 #include "engine/animation/Animator.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/ItemHandler.h"
@@ -19,7 +19,6 @@
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamValues.h"
-#include "game/troops/TroopUpgrades.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -93,7 +92,7 @@ bool SkillBase::CanCast() {
   const bool isUp = !owner_->hpController || owner_->hpController->currentHp > 0;
   if (!isInit_ || !isUp || !MayAct(*owner_->object, TimedEffects::Cast)) return false;
   if (CheckMpEnough()) return isReady;
-  if (Animator* bar = TroopUpgrades::Instance().MpAnim; bar && !skill_->paysMithril)
+  if (Animator* bar = CastleManager::Instance()->MpAnim; bar && !skill_->paysMithril)
     bar->SetTrigger("isLack");
   return false;
 }

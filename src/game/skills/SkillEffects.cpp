@@ -1,6 +1,6 @@
 #include "game/skills/SkillEffects.h"
 
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 
 namespace drask {

@@ -1,6 +1,6 @@
 #include "game/skills/SkillPanels.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Options.h"
 #include "game/skills/AutoSkillHelper.h"
@@ -15,23 +15,20 @@ namespace {
 
 // The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not
 // steer.
-bool HasStick(const WaveManager& wave) { return wave.isDg() || wave.isTD(); }
+bool HasStick(const Battles& battles) { return battles.isDg() || battles.isTD(); }
 
 }  // namespace
 
 void SkillPanels::SkillMaskOn() {
   Show(SkillMask);
-  const WaveManager* wave = WaveManager::Instance();
-  if (HasStick(*wave)) Hide(wave->Joystick);
+  const Battles& battles = Battles::Instance();
+  if (HasStick(battles)) Hide(battles.Joystick);
 }
 
 void SkillPanels::SkillMaskOff() {
   Hide(SkillMask);
-  using State = WaveManager::State;
-  const WaveManager* wave = WaveManager::Instance();
-  const bool isOver =
-      wave->state() == State::Wait || wave->state() == State::Clear || wave->state() == State::Die;
-  if (HasStick(*wave) && !isOver) Show(wave->Joystick);
+  const Battles& battles = Battles::Instance();
+  if (HasStick(battles) && battles.isFighting()) Show(battles.Joystick);
 }
 
 void SkillPanels::SkillPanelSet(int i) {

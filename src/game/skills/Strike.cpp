@@ -1,7 +1,7 @@
 #include "game/skills/Strike.h"
 
 #include "engine/physics/Physics.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"

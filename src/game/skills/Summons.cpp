@@ -1,7 +1,7 @@
 #include "game/skills/Summons.h"
 
 #include "engine/navigation/Navigation.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"

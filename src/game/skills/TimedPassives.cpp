@@ -1,6 +1,7 @@
 #include "game/skills/TimedPassives.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
@@ -9,7 +10,6 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-using State = WaveManager::State;
+using State = Battle::State;
 using S = SkillData;
 
 constexpr float kBombFuse = 0.5f, kBombSpreads = 0.3f;  // seconds
@@ -75,12 +75,10 @@ Routine DeathBomb::Bomb() {
   }
 }
 
-bool BombDeath::MayBlow() const {
-  return !IsOneOf(WaveManager::Instance()->state(), {State::Wait, State::Clear, State::Die});
-}
+bool BombDeath::MayBlow() const { return Battles::Instance().isFighting(); }
 
 bool LastBreath::MayBlow() const {
-  const WaveManager& wave = *WaveManager::Instance();
+  const Battles& wave = Battles::Instance();
   return wave.isDg() || IsOneOf(wave.state(), {State::Spawning, State::SpawnEnd, State::Conquer, State::Raid,
                                                State::Event, State::Seige});
 }
@@ -89,7 +87,7 @@ bool LastBreath::MayBlow() const {
 
 void LastPower::OnStep() {
   if (isFired_ || hpController->totalHp == 0 || !IsReady()) return;
-  if (WaveManager::Instance()->state() == State::Wait) return;
+  if (Battles::Instance().state() == State::Wait) return;
   const float left = static_cast<float>(hpController->currentHp) / static_cast<float>(hpController->totalHp);
   if (left >= kLastShare) return;
   isFired_ = true;
@@ -123,7 +121,7 @@ Routine LastPower::InitLastPower() {
   co_await Seconds(seconds);
   ShowFire(false);
   // At home again he has outlived the battle.
-  if (WaveManager::Instance()->state() != State::Wait) hpController->ForceDeath();
+  if (Battles::Instance().state() != State::Wait) hpController->ForceDeath();
 }
 
 void LastPower::ShowFire(bool on) {
@@ -150,7 +148,7 @@ void SelfInvincibilityTerm::OnDisable() { Hide(InvParticle); }
 // ---- The look that kills
 
 void NewDeathlyLook::OnStep() {
-  const State state = WaveManager::Instance()->state();
+  const State state = Battles::Instance().state();
   const bool isFighting = state != State::Wait && state != State::Clear && !GameFlow::Instance().isGameOver;
   if (DeathlyLookPref && DeathlyLookPref->IsActive() != isFighting) DeathlyLookPref->SetActive(isFighting);
 }
@@ -161,7 +159,7 @@ Routine NewDeathlyLook::Init() {
       co_await NextFrame();
       continue;
     }
-    if (WaveManager::Instance()->state() != State::Wait) Wither();
+    if (Battles::Instance().state() != State::Wait) Wither();
     co_await Seconds(Value(&S::values2));
   }
 }

@@ -1,6 +1,6 @@
 #include "game/town/AdEnergyHandler.h"
 
-#include "game/battle/modes/DgManager.h"
+#include "game/battle/DgManager.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"

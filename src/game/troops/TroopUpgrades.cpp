@@ -71,7 +71,7 @@ bool CastleTroopMayStep(int level, bool isBatch) {
   if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
   if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) {
     Dialogs::Instance().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
-    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc();
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(CastleTroop::Instance().troopUpLimit);
     return false;
   }
   return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());
@@ -85,7 +85,7 @@ bool FrontTroopMayStep(int level, bool isBatch) {
 }
 
 void SettleCastle() {
-  for (const Ref<Animator>& bar : {TroopUpgrades::Instance().HpAnim, TroopUpgrades::Instance().MpAnim})
+  for (const Ref<Animator>& bar : {CastleManager::Instance()->HpAnim, CastleManager::Instance()->MpAnim})
     if (bar) bar->SetTrigger("Upgrade");
   CastleManager::Instance()->UpdateCastleStat();
   SoundManager::Instance()->SPlayCastleUp();

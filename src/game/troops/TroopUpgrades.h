@@ -17,7 +17,6 @@ class TroopUpgrades {
   int CastleLvLimit = 3000, CastleTroopLvLimit = 3000,
       FrontTroopLvLimit = 3000;  // the last looks come at 2500
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
-  engine::Ref<engine::Animator> HpAnim, MpAnim;                                         // the castle's bars
 
   static constexpr int kBatch = 10;  // levels at once
 

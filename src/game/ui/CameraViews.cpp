@@ -1,19 +1,9 @@
 #include "game/ui/CameraViews.h"
 
-#include "game/battle/modes/BattlePanels.h"
-#include "game/battle/modes/Battles.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/TdManager.h"
-#include "game/battle/waves/EnemySpawner.h"
-#include "game/battle/waves/NewcomerPanels.h"
-#include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Unlocks.h"
-#include "game/roster/TroopLayout.h"
-#include "game/roster/TroopManager.h"
-#include "game/services/SoundManager.h"
-#include "game/text/Lang.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
@@ -25,31 +15,14 @@ using namespace engine;
 
 namespace {
 
-const Tag kCloseUp = "moveToTargetCam";
-
-constexpr float kViewSeconds = 0.5f, kCloseUpSeconds = 1.5f;
-constexpr float kBattleFov = 38.2f, kWideFov = 48, kFlatSize = 28;
+constexpr float kCloseUpSeconds = 1.5f;
 
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 ModeScreens& Screens() { return ModeScreens::Instance(); }
-SoundManager& Sound() { return *SoundManager::Instance(); }
-TroopManager& Troops() { return *TroopManager::Instance(); }
 
 void Set(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
-}
-
-void ShowUnits() {
-  const TroopManager& troops = Troops();
-  for (const Ref<Object>& container :
-       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
-    Show(container);
-}
-
-void DestroyEnemies() {
-  if (!EnemySpawner::Instance().EnemyContainer) return;
-  for (Object* group : EnemySpawner::Instance().EnemyContainer->Children()) World::Current().Destroy(group);
 }
 
 // A place on the field, and how the camera stands to whoever fills it: in the middle, between the deck
@@ -60,7 +33,7 @@ struct SlotView {
 
 std::optional<SlotView> ViewOfSlot(int slot) {
   constexpr int kFirstSoul = kHeroSlots + kTowerSlots;
-  const TroopManager& troops = Troops();
+  const Formations& troops = Formations::Instance();
   const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, 3)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
   constexpr int kOnTheWall = 4;
@@ -72,22 +45,6 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const float side = place.x < 0 ? -1.0f : 1.0f;
   if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
   return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
-}
-
-void EnterTown() {
-  Sound().StopBGM();
-  Sound().PlayTownBGM();
-  Sound().Sbirds();
-  World::Current().clock.SetScale(1);
-  Flow().isTownMode = true;
-  ShowView(View::Town);
-}
-
-// What ends every battle when the town comes into view.
-void LeaveBattles() {
-  Hide(BattlePanels::Instance().GameOverUI);
-  TheHud().ShowCanvases(true);
-  DestroyEnemies();
 }
 
 }  // namespace
@@ -136,7 +93,7 @@ Routine CameraViews::Approach(float seconds) {
 
 // Unlike the others it keeps its own target, the town.
 Routine CameraViews::moveToTownStep() {
-  Show(TdManager::Instance()->TDpanelBtn, IsOpen(Feature::TownDefense));
+  Show(Screens().TDpanelBtn, IsOpen(Feature::TownDefense));
   SetTownFov();
   co_await NextFrame();
   if (!MainCamera || !TownBasicCam) co_return;
@@ -164,40 +121,9 @@ void CameraViews::moveToTownCam() {
   Place(TownBasicCam);
 }
 
-void CameraViews::MoveToTown() {
-  ShowUnits();
-  if (Battles::Instance().isTD()) {
-    Show(Screens().HeroPosition);
-    Show(TdManager::Instance()->TDpanel);
-  }
-  EnterTown();
-  Flow().isCastleMode = false;
-  for (Button* start : {TheHud().WaveStartBtn.Get(), Screens().InfinityStartBtn.Get()})
-    if (start) start->SetInteractable(false);
-  moveToTownCam();
-  Battles::Instance().TownMode();
-  LeaveBattles();
-}
-
-void CameraViews::MoveToTownDirect() {
-  Show(TownPeople);
-  EnterTown();
-  ShowUnits();
-  Place(TownBasicCam);
-  SetTownFov();
-
-  Battles::Instance().TownMode();
-  Troops().frontTroopCase = 0;
-  TroopLayout::Instance().convertingFrontTroops();
-  Troops().ToggleHeroesScript(false);
-  Troops().ToggleHeroBaseScript(false);
-  LeaveBattles();
-  Hide(Screens().RaidBossHealth, Screens().RaidTimeFrame);
-}
-
 void CameraViews::MoveToCastle(int level) {
   if (level != currentCastleCameraLv) return InitMoveToCastle(level);
-  Battles::Instance().DefenseMode();
+  Flow().DefenseMode();
   Flow().isTownMode = false;
 }
 
@@ -205,7 +131,7 @@ void CameraViews::InitMoveToCastle(int level) {
   currentCastleCameraLv = level;
   if (MainCamera) MainCamera->isOrthographic = false;
   RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
-  Battles::Instance().DefenseMode();
+  Flow().DefenseMode();
   Flow().isTownMode = false;
 }
 
@@ -214,106 +140,16 @@ void CameraViews::moveToCastleDirect(int level) {
   Place(CastleAnchor(level));
 }
 
-void CameraViews::MoveToCastleForPanel(int level) {
-  Sound().StopBGM();
-  Sound().SbirdsStop();
-  currentCastleCameraLv = level;
-  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
-  ShowView(View::Castle);
-  Flow().isTownMode = false;
-  Sound().PlayArrangeBGM();
-}
-
-void CameraViews::MoveToCastleDirectForPanel(int level) {
-  Routines::Kill(kCloseUp);
-  ShowUnits();
-  ShowView(View::Castle);
-  TheHud().EnableStartButtons();
-
-  Sound().StopBGM();
-  Sound().SbirdsStop();
-  currentCastleCameraLv = level;
-  moveToCastleDirect(level);
-  Flow().isTownMode = false;
-  Flow().isCastleMode = true;
-  if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
-    Troops().DespawnTownGuarder();
-    Troops().DespawnTownHeroes();
-  }
-  Sound().PlayArrangeBGM();
-}
-
-void CameraViews::FightFinishMoveToCastle(int level) {
-  viewType = 0;
-  if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
-  if (MainCamera) MainCamera->fieldOfView = kBattleFov;
-  Sound().StopBGM();
-  ShowView(View::Castle);
-  TheHud().EnableStartButtons();
-  if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
-  moveToCastleDirect(level);
-  Battles::Instance().DefenseMode();
-  World::Current().clock.SetScale(1);
-  Sound().PlayArrangeBGM();
-  Troops().ResetHeroes();
-  Troops().ResetTowers();
-  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
-    if (order) order->SetInteractable(false);
-  Flow().isCastleMode = true;
-}
-
-void CameraViews::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
-
-void CameraViews::MoveToFight(int level) {
-  currentCastleCameraLv = level;
-  ShowView(View::Battle);
-  RunWithInterface(Glide(FightAnchor(level), kViewSeconds, true));
-  Battles::Instance().DefenseMode();
-}
-
-void CameraViews::RepeatStartFunc() { Battles::Instance().RepeatStart(); }
-
-void CameraViews::ViewChangeFunc(int variant) {
-  const int level = CastleManager::Instance()->castleCameraLevel;
-  if (MainCamera && variant >= 0 && variant <= 2) {
-    MainCamera->isOrthographic = variant == 1;
-    if (variant == 1) MainCamera->orthographicSize = kFlatSize;
-    if (variant != 1) MainCamera->fieldOfView = variant == 2 ? kWideFov : kBattleFov;
-  }
-  switch (variant) {
-    case 0:
-      return Place(FightAnchor(level));
-    case 1:
-      return Place(At(FightZoomPos_2, level));
-    case 2:
-      return Place(At(FightZoomPos_3, level));
-    default:
-      return Place(nullptr);
-  }
-}
-
-void CameraViews::ToggleView() {
-  viewType = viewType == 0 ? 2 : 0;
-  ViewChangeFunc(viewType);
-  TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
-                                                                           : Lang::Get().view2());
-}
-
 void CameraViews::MoveToTargetCam(Object* target) {
   Set(TheHud().CanvasDefaultUIAnim, "box", true);
   Set(TheHud().CanvasDefaultUIAnim, "arrange", true);
-  Hide(Screens().EventSign, TdManager::Instance()->TDpanelBtn);
+  Hide(Screens().EventSign, Screens().TDpanelBtn);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }
 
 void CameraViews::MoveToTargetCamBasic(Object* target) {
   RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
-}
-
-void CameraViews::WaveEnemyZoomCam() {
-  const int order = NewcomerPanels::Instance().enemyCamOrder;
-  MoveToTargetCamBasic(order == 0 ? EnemyZoomPos0 : order == 1 ? EnemyZoomPosAir : BigEnemyZoomPos);
 }
 
 void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }

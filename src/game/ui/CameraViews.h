@@ -1,13 +1,14 @@
-// Where the main camera stands, and what of the world and the interface belongs to each view: castle, town,
-// battle.
+// Where the main camera stands in each view, castle, town and battle, and the parts of the world that a view
+// shows.
 #pragma once
 
 #include "engine/look/Camera.h"
 #include "engine/object/World.h"
 #include "game/ui/FieldList.h"
-#include "game/ui/Views.h"
 
 namespace drask {
+
+enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
 
 class CameraViews : public virtual FieldList {
  public:
@@ -16,27 +17,13 @@ class CameraViews : public virtual FieldList {
   static constexpr int kCameraLevels = 7;  // the castle's height decides how far back the camera stands
   using Anchors = std::array<engine::Ref<engine::Object>, kCameraLevels>;
 
-  // ---- Whole views
-  void MoveToTown();
-  void MoveToTownDirect();
   void MoveToCastle(int level);
   void InitMoveToCastle(int level);
-  void MoveToCastleForPanel(int level);
-  void MoveToCastleDirectForPanel(int level);
-  void FightFinishMoveToCastle(int level);
-  void WaveStartSettingUI();
-  void MoveToFight(int level);
-  void RepeatStartFunc();
-  void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
-  void ToggleView();
-
-  // ---- The camera alone
   void moveToTownCam();
   void StepToTown();  // glides back when a building's panel closes
   void moveToCastleDirect(int level);
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
-  void WaveEnemyZoomCam();
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   void StopTrackingTroop();
 
@@ -45,7 +32,6 @@ class CameraViews : public virtual FieldList {
 
   View shownView = View::Castle;
   int currentCastleCameraLv = 0;
-  int viewType = 0;
   float FovCo = 1;  // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
@@ -62,7 +48,10 @@ class CameraViews : public virtual FieldList {
       CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
       TownPeople{this, "TownPeople"};
 
- private:
+ protected:
+  static inline const engine::Tag kCloseUp{"moveToTargetCam"};
+  static constexpr float kViewSeconds = 0.5f, kBattleFov = 38.2f;
+
   static engine::Object* At(const Anchors& anchors, int level);
   void Place(const engine::Object* anchor);
   void Aim(const engine::Object* anchor);

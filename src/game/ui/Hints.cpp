@@ -2,7 +2,6 @@
 
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
-#include "game/troops/CastleTroop.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
 
@@ -10,7 +9,7 @@ namespace drask {
 
 using namespace engine;
 
-void Hints::TroopUpAlertFunc() { RunWithInterface(TroopUpAlert()); }
+void Hints::TroopUpAlertFunc(int castleLevel) { RunWithInterface(TroopUpAlert(castleLevel)); }
 
 void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                              glm::vec2 pivot) {
@@ -29,7 +28,7 @@ void Hints::PointAt(const Component& button) {
 
 void Hints::HeroArrangementAlertFunc() { RunWithInterface(HeroArrangementAlert()); }
 
-Routine Hints::TroopUpAlert() {
+Routine Hints::TroopUpAlert(int castleLevel) {
   Object* target = Hud::Instance().CastleUpgradeBtnObj;
   if (!ButtonIndicator || !target) co_return;
   Widget& hand = Widget::Of(*ButtonIndicator);
@@ -37,7 +36,7 @@ Routine Hints::TroopUpAlert() {
   place.size = hand.Place().size;
   hand.SetPlace(place);
   Show(ButtonIndicator);
-  ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
+  ShowText(TroopUpTextAlert, Lang::Get().CastleLevelLimit(castleLevel));
   Show(TroopUpTextAlertObj);
   co_await Seconds(1);
   Hide(TroopUpTextAlertObj);

@@ -11,7 +11,7 @@ class Hints : public virtual FieldList {
  public:
   static Hints& Instance();
 
-  void TroopUpAlertFunc();  // points at the castle's upgrade
+  void TroopUpAlertFunc(int castleLevel);  // points at the castle's upgrade, which must reach it
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
   void PointAt(const engine::Component& button);
@@ -24,7 +24,7 @@ class Hints : public virtual FieldList {
       HeroArrangeAlertText{this, "HeroArrangeAlertText"};
 
  private:
-  engine::Routine TroopUpAlert();
+  engine::Routine TroopUpAlert(int castleLevel);
   engine::Routine buttonIncatorAct(engine::Placement place);
   engine::Routine HeroArrangementAlert();
 };

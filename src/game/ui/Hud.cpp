@@ -1,14 +1,11 @@
 #include "game/ui/Hud.h"
 
-#include "game/battle/modes/Battles.h"
-#include "game/battle/waves/EnemySpawner.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/ui/ModeScreens.h"
@@ -115,32 +112,6 @@ void Hud::ShowMoney() {
 void Hud::ShowCanvases(bool on) {
   for (Canvas* canvas : {CanvasDefaultUI.Get(), CanvasMain.Get(), CanvasFirst.Get()})
     if (canvas) canvas->SetEnabled(on);
-}
-
-void Hud::ShowHud(bool on) {
-  SkillPanels& skillPanels = SkillPanels::Instance();
-  EnemySpawner& spawner = EnemySpawner::Instance();
-  for (const Button* button :
-       {HpPotionBtn.Get(), MpPotionBtn.Get(), HealBtn.Get(), skillPanels.AutoSkillBtn.Get(), OptionBtn.Get(),
-        CommandHold.Get(), PlaySpeed1.Get(), ViewBtn1.Get()})
-    Show(button, on);
-  for (Object* group : {spawner.WaveProgress.Get(), spawner.EnemyLv.Get(), WaveNumBack.Get(), Health.Get(),
-                        Mana.Get(), UserLevel.Get(), skillPanels.SkillIconContainer.Get()})
-    Show(group, on);
-  Show(CanvasFirst, on);
-  if (HPBarCanvas) HPBarCanvas->SetEnabled(on);
-}
-
-void Hud::EnableStartButtons() {
-  const bool isInfinity = Battles::Instance().isInfinityButtonMode;
-  ModeScreens& screens = ModeScreens::Instance();
-  if (WaveStartBtn) WaveStartBtn->SetInteractable(!isInfinity);
-  if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
-  if (screens.DefenseModeBtn)  // shows where it leads
-    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
-                                                                                          : "infinity");
-  if (WaveBtnRaycast) WaveBtnRaycast->catchesTouches = !isInfinity;
-  if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
 }
 
 void Hud::SetDefenseLayout(bool on) { Set(CanvasDefaultUIAnim, kDefense, on); }

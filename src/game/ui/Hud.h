@@ -79,13 +79,8 @@ class Hud : public virtual FieldList {
   // Day and balances as they stand.
   void ShowBalances();
   void ShowCanvases(bool on);
-  // The start buttons by the mode that the start panel offers.
-  void EnableStartButtons();
   // On while a battle at the castle runs; off brings the castle view's groups back.
   void SetDefenseLayout(bool on);
-  // For pictures of the bare field.
-  void TurnOffUIforDebug1() { ShowHud(false); }
-  void TurnOnUIforDebug1() { ShowHud(true); }
 
   void CheckCanvasBool();   // before a panel covers the screen
   void ChangeCanvasBool();  // … and after it
@@ -93,7 +88,6 @@ class Hud : public virtual FieldList {
 
  private:
   void ShowMoney();
-  void ShowHud(bool on);
 };
 
 }  // namespace drask

@@ -37,6 +37,9 @@ class ModeScreens {
   Ref<Object> Chest;
   std::array<engine::Picture, 100> thumnail;  // portraits, by hero
 
+  // Town defense, and the way into it
+  Ref<Object> TDpanel, TDpanelBtn, TdBuilding, TdBuildingShadow;
+
   // Away battles, dungeons, the world map
   Ref<Object> Portal, PortalMage, EventSign, RaidTimeFrame;
   Ref<engine::Slider> RaidBossHealth;

@@ -13,10 +13,10 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/stats/TeamBonuses.h"
 

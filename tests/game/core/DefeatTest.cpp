@@ -1,11 +1,11 @@
 // Lost battles and the ways home from them.
 #include "game/WholeGame.h"
-#include "game/battle/modes/AwayBattle.h"
-#include "game/battle/modes/DayDefense.h"
-#include "game/battle/modes/InfinityDefense.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/castle/CastleManager.h"
+#include "game/modes/AwayBattle.h"
+#include "game/modes/DayDefense.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetInfinityRewardUI.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 

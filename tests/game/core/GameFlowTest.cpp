@@ -1,6 +1,6 @@
 // The commands by which the interface switches the game's mode.
 #include "HubTest.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 
 namespace drask {

@@ -3,10 +3,10 @@
 #include <random>
 
 #include "HubTest.h"
-#include "game/battle/modes/DayDefense.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Inventory.h"
 #include "game/items/RewardManager.h"
+#include "game/modes/DayDefense.h"
+#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/ui/Dialogs.h"

@@ -1,6 +1,6 @@
 // What the player earns, pays, and reaches with it.
 #include "HubTest.h"
-#include "game/battle/modes/DgManager.h"
+#include "game/battle/DgManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/quests/QuestManager.h"
 

@@ -1,9 +1,9 @@
 // The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with
 // the mode.
 #include "DeckTest.h"
-#include "game/battle/modes/DgManager.h"
-#include "game/battle/modes/TdManager.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/DgManager.h"
+#include "game/battle/TdManager.h"
+#include "game/modes/WaveManager.h"
 
 namespace drask {
 namespace {

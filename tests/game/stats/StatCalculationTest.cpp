@@ -1,8 +1,8 @@
 // What comes out of a unit's stat block, kind by kind. Numbers are worked out by hand.
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/modes/WaveManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/GuardLevels.h"
 #include "game/stats/GuildLevels.h"

@@ -1,6 +1,6 @@
 // The interface in a game without a window: every panel is built, and buttons do what a player expects.
 #include "engine/ui/Kit.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/PanelTest.h"

@@ -1,7 +1,7 @@
 // One stack of open panels: Escape leads back a step, and panels follow the news.
 #include "content/panels/CardKit.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/core/News.h"
+#include "game/modes/SetRewardPanel.h"
 #include "game/ui/Panel.h"
 #include "game/ui/PanelTest.h"
 
@@ -26,7 +26,7 @@ class PanelStackTest : public PanelTest {
  protected:
   void SetUp() override {
     PanelTest::SetUp();
-    furnish = [](Object& root) {
+    furnish = [](Object&) {
       const auto build = [&]<class T>(T*, const char* name) {
         const kit::PanelParts parts =
             kit::Panel(*UIManager::Instance()->CanvasMain->object, name, {400, 300}, "x");

@@ -1,13 +1,13 @@
 #include "game/battle/units/DiePos.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/Battles.h"
 
 namespace drask {
 
 void DiePos::OnFrame() {
   if (isTriggered_) return;
-  using State = WaveManager::State;
-  const State state = WaveManager::Instance()->state();
+  using State = Battle::State;
+  const State state = Battles::Instance().state();
   const bool isAway =
       state == State::Conquer || state == State::Raid || state == State::Event || state == State::Seige;
   if (!isDirectAction && !isAway) return;

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/BlowMarks.h"
 #include "game/battle/units/CombatText.h"
 #include "game/battle/units/Effects.h"
@@ -12,10 +13,12 @@
 #include "game/battle/units/Hit.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/battle/waves/StageNumbers.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
-#include "game/ui/CamShake.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
@@ -25,6 +28,7 @@
 #include "game/services/SoundManager.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -36,19 +40,12 @@ namespace {
 constexpr float kCorpseSeconds = 2;
 constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
 
-void ShowDeathCount(const WaveManager& wave) {
-  const int dead = wave.NumDeathEnemy + wave.NumBossEnemy;
-  if (wave.MonsterNumText) wave.MonsterNumText->SetText(std::to_string(dead));
-  if (wave.MonsterNumDgText)
-    wave.MonsterNumDgText->SetText(fmt::format("{}/{}", wave.numOfSpawn - dead, wave.numOfSpawn));
-}
-
 }  // namespace
 
 void EnemyHpController::OnCreate() {
   HitPoints::OnCreate();
   enemyMoveController = object->Get<EnemyMoveController>();
-  waveManager = WaveManager::Instance();
+  battles_ = &Battles::Instance();
 }
 
 void EnemyHpController::OnEnable() {
@@ -114,7 +111,7 @@ void EnemyHpController::Count(float amount, int heroIdx) {
 // In a dungeon an enemy goes for the hero who hits it, unless it is busy.
 void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
-  if (!waveManager->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
+  if (!battles_->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
   const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
@@ -146,9 +143,9 @@ void EnemyHpController::GetHealPercent(float value) {
 // Raids and events show their boss's hit points on a board of their own.
 void EnemyHpController::HPbar() {
   HitPoints::HPbar();
-  using State = WaveManager::State;
-  const bool isEvent = waveManager->state() == State::Event;
-  if (!isEvent && !(isBoss_ && waveManager->state() == State::Raid)) return;
+  using State = Battle::State;
+  const bool isEvent = battles_->state() == State::Event;
+  if (!isEvent && !(isBoss_ && battles_->state() == State::Raid)) return;
   ModeScreens& screens = ModeScreens::Instance();
   if (screens.RaidBossHealth)
     screens.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
@@ -156,7 +153,8 @@ void EnemyHpController::HPbar() {
   if (screens.RaidBossHealthText)
     screens.RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(currentHp));
   if (isEvent)
-    waveManager->CountEventDamage(totalHp - currentHp, waveManager->eventStageNum, object->Position());
+    EventEarnings::Instance().CountEventDamage(totalHp - currentHp, StageNumbers::Instance().eventStageNum,
+                                               object->Position());
 }
 
 void EnemyHpController::Die() {
@@ -176,7 +174,7 @@ void EnemyHpController::PayForDeath() {
 // Nobody aims at it, counts on it or runs into it any more.
 void EnemyHpController::LeaveBattle() {
   isDead = true;
-  waveManager->RemoveEnemy(*object);
+  TargetLists::Instance().RemoveEnemy(*object);
   if (col) col->SetEnabled(false);
 }
 
@@ -202,8 +200,7 @@ Routine EnemyHpController::DieDelay() {
   if (EnemyDeathAudio) sound->EnemyDeathSound(EnemyDeathAudio, Volume);
   else sound->SPlayEnemyDeath1();
   co_await Seconds(kCorpseSeconds);
-  ++(isBoss_ ? waveManager->NumBossEnemy : waveManager->NumDeathEnemy);
-  ShowDeathCount(*waveManager);
+  EnemySpawner::Instance().CountDeath(isBoss_);
   object->world.pool.Despawn(object);
 }
 

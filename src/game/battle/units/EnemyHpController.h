@@ -7,8 +7,8 @@
 
 namespace drask {
 
+class Battles;
 class EnemyMoveController;
-class WaveManager;
 struct Hit;
 
 class EnemyHpController : public HitPoints {
@@ -50,7 +50,7 @@ class EnemyHpController : public HitPoints {
   engine::Routine DieDelay();
 
   EnemyMoveController* enemyMoveController = nullptr;
-  WaveManager* waveManager = nullptr;
+  const Battles* battles_ = nullptr;
   bool isBoss_ = false;
 };
 

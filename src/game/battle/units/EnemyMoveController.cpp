@@ -1,6 +1,7 @@
 #include "game/battle/units/EnemyMoveController.h"
 
-#include "game/battle/modes/TdManager.h"
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
@@ -9,7 +10,6 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
@@ -84,8 +84,8 @@ void EnemyMoveController::OnEnable() {
   isReadyAttack = true;
   isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
-  isTD = instanceWM->isTD();
-  isDg = instanceWM->isDg();
+  isTD = battles->isTD();
+  isDg = battles->isDg();
   frontTroopCase = troops_->frontTroopCase;
   DropTarget();
 }
@@ -172,7 +172,7 @@ void EnemyMoveController::FindTarget() {
 Object* EnemyMoveController::PickTownDefender() {
   const Object* buildings = TdManager::Instance()->TdBuildingContainer;
   const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
-                                           instanceWM->SummonedContainer};
+                                           battles->SummonedContainer};
   const int kind = DrawKind(kinds, object->world.random);
   if (kind < 0) return nullptr;
   Object* drawn = DrawChild(kinds[kind]);
@@ -180,14 +180,14 @@ Object* EnemyMoveController::PickTownDefender() {
 }
 
 Object* EnemyMoveController::PickDungeonDefender() {
-  const Object* summons = instanceWM->SummonedContainer;
+  const Object* summons = battles->SummonedContainer;
   if (Count(summons) && object->world.random.Int(2) == 1) return DrawChild(summons);
   return CheckedHero(DrawChild(troops_->HeroContainer));
 }
 
 Object* EnemyMoveController::PickNearestDefender() {
   const glm::vec3 here = object->Position();
-  const Object* summons = instanceWM->SummonedContainer;
+  const Object* summons = battles->SummonedContainer;
   if (Count(summons) && object->world.random.Int(2) == 1)
     return Nearest(summons, here, statController->finalAttackRange);
   return Nearest(troops_->HeroContainer, here, statController->detectionRange);
@@ -195,7 +195,7 @@ Object* EnemyMoveController::PickNearestDefender() {
 
 Object* EnemyMoveController::PickRandomDefender() {
   const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
-                                           instanceWM->SummonedContainer};
+                                           battles->SummonedContainer};
   const int kind = DrawKind(kinds, object->world.random);
   if (kind < 0) return nullptr;
   Object* drawn = DrawChild(kinds[kind]);
@@ -326,7 +326,7 @@ void EnemyMoveController::Freeze(float duration) {
   if (EffectTemplates::FrozenEffect) {
     const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
     const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
-    ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, instanceWM->SkillEffectContainer,
+    ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, battles->SkillEffectContainer,
                                     [&](Object& made) {
                                       made.SetPosition(place);
                                       made.SetLocalScale(size);

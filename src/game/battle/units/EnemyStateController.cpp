@@ -1,7 +1,7 @@
 #include "game/battle/units/EnemyStateController.h"
 
 #include "engine/look/Visible.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"

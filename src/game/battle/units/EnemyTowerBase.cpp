@@ -1,11 +1,11 @@
 #include "game/battle/units/EnemyTowerBase.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -16,11 +16,6 @@ namespace {
 
 constexpr float kLongestAim = 0.5f;  // seconds: towers that become ready together do not fire together
 
-bool IsBattleRunning(const WaveManager& wave) {
-  using State = WaveManager::State;
-  return wave.state() != State::Wait && wave.state() != State::Clear && wave.state() != State::Die;
-}
-
 }  // namespace
 
 void EnemyTowerBase::OnCreate() {
@@ -28,7 +23,7 @@ void EnemyTowerBase::OnCreate() {
   hPController_ = object->Get<EnemyHpController>();
   attackTower_ = object->Get<AttackTower>();
   statController_ = object->Get<StatController>();
-  waveManager_ = WaveManager::Instance();
+  battles_ = &Battles::Instance();
 }
 
 void EnemyTowerBase::OnEnable() {
@@ -40,7 +35,7 @@ void EnemyTowerBase::OnEnable() {
 void EnemyTowerBase::OnDisable() { StopAll(); }
 
 void EnemyTowerBase::OnStep() {
-  if (!IsBattleRunning(*waveManager_)) {
+  if (!Battles::Instance().isFighting()) {
     isReadyAttack = true;
     return;
   }
@@ -57,7 +52,7 @@ bool EnemyTowerBase::IsInRange(const Object& defender) const {
 }
 
 void EnemyTowerBase::FindTarget() {
-  if (waveManager_->isWaiting()) return;
+  if (battles_->isWaiting()) return;
   FieldUnits& fieldUnits = FieldUnits::Instance();
   std::vector<Object*> inRanges;
   for (const Object* container : {fieldUnits.TroopContainer.Get(), fieldUnits.HeroContainer.Get()})
@@ -105,8 +100,7 @@ void DraskBuildingManager::OnCreate() {
 }
 
 void DraskBuildingManager::OnStep() {
-  if (isDead || !hPController_ || hPController_->currentHp > 0 || !IsBattleRunning(*WaveManager::Instance()))
-    return;
+  if (isDead || !hPController_ || hPController_->currentHp > 0 || !Battles::Instance().isFighting()) return;
   isDead = true;
   enemyTowerState = EnemyTowerState::dead;
   if (animator_) animator_->SetTrigger("Death");

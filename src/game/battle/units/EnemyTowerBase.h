@@ -6,11 +6,11 @@
 
 namespace drask {
 
+class Battles;
 class AttackTower;
 class EnemyHpController;
 class HPController;
 class StatController;
-class WaveManager;
 
 class EnemyTowerBase : public engine::Component {
  public:
@@ -36,7 +36,7 @@ class EnemyTowerBase : public engine::Component {
   EnemyHpController* hPController_ = nullptr;
   AttackTower* attackTower_ = nullptr;
   StatController* statController_ = nullptr;
-  WaveManager* waveManager_ = nullptr;
+  const Battles* battles_ = nullptr;
 };
 
 class DraskBuildingManager : public engine::Component {

@@ -1,9 +1,9 @@
 #include "game/battle/units/HealerMoveController.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/Wounded.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -22,14 +22,14 @@ void HealerMoveController::OnEnable() {
 }
 
 void HealerMoveController::OnStep() {
-  if (instanceWM->state() == WaveManager::State::Wait) return;
+  if (battles->state() == Battle::State::Wait) return;
   if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // it looks for no enemies
   TankerMoveController::OnStep();
 }
 
 // However far away.
 void HealerMoveController::FindTarget() {
-  if (instanceWM->isWaiting()) return;
+  if (battles->isWaiting()) return;
   if (target) {
     DropTarget();
     heroState = HeroState::Idle;

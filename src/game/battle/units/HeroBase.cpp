@@ -1,10 +1,10 @@
 #include "game/battle/units/HeroBase.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
 
 namespace drask {
@@ -23,7 +23,6 @@ void HeroBase::OnCreate() {
   healAttack = object->Get<HealAttack>();
   statController = object->Get<StatController>();
   flow = &GameFlow::Instance();
-  waveManager = WaveManager::Instance();
 }
 
 void HeroBase::OnEnable() {

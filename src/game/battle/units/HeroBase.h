@@ -37,7 +37,6 @@ class HeroBase : public engine::Component {
   HealAttack* healAttack = nullptr;
   StatController* statController = nullptr;
   const GameFlow* flow = nullptr;
-  WaveManager* waveManager = nullptr;
 
  private:
   Enemy enemy_;

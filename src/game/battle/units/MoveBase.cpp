@@ -1,11 +1,11 @@
 #include "game/battle/units/MoveBase.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/GameFlow.h"
 
 namespace drask {
@@ -21,7 +21,7 @@ void MoveBase::OnCreate() {
   animator = object->Get<Animator>();
   hpController = object->Get<HPController>();
   flow = &GameFlow::Instance();
-  instanceWM = WaveManager::Instance();
+  battles = &Battles::Instance();
 }
 
 Routine Cooldown(const StatController* stat, bool* isReady) {

@@ -7,13 +7,13 @@
 
 namespace drask {
 
+class Battles;
 class Attack;
 class GameFlow;
 class HPController;
 class StatController;
 class SuicideBomb;
 class TimedEffects;
-class WaveManager;
 
 // Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start.
 engine::Routine Cooldown(const StatController* stat, bool* isReady);
@@ -60,7 +60,7 @@ class MoveBase : public engine::Component {
   void StartCooldown(const engine::Tag& tag);
 
   const GameFlow* flow = nullptr;
-  WaveManager* instanceWM = nullptr;
+  const Battles* battles = nullptr;
 };
 
 }  // namespace drask

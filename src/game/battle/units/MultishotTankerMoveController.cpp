@@ -1,8 +1,8 @@
 #include "game/battle/units/MultishotTankerMoveController.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/Volley.h"
-#include "game/battle/waves/WaveManager.h"
 
 namespace drask {
 
@@ -20,7 +20,7 @@ void MultishotTankerMoveController::OnEnable() {
 }
 
 void MultishotTankerMoveController::FindTargetDG() {
-  if (instanceWM->isWaiting()) return;
+  if (battles->isWaiting()) return;
   const TargetLists& lists = TargetLists::Instance();
   TargetPicker::FillUp(targets, NUM_MULTISHOT,
                        {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},

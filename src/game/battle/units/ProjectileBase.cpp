@@ -1,5 +1,6 @@
 #include "game/battle/units/ProjectileBase.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
@@ -7,7 +8,6 @@
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/waves/StatisticsManager.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
@@ -36,8 +36,8 @@ glm::vec3 Direction(const glm::vec3& way) {
 }
 
 bool IsBattleOver() {
-  const auto state = WaveManager::Instance()->state();
-  return state == WaveManager::State::Clear || state == WaveManager::State::Die;
+  const auto state = Battles::Instance().state();
+  return state == Battle::State::Clear || state == Battle::State::Die;
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "game/battle/units/StatController.h"
 
 #include "engine/navigation/Navigation.h"
-#include "game/battle/modes/Battles.h"
-#include "game/battle/modes/TdManager.h"
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"

@@ -1,11 +1,11 @@
 #include "game/battle/units/SuicideBomb.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Numbers.h"
 #include "game/core/UnitNames.h"
@@ -20,8 +20,8 @@ int SuicideBomb::BombDamage() const {
 }
 
 void SuicideBomb::Fire(Object& target) {
-  const auto state = WaveManager::Instance()->state();
-  if (state == WaveManager::State::Die || state == WaveManager::State::Wait) return;
+  const auto state = Battles::Instance().state();
+  if (state == Battle::State::Die || state == Battle::State::Wait) return;
   SoundManager::Instance()->EnemyAtkSound(mobAtkSound, mobAtkVolume);
   const glm::vec3 here = object->Position();
   ShowEffect(SuicideEffect, here + object->Forward());

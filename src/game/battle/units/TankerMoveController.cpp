@@ -1,13 +1,14 @@
 #include "game/battle/units/TankerMoveController.h"
 
 #include "engine/ui/Joystick.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/units/TroopOrders.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
@@ -89,8 +90,8 @@ void TankerMoveController::OnStep() {
     return;
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
-  if (instanceWM->isDg()) return StepByStick(false);
-  if (instanceWM->isTD() && GetWays().isSteeredInTown) return StepTown();
+  if (battles->isDg()) return StepByStick(false);
+  if (battles->isTD() && GetWays().isSteeredInTown) return StepTown();
   StepHome();
 }
 
@@ -155,7 +156,7 @@ void TankerMoveController::SteerTowards(const glm::vec3& aim) {
 
 // Who still holds a target lets go of it first and looks at the next step.
 bool TankerMoveController::IsFreeToLook() {
-  if (instanceWM->isWaiting()) return false;
+  if (battles->isWaiting()) return false;
   if (!target) return true;
   DropTarget();
   heroState = HeroState::Idle;
@@ -343,7 +344,7 @@ void TankerMoveController::ResetHero() {
   PutAt(originPos);
   object->SetRotation(originRotation);
   Routines::Kill(seigeAttackHandle_);
-  if (instanceWM->state() == WaveManager::State::Wait) SetEnabled(false);
+  if (battles->state() == Battle::State::Wait) SetEnabled(false);
 }
 
 void TankerMoveController::AttackPosCal() {
@@ -377,8 +378,8 @@ Routine TankerMoveController::_SetComplete(int time) {
   if (agent) agent->radius = kFightingRadius;
   heroState = HeroState::Idle;
   isSetComplete = true;
-  if (instanceWM->state() == WaveManager::State::Wait) SetEnabled(false);
-  if (instanceWM->state() == WaveManager::State::Seige)
+  if (battles->state() == Battle::State::Wait) SetEnabled(false);
+  if (battles->state() == Battle::State::Seige)
     Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
@@ -387,7 +388,8 @@ Routine TankerMoveController::_checkEnemyAlive() {
   while (true) {
     co_await Seconds(kSeigeLook);
     if (!target || target->tag != UnitNames::TAG_BUILDING_ENEMY) continue;
-    if (instanceWM->spawnedMobList.empty() && instanceWM->spawnedBossMobList.empty()) continue;
+    if (TargetLists::Instance().spawnedMobList.empty() && TargetLists::Instance().spawnedBossMobList.empty())
+      continue;
     DropTarget();
     heroState = HeroState::Idle;
   }

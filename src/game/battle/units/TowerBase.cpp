@@ -1,11 +1,12 @@
 #include "game/battle/units/TowerBase.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/AttackTower.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 
@@ -16,7 +17,7 @@ using namespace engine;
 void TowerBase::OnCreate() {
   attack = object->Get<AttackTower>();
   statController = object->Get<StatController>();
-  waveManager = WaveManager::Instance();
+  battles = &Battles::Instance();
 }
 
 void TowerBase::OnEnable() {
@@ -26,9 +27,7 @@ void TowerBase::OnEnable() {
 
 void TowerBase::OnStep() {
   if (!attack || towerState == TowerState::destroyed) return;
-  const auto state = waveManager->state();
-  using State = WaveManager::State;
-  state == State::Wait || state == State::Clear || state == State::Die ? Rest() : StepFighting();
+  battles->isFighting() ? StepFighting() : Rest();
 }
 
 void TowerBase::Rest() {
@@ -45,8 +44,9 @@ void TowerBase::FindEnemy() {
   const auto draw = [&](const TargetPicker::Lists& lists) {
     return TargetPicker::DrawInReach(lists, here, statController->powFinalAttackRange, inRanges);
   };
-  const EnemyList &ground = waveManager->spawnedMobList, &flying = waveManager->spawnedFlyMobList,
-                  &bosses = waveManager->spawnedBossMobList;
+  const EnemyList &ground = TargetLists::Instance().spawnedMobList,
+                  &flying = TargetLists::Instance().spawnedFlyMobList,
+                  &bosses = TargetLists::Instance().spawnedBossMobList;
   const auto* info = object->Get<TowerInfo>();
   const auto& towers = Roster::Instance().towerDatas;
   const bool isBossFirst =
@@ -90,7 +90,8 @@ void TeleportTower::FindEnemy() {
 
 Enemy TeleportTower::DrawAny() {
   return TargetPicker::DrawInReach(
-      {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
+      {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedFlyMobList,
+       &TargetLists::Instance().spawnedBossMobList},
       object->Position(), statController->powFinalAttackRange, inRanges);
 }
 
@@ -105,15 +106,16 @@ Enemy TeleportTower::PickClosest() const {
         closest = enemy;
     }
   };
-  search(waveManager->spawnedMobList);
-  search(waveManager->spawnedFlyMobList);
-  if (!closest) search(waveManager->spawnedBossMobList);
+  search(TargetLists::Instance().spawnedMobList);
+  search(TargetLists::Instance().spawnedFlyMobList);
+  if (!closest) search(TargetLists::Instance().spawnedBossMobList);
   return closest;
 }
 
 Enemy SmartIceTower::DrawAny() {
   return TargetPicker::DrawInReach(
-      {&waveManager->spawnedMobList, &waveManager->spawnedFlyMobList, &waveManager->spawnedBossMobList},
+      {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedFlyMobList,
+       &TargetLists::Instance().spawnedBossMobList},
       object->Position(), statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
         const auto* mover = enemy.object->Get<EnemyMoveController>();
         return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
@@ -128,7 +130,7 @@ void SkyTurretTower::Rest() {
 void SkyTurretTower::StepFighting() {
   if (!isReadyAttack) return;
   TargetPicker::DropDead(targets);
-  TargetPicker::FillUp(targets, kTargets, {&waveManager->spawnedFlyMobList}, object->Position(),
+  TargetPicker::FillUp(targets, kTargets, {&TargetLists::Instance().spawnedFlyMobList}, object->Position(),
                        statController->powFinalAttackRange);
   towerState = targets.empty() ? TowerState::idle : TowerState::attacking;
   if (!targets.empty()) AttackTargets();

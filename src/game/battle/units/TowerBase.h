@@ -5,8 +5,8 @@
 
 namespace drask {
 
+class Battles;
 class AttackTower;
-class WaveManager;
 
 class TowerBase : public engine::Component {
  public:
@@ -33,7 +33,7 @@ class TowerBase : public engine::Component {
   std::vector<Enemy> inRanges;
   AttackTower* attack = nullptr;
   StatController* statController = nullptr;
-  WaveManager* waveManager = nullptr;
+  const Battles* battles = nullptr;
 };
 
 // Chooses anew at every step, so that its shots spread over the field.

@@ -2,11 +2,11 @@
 
 #include "engine/storage/Log.h"
 #include "engine/ui/Layout.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/ShowText.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
@@ -44,9 +44,9 @@ bool IsAny(const Object&) { return true; }
 // summoned.
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
-  const WaveManager* wave = WaveManager::Instance();
+  const Battles* wave = &Battles::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (wave->state() != WaveManager::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
+  if (wave->state() != Battle::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
   ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
   ForMovers(wave->SummonedContainer, summonedWanted, call);
 }
@@ -86,7 +86,7 @@ bool TroopOrders::IsAnyoneThere() const {
            std::ranges::any_of(container->Children(), [&](const Object* unit) { return wanted(*unit); });
   };
   return has(units.TroopContainer, IsActive) || has(units.HeroContainer, IsActiveHero) ||
-         has(WaveManager::Instance()->SummonedContainer, IsActive);
+         has(Battles::Instance().SummonedContainer, IsActive);
 }
 
 void TroopOrders::CommandTanker(int value) {
@@ -182,7 +182,7 @@ void TroopOrders::SwitchJoystick(int mode) {
 
   const glm::vec2 anchor{isRight ? 1 : 0, 0};
   const float side = isRight ? -1.0f : 1.0f;
-  Object* stick = WaveManager::Instance()->Joystick;
+  Object* stick = Battles::Instance().Joystick;
   Put(stick, anchor, {side * 363, 287.3f});
   if (stick) Put(stick->Child(1), anchor, {side * 200, 200});
 }

@@ -1,8 +1,8 @@
 #include "game/battle/units/Wounded.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -26,7 +26,7 @@ Object* FirstWounded(Healing whom) {
         return whom == Healing::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
-  if (WaveManager::Instance()->state() == WaveManager::State::Event) return nullptr;
+  if (Battles::Instance().state() == Battle::State::Event) return nullptr;
   return first(fieldUnits.TroopContainer, [](const Object&) { return true; });
 }
 

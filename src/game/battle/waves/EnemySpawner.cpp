@@ -2,9 +2,10 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/look/Visible.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
@@ -56,25 +57,32 @@ int EnemySpawner::LoopLevel(int day) {
   return band.factor * day + band.offset + 1;
 }
 
+void EnemySpawner::CountDeath(bool isBoss) {
+  ++(isBoss ? NumBossEnemy : NumDeathEnemy);
+  const int dead = NumDeathEnemy + NumBossEnemy;
+  if (MonsterNumText) MonsterNumText->SetText(std::to_string(dead));
+  if (MonsterNumDgText) MonsterNumDgText->SetText(fmt::format("{}/{}", numOfSpawn - dead, numOfSpawn));
+}
+
 void EnemySpawner::WaveProgressBar(int a, int b) {
   amountWave = b > 0 ? static_cast<float>(a) / static_cast<float>(b) : 1;
   if (wBar) wBar->SetValue(amountWave);
 }
 
 void EnemySpawner::DrawRandomDay() {
-  const auto& pool = WaveManager::Instance()->waveDataLoop->waves;
+  const auto& pool = waveDataLoop->waves;
   const int groups = pool.empty() ? 0 : static_cast<int>(pool[0].phases.size());
   for (int i = 0; i < randMonLeng; ++i) randMon[i] = World::Current().random.Int(groups);
 }
 
 const EnemyGroup* EnemySpawner::LoopGroup(int drawn) const {
-  const auto& pool = WaveManager::Instance()->waveDataLoop->waves;
+  const auto& pool = waveDataLoop->waves;
   if (pool.empty() || pool[0].phases.empty()) return nullptr;
   return &pool[0].phases[std::clamp<int>(drawn, 0, static_cast<int>(pool[0].phases.size()) - 1)];
 }
 
 int EnemySpawner::EnemiesOf(int day) const {
-  const auto& days = WaveManager::Instance()->waveData->waves;
+  const auto& days = waveData->waves;
   size_t enemies = 0;
   if (day < static_cast<int>(days.size()))
     for (const EnemyGroup& group : days[day].phases) enemies += group.members.size();
@@ -99,7 +107,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
         stats->calculateStat();
       }
     });
-    WaveManager::Instance()->AddEnemy(enemy);
+    TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.GetInChildren<Visible>())
       figure->look.outline = enemy.tag == UnitNames::TAG_FLY_ENEMY ||
                              (enemy.tag == UnitNames::TAG_BOSS_ENEMY && rule.outlinesBosses);
@@ -116,7 +124,7 @@ glm::vec3 EnemySpawner::DrawSpawnPoint(int points) const {
 void EnemySpawner::BeginSpawning(int level) {
   ShowEnemyLevel(level);
   phaseIdx = 0;
-  if (Battle* battle = WaveManager::Instance()->Running()) battle->state = Battle::State::Spawning;
+  if (Battle* battle = Battles::Instance().Running()) battle->state = Battle::State::Spawning;
 }
 
 void EnemySpawner::ShowEnemyLevel(int level) {
@@ -131,6 +139,7 @@ void EnemySpawner::MoveToFightPosition() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
+  newcomer = panel;
   Show(panel);
   co_await Seconds(1);
   EndShow(shown);

@@ -31,8 +31,18 @@ class EnemySpawner {
 
   std::vector<glm::vec3> SpawnGroundPosition;
 
+  WaveData* waveData = nullptr;
+  WaveDataLoop* waveDataLoop = nullptr;
+
+  int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
+  int numOfSpawn = 0;
+  void CountDeath(bool isBoss);
+  engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
+  engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
+
   engine::Ref<engine::Object> EnemyContainer;
   engine::Ref<engine::Object> WaveProgress, EnemyLv, DraskAlert;
+  engine::Ref<engine::Object> newcomer;  // the panel that tells of who is new
   engine::Ref<engine::Slider> wBar;
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 

@@ -1,8 +1,8 @@
 #include "game/skills/catalogue/MeteorSkills.h"
 
+#include "game/battle/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/waves/WaveManager.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
@@ -43,9 +43,8 @@ Routine MeteorRain(Cast cast) {
       const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }
-    const WaveManager::State state = WaveManager::Instance()->state();
-    if (passed >= cast.duration || state == WaveManager::State::Clear || state == WaveManager::State::Die)
-      co_return;
+    const Battle::State state = Battles::Instance().state();
+    if (passed >= cast.duration || state == Battle::State::Clear || state == Battle::State::Die) co_return;
     co_await Seconds(cast.value3);
   }
 }

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Effects.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"

@@ -1,7 +1,7 @@
 #include "game/skills/catalogue/SummonSkills.h"
 
 #include "engine/animation/Animator.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/core/UnitNames.h"

@@ -1,6 +1,6 @@
 #include "game/skills/catalogue/ThunderSkills.h"
 
-#include "game/battle/waves/WaveManager.h"
+#include "game/battle/Battles.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
@@ -32,8 +32,8 @@ Routine ThunderStorm(Cast cast) {
     const float z = random.Float(-cast.range, cast.range);
     RunOnField(Bolt(cast, cast.point + glm::vec3(x, 0, z), ThunderLooks::Thunder));
     sound.ThunderSound();
-    const WaveManager::State state = WaveManager::Instance()->state();
-    if (state == WaveManager::State::Clear || state == WaveManager::State::Die) break;
+    const Battle::State state = Battles::Instance().state();
+    if (state == Battle::State::Clear || state == Battle::State::Die) break;
     co_await Seconds(cast.value2);
   }
   sound.ThunderEndSound();

@@ -1,6 +1,6 @@
 #include "game/skills/catalogue/VenomSkills.h"
 
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/StatController.h"

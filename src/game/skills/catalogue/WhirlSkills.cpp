@@ -1,7 +1,7 @@
 #include "game/skills/catalogue/WhirlSkills.h"
 
 #include "engine/animation/Animator.h"
-#include "game/battle/modes/Battles.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"

@@ -1,13 +1,13 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
-#include "game/battle/modes/InfinityDefense.h"
-#include "game/battle/modes/SetGameOverUI.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
-#include "game/battle/modes/SetRewardPanel.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
 #include "game/market/BuyPanel.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetInfinityRewardUI.h"
+#include "game/modes/SetRewardPanel.h"
 
 namespace drask {
 namespace {

@@ -1,9 +1,9 @@
 // The infinity mode, from the switch above the start button to the result panel.
 #include "game/WholeGame.h"
-#include "game/battle/modes/InfinityDefense.h"
-#include "game/battle/modes/SetInfinityRewardUI.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/castle/CastleManager.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/SetInfinityRewardUI.h"
 
 namespace drask {
 namespace {

@@ -1,0 +1,75 @@
+#include "game/battle/Battles.h"
+
+#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/TankerMoveController.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/battle/waves/EnemySpawner.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+void DestroyChildren(Object* parent) {
+  if (!parent) return;
+  for (Object* child : parent->Children()) World::Current().Destroy(child);
+}
+
+template <class F>
+void ForFieldUnits(F&& call) {
+  TroopOrders& orders = TroopOrders::Instance();
+  for (const auto* group :
+       {&orders.TankHeroes1, &orders.TankHeroes2, &orders.TankHeroes3, &orders.TankHeroes4})
+    for (const Ref<Object>& unit : *group)
+      if (unit) call(*unit);
+}
+
+}  // namespace
+
+Object& Battles::Stage() {
+  Forget();
+  return stage->AddChild("Battle");
+}
+
+void Battles::Forget() {
+  if (const Battle* battle = std::exchange(running_, {})) World::Current().Destroy(battle->object);
+}
+
+void Battles::QuitWave() {
+  if (running_) running_->Quit();
+}
+
+void Battles::GameOver() {
+  if (running_) running_->GameOver();
+}
+
+void Battles::Restart() {
+  if (running_) running_->GoHome();
+}
+
+void Battles::DestroyEnemyFunc() {
+  DestroyChildren(EnemySpawner::Instance().EnemyContainer);
+  DestroyChildren(SummonedContainer);
+}
+
+void Battles::SetPositionTroop() {
+  ForFieldUnits([](Object& unit) {
+    unit.SetActive(true);
+    if (auto* mover = unit.Get<TankerMoveController>()) {
+      mover->UserCommand(0);
+      mover->ResetHero();
+    }
+    if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
+    if (auto* health = unit.Get<HPController>()) health->HPreset();
+  });
+}
+
+void Battles::SavePositionTroop() {
+  ForFieldUnits([](Object& unit) {
+    if (auto* mover = unit.Get<TankerMoveController>()) mover->AttackPosCal();
+  });
+}
+
+}  // namespace drask

@@ -1,0 +1,14 @@
+#include "game/core/GameFlow.h"
+
+#include "game/core/Formations.h"
+
+namespace drask {
+
+void GameFlow::DefenseMode() {
+  isRaid = false;
+  TownMode();
+}
+
+void GameFlow::TownMode() { Formations::Instance().frontTroopCase = 0; }
+
+}  // namespace drask

@@ -1,0 +1,68 @@
+#include "game/modes/BattleStarts.h"
+
+#include <ranges>
+
+#include "game/battle/Battles.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/Formations.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/modes/AwayBattle.h"
+#include "game/modes/DayDefense.h"
+#include "game/roster/CastleDeck.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+namespace {
+
+constexpr int kAway = 1;  // Formations::frontTroopCase
+
+// Nobody would end such a battle while the castle of a newcomer can't fall.
+bool IsUndefended() {
+  const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
+  const Levels& levels = Levels::Instance();
+  return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
+         levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+}
+
+}  // namespace
+
+void BattleStarts::WaveStart() {
+  Battles& battles = Battles::Instance();
+  if (Battle* battle = battles.Running()) {
+    if (battle->isWaiting) battle->Start();
+    return;
+  }
+  if (IsUndefended()) return Dialogs::Instance().AlertTextShow(Lang::Get().TutorialTooltip(0).value_or(""));
+  battles.Prepare<DayDefense>(static_cast<int>(Hud::Instance().DifficultySlider->Value())).Start();
+}
+
+void BattleStarts::RepeatStart() {
+  Battles& battles = Battles::Instance();
+  if (!battles.Running())
+    battles.Prepare<DayDefense>(Levels::Instance().GetDay() - 1, DayDefense::Terms{.isRepeatPlay = true})
+        .Start();
+}
+
+void BattleStarts::GameController(std::string_view gameStat) {
+  static const std::map<std::string_view, void (*)()> kCommands = {
+      {"Restart", [] { Battles::Instance().Restart(); }},
+      {"GameOver", [] { Battles::Instance().GameOver(); }},
+      {"DefenseMode", [] { GameFlow::Instance().DefenseMode(); }},
+      {"TownMode", [] { GameFlow::Instance().TownMode(); }},
+      {"ConquerMode", [] { Instance().ConquerMode(); }},
+      {"RaidMode", [] { Instance().RaidMode(); }},
+      {"EventMode", [] { Instance().EventMode(); }},
+      {"SeigeMode", [] { Instance().SeigeMode(); }}};
+  if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
+}
+
+void BattleStarts::GoAway(bool isRaid, Battle::State state) {
+  GameFlow::Instance().isRaid = isRaid;
+  Formations::Instance().frontTroopCase = kAway;
+  Battles::Instance().Prepare<AwayBattle>(Battle::Kind{.prepared = state});
+}
+
+}  // namespace drask

@@ -1,0 +1,241 @@
+#include "game/modes/DayDefense.h"
+
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
+#include "game/core/Wallet.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/NewcomerPanels.h"
+#include "game/modes/SetRewardPanel.h"
+#include "game/modes/WaveManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/services/OutsideHooks.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
+#include "game/text/Lang.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PlaySpeed.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kProgressDay = 5;  // above it the progress bar shows
+constexpr int kBackupDay = 20;
+constexpr int kDoubleRewardDay = 6;
+
+constexpr int kLateDays = 400;        // from here on groups come a second further apart
+constexpr int kThirdGateCastle = 85;  // above this castle level they come from three sides
+constexpr float kLoopExtraSeconds = 1.5f;
+constexpr int kDaysARage = 50;  // random days between two stronger armies
+
+WaveManager& Wave() { return *WaveManager::Instance(); }
+
+int Today() { return Levels::Instance().GetDay(); }
+
+// The day counter and the slider that shows it.
+void ChangeDay(int by) {
+  Levels::Instance().SetDayWithUIUpdate(Today() + by);
+  Hud::Instance().UpdateDifficultySlider();
+}
+
+bool IsReviewDay(int day) { return day == 60 || day == 150; }
+
+}  // namespace
+
+int ClearMithril(int day, float bonusPercent) {
+  return Rounded<int>(bonusPercent * static_cast<float>(day * 250) * 0.01f);
+}
+
+int ClearGems(int dayCounter) { return std::min(dayCounter / 100 + 3, 7); }
+
+// ---- Who comes
+
+bool DayDefense::IsRandom() const { return day_ >= std::ssize(Wave().waveData->waves); }
+
+void DayDefense::Play() {
+  WaveManager& wave = Wave();
+  const bool wasNeverDrawn = std::ranges::count(wave.randMon, 0) == std::ssize(wave.randMon);
+  if (IsRandom() && !terms_.isRepeatPlay && (wave.isRandMon || wasNeverDrawn)) wave.DrawRandomDay();
+  if (terms_.isRepeatPlay) {
+    wave.numOfSpawn = wave.EnemiesOf(day_);
+    ChangeDay(-1);
+  } else {
+    CastleDeck::Instance().ResetHeroes();
+  }
+  if (IsReviewDay(day_ + 1)) OutsideHooks::Instance().RequestReview();
+  if (day_ > kBackupDay && !terms_.isRepeatPlay) BackUpDay();
+  News::Instance().dayBegins.Call(day_);
+  RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
+  if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
+  Show(wave.WaveProgress);
+  wave.WaveProgressBar(0, 1);
+}
+
+Routine DayDefense::MonsterGenerator() {
+  co_await NextFrame();  // the start lays out the battle first
+  WaveManager& wave = Wave();
+  const WaveData& table = *wave.waveData;
+  const WaveRow& row = table.waves[day_];
+  const int phases = static_cast<int>(row.phases.size());
+  wave.BeginSpawning(EnemySpawner::ScriptedLevel(day_));
+  wave.phaseTermAlpha = day_ < kLateDays ? 0 : 1;
+
+  if (table.ShowsNewEnemy(day_)) co_await ShowNewEnemy();
+  if (table.ShowsBoss(day_) && wave.phaseIdx < phases) co_await ShowBoss();
+  else co_await NextFrame();
+
+  PlaySpeed::Instance().KeepTimeScaler();
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+
+  while (wave.phaseIdx < phases) {
+    const EnemyGroup& group = row.phases[wave.phaseIdx];
+    if (group.members.empty()) ++wave.phaseIdx;
+    else
+      wave.SpawnGroup(group, wave.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2),
+                      {});
+    wave.WaveProgressBar(++wave.phaseIdx, phases);
+    if (wave.phaseIdx < phases) co_await Seconds(wave.phaseTerm + wave.phaseTermAlpha);
+  }
+  EndSpawning();
+}
+
+Routine DayDefense::MonsterGeneratorLoop() {
+  co_await NextFrame();
+  WaveManager& wave = Wave();
+  wave.BeginSpawning(EnemySpawner::LoopLevel(day_));
+  wave.MoveToFightPosition();
+
+  const int randomDays = day_ - static_cast<int>(wave.waveData->waves.size());
+  if (randomDays % kDaysARage == 0) wave.StartDraskAlertShow(randomDays / kDaysARage + 1);
+  Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
+  PlaySpeed::Instance().KeepTimeScaler();
+
+  while (wave.phaseIdx < wave.randMonLeng) {
+    const int drawn = (terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx];
+    if (const EnemyGroup* group = wave.LoopGroup(drawn))
+      wave.SpawnGroup(*group, wave.DrawSpawnPoint(3), {.outlinesBosses = false});
+    wave.WaveProgressBar(++wave.phaseIdx, wave.randMonLeng);
+    if (wave.phaseIdx < wave.randMonLeng) co_await Seconds(wave.phaseTerm + kLoopExtraSeconds);
+  }
+  EndSpawning();
+}
+
+// The battle stands still for a moment while the camera looks at who is new.
+Routine DayDefense::ShowNewEnemy() {
+  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  newcomers.SetEnemyInfoPanel(day_);
+  newcomers.WaveEnemyZoomCam();
+  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx],
+                               newcomers.EnemyInfoPanel);
+  co_await Seconds(1);
+}
+
+Routine DayDefense::ShowBoss() {
+  NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  CameraViews& views = CameraViews::Instance();
+  co_await Seconds(1);
+  newcomers.SetKingInfoPanel(day_);
+  views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
+                             : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
+                                                           : views.RaidEnemyZoomPos);
+  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx], newcomers.KingInfoPanel);
+}
+
+// ---- The win
+
+void DayDefense::Won() {
+  const bool isFirstClear = CountWin();
+  const TeamValues& team = TeamValues::Instance();
+  waveClearMithril = ClearMithril(
+      day_, team.BonusGoldValue + static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) +
+                team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue);
+  earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
+
+  CastleManager::Instance()->ResetHpMp();
+  FieldUnits::Instance().Cheer();
+  SoundManager::Instance()->TriumphSound();
+  SoundManager::Instance()->SPlayWaveClear();
+  Wave().DestroyEnemyFunc();
+  OfferReward();
+  SaveGame();
+  News::Instance().dayWon.Call(day_);
+}
+
+// Whether the day was won for the first time.
+bool DayDefense::CountWin() {
+  WaveManager& wave = Wave();
+  const bool wasRepeat = terms_.isRepeatPlay, isNewest = day_ == Today();
+  terms_ = {};  // nothing is owed any more
+  if (isNewest) {
+    GamesServiceManager::Instance()->ReportLbDay(Today() + 1);
+    ChangeDay(+1);
+  }
+  if (!wasRepeat) {
+    wave.exRandMon = wave.randMon;
+    wave.isRandMon = true;
+  }
+  const int counter = Today();
+  News::Instance().deeds.Call(Deed::WonDay, 1);
+  if (counter <= 300 && !wasRepeat && counter % 10 == 0) OutsideHooks::Instance().AnalyticsWaveClear(counter);
+  return isNewest && !wasRepeat;
+}
+
+void DayDefense::OfferReward() {
+  const Ref<DayDefense> battle = this;
+  const auto take = [battle] {
+    if (!battle) return;
+    battle->CloseRewardPanel();
+    News::Instance().rewardTaken.Call();
+  };
+  const auto watch = [] { AdMediationHelper::Instance()->UserChoseVictoryAd2(); };
+  Hud::Instance().ShowCanvases(false);
+  BattlePanels::Instance().OpenClearPanel(
+      Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum}, take,
+      Today() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
+  StatisticsManager::Instance()->ShowStatistics();
+}
+
+void DayDefense::TakeReward() {
+  if (waveClearMithril > 0) Wallet::Instance().EarnMithril2(std::exchange(waveClearMithril, 0));
+  Wallet::Instance().EarnGem(std::exchange(earnGemNum, 0));
+}
+
+void DayDefense::TakeDouble() {
+  waveClearMithril *= 2;
+  earnGemNum *= 2;
+  CloseRewardPanel();
+}
+
+void DayDefense::CloseRewardPanel() {
+  TakeReward();
+  SaveLocally();  // what was won outlives a crash
+  TroopOrders::Instance().CommandTanker(0);
+  SoundManager::Instance()->SPlayUI();
+  GoHome();
+  if (IsReviewDay(Today())) OutsideHooks::Instance().ShowReview();
+}
+
+// ---- No win
+
+void DayDefense::NotWon() {
+  if (!terms_.isRepeatPlay && IsRandom()) Wave().isRandMon = false;  // the same groups come again
+  const int owed = OwedDays();
+  terms_ = {};
+  if (owed != 0) ChangeDay(owed);
+}
+
+}  // namespace drask

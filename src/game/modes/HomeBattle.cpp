@@ -1,0 +1,84 @@
+#include "game/modes/HomeBattle.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/units/TroopOrders.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+#include "game/core/UnitNames.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/SkipOffer.h"
+#include "game/modes/ViewChanges.h"
+#include "game/roster/TroopManager.h"
+#include "game/services/SoundManager.h"
+#include "game/skills/SkillPanels.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+}  // namespace
+
+void HomeBattle::SetView() {
+  for (Image* start :
+       {Hud::Instance().WaveBtnRaycast.Get(), ModeScreens::Instance().InfinityWaveBtnRaycast.Get()})
+    if (start) start->catchesTouches = false;
+  CastleManager::Instance()->OpenDoor(false);
+  CastleManager::Instance()->RegenerateHpMp();
+  ViewChanges::Instance().WaveStartSettingUI();
+  SkipOffer::Instance().HideModeTitle();
+}
+
+// Everyone alive and free to move.
+void HomeBattle::TakePlaces() {
+  TroopManager& troops = Troops();
+  troops.SetTroop();
+  troops.ResetSoulTroop();
+  TroopOrders::Instance().UnitIndexing();
+  troops.ToggleMoveScript(true);
+}
+
+void HomeBattle::ShowDefeat() { BattlePanels::Instance().OpenDefeat(); }
+
+void HomeBattle::Lost() {
+  SkillPanels::Instance().SkillPanelSet(0);
+  Hide(SkillPanels::Instance().SkillIconContainer);
+  for (const Ref<Object>& obstacle : Battles::Instance().gateObstacles) Hide(obstacle);
+  SoundManager::Instance()->SPlayGameOver();
+  Hud::Instance().SetDefenseLayout(false);
+  for (const auto* group : {&TroopOrders::Instance().ArcherTroop, &TroopOrders::Instance().MageTroop,
+                            &TroopOrders::Instance().CastleHeroes})
+    for (const Ref<Object>& unit : *group) Routines::Run(DieDelayAction(unit), {.owner = unit.Get()});
+  CastleManager::Instance()->SinkCastle();
+  CamShake::Instance()->ShakeGameOverShot(10, 0.5f);
+}
+
+Routine HomeBattle::DieDelayAction(Ref<Object> unit) {
+  co_await Seconds(World::Current().random.Float(0.2f, 1.5f));
+  if (!unit || !GameFlow::Instance().isGameOver) co_return;
+  SoundManager::Instance()->SPlayAllyDeath1();
+  if (auto* animator = unit->Get<Animator>()) animator->SetBool(UnitNames::ANIM_DIE, true);
+}
+
+void HomeBattle::Return() {
+  ViewChanges::Instance().FightFinishMoveToCastle(CastleManager::Instance()->castleCameraLevel);
+  Hud::Instance().UpdateDifficultySlider();  // who played an older day goes on with today's
+  Battles::Instance().SetPositionTroop();
+  // The fallen souls are back too, and the golem that a hero has called.
+  Troops().ResetSoulTroop();
+  News::Instance().team.Call();
+  Troops().ToggleHeroesScript(false);
+  Troops().ToggleHeroBaseScript(false);
+  if (state != State::Die) return;
+  TroopOrders::Instance().CallResetPositionTroop();
+  News::Instance().castleFell.Call();
+}
+
+}  // namespace drask

@@ -1,0 +1,24 @@
+// A defense of the castle itself: the camera looks down the field, wall and gate are manned, and with a
+// defeat the castle sinks.
+#pragma once
+
+#include "game/battle/Battle.h"
+
+namespace drask {
+
+class HomeBattle : public Battle {
+ public:
+  using Battle::Battle;
+
+ protected:
+  void SetView() override;
+  void TakePlaces() override;
+  void Lost() override;
+  void ShowDefeat() override;
+  void Return() override;
+
+ private:
+  static engine::Routine DieDelayAction(engine::Ref<engine::Object> unit);
+};
+
+}  // namespace drask

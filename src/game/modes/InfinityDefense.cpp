@@ -1,0 +1,182 @@
+#include "game/modes/InfinityDefense.h"
+
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Price.h"
+#include "game/core/SaveGame.h"
+#include "game/core/ShowText.h"
+#include "game/items/Reward.h"
+#include "game/modes/SetInfinityRewardUI.h"
+#include "game/modes/WaveManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/ModeScreens.h"
+#include "game/ui/PlaySpeed.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kStagesACheckpoint = 20, kCheckpointGems = 20;
+constexpr int kDrawsAStage = 4;       // once the written stages are over
+constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each other faster
+constexpr float kBannerSeconds = 1.5f;
+constexpr int kRunsQuest = 4;  // the daily quest for an infinity run
+
+WaveManager& Wave() { return *WaveManager::Instance(); }
+
+const std::vector<EnemyGroup>* WrittenStage(int stage) {
+  const auto& stages = Wave().infinityWaveData->waves;
+  return stage < std::ssize(stages) ? &stages[stage].phases : nullptr;
+}
+
+}  // namespace
+
+// ---- The start
+
+void InfinityDefense::InfinityCheckPoint() {
+  WaveManager& wave = Wave();
+  if (wave.Running()) return;
+  const int reached = wave.infinityCriteria2;
+  if (reached < 1) return InfiStart(0);
+  const Lang& lang = Lang::Get();
+  const Price price{Currency::Gem, wave.checkCost};
+  Dialogs::Instance().SimplePanel(
+      fmt::format("{} {} {}", reached * kStagesACheckpoint, lang.DayText(), lang.CheckPoint()),
+      fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount, lang.Gem()),
+      [reached, price] {
+        if (Pay(price, Missing::Toast)) InfiStart(reached * kStagesACheckpoint);
+      },
+      [] { InfiStart(0); });
+}
+
+void InfinityDefense::InfiStart(int stage) {
+  if (!Wave().Running()) Wave().Prepare<InfinityDefense>(stage).Start();
+}
+
+void InfinityDefense::SetView() {
+  HomeBattle::SetView();
+  WaveManager& wave = Wave();
+  ShowText(wave.MonsterNumText, "0");
+  Hud::Instance().SetInfinityDay(Day());
+}
+
+void InfinityDefense::Play() {
+  CastleDeck::Instance().ResetHeroes();
+  PlaySpeed::Instance().KeepTimeScaler();
+  Dialogs::Instance().InfoAlertInfiTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+  RunSpawner(InfiMonGenerator());
+  Wave().MoveToFightPosition();
+}
+
+// ---- Who comes
+
+int InfinityDefense::StageLevel() const {
+  return pace_ == Pace::Continuous ? 10 * infinityStage + 10 : 7 * infinityStage + 1;
+}
+
+Routine InfinityDefense::InfiMonGenerator() {
+  co_await NextFrame();
+  WaveManager& wave = Wave();
+  wave.BeginSpawning(StageLevel());
+  while (true) {
+    wave.ShowEnemyLevel(StageLevel());
+    SpawnNextGroup();
+    if (IsStageOut()) {
+      if (pace_ == Pace::StageByStage) co_await FieldIsClear();
+      EnterNextStage();
+      if (pace_ == Pace::StageByStage) continue;
+    }
+    co_await Seconds(wave.phaseTerm - kSoonerThanADay);
+  }
+}
+
+// An empty place takes the one after it along.
+void InfinityDefense::SpawnNextGroup() {
+  WaveManager& wave = Wave();
+  const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
+  if (!stage) {
+    const auto& pool = wave.infinityWaveDataLoop->waves;
+    stage = pool.empty() ? nullptr : &pool[0].phases;
+  }
+  if (!stage || stage->empty()) return void(++wave.phaseIdx);
+  const int place = WrittenStage(infinityStage)
+                        ? wave.phaseIdx
+                        : World::Current().random.Int(static_cast<int>(stage->size()));
+  const EnemyGroup& group = (*stage)[place];
+  if (group.members.empty()) ++wave.phaseIdx;
+  else wave.SpawnGroup(group, wave.DrawSpawnPoint(3), {.outlinesBosses = false});
+  ++wave.phaseIdx;
+}
+
+bool InfinityDefense::IsStageOut() const {
+  const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
+  return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
+}
+
+Routine InfinityDefense::FieldIsClear() {
+  do co_await Seconds(0.5f);
+  while (AnyoneLives());
+  Wave().DestroyEnemyFunc();
+  Wave().MobListClear();
+}
+
+void InfinityDefense::EnterNextStage() {
+  Wave().phaseIdx = 0;
+  ++infinityStage;
+  Hud::Instance().SetInfinityDay(Day());
+  if (pace_ == Pace::StageByStage)
+    Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
+  if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
+}
+
+void InfinityDefense::ReachCheckpoint() {
+  WaveManager& wave = Wave();
+  const Lang& lang = Lang::Get();
+  Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
+  wave.MaxInfStage2 = std::max(wave.MaxInfStage2, Day());
+  if (const int checkpoint = Day() / kStagesACheckpoint; wave.infinityCriteria2 < checkpoint) {
+    wave.infinityCriteria2 = checkpoint;
+    Dialogs::Instance().AlertTextShow(
+        fmt::format("{}\n{} {} {}", lang.NotiCheckPoint(), lang.Gem(), kCheckpointGems, lang.acquired()));
+    Grant({Good::Gem, kCheckpointGems});
+  }
+  News::Instance().deeds.Call(Deed::ReachedStage, 1);
+  // A run can last long: whoever has fallen leaves nothing behind.
+  for (Object* group : wave.EnemyContainer->Children())
+    if (group->Children().empty()) World::Current().Destroy(group);
+}
+
+// ---- The end
+
+void InfinityDefense::ShowDefeat() {
+  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) {
+    Show(panel);
+    panel->Refresh(Wave().NumDeathEnemy, Day());
+  }
+  News::Instance().deeds.Call(Deed::RanInfinity, 1);
+  SaveGame();
+}
+
+Battle::Winnings InfinityDefense::Owed() const {
+  const SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
+  return {panel && state == State::Die ? static_cast<float>(panel->myth) : 0};
+}
+
+// Also behind an advertisement, which hides the panel.
+void InfinityDefense::TakeReward() {
+  if (Owed().mithril > 0) ModeScreens::Instance().InfinityRewardPanel->TakeReward();
+}
+
+void InfinityDefense::Return() {
+  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) panel->myth = 0;
+  Hud::Instance().SetInfinityDay(0);
+  HomeBattle::Return();
+  SaveLocally();  // what was earned outlives a crash
+}
+
+}  // namespace drask

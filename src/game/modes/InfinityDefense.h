@@ -1,0 +1,44 @@
+// The infinity mode: stage follows stage without a pause, ten levels stronger each, until the castle falls.
+// Every twentieth day is a checkpoint; who reaches it for the first time is paid, and later runs may start
+// there for gems.
+#pragma once
+
+#include "game/modes/HomeBattle.h"
+
+namespace drask {
+
+class InfinityDefense : public HomeBattle {
+ public:
+  // When the next stage comes: with the last group of the one before, or when its field is clear.
+  enum class Pace : uint8_t { Continuous, StageByStage };
+
+  explicit InfinityDefense(int stage, Pace pace = Pace::Continuous)
+      : HomeBattle({.isInfinityMode = true}), infinityStage(stage), pace_(pace) {}
+
+  static void InfinityCheckPoint();  // the start button: asks whether to start from the checkpoint
+  static void InfiStart(int stage);
+
+  int Day() const { return infinityStage + 1; }  // as the player counts
+  int infinityStage;                             // from 0
+  Winnings Owed() const override;
+  void TakeReward() override;
+
+ protected:
+  void SetView() override;
+  void Play() override;
+  void ShowDefeat() override;
+  void Return() override;
+
+ private:
+  engine::Routine InfiMonGenerator();
+  engine::Routine FieldIsClear();
+  void SpawnNextGroup();
+  bool IsStageOut() const;
+  int StageLevel() const;
+  void EnterNextStage();
+  void ReachCheckpoint();
+
+  const Pace pace_;
+};
+
+}  // namespace drask

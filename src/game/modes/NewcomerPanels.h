@@ -1,0 +1,29 @@
+// Names a new kind of enemy, or a boss, while the camera looks at it.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/battle/units/EnemyData.h"
+#include "game/ui/FieldList.h"
+
+namespace drask {
+
+class NewcomerPanels : public virtual FieldList {
+ public:
+  static NewcomerPanels& Instance();
+
+  EnemyData::List enemyDatas, bossDatas;  // by kind; set by the scene
+  int s = 0;                              // the kind or boss that shows
+  int enemyCamOrder = 0;                  // from where the camera looks: 0 ground, 1 air, 2 large
+  int kingCamOrder = 0;
+
+  void SetEnemyInfoPanel(int day);
+  void SetKingInfoPanel(int day);
+  void WaveEnemyZoomCam();
+
+  Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};
+  Field<engine::Label> EnemyNameText{this, "EnemyNameText"}, EnemyClassText{this, "EnemyClassText"},
+      EnemyTypeText{this, "EnemyTypeText"}, EnemyTraitsText{this, "EnemyTraitsText"},
+      EnemyTypeTitle{this, "EnemyTypeTitle"}, KingNameText{this, "KingNameText"};
+};
+
+}  // namespace drask

@@ -1,0 +1,54 @@
+#include "game/modes/SetGameOverUI.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/Battles.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Unlocks.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/market/MarketPanel.h"
+#include "game/modes/MithrilOffer.h"
+#include "game/services/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+void SetGameOverUI::Refresh() {
+  GameFlow& flow = GameFlow::Instance();
+  flow.gameoverAdRand = World::Current().random.Int(200, 300);
+  if (Title) Title->SetText(Lang::Get().Defeat());
+  if (ADgameOverRewardValue)
+    ADgameOverRewardValue->SetText(
+        "+" + NumberFormats::DisplayCurrency(Levels::Instance().GetDay() * flow.gameoverAdRand));
+  if (RestartBtn) RestartBtn->Bind(Restart);
+  if (packageButton) {
+    packageButton->Bind(GoToMarket);
+    Show(packageButton, IsOpen(Feature::Market));
+  }
+  if (ADRestartBtn)
+    ADRestartBtn->Bind([] {
+      SoundManager::Instance()->SPlayUI();
+      AdMediationHelper::Instance()->UserChoseGameoverAd();
+    });
+}
+
+// Who was beaten in a dungeon is shown what helps there.
+void SetGameOverUI::GoToMarket() {
+  constexpr int kDungeonPackage = 2;
+  const bool wasDungeon = Battles::Instance().isDg();
+  Battles::Instance().QuitWave();
+  MarketPanel* market = PanelOf<MarketPanel>();
+  if (!market) return;
+  market->OpenTab(MarketTab::Packages);
+  if (wasDungeon) market->tiles->ShowItem(kDungeonPackage);
+}
+
+void SetGameOverUI::Restart() {
+  Battles::Instance().QuitWave();
+  MithrilOffer::Instance().MithDiscountEventDelay();
+}
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+#include "game/modes/SetInfinityRewardUI.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/waves/StageNumbers.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+#include "game/core/Numbers.h"
+#include "game/core/ShowText.h"
+#include "game/core/Wallet.h"
+#include "game/market/AdMediationHelper.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/services/SoundManager.h"
+#include "game/stats/StatLevels.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
+#include "game/text/TextPattern.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kStagesACheckpoint = 20;
+constexpr int kForEachKillAndStage = 6, kForTrying = 12'000;
+
+// From `from` on the reward grows more slowly.
+struct Tier {
+  int64_t from;
+  float base, share;
+};
+constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
+                           {1'050'000, 700'000, 0.4f},
+                           {550'000, 400'000, 0.6f},
+                           {300'000, 200'000, 0.8f}};
+
+float MithrilPercent() {
+  const TeamValues& team = TeamValues::Instance();
+  return static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) + team.BonusGoldValue +
+         team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue;
+}
+
+}  // namespace
+
+float SetInfinityRewardUI::TierReward(int64_t value) {
+  for (const Tier& tier : kTiers)
+    if (value >= tier.from) return tier.base + static_cast<float>(value - tier.from) * tier.share;
+  return static_cast<float>(value);
+}
+
+void SetInfinityRewardUI::KeepBest(int days) {
+  StageNumbers& stages = StageNumbers::Instance();
+  stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesACheckpoint);
+  if (days <= stages.MaxInfStage2) return;
+  GamesServiceManager::Instance()->ReportLbInfinity(days);
+  stages.MaxInfStage2 = days;
+  News::Instance().deeds.Call(Deed::ReachedStage, 1);
+}
+
+void SetInfinityRewardUI::Refresh(int enemys, int days) {
+  KeepBest(days);
+  ShowText(MaxInfinityDays, std::to_string(StageNumbers::Instance().MaxInfStage2));
+  ShowText(InfinityDays, std::to_string(days));
+  ShowText(KilledMonsters, std::to_string(enemys));
+
+  const int64_t value = int64_t{enemys} * days * kForEachKillAndStage + kForTrying;
+  myth = Truncated<uint64_t>(TierReward(value) * MithrilPercent() * 0.01f);
+  ShowText(Mythril, GroupedNumber(Truncated<int64_t>(myth)));
+
+  if (RewardBtn) RewardBtn->Bind([this] { Take(); });
+  if (!Reward2Btn) return;
+  Reward2Btn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    AdMediationHelper::Instance()->UserChoseInfinityAd(myth, 0);
+  });
+}
+
+void SetInfinityRewardUI::TakeReward() { Wallet::Instance().EarnMithril2(std::exchange(myth, 0)); }
+
+void SetInfinityRewardUI::Take() {
+  TakeReward();
+  Battles::Instance().Restart();
+  SoundManager::Instance()->SPlayUI();
+}
+
+}  // namespace drask

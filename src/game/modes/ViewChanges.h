@@ -1,0 +1,28 @@
+// From one view to another, castle, town or battle: the camera, the music, who stands on the field, and what
+// of the interface shows.
+#pragma once
+
+#include "game/ui/CameraViews.h"
+
+namespace drask {
+
+class ViewChanges : public CameraViews {
+ public:
+  static ViewChanges& Instance();
+
+  void MoveToTown();
+  void MoveToTownDirect();
+  void MoveToCastleForPanel(int level);
+  void MoveToCastleDirectForPanel(int level);
+  void FightFinishMoveToCastle(int level);
+  void WaveStartSettingUI();
+  void MoveToFight(int level);
+  void EnableStartButtons();  // by the mode that the start panel offers
+  void RepeatStartFunc();
+  void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
+  void ToggleView();
+
+  int viewType = 0;
+};
+
+}  // namespace drask

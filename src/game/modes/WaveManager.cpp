@@ -1,0 +1,70 @@
+#include "game/modes/WaveManager.h"
+
+#include "game/core/Levels.h"
+#include "game/core/Options.h"
+#include "game/core/ShowText.h"
+#include "game/skills/AutoSkillHelper.h"
+#include "game/skills/SkillEffects.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+void WaveManager::OnCreate() {
+  constexpr int kAutoSkillDelay = 2;
+  stage = object;
+  onBegin.Add(object, [] {
+    if (Options::Instance().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
+  });
+  onEnd.Add(object, [] {
+    AutoSkillHelper::Instance()->AutoSkillOff();
+    EndSkillEffects();
+  });
+}
+
+void WaveManager::OnEnable() {
+  const auto table = [this]<class T>(T*& holder) {
+    holder = object->Get<T>();
+    if (!holder) holder = &object->Add<T>();  // an empty table: nobody comes
+  };
+  table(waveData);
+  table(waveDataLoop);
+  table(infinityWaveData);
+  table(infinityWaveDataLoop);
+  table(tWaveData);
+  table(seigeWaveData);
+  table(mapData);
+  InitWaveManagerButtons();
+}
+
+void WaveManager::SetTday(int value) {
+  Levels::Instance().currentTnum = value;
+  ShowText(TdNumText, fmt::format("{} {}", value, Lang::Get().DayText()));
+}
+
+void WaveManager::InitWaveManagerButtons() { Routines::Keep(_initButtons, _initWavemanagerButtons()); }
+
+Routine WaveManager::_initWavemanagerButtons() {
+  co_await NextFrame();
+  co_await NextFrame();
+  BindSkipButtons();
+}
+
+int WaveManager::ChildCountActive(const Object& object) {
+  const auto& children = object.Children();
+  return static_cast<int>(std::count_if(children.begin(), children.end(),
+                                        [](const Object* child) { return child->IsActiveSelf(); }));
+}
+
+// The rooms' own doors.
+TargetLists& TargetLists::Instance() { return *WaveManager::Instance(); }
+Battles& Battles::Instance() { return *WaveManager::Instance(); }
+BattleStarts& BattleStarts::Instance() { return *WaveManager::Instance(); }
+StageNumbers& StageNumbers::Instance() { return *WaveManager::Instance(); }
+EnemySpawner& EnemySpawner::Instance() { return *WaveManager::Instance(); }
+SkipOffer& SkipOffer::Instance() { return *WaveManager::Instance(); }
+MithrilOffer& MithrilOffer::Instance() { return *WaveManager::Instance(); }
+EventEarnings& EventEarnings::Instance() { return *WaveManager::Instance(); }
+
+}  // namespace drask
