@@ -5,7 +5,7 @@
 #include "content/figures/Looks.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Kit.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 
 namespace drask {
 

@@ -6,7 +6,7 @@
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/market/GainPanel.h"
-#include "game/market/Purchase.h"
+#include "game/services/Purchase.h"
 #include "game/text/Lang.h"
 
 namespace drask {

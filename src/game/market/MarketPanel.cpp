@@ -6,12 +6,11 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
-#include "game/market/Purchase.h"
 #include "game/services/CloudClock.h"
+#include "game/services/Purchase.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -160,7 +159,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   ShowPrice(tile, lang.Free(), "clapperboard");
   Show(tile.buy, isOpen);
   Show(tile.soldOut, !isOpen);
-  tile.buy->Bind([] { AdMediationHelper::Instance()->UserChoseLuckyboxAd(); });
+  tile.buy->Bind([] { News::Instance().adChosen.Call(Ad::Luckybox); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {

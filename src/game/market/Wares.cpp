@@ -5,9 +5,9 @@
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
-#include "game/market/Purchase.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
+#include "game/services/Purchase.h"
 #include "game/text/Lang.h"
 
 namespace drask {

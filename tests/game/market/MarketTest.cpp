@@ -3,13 +3,13 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
-#include "game/market/BuyPanel.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {

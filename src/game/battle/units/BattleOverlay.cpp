@@ -1,11 +1,11 @@
 #include "game/battle/units/BattleOverlay.h"
 
 #include "engine/look/Camera.h"
-#include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/CombatText.h"
 
 namespace drask {
 
