@@ -3,6 +3,7 @@
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
@@ -42,13 +43,14 @@ bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[
 struct Spender {
   const char* name;
   bool castle, wall, field, heroes;
+  bool isPupil = false;   // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
 };
-constexpr Spender kSpenders[] = {{"even", true, true, true, true},
+constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
                                  {"wall", false, true, false, false},
                                  {"soldiers", false, false, true, false},
                                  {"castle", true, false, false, false},
-                                 {"miser", true, true, true, true, 8}};
+                                 {"miser", true, true, true, true, true, 8}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -90,10 +92,23 @@ void MeetHeroes(int day) {
   CastleDeck::Instance().ResetHeroes();
 }
 
+// On the first days everybody buys what the lessons tell him, and nothing else.
+constexpr int kLessonDays = 4;
+void DoAsTold(int day) {
+  const Levels& levels = Levels::Instance();
+  TroopUpgrades& upgrades = TroopUpgrades::Instance();
+  if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
+  if (day >= 2 && !Owns(1)) TownBuildings::Instance().PurchaseBuilding(1);
+  if (day >= 2 && levels.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
+  if (day >= 3 && levels.castleLevel == 1) upgrades.CastleUpgrade();
+  if (day >= 4) MeetHeroes(day);
+}
+
 // The lowest of what he cares for grows next; a hero's level counts for two, as it costs twice as much.
 void Spend(const Spender& spender) {
   const Levels& levels = Levels::Instance();
   if (levels.GetDay() > spender.lastDay) return;
+  if (spender.isPupil && levels.GetDay() <= kLessonDays) return DoAsTold(levels.GetDay());
   if (spender.heroes) MeetHeroes(levels.GetDay());
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   while (true) {
@@ -124,10 +139,23 @@ void Spend(const Spender& spender) {
   engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
+// How many come, and the experience that they are worth.
+std::pair<int, int> HostOf(int day) {
+  std::pair<int, int> host;
+  const auto& days = wave().waveData->waves;
+  if (day >= std::ssize(days)) return host;
+  for (const EnemyGroup& group : days[day].phases)
+    for (const EnemyGroup::Member& member : group.members) {
+      ++host.first;
+      host.second += World::Current().pool.Prototype(*member.unit).Get<StatController>()->baseExp;
+    }
+  return host;
+}
+
 class EvenPlayer {
  public:
-  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0]) : spender_(spender) {
-    world_.random.Seed(static_cast<uint64_t>(day));
+  explicit EvenPlayer(int day, const Spender& spender = kSpenders[0], int luck = 0) : spender_(spender) {
+    world_.random.Seed(static_cast<uint64_t>(day + 1000 * luck));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
@@ -149,6 +177,7 @@ class EvenPlayer {
 
   // False when he never wins it.
   bool Play(int day) {
+    const auto host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       Spend(spender_);
       const auto start = std::chrono::steady_clock::now();
@@ -156,11 +185,12 @@ class EvenPlayer {
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print(
-          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {:5.2f} s real "
-          "({:.0f}x)\n",
+          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp  "
+          "{:5.2f} s "
+          "real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, real.count(), seconds / real.count());
+          Levels::Instance().frontTroopLevel, host.first, host.second, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
       if (isWon) return true;
@@ -255,10 +285,10 @@ void OwnArmy(int heroes) {
   Hud::Instance().InitUserLevel();
 }
 
-int PlayDays(int from, int to, const std::string& name) {
+int PlayDays(int from, int to, const std::string& name, int luck) {
   const auto spender = std::ranges::find(kSpenders, name, &Spender::name);
   if (spender == std::end(kSpenders)) return 2;
-  EvenPlayer player(from, *spender);
+  EvenPlayer player(from, *spender, luck);
   for (int day = from; day <= to; ++day)
     if (!player.Play(day)) return fmt::print("beaten on day {}\n", day), 1;
   return 0;

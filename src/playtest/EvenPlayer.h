@@ -10,7 +10,7 @@ void ArriveAtDay(int day);
 void OwnArmy(int heroes);
 
 // Prints a row a day; the result is the program's.
-int PlayDays(int from, int to, const std::string& player);
+int PlayDays(int from, int to, const std::string& player, int luck);
 // One run of the infinity mode by who has come to a day, until the castle falls.
 int PlayInfinity(int day);
 

@@ -2,6 +2,7 @@
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/units/DraskRoles.h"
 #include "content/units/EnemyRows.h"
 #include "content/units/SoldierGear.h"
 #include "engine/app/App.h"
@@ -26,9 +27,20 @@ std::vector<content::FigureLook> Soldiers() {
   return looks;
 }
 
+// The warbands of the first kinds, and of those that are no people.
+std::vector<content::FigureLook> Roles() {
+  std::vector<content::FigureLook> looks;
+  for (int kind : {0, 1, 2, 3, 4})
+    for (int role = 0; role < content::kDraskRoles; ++role)
+      looks.push_back(content::Dressed(content::EnemyLooks()[static_cast<size_t>(kind)],
+                                       static_cast<content::DraskRole>(role)));
+  return looks;
+}
+
 std::vector<content::FigureLook> Parading(const std::string& who) {
   const auto copy = [](auto looks) { return std::vector<content::FigureLook>(looks.begin(), looks.end()); };
   if (who == "soldiers") return Soldiers();
+  if (who == "roles") return Roles();
   if (who == "kings") return copy(content::BossLooks());
   return copy(who == "enemies" ? content::EnemyLooks() : content::HeroLooks());
 }
@@ -39,8 +51,8 @@ int TakeParade(const std::string& file, const std::string& who, const std::strin
   World world;
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
   const auto looks = Parading(who);
-  const float apart = who == "kings" ? 6.5f : who == "enemies" ? 4.2f : 2.9f;
-  const int wide = who == "enemies" || who == "kings" ? 8 : 12;
+  const float apart = who == "kings" ? 6.5f : who == "enemies" || who == "roles" ? 3.8f : 2.9f;
+  const int wide = who == "enemies" || who == "kings" || who == "roles" ? 8 : 12;
   Object& scene = world.Root();
   scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
                                                        0.07f};  // as the battle's camera sees it

@@ -16,6 +16,7 @@
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
+//     frames N (prints what one takes)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
@@ -26,10 +27,10 @@
 //   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|kings|soldiers [STATE [SECONDS]]      all of them, side by side
-//   playtest days FROM TO [PLAYER]         a player who spends evenly, or on the wall, soldiers or castle
-//   alone,
-//                                          or a miser who stops on day 8; a row a day
+//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
+//   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
+//                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
+//                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
 
@@ -118,6 +119,12 @@ class Hands {
       } else if (verb == "mouse") {
         const float x = std::stof(next());
         Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
+      } else if (verb == "frames") {
+        const int frames = std::stoi(next());
+        const auto start = std::chrono::steady_clock::now();
+        for (int i = 0; i < frames; ++i) app_.Frame(kFrame);
+        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
+        fmt::print("A frame takes {:.1f} ms.\n", took.count() / frames);
       } else if (verb == "eye") {
         std::array<glm::vec3, 2> places;
         for (glm::vec3& place : places)
@@ -264,7 +271,8 @@ int main(int count, char** arguments) {
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
   else if (words.size() >= 3 && words[0] == "days")
-    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even");
+    result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
+                             words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");

@@ -25,6 +25,7 @@ class WholeGame : public PanelTest {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
+    world->services->store.givesInMeasure = false;  // tests buy on any day
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
     Pass(3);

@@ -18,7 +18,8 @@ using namespace engine;
 using drask::Formation;
 using drask::TroopManager;
 
-// The four battle formations: how wide the field heroes stand, and how far ahead of the soldiers.
+// The four battle formations: how wide the field heroes stand, and how far ahead of the soldiers. An idle
+// fighter takes up whoever comes within ten steps, so the lines stand near enough to see the wall attacked.
 struct FormationPlan {
   std::array<glm::vec2, 4> heroes;  // x and z at home
   std::array<glm::vec2, 4> souls;
@@ -26,32 +27,33 @@ struct FormationPlan {
 };
 constexpr FormationPlan kPlans[] = {
     // Basic: the heroes stand ahead in a straight line.
-    {.heroes = {{{-4.5f, 20}, {-1.5f, 20}, {1.5f, 20}, {4.5f, 20}}},
-     .souls = {{{-10.5f, 15}, {10.5f, 15}, {-10.5f, 10}, {10.5f, 10}}},
-     .frontRow = 16.5f,
-     .rowGap = 3.4f,
-     .columnGap = 2.4f},
-    // A, the wedge.
-    {.heroes = {{{-5, 18}, {-1.8f, 23}, {1.8f, 23}, {5, 18}}},
-     .souls = {{{-9, 13}, {9, 13}, {-4, 26}, {4, 26}}},
-     .frontRow = 14.5f,
-     .rowGap = 3.2f,
-     .columnGap = 2.2f},
-    // B, the horns.
-    {.heroes = {{{-12, 21}, {-8.5f, 17}, {8.5f, 17}, {12, 21}}},
-     .souls = {{{-15, 17}, {15, 17}, {-2.5f, 21}, {2.5f, 21}}},
-     .frontRow = 16.5f,
-     .rowGap = 3.4f,
-     .columnGap = 2},
-    // C, the wall: the soldiers take the first blow.
-    {.heroes = {{{-6, 10}, {-2.2f, 10}, {2.2f, 10}, {6, 10}}},
-     .souls = {{{-10, 11}, {10, 11}, {-12.5f, 15}, {12.5f, 15}}},
-     .frontRow = 20,
-     .rowGap = 3.4f,
+    {.heroes = {{{-4.5f, 14}, {-1.5f, 14}, {1.5f, 14}, {4.5f, 14}}},
+     .souls = {{{-10.5f, 11}, {10.5f, 11}, {-10.5f, 7}, {10.5f, 7}}},
+     .frontRow = 10.5f,
+     .rowGap = 2.6f,
      .columnGap = 2.8f},
+    // A, the wedge.
+    {.heroes = {{{-5, 12}, {-1.8f, 16}, {1.8f, 16}, {5, 12}}},
+     .souls = {{{-9, 9}, {9, 9}, {-4, 18}, {4, 18}}},
+     .frontRow = 9.5f,
+     .rowGap = 2.6f,
+     .columnGap = 2.4f},
+    // B, the horns.
+    {.heroes = {{{-13, 14}, {-10, 10.5f}, {10, 10.5f}, {13, 14}}},
+     .souls = {{{-16, 11}, {16, 11}, {-2.5f, 14.5f}, {2.5f, 14.5f}}},
+     .frontRow = 10.5f,
+     .rowGap = 2.6f,
+     .columnGap = 2.4f},
+    // C, the wall: the soldiers take the first blow.
+    {.heroes = {{{-6, 5}, {-2.2f, 5}, {2.2f, 5}, {6, 5}}},
+     .souls = {{{-11, 7}, {11, 7}, {-13, 11}, {13, 11}}},
+     .frontRow = 13,
+     .rowGap = 2.6f,
+     .columnGap = 3.2f},
 };
 
-constexpr float kAwayStart = -8;  // the away field lies around its own middle, farther from the castle's wall
+constexpr float kStagger = 0.8f;  // nobody hides his neighbour
+constexpr float kAwayStart = -3;  // the away field lies around its own middle, farther from the castle's wall
 
 Formation MakeFormation(const FormationPlan& plan) {
   Formation formation;
@@ -64,10 +66,11 @@ Formation MakeFormation(const FormationPlan& plan) {
   // Spearmen stand in front, riders behind.
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      home.soldiers[row][column] = {(static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
-                                    plan.frontRow - static_cast<float>(row) * plan.rowGap};
+      home.soldiers[row][column] = {
+          (static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
+          plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
-  for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, 4};
+  for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& places) {
     for (glm::vec3& place : places) place.z += kAwayStart;
   };

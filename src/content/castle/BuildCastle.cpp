@@ -157,9 +157,9 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
     const float away = kAway[i];
     ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-16, 9, 28) * away, {0.8f, 3.4f * away - 0.8f, 0});
     const float wide = (0.75f + 0.25f * away) * 0.86f;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(33.7f, 12.8f, 32.5f) * wide, {-1, 2, 12});
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(35.5f, 11.4f, 29) * wide, {-1, 2.8f, 10});
     ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(30, 40, 24) * wide, {0, 0, 23});
-    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(46, 34, 35) * wide, {0, 1, 25});
+    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(53, 21, 30) * wide, {-6, 4.5f, 26});
   }
 }
 

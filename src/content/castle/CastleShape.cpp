@@ -261,7 +261,7 @@ Shape Halos(int count, int first = 0) {
 // ---- The ground
 
 // A worn patch before the gate with a ragged edge; `reach` is half its width and depth.
-Shape TroddenEarth(glm::vec2 reach, float lift) {
+Shape TroddenEarth(glm::vec2 reach, float lift, float middle = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
     const float turn = static_cast<float>(corner % kCorners) * 6.2832f / kCorners;
@@ -269,11 +269,11 @@ Shape TroddenEarth(glm::vec2 reach, float lift) {
     const float sine = std::sin(turn), cosine = std::cos(turn);
     const float square = std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);
     const float out = ragged * square;
-    return glm::vec3(sine * out * reach.x, lift, 12 + cosine * out * reach.y);
+    return glm::vec3(sine * out * reach.x, lift, middle + cosine * out * reach.y);
   };
   Shape earth;
   for (int corner = 0; corner < kCorners; corner++)
-    earth.AddTriangle({0, lift, 12}, point(corner), point(corner + 1));
+    earth.AddTriangle({0, lift, middle}, point(corner), point(corner + 1));
   return earth;
 }
 
@@ -297,7 +297,8 @@ Shape Ground(int step, bool isParade) {
   const Style style = StyleAt(step == 0 ? 2 : step == 1 ? 40 : 269);
   const Colour paving = style.coping.Darker(0.16f);
   if (!isParade) {
-    const float width = step == 0 ? 20 : step == 1 ? 34.0f : 48.0f;
+    if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
+    const float width = step == 1 ? 34 : 48;
     return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(paving).Speckle(0.05f);
   }
   // Where the troop stands: trodden earth, then flags of stone with a rim.
@@ -364,10 +365,23 @@ Shape BackCastleShape(int variant) {
   return back;
 }
 
+// A lookout on stilts between stakes guards the wall's open end.
 Shape BarrierShape(bool isSouth) {
   const Style style = StyleAt(2);
-  Shape barrier = Palisade(style, 7, 2.2f) + Crate().Move({-2, 0, -1.2f}) + Barrel().Move({1.4f, 0, -1.1f});
-  return barrier.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
+  constexpr float kHalf = 1.1f, kFloor = 2.3f;
+  Shape post = Box({0.2f, 4.2f, 0.2f}).Move({-kHalf, 0, kHalf}).Mirrored();
+  post += Shape(post).Move({0, 0, -2 * kHalf});
+  for (float side : {-kHalf, kHalf}) post += Box({0.12f, 0.12f, 2 * kHalf}).Move({side, kFloor + 0.8f, 0});
+  for (float side : {-kHalf, kHalf}) post += Box({2 * kHalf, 0.12f, 0.12f}).Move({0, kFloor + 0.8f, side});
+  for (int rung = 0; rung < 5; rung++)
+    post += Box({0.7f, 0.08f, 0.1f}).Move({0, 0.3f + 0.45f * static_cast<float>(rung), -kHalf - 0.2f});
+  post.Paint(style.timber);
+  post += Box({2.7f, 0.18f, 2.7f}).Move({0, kFloor, 0}).Paint(style.timber.Lighter(0.15f));
+  post += Cylinder(2.1f, 1.4f, 4, 0.08f).Turn({0, 45, 0}).Move({0, 4.1f, 0}).Paint(style.roof).Speckle(0.05f);
+  post += Flag(style, 1.1f).Move({0, 5.4f, 0});
+  post += Palisade(style, 2.6f, 1.5f).Turn({0, -16, 0}).Move({-2.9f, 0, 0.3f}).Mirrored();
+  post += Crate().Move({-1.9f, 0, -1.4f}) + Barrel().Move({1.6f, 0, -1.3f});
+  return post.Turn({0, isSouth ? 14.0f : -14.0f, 0}).Move({isSouth ? -25.0f : 25.0f, 0, 1});
 }
 
 Shape CastleDoorShape(int level) { return GateWing(StyleAt(level), 1.34f, 2.6f); }

@@ -29,6 +29,30 @@ Shape BentLeg(Joint leg, Colour colour, float reach, float drop, float swing) {
   return (IsLeft(leg) ? upper : upper.Scale({-1, 1, 1})).On(leg);
 }
 
+// What an insect bears on its back says what it has come for.
+Shape Load(const FigureLook& look, glm::vec3 top) {
+  Shape load;
+  switch (look.back) {
+    case Back::Spikes:
+      for (float turn : {-50.0f, -18.0f, 18.0f, 50.0f})
+        for (float z : {-0.2f, 0.2f})
+          load += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kBone);
+      break;
+    case Back::Bomb:
+      load = Ball(0.34f, 8, 5).Move({0, 0.2f, 0}).Paint(Colour(0x2c2a38)) +
+             Cylinder(0.1f, 0.1f, 6).Move({0, 0.5f, 0}).Paint(look.trim) +
+             Ball(0.11f, 5, 3).Move({0, 0.72f, 0}).Paint(Colour(0xffd040)).Glow(1);
+      break;
+    case Back::Quiver:  // a sting that spits
+      load = Cone(0.16f, 0.6f, 5).Turn({-28, 0, 0}).Paint(look.armor.Lighter(0.2f)) +
+             Cone(0.12f, 0.5f, 5).Turn({60, 0, 0}).Move({0, 0.5f, -0.26f}).Paint(look.trim).Glow(0.6f);
+      break;
+    default:
+      break;
+  }
+  return load.Move(top).On(Joint::Mount);
+}
+
 Shape Beetle(const FigureLook& look) {
   Shape body =
       Ball(0.62f, 8, 5).Scale({0.95f, 0.75f, 1.25f}).Move({0, 0.12f, -0.1f}).Paint(look.armor).Speckle(0.04f);
@@ -231,11 +255,11 @@ Shape Hen(const FigureLook& look) {
 Shape BeastShape(const FigureLook& look) {
   switch (look.body) {
     case Body::Beetle:
-      return Beetle(look);
+      return Beetle(look) + Load(look, {0, 0.5f, -0.1f});
     case Body::Spider:
-      return Spider(look);
+      return Spider(look) + Load(look, {0, 0.66f, -0.42f});
     case Body::Ant:
-      return Ant(look);
+      return Ant(look) + Load(look, {0, 0.52f, -0.45f});
     case Body::Dragon:
       return Dragon(look);
     case Body::Catapult:

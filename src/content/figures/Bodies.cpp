@@ -271,6 +271,12 @@ Shape BackShape(const FigureLook& look) {
       item += Cylinder(0.06f, 0.4f, 5).Move({0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f)) +
               Cylinder(0.06f, 0.3f, 5).Move({-0.1f, 0.5f, -0.36f}).Paint(look.armor.Darker(0.3f));
       return item.On(Joint::Chest);
+    case Back::Bomb:
+      item = Ball(0.4f, 6, 4).Move({0, 0.34f, -0.52f}).Paint(Colour(0x2c2a38)) +
+             Cylinder(0.12f, 0.12f, 6).Move({0, 0.7f, -0.52f}).Paint(look.trim) +
+             Cylinder(0.035f, 0.2f, 4).Move({0, 0.8f, -0.52f}).Paint(Colour(0xece4d0)) +
+             Ball(0.12f, 5, 3).Move({0, 1.04f, -0.52f}).Paint(Colour(0xffd040)).Glow(1);
+      return item.On(Joint::Chest);
     case Back::Spikes:
       for (int i = 0; i < 4; ++i)
         item += Cone(0.07f, 0.3f, 4).Turn({-70, 0, 0}).Move({0, 0.08f + i * 0.12f, -0.14f}).Paint(look.trim);

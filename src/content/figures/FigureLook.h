@@ -129,6 +129,7 @@ enum class Back : uint8_t {
   DragonWings,
   Banner,
   Boiler,
+  Bomb,
   Spikes,
   Blades
 };

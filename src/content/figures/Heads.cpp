@@ -33,6 +33,11 @@ Shape Skull(const FigureLook& look) {
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
       look.face != Face::Mask)
     head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
+  if (look.face <= Face::Moustache)
+    head += Cone(0.06f, 0.1f, 3)
+                .Turn({0, 180, 0})
+                .Move({0, 0.1f, 0.23f})
+                .Paint(look.skin.Mix(Colour(0xc05a40), 0.25f));
   if (look.body == Body::Imp) head += Ears(look);
   return head;
 }
@@ -106,7 +111,7 @@ Shape GreatHelm(Colour colour, Colour trim) {
 
 Shape HatShape(const FigureLook& look) {
   const Colour hair = look.hair, metal = look.armor, trim = look.trim, cloth = look.cloth;
-  Shape short_ = Block({0.52f, 0.2f, 0.5f}, 0.09f).Move({0, 0.32f, -0.02f}).Paint(hair) +
+  Shape short_ = Block({0.5f, 0.24f, 0.48f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
                  Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
@@ -136,10 +141,12 @@ Shape HatShape(const FigureLook& look) {
       return Helm(metal, trim) +
              Plate(wing, 0.05f).Turn({0, -90, 0}).Move({-0.29f, 0.3f, 0}).Paint(Colour(0xf6f1e2)).Mirrored();
     }
-    case Hat::Hood:
-      return Block({0.58f, 0.46f, 0.46f}, 0.12f).Move({0, 0.08f, -0.08f}).Paint(cloth) +
-             Cone(0.2f, 0.24f, 5).Turn({-50, 0, 0}).Move({0, 0.42f, -0.14f}).Paint(cloth) +
-             Box({0.58f, 0.08f, 0.16f}).Move({0, 0.42f, 0.14f}).Paint(cloth.Lighter(0.1f));
+    case Hat::Hood:  // wraps the cheeks and ends in a limp tip
+      return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
+             Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
+             Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
+             Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
+             Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
              Cylinder(0.29f, 0.34f, 8, 0.6f).Move({0, 0.4f, 0}).Paint(cloth) +
@@ -150,7 +157,7 @@ Shape HatShape(const FigureLook& look) {
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
-      return crown + Ball(0.05f, 5, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
+      return crown + Ball(0.06f, 4, 3).Move({0, 0.5f, 0.29f}).Paint(Colour(0xe0403a)).Glow(0.5f);
     }
     case Hat::Mitre: {
       const glm::vec2 mitre[] = {{-0.24f, 0}, {0.24f, 0}, {0.28f, 0.3f}, {0, 0.66f}, {-0.28f, 0.3f}};

@@ -70,7 +70,8 @@ Shape Ground(Season season) {
       }
     }
   const Greens& greens = kGreens[static_cast<size_t>(season)];
-  return ground.PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(greens, at, normal); });
+  return ground.PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(greens, at, normal); })
+      .Speckle(0.022f);
 }
 
 // A band whose edges no gardener has drawn.
@@ -94,7 +95,7 @@ Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float l
 
 // Earth with a worn rim and two ruts that carts have left.
 Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
-  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x8f8f55), 0.45f)) +
+  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
                Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
@@ -133,11 +134,12 @@ Shape Water(Season season) {
                 Trodden(way, 4, 0.9f, 0.035f, 6).Paint(shallow).Speckle(0.02f) +
                 Trodden(way, 2.1f, 0.9f, 0.05f, 7).Paint(deep).Speckle(0.03f);
   for (size_t i = 0; i + 1 < way.size(); ++i) {
+    if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
     const glm::vec2 at =
-        way[i] + glm::vec2(-along.y, along.x) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 2.2f;
-    const std::array<glm::vec2, 2> glint = {at, at + along * 1.3f};
-    water += Strip(glint, 0.16f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+        way[i] + glm::vec2(-along.y, along.x) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
+    water += Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
   }
   return water;
 }
@@ -180,11 +182,11 @@ Shape Meadow(Season season) {
                        glm::mix(2.0f, 84.0f, Chance(i * 5 + 3)));
     const float size = Chance(i * 5 + 4);
     if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
-    for (int k = 0; k < 3; ++k)
-      meadow += Cone(0.08f, 0.25f + size * 0.3f, 3)
-                    .Turn({12.0f * (k - 1), k * 50.0f, 10.0f * (k - 1)})
-                    .Move(at + glm::vec3(k * 0.16f, 0, (k % 2) * 0.2f))
-                    .Paint(blade.Mix(ashen, 0.8f * Ash(at.z + 12)));
+    for (int k = 0; k < 4; ++k)
+      meadow += Cone(0.09f, 0.24f + size * 0.3f, 3)
+                    .Turn({14.0f * (k - 1.5f), k * 50.0f, 14.0f * (k % 2 - 0.5f)})
+                    .Move(at + glm::vec3(k * 0.13f, 0, (k % 2) * 0.17f))
+                    .Paint(blade.Lighter(k * 0.05f).Mix(ashen, 0.8f * Ash(at.z + 12)));
   }
   if (season == Season::Winter) return meadow;
   constexpr int kDrifts = 26, kHeads = 15;

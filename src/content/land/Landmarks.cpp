@@ -2,6 +2,7 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/land/Terrain.h"
+#include "engine/look/Particles.h"
 #include "engine/object/World.h"
 
 namespace content {
@@ -45,6 +46,20 @@ class Sails : public Component {
     object->SetLocalRotation(glm::angleAxis(-share * 6.2832f, glm::vec3(0, 0, 1)));
   }
 };
+
+const ParticleEffect kChimneySmoke{"chimney smoke",
+                                   {{.shape = ParticleShape::Puff,
+                                     .from = Colour(0xe8e6e0, 0.55f),
+                                     .to = Colour(0xf2f2f0, 0),
+                                     .sizeFrom = 0.25f,
+                                     .sizeTo = 0.9f,
+                                     .rate = 1.6f,
+                                     .seconds = 0,
+                                     .life = 5,
+                                     .speed = 0.7f,
+                                     .spread = 14,
+                                     .pull = {0.12f, 0.05f, 0},
+                                     .adds = false}}};
 
 Shape Bridge() {
   constexpr int kPlanks = 11;
@@ -288,6 +303,11 @@ void BuildLandmarks(Object& land, Seasons& seasons) {
     Object& thing = PutUp(land, landmark);
     // The second of a kind takes the first one's mesh.
     thing.Add<Model>(MeshLibrary::Declare(landmark.name, landmark.shape));
+    if (std::string_view(landmark.name) == "mill house") {
+      Object& chimney = thing.AddChild("Chimney");
+      chimney.SetLocalPosition({0.9f, 5, 0});
+      chimney.Add<Particles>(kChimneySmoke);
+    }
     if (std::string_view(landmark.name) != "mill") continue;
     Object& sails = thing.AddChild("Sails");
     sails.SetLocalPosition({0, 7.5f, 3});

@@ -7,7 +7,7 @@
 namespace content {
 namespace {
 
-constexpr float kAshFrom = 58, kAshTo = 92;
+constexpr float kAshFrom = 46, kAshTo = 84;
 
 // Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
 struct Meadow {

@@ -46,6 +46,21 @@ Label* BuildLine(Object& list, const Line& line) {
   return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
 }
 
+// What the experience of the battle has brought.
+void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
+  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
+  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
+  reward.levelUp = &kit::Text(row, "Level", place::Box(66, 8, 100, 42), "", text_size::Normal, Align::Left);
+  const auto amount = [&](float right, float width, Picture picture, Colour hue) {
+    kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, hue);
+    return &kit::Text(row, "Amount", place::At(place::Right, {-right, 0}, {width, 42}), "", text_size::Normal,
+                      Align::Left)
+                .Outlined();
+  };
+  reward.levelUpMithril = amount(102, 90, "crystal-shine", Colour(0x8fd4f5));
+  reward.levelUpGems = amount(14, 50, "cut-diamond", Colour(0xff8fc4));
+}
+
 // Take it, or watch an advertisement and take it twice.
 std::pair<Button*, Button*> BuildClaims(Object& body) {
   Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
@@ -79,6 +94,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   reward.lines = &list.Add<Layout>(Layout::Plan{});
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
+  BuildLevelUpLine(list, reward);
   reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
   reward.JokerCard = BuildLine(list, {"JokerCards", "card-pick", kit::hue::Good});
   reward.BonusDgCard = BuildLine(list, {"Tickets", "ticket", kit::hue::Gold});

@@ -9,6 +9,7 @@
 #include "game/modes/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/PriceLook.h"
 
 namespace drask {
@@ -143,7 +144,13 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.HealBtn = add("Heal", "medical-pack", Colour(0xb6f09c));
   for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*paid->object);
-  ui.AutoSkillBtn = add("AutoSkill", "magic-swirl", kit::hue::Cream);
+  Button& automatic = add("AutoSkill", "magic-swirl", kit::hue::Cream);
+  Widget::Of(*automatic.object->FindChild("Icon")).SetPlace(place::Fill(14, 22, 14, 6));
+  Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 20}), "",
+                       text_size::Small)
+                 .Outlined(),
+             Words{"AutoCast"});
+  ui.AutoSkillBtn = automatic;
 }
 
 void BuildOrders(Object& battle, UIManager& ui) {

@@ -3,10 +3,12 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
+#include "game/boxes/BoxKinds.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -30,6 +32,7 @@ BoxPanel::Offer BuildOffer(Object& choice, int kind) {
   offer.open = &Translated(
       kit::TextButton(sheet, fmt::format("OpenBox{}", kind), left, "", kit::Tone::Go, 24), &Lang::Open);
   offer.buy = &kit::PriceButton(sheet, fmt::format("BuyBox{}", kind), left, "cut-diamond", "");
+  ShowsIfPayable(*offer.buy, [kind] { return Price{Currency::Gem, kBoxes[kind].gems}; });
   offer.openTen = &kit::TextButton(sheet, fmt::format("OpenTen{}", kind), place::Box(158, 76, 66, 76), "x10");
 
   Object& odds = kit::Well(choice, place::At(place::Bottom, {x, 192}, {236, 142}));

@@ -9,6 +9,7 @@
 #include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/DespawnUpgradeBtn.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -32,6 +33,7 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
   parts.UpgradeBtn = &kit::PriceButton(sheet, "LevelUp", place::Box(kMargin, kButtonsTop, kButton, 56),
                                        "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
+  ShowsIfPayable(*parts.UpgradeBtn, [&parts] { return parts.Asked(); });
   Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
   Translated(kit::Text(*parts.UpgradeBtn->object, "Caption", place::Fill(50, 30, 10, 5), "", text_size::Small)
                  .Outlined(),

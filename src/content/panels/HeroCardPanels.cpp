@@ -7,6 +7,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -93,6 +94,8 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
                                   text_size::Normal, Align::Left)
                             .Outlined();
+  raise.Add<PriceLook>(
+      *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>());
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::hue::Muted)
                             .Outlined();
@@ -100,6 +103,10 @@ void BuildHeroCardsPanel(Object& canvas) {
       &Translated(kit::PriceButton(side, "GoToFusion", place::At(place::BottomLeft, {20, 170}, {190, 48}),
                                    "rune-stone", "", kit::Tone::Plain),
                   &Lang::Fusion);
+  panel.ArrangeBtn =
+      &Translated(kit::PriceButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
+                                   "visored-helm", "", kit::Tone::Go),
+                  &Lang::Arrange);
   AddEntry({.name = "HeroCardsEntry",
             .picture = "card-pick",
             .caption = &Lang::SummonHero,

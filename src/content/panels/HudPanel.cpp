@@ -6,6 +6,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/TimedRewards.h"
@@ -75,13 +76,15 @@ Animator& AddHeartbeat(Object& group) {
   return animator;
 }
 
-// Drops in below the day for a moment: the new level, and the gems that it brought.
+// Drops in below the day for a moment: the new level, and what it brought.
 class LevelUpBanner : public Component {
  public:
-  Label* level = nullptr;
+  Label *level = nullptr, *mithril = nullptr;
 
   void OnEnable() override {
-    level->SetText(fmt::format("Lv {}", Levels::Instance().userLevel));
+    const int reached = Levels::Instance().userLevel;
+    level->SetText(fmt::format("Lv {}", reached));
+    mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(reached)));
     begin_ = object->world.clock.realNow;
   }
   void OnFrame() override {
@@ -95,12 +98,16 @@ class LevelUpBanner : public Component {
 };
 
 Object& BuildLevelUp(Object& hud) {
-  Object& banner = kit::Group(hud, "LevelUp", place::At(place::Top, {0, -112}, {270, 62}));
+  Object& banner = kit::Group(hud, "LevelUp", place::At(place::Top, {0, -112}, {390, 62}));
   banner.Add<Image>(BoxStyle{Colour(0xf7c552, 0.96f), Colour(0xc98427, 0.96f), 31, 3, Colour(0x5a3410), 8})
       .Untouchable();
   kit::Icon(banner, "Star", place::At(place::Left, {14, 0}, {40, 40}), "upgrade");
-  banner.Add<LevelUpBanner>().level =
-      &kit::Text(banner, "Level", place::Fill(60, 6, 96, 6), "", 32).Outlined(2);
+  auto& shown = banner.Add<LevelUpBanner>();
+  shown.level = &kit::Text(banner, "Level", place::Fill(60, 6, 220, 6), "", 32).Outlined(2);
+  kit::Icon(banner, "Mithril", place::At(place::Right, {-184, 0}, {30, 30}), "crystal-shine",
+            kMithrilHue.Lighter(0.4f));
+  shown.mithril =
+      &kit::Text(banner, "MithrilAmount", place::At(place::Right, {-100, 0}, {80, 40}), "").Outlined();
   kit::Icon(banner, "Gem", place::At(place::Right, {-56, 0}, {30, 30}), "cut-diamond", kGemHue.Lighter(0.3f));
   kit::Text(banner, "Gems", place::At(place::Right, {-12, 0}, {42, 40}),
             fmt::format("+{}", Levels::kLevelUpGems))
@@ -133,6 +140,7 @@ struct CastleBar {
 };
 
 void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
+  Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
@@ -270,11 +278,10 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   ui.*track.level =
       kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
   Object& next = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
-  kit::Icon(next, "Arrow", place::Box(6, 2, 18, 18), "upgrade", kit::hue::Good);
-  Image& gain = kit::Icon(next, "Gain", place::Box(34, 0, 22, 22), "");
+  Image& gain = kit::Icon(next, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
   next.Add<NextLevel>(
       track.kind, gain,
-      kit::Text(next, "Amount", place::Fill(62, 0, 4, 0), "", text_size::Small, Align::Left, kit::hue::Good));
+      kit::Text(next, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small, Align::Left, kit::hue::Good));
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
@@ -290,6 +297,9 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
       kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
+  ShowsIfPayable(tenfold, [kind = track.kind] {
+    return TroopUpgrades::Instance().NextPrice(kind, TroopUpgrades::kBatch);
+  });
   tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
@@ -339,6 +349,9 @@ void BuildStarts(Object& castle, UIManager& ui) {
   SkipOffer::Instance().WaveSkipBtn =
       Translated(kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""),
                  &Lang::Skip);
+  constexpr engine::Placement kAbove{place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
+  BuildTooltip(*ui.RepeatDefenseBtn->object, kAbove, Words{"RepeatAbout"});
+  BuildTooltip(*SkipOffer::Instance().WaveSkipBtn->object, kAbove, Words{"SkipAbout"});
 }
 
 // Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what
@@ -423,8 +436,8 @@ void BuildMithrilGift(Object& castle) {
 
 // One of the large buttons in the lower right corner.
 Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
-  Button& button =
-      kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {92, 92}), picture, "");
+  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {92, 92}),
+                                      picture, "", kit::Tone::Door);
   Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
 }
@@ -455,11 +468,11 @@ void BuildEntryHomes(Object& hud) {
       {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
-  constexpr float kBelowPower = 142, kBelowBonuses = 172;
+  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 92;
   for (const Home& home : homes) {
     const bool isLeft = home.side == Entry::Side::Left;
-    Object& group =
-        kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, isLeft ? kBelowPower : kBelowBonuses));
+    const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;
+    Object& group = kit::Group(hud, home.name, place::Fill(kEdge, 0, kEdge, top));
     group.Add<SlideAway>(home.hiddenBy, glm::vec2(isLeft ? -220 : 220, 0));
     Entries::Instance()->homes.push_back({group, home.side, home.view});
   }
@@ -475,6 +488,7 @@ void BuildHud(Object& hud, UIManager& ui) {
   BuildEnergy(castle);
   BuildMithrilGift(castle);
   ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
+  Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
   ui.TroopArrangementBtn = HomeButton(door, "Heroes", -390, "visored-helm", kHeroes).object;

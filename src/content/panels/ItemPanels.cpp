@@ -14,6 +14,7 @@
 #include "game/town/TownBuildings.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -256,6 +257,7 @@ void BuildSmith(Object& canvas) {
   smith.sheet = &BuildItemSheet(*smith.page);
   smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
                                kit::Tone::Go);
+  ShowsIfPayable(*smith.upgrade, [&smith] { return smith.UpgradePrice(); });
   smith.sell =
       &BuildPriced(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
   Button& ten = BuildPriced(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril, &Lang::Upgrade,

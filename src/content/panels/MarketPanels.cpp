@@ -7,6 +7,7 @@
 #include "game/market/MarketPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -27,8 +28,13 @@ void BuildTile(Object& cell) {
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);
+  ShowsIfPayable(*tile.buy, [&tile] { return tile.asked; });
   tile.soldOut =
       kit::Icon(cell, "SoldOut", place::Box(123, 134, 40, 40), "check-mark", kit::hue::Good).object;
+  Object& wait = kit::Well(cell, place::Box(40, 138, 206, 36));
+  tile.lock = &kit::Icon(wait, "Sign", place::At(place::Left, {12, 0}, {20, 20}), "padlock", kit::hue::Muted);
+  tile.wait = &kit::Text(wait, "Until", place::Fill(38, 2, 12, 2), "", text_size::Small, Align::Middle,
+                         kit::hue::Muted);
 }
 
 void BuildBalances(Object& body, MarketPanel& market) {
@@ -77,8 +83,8 @@ void BuildMarketPanel(Object& canvas) {
             .picture = "shop",
             .caption = &Lang::Store,
             .opens = Feature::Market,
-            .open = [] { PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages); },
-            .hasNews = [] { return BoxManager::Instance()->canClaimLuckybox; }});
+            .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
+            .hasNews = &MarketPanel::HasGift});
 }
 
 void BuildGainPanel(Object& canvas) {

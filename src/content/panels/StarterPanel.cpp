@@ -99,26 +99,32 @@ void BuildStarterPanel(Object& canvas) {
   panel.stage = BuildStage(canvas, panel);
   for (int i = 0; i < kHeroes; ++i) BuildSlot(root, panel.slots[i], i);
 
-  Object& sheet = kit::Group(root, "Sheet", place::At(place::Middle, {428, 0}, {384, 600}));
-  sheet.Add<Image>(BoxStyle{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14});
-  panel.advice =
-      Translated(kit::Text(sheet, "Advice", place::Fill(30, 30, 30, 30), "", text_size::Large).Wrapped(),
-                 &Lang::SelectHero)
-          .object;
-  Object& details = kit::Group(sheet, "Details", place::Fill());
+  constexpr BoxStyle kSheet{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14};
+  Object& advice = kit::Group(root, "Advice", place::At(place::Middle, {428, 40}, {384, 76}));
+  advice.Add<Image>(kSheet);
+  Translated(kit::Text(advice, "Text", place::Fill(20, 8, 20, 8), "", text_size::Title).Outlined(2),
+             &Lang::SelectHero);
+  panel.advice = &advice;
+
+  Object& details = kit::Group(root, "Details", place::At(place::Middle, {428, 0}, {384, 500}));
+  details.Add<Image>(kSheet);
   panel.details = &details;
   panel.HeroStory =
-      &kit::Text(details, "Story", place::Box(24, 22, 336, 180), "", text_size::Normal, Align::Left)
+      &kit::Text(details, "Story", place::Box(24, 20, 336, 150), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
-  Object& skill = kit::Well(details, place::Box(16, 216, 352, 262));
-  panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(16, 14, 56, 56), "magic-swirl", kit::hue::Sky);
-  panel.SkillName = &kit::Text(skill, "Name", place::Box(86, 14, 250, 56), "", text_size::Large, Align::Left,
+  Object& skill = kit::Well(details, place::Box(16, 178, 352, 208));
+  panel.SkillIcon = &kit::Icon(skill, "Icon", place::Box(14, 10, 50, 50), "magic-swirl", kit::hue::Sky);
+  panel.SkillName = &kit::Text(skill, "Name", place::Box(76, 10, 262, 50), "", text_size::Large, Align::Left,
                                kit::hue::Gold);
   panel.SkillDescription =
-      &kit::Text(skill, "Text", place::Box(18, 82, 316, 166), "", text_size::Normal, Align::Left)
+      &kit::Text(skill, "Text", place::Box(16, 66, 322, 134), "", text_size::Normal, Align::Left)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
+  panel.notOffered =
+      &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 18}, {340, 78}), "",
+                            text_size::Large, Align::Middle, kit::hue::Muted),
+                  &Lang::Unavailable);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
                                   kit::Tone::Go, 30),

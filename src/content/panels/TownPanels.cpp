@@ -8,6 +8,7 @@
 #include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/Vault.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -28,6 +29,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
                            kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
+  ShowsIfPayable(*parts.buy, [&option] { return option.Asked(); });
   Object& locked = kit::Group(row, "Locked", right);
   kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
   parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,
@@ -87,6 +89,7 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
              &Lang::Upgrade);
   panel.upgrade = &kit::PriceButton(next, "Upgrade", place::At(place::Right, {0, 0}, {162, 52}),
                                     "crystal-shine", "0", kit::Tone::Go);
+  ShowsIfPayable(*panel.upgrade, [&panel] { return panel.UpgradePrice(); });
   for (const BuildingOption& option : options)
     panel.rows.push_back(
         BuildOption(*parts.body, option, rowsTop + kRow * static_cast<float>(panel.rows.size())));
@@ -141,18 +144,20 @@ void BuildSkipPanel(Object& canvas) {
   struct Offer {
     Ref<Button> WaveManager::*button;
     Ref<Label> WaveManager::*days;
-    const char* gems;
+    int gems;
   };
-  const Offer offers[] = {{&WaveManager::Skip1Btn, &WaveManager::Day1, "25"},
-                          {&WaveManager::Skip2Btn, &WaveManager::Day2, "45"},
-                          {&WaveManager::Skip3Btn, &WaveManager::Day3, "80"}};
+  const Offer offers[] = {{&WaveManager::Skip1Btn, &WaveManager::Day1, 25},
+                          {&WaveManager::Skip2Btn, &WaveManager::Day2, 45},
+                          {&WaveManager::Skip3Btn, &WaveManager::Day3, 80}};
   float y = 64;
   for (const Offer& offer : offers) {
     Object& row = kit::Well(*parts.body, place::Box(28, y, 504, 92));
     wave->*offer.days =
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
-    wave->*offer.button =
-        kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond", offer.gems);
+    Button& buy = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
+                                   std::to_string(offer.gems));
+    ShowsIfPayable(buy, [price = Price{Currency::Gem, offer.gems}] { return price; });
+    wave->*offer.button = buy;
     y += 104;
   }
 }

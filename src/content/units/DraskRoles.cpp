@@ -10,27 +10,37 @@ struct Dress {
   std::string_view name;
   Colour hide;   // most of its skin, or an insect's shell
   Colour cloth;  // what it wears
+  Colour metal;
+  Colour trim;
+  Colour hair{0xf0e6c8};  // horns too
   float size = 1, bulk = 1;
   std::optional<Hat> hat;
   std::optional<Weapon> weapon;
   std::optional<Offhand> offhand;
   std::optional<Back> back;
   std::optional<Mount> mount;
+  Colour blazon = engine::colours::Clear;
 };
 
+// A colour and an outline each: from afar nothing else is seen.
 constexpr Dress kDresses[] = {
-    {"grunt", Colour(0), Colour(0)},
+    {"grunt", Colour(0), Colour(0), Colour(0), Colour(0)},
     {.name = "runner",
-     .hide = Colour(0x8fb04a),
-     .cloth = Colour(0x3d4a24),
-     .size = 0.76f,
+     .hide = Colour(0xffdc3c),
+     .cloth = Colour(0x2c4a78),
+     .metal = Colour(0x6a4a30),
+     .trim = Colour(0xe8382c),
+     .hair = Colour(0xe8382c),
+     .size = 0.8f,
      .bulk = 0.85f,
      .hat = Hat::Mohawk,
      .weapon = Weapon::Dagger,
      .offhand = Offhand::Dagger},
     {.name = "brute",
-     .hide = Colour(0xa8423c),
-     .cloth = Colour(0x3a2226),
+     .hide = Colour(0xd8443a),
+     .cloth = Colour(0x46283c),
+     .metal = Colour(0x4c4660),
+     .trim = Colour(0xffc04a),
      .size = 1.5f,
      .bulk = 1.3f,
      .hat = Hat::HornedHelm,
@@ -38,51 +48,71 @@ constexpr Dress kDresses[] = {
      .offhand = Offhand::None,
      .back = Back::Spikes},
     {.name = "archer",
-     .hide = Colour(0x4f93b8),
-     .cloth = Colour(0x1f3c58),
-     .size = 0.92f,
+     .hide = Colour(0x58c0e8),
+     .cloth = Colour(0x2460b0),
+     .metal = Colour(0x7a5638),
+     .trim = Colour(0xf4e070),
+     .size = 0.95f,
      .hat = Hat::Hood,
      .weapon = Weapon::Bow,
      .offhand = Offhand::None,
      .back = Back::Quiver},
     {.name = "flyer",
-     .hide = Colour(0xc05a9a),
-     .cloth = Colour(0x5a2450),
-     .size = 0.8f,
+     .hide = Colour(0xf06ab0),
+     .cloth = Colour(0xa02a80),
+     .metal = Colour(0x5a3468),
+     .trim = Colour(0xffe070),
+     .size = 0.85f,
      .hat = Hat::Horns,
      .weapon = Weapon::Trident,
      .offhand = Offhand::None,
      .back = Back::BatWings},
     {.name = "shield",
-     .hide = Colour(0x8b95a6),
-     .cloth = Colour(0x3c4658),
+     .hide = Colour(0x7a94b0),
+     .cloth = Colour(0x3c4a68),
+     .metal = Colour(0x98a6bc),
+     .trim = Colour(0x8a2c40),
      .size = 1.12f,
      .bulk = 1.2f,
      .hat = Hat::GreatHelm,
      .weapon = Weapon::Mace,
      .offhand = Offhand::TowerShield,
-     .back = Back::None},
+     .back = Back::None,
+     .blazon = Colour(0xf0e2c0)},
     {.name = "bomber",
-     .hide = Colour(0xd88a34),
-     .cloth = Colour(0x4a2c1c),
+     .hide = Colour(0xf27a24),
+     .cloth = Colour(0x5a3420),
+     .metal = Colour(0x8a5a34),
+     .trim = Colour(0xffe070),
      .size = 0.95f,
      .bulk = 1.15f,
      .hat = Hat::Goggles,
      .weapon = Weapon::Torch,
      .offhand = Offhand::None,
-     .back = Back::Boiler},
+     .back = Back::Bomb},
     {.name = "rider",
-     .hide = Colour(0x6a6f80),
-     .cloth = Colour(0x6a2430),
+     .hide = Colour(0x9a7ad0),
+     .cloth = Colour(0xc03440),
+     .metal = Colour(0x4c4660),
+     .trim = Colour(0xffc04a),
      .hat = Hat::HornedHelm,
      .weapon = Weapon::Lance,
      .offhand = Offhand::None,
      .back = Back::Banner,
      .mount = Mount::Wolf},
+    {.name = "whelp",
+     .hide = Colour(0x8f7ac0),
+     .cloth = Colour(0x46345e),
+     .size = 0.62f,
+     .hat = Hat::Bald,
+     .weapon = Weapon::Claws,
+     .offhand = Offhand::None,
+     .back = Back::None},
 };
 static_assert(std::size(kDresses) == kDraskRoles);
 
-constexpr float kOfItsRole = 0.7f;  // the rest of the colour is the kind's own
+constexpr float kOfItsRole = 0.85f;  // the rest of the colour is the kind's own
+constexpr float kBroadest = 1.5f;
 
 bool IsPerson(const FigureLook& look) { return look.body < Body::Beetle; }
 
@@ -115,18 +145,23 @@ FigureLook Dressed(const FigureLook& kind, DraskRole role) {
   FigureLook look = kind;
   look.name = NameOf(kind, dress);
   look.size *= dress.size;
-  look.bulk *= dress.bulk;
+  look.bulk = std::min(look.bulk * dress.bulk, std::max(kind.bulk, kBroadest));
+  look.offhand = dress.offhand.value_or(kind.offhand);
+  if (kind.body < Body::Dragon) look.back = dress.back.value_or(kind.back);
+  look.blazon = dress.blazon;
+  look.trim = dress.trim;
   if (!IsPerson(kind)) {
     look.armor = kind.armor.Mix(dress.hide, kOfItsRole);
-    if (role == DraskRole::Bomber) look.back = Back::Boiler;
+    look.cloth = kind.cloth.Mix(dress.cloth, 0.5f);
     return look;
   }
   look.skin = kind.skin.Mix(dress.hide, kOfItsRole);
   look.cloth = kind.cloth.Mix(dress.cloth, kOfItsRole);
+  look.sleeves = look.cloth.Lighter(0.12f);
+  look.armor = dress.metal;
+  look.hair = dress.hair;
   look.hat = dress.hat.value_or(kind.hat);
   look.weapon = dress.weapon.value_or(kind.weapon);
-  look.offhand = dress.offhand.value_or(kind.offhand);
-  look.back = dress.back.value_or(kind.back);
   look.mount = dress.mount.value_or(kind.mount);
   return look;
 }

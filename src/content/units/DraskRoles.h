@@ -11,12 +11,13 @@ enum class DraskRole : uint8_t {
   Runner,  // slips past the soldiers to the wall
   Brute,   // comes alone or with an escort
   Archer,  // shoots from afar
-  Flyer,   // only the wall and the heroes reach it
+  Flyer,   // to the castle over the soldiers' heads; only the wall reaches it
   Shield,  // slow and hard, walks ahead of the others
   Bomber,  // blows itself up
   Rider,   // goes for the heroes
+  Whelp,   // falls to a blow, and comes in masses
 };
-constexpr int kDraskRoles = 8;
+constexpr int kDraskRoles = 9;
 
 // Insects and engines wear no hats, ride nobody and have no wings.
 bool CanBe(const FigureLook& kind, DraskRole role);

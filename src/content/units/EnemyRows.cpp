@@ -20,12 +20,12 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // look.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
-    {1, 0, "G", 7, {{1, 1, 0, 4, 2.5f, 0.7f, 8}},
+    {1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
      {.name = "Conster", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Sword, .cloth = Colour(0x3a2f58), .armor = kIron, .trim = Colour(0xff8a4a), .skin = Colour(0x8f5fd0), .hair = kBone, .size = 1.0f}},
-    {11, 0, "F", 6, {{0.8f, 0.8f, 0, 4, 13, 0.7f, 5}, Ground, S::Acid},
-     {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 0.95f}},
-    {21, 0, "F", 6, {{0.6f, 0.8f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
-     {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = kBlood, .hair = kNight, .size = 0.74f}},
+    {11, 0, "F", 10, {{0.5f, 0.45f, 0, 4, 13, 0.7f, 3}, Ground, S::Acid},
+     {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 1.1f}},
+    {21, 0, "F", 9, {{0.45f, 0.5f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
+     {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = Colour(0x2fb0a0), .hair = kNight, .size = 0.74f}},
     {41, 0, "D", 3, {{3, 1.5f, 40, 3, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
     {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 2}},
@@ -105,12 +105,13 @@ struct BossKind {
   int kind;  // of whom he is the king, or like whom he fights
   float hp = 12;
   BossSkill skill = None;
+  float damage = 2.2f;
 };
 // clang-format off
 constexpr BossKind kBossKinds[] = {
-    {10, 0, King(0, "Conster King"), 0},
-    {20, 0, King(1, "Gant King"), 1},
-    {30, 0, King(2, "Crank King"), 2},
+    {10, 0, King(0, "Conster King"), 0, 18, None, 4.4f},
+    {20, 0, King(1, "Gant King"), 1, 18, None, 4},
+    {30, 0, King(2, "Crank King"), 2, 16, None, 3.5f},
     {50, 0, King(3, "Fat King"), 3, 6.5f, Slam},
     {70, 0, King(4, "Salum King"), 4},
     {90, 0, King(5, "Happo King"), 5},
@@ -208,14 +209,15 @@ struct RoleShare {
   float exp = 1;
 };
 constexpr RoleShare kRoleShares[] = {
-    {1, 1},                   // Grunt
-    {0.45f, 0.6f, +3},        // Runner
-    {6, 2.5f, -1, 20, 4},     // Brute
-    {0.55f, 0.7f},            // Archer
-    {0.5f, 0.6f, +1},         // Flyer
-    {1.8f, 0.6f, -1, 80, 1},  // Shield
-    {0.6f, 4, +2},            // Bomber
-    {1.3f, 1.2f, +4},         // Rider
+    {1, 1},                     // Grunt
+    {0.45f, 0.6f, +3},          // Runner
+    {6, 2.5f, -1, 20, 4},       // Brute
+    {0.55f, 0.7f},              // Archer
+    {0.5f, 0.6f, +1},           // Flyer
+    {1.8f, 0.6f, -1, 80, 1},    // Shield
+    {0.6f, 4, +2},              // Bomber
+    {1.3f, 1.2f, +4},           // Rider
+    {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;
@@ -234,7 +236,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
       if (row.way == Bomber) row.way = Ground;
       return;
     case DraskRole::Flyer:
-      row.way = Flying;
+      row.way = AirRaid;
       return;
     case DraskRole::Bomber:
       if (!walks) return;
@@ -269,7 +271,7 @@ EnemyRow BossRowOf(int boss) {
   const BossKind& king = kBossKinds[boss];
   EnemyRow row = kKinds[king.kind].row;
   row.share.hp *= king.hp;
-  row.share.damage *= 2.2f;
+  row.share.damage *= king.damage;
   row.share.armor += 60;
   row.share.moveSpeed = std::min(row.share.moveSpeed, 4);
   row.share.exp *= 6;

@@ -14,7 +14,9 @@ enum class EnemyWay : uint8_t {
   Bomber,  // blows itself up
   Siege,   // shoots at the castle alone
   Flying,
+  AirRaid,  // flies straight to the castle, over everybody's heads
 };
+constexpr bool Flies(EnemyWay way) { return way == EnemyWay::Flying || way == EnemyWay::AirRaid; }
 
 // What a boss does every few seconds beside its blows.
 enum class BossSkill : uint8_t { None, Slam, Volley };

@@ -21,7 +21,7 @@ using engine::Tag;
 
 Tag TagOf(const EnemyRow& row, bool isBoss) {
   if (isBoss) return UnitNames::TAG_BOSS_ENEMY;
-  return row.way == EnemyWay::Flying ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
+  return Flies(row.way) ? UnitNames::TAG_FLY_ENEMY : UnitNames::TAG_ENEMY;
 }
 
 void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
@@ -42,11 +42,11 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
   UnitStats stats = EnemyStats(row.share);
   stats.enemyIdx = row.family;
-  if (row.way == EnemyWay::Flying) stats.flyHeight = kHoverHeight;
+  if (Flies(row.way)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
   enemy.Add<EnemyHpController>().EnemyDeathAudio = isBoss ? KingsFall(look) : FallSound(look);
   AddStrike(enemy, row, look);
-  if (row.way == EnemyWay::Siege) enemy.Add<EnemyCatapultMoveController>();
+  if (row.way == EnemyWay::Siege || row.way == EnemyWay::AirRaid) enemy.Add<EnemyCatapultMoveController>();
   else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
 }
 

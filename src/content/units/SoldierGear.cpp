@@ -72,7 +72,7 @@ struct Metal {
 };
 constexpr Metal kMetals[] = {
     {Colour(0x96683c), Colour(0xf0dca8)}, {Colour(0xd8b47c), Colour(0xf0dca8)},
-    {Colour(0xc8803a), Colour(0xf4e2b0)}, {Colour(0x6b727c), Colour(0xb08448)},
+    {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x6b727c), Colour(0xb08448)},
     {Colour(0xb4bec9), Colour(0xc49a50)}, {Colour(0xb8763a), Colour(0xf0d070)},
     {Colour(0xe2e8ee), Colour(0xd8543a)}, {Colour(0x5580b8), Colour(0xe8f0f8)},
     {Colour(0xe6b43c), Colour(0xfff0b0)}, {Colour(0xb83a34), Colour(0xf0c860)},
@@ -86,7 +86,8 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
                              Colour(0x3a5aa8), Colour(0xd09a3c), Colour(0x9a3f70), Colour(0x4f9a5a),
                              Colour(0xe4dcc8), Colour(0x3a4488), Colour(0xb0303c), Colour(0x6fbfe0),
                              Colour(0x44364f), Colour(0xfff0c8)};
-constexpr int kFirstPlate = 3;  // from here on the body is armoured
+constexpr float kOnTheWall = 0.84f;  // shoulder to shoulder behind the battlements
+constexpr int kFirstPlate = 3;       // from here on the body is armoured
 
 constexpr Colour kIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 
@@ -184,6 +185,7 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
     look.coat = horse.coat;
   }
   if (kind == Soldier::Archer) look.back = Back::Quiver;
+  if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kOnTheWall;
   look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
   look.armor = metal.armor;
   look.trim = metal.trim;

@@ -19,7 +19,8 @@ namespace {
 
 constexpr float kBodyLies = 1.25f;    // seconds until an enemy's vanishes
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
-constexpr float kElbowRoom = 1.4f;    // a melee stays readable
+// A melee stays readable: the player's own don't hide each other.
+constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -59,7 +60,7 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   unit.Add<Animator>(FighterMotion());
   unit.Add<Collider>().AsBox({radius * 2, tall, radius * 2}, {0, stats.flyHeight + tall / 2, 0});
   auto& agent = unit.Add<NavAgent>();
-  agent.radius = std::min(radius * kElbowRoom, kWidestAgent);
+  agent.radius = std::min(radius * (layer == drask::kAllyLayer ? kSoldiersRoom : kElbowRoom), kWidestAgent);
   agent.height = tall;
   unit.Add<drask::StatController>(stats);
   if (layer == drask::kAllyLayer) {

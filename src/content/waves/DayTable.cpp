@@ -1,6 +1,7 @@
 #include "content/waves/DayTable.h"
 
 #include "content/units/EnemyRows.h"
+#include "content/waves/FirstDays.h"
 
 namespace drask {
 namespace {
@@ -12,57 +13,112 @@ using content::kEnemyKinds;
 // Which kinds the groups of the endless modes are made of, counted back from the newest.
 constexpr int kCast[] = {1, 0, 2, 0, 1, 3, 0, 2, 4, 0};
 
+constexpr Squad kBehindHisMen{.count = 1, .behind = 5};  // a king of the endless modes
+
 constexpr int kFirstPhases = 4, kMostPhases = 7;
 constexpr int kPlaceOfAKing = 2;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{1, 0.3f},   {10, 0.6f},  {30, 0.85f}, {51, 0.85f},
-                                 {80, 1.05f}, {110, 0.9f}, {180, 1.3f}, {201, 1.1f}};
+constexpr glm::vec2 kShares[] = {{20, 0.75f}, {30, 0.85f}, {51, 0.85f}, {80, 1.05f},
+                                 {110, 0.9f}, {180, 1.3f}, {201, 1.1f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
-constexpr float kSpacing = 2.2f;  // between two who march side by side
-constexpr int kRank = 4;          // side by side
-constexpr float kAhead = -20;     // the first group is on its way when the day begins
-
-// How a group comes.
-enum class Shape : uint8_t { Rank, File, Wedge, Swarm };
-struct Move {
+// Part of a group: who, how, which kind (counted back from the newest), and how much of the group's force.
+struct Part {
   DraskRole role;
   Shape shape;
-  int age;           // which kind, counted back from the newest; or the last that shoots
-  float side = 0;    // from the road; the near side is under the eye, the far one in full view
-  float behind = 0;  // comes so much later than its turn, and meets the next group
+  int age;
+  float share = 1;
+  float side = 0, behind = 0;  // see Squad
 };
-constexpr int kShooters = -1;
+struct Plan {
+  float danger;  // how much of it a well-kept castle stands
+  std::vector<std::vector<Part>> groups;
+};
 
-// A day follows one plan from its first group to its last, and neighbours never the same one.
 using enum DraskRole;
 using enum Shape;
-constexpr std::array<Move, 4> kPlans[] = {
-    // On the road, rank by rank, and the heavy ones last
-    {{{Grunt, Rank, 0}, {Grunt, Rank, 1}, {Runner, Wedge, 2, 12}, {Brute, File, 1}}},
-    // Runner ones slip past on both sides
-    {{{Runner, File, 0, -17}, {Runner, File, 2, 3}, {Grunt, Wedge, 1}, {Grunt, Rank, 0, -6, 10}}},
-    // Brutes, each with a few around him
-    {{{Brute, File, 0}, {Brute, Rank, 0}, {Runner, File, 2, 14}, {Brute, Rank, 1}}},
-    // Shooters stand behind a wall of bodies
-    {{{Grunt, Rank, 0, 0, 10},
-      {Grunt, Swarm, kShooters, 6},
-      {Runner, File, 2, -16},
-      {Grunt, Rank, kShooters, -8}}},
-    // A swarm, a pause, the next swarm
-    {{{Runner, Swarm, 0}, {Runner, Swarm, 2, 0, 16}, {Runner, Swarm, 0, 8}, {Grunt, Rank, 2, -8, 12}}},
-    // Pincers
-    {{{Grunt, File, 0, -18}, {Grunt, File, 1, 4}, {Runner, Wedge, 0}, {Grunt, Wedge, 2, 0, 6}}},
+constexpr float kLeft = -16, kRight = 15;  // away from the soldiers, who stand before the gate
+
+// A day follows one plan from its first group to its last, and neighbours never the same one.
+const Plan kPlans[] = {
     // Everybody at once
-    {{{Runner, Wedge, 2}, {Grunt, Rank, 1, -12, 10}, {Brute, File, 2, 2}, {Grunt, Swarm, kShooters, 0, 8}}}};
-// Around a king: his young go for the wall while the soldiers are busy with him.
-constexpr std::array<Move, 4> kKingsPlan{
-    {{Runner, File, 1, -15}, {Runner, File, 2, 3}, {Grunt, Rank, 1}, {Runner, Wedge, 2}}};
-// What a member of each stature weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 5};
+    {1.45f,
+     {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
+      {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeft, 3}},
+      {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
+      {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
+    // On the road, rank by rank, and a heavy one at the end
+    {1.55f,
+     {{{Grunt, Rank, 0, 0.8f}, {Runner, File, 0, 0.2f, kRight}},
+      {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
+      {{Grunt, Wedge, 2, 0.7f}, {Runner, File, 1, 0.3f, kLeft}},
+      {{Brute, File, 1, 0.6f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
+    // Young ones slip past on both sides
+    {1.15f,
+     {{{Runner, File, 0, 0.5f, kLeft}, {Grunt, Wedge, 1, 0.5f}},
+      {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
+      {{Grunt, Rank, 1}},
+      {{Runner, File, 0, 0.5f, kLeft}, {Runner, File, 0, 0.5f, kRight, 8}}}},
+    // Wings over spears
+    {1.35f,
+     {{{Flyer, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f}},
+      {{Grunt, Wedge, 1}},
+      {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeft}},
+      {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
+    // Giants, each with a few around him
+    {1.6f,
+     {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
+      {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
+      {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
+      {{Brute, Line, 1}}}},
+    // Shooters stand behind a wall of bodies
+    {1.35f,
+     {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
+      {{Grunt, Rank, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
+      {{Runner, File, 2, 0.5f, kLeft}, {Runner, File, 2, 0.5f, kRight}},
+      {{Shield, Line, 1, 0.4f}, {Archer, Line, 2, 0.6f, 0, 7}}}},
+    // A swarm, a pause, the next swarm
+    {1.2f,
+     {{{Runner, Swarm, 0}},
+      {{Grunt, Swarm, 2, 1, 0, 14}},
+      {{Runner, Swarm, 1, 0.6f, 0, 8}, {Bomber, Line, 1, 0.4f, 0, 10}},
+      {{Grunt, Swarm, 0, 1, 0, 14}}}},
+    // Riders look for the heroes
+    {1.25f,
+     {{{Rider, Wedge, 1, 0.6f}, {Grunt, Rank, 0, 0.4f, 0, 4}},
+      {{Grunt, Rank, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
+      {{Rider, File, 0, 0.5f, -14}, {Rider, File, 0, 0.5f, 14}},
+      {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRight}}}},
+    // Pincers
+    {1.3f,
+     {{{Grunt, File, 0, 0.5f, -14}, {Grunt, File, 1, 0.5f, 14}},
+      {{Runner, File, 0, 0.5f, kLeft - 4}, {Runner, File, 2, 0.5f, kRight + 4}},
+      {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
+      {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
+    // Fire runs ahead of the ranks
+    {1.5f,
+     {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
+      {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
+      {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
+      {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
+    // The sky is full
+    {1.45f,
+     {{{Flyer, Swarm, 1}},
+      {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
+      {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
+      {{Grunt, Wedge, 1}}}}};
+// Around a king: his runners go for the wall while the soldiers are busy with him.
+const Plan kKingsPlan = {1.1f,
+                         {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
+                          {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
+                          {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
+                          {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
+// What a member of each role weighs against a common one.
+constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.5f, 0.3f};
+static_assert(std::size(kWeights) == content::kDraskRoles);
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
 std::optional<int> NewBossOn(int day) { return EnemyData::NewOn(day, content::BossesTold()); }
@@ -74,20 +130,9 @@ int NewestKind(int day) {
   return newest;
 }
 
-int NewestShooter(int newest) {
-  while (newest > 0 && content::EnemyKinds()[newest].row.shot == content::ShotKind::None) --newest;
-  return newest;
-}
-
-// Ranks of four, the later ones a little behind.
 EnemyGroup March(const engine::Template* unit, int count) {
   EnemyGroup group;
-  for (int i = 0; i < count; ++i) {
-    const int rank = i / kRank;
-    const int inRank = std::min(kRank, count - rank * kRank);
-    const float side = (static_cast<float>(i % kRank) - static_cast<float>(inRank - 1) / 2) * kSpacing;
-    group.members.push_back({unit, {side, 0, static_cast<float>(rank) * kSpacing}});
-  }
+  Join(group, unit, {.count = count});
   return group;
 }
 
@@ -104,63 +149,66 @@ int Share(int kind, float share) {
   return std::max(1, static_cast<int>(static_cast<float>(content::EnemyKinds()[kind].group) * share + 0.5f));
 }
 
-glm::vec3 PlaceIn(Shape shape, int i) {
-  const auto number = static_cast<float>(i);
-  switch (shape) {
-    case File:
-      return {i % 2 * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
-    case Wedge: {
-      const float rank = std::ceil(number / 2);
-      return {(i % 2 ? 1 : -1) * rank * kSpacing * 0.8f, 0, rank * kSpacing};
-    }
-    case Swarm: {
-      const float out = 1.3f * std::sqrt(number), turn = 2.4f * number;
-      return {out * std::cos(turn), 0, 4 + out * std::sin(turn)};
-    }
-    default:
-      return {(static_cast<float>(i % kRank) - 1.5f) * kSpacing, 0, static_cast<float>(i / kRank) * kSpacing};
-  }
-}
-
-// How much a full group of this kind can do there, against one of the first kind.
+// How much a full group of this kind can do there, against the first armies.
 float ForceAtTheWall(int kind) {
-  const auto force = [](const content::EnemyKind& of) {
-    return static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage;
-  };
-  return force(content::EnemyKinds()[kind]) / force(content::EnemyKinds()[0]);
+  constexpr float kFirstForce = 5;
+  const content::EnemyKind& of = content::EnemyKinds()[kind];
+  return static_cast<float>(of.group) * of.row.share.hp * of.row.share.damage / kFirstForce;
 }
 
-EnemyGroup Come(const Move& move, int newest, float share, const EnemyBook& book) {
-  constexpr float kFieldEnd = 27;  // beyond the spawn points
-  const int kind = move.age == kShooters ? NewestShooter(newest) : std::max(0, newest - move.age);
-  if (move.role == Runner) share /= std::max(1.0f, ForceAtTheWall(kind));
-  const int count = Share(kind, share / kWeights[static_cast<size_t>(move.role)]);
-  EnemyGroup group;
-  for (int i = 0; i < count; ++i) {
-    glm::vec3 place = PlaceIn(move.shape, i) + glm::vec3(move.side, 0, move.behind);
-    place.z = std::min(place.z, kFieldEnd);
-    group.members.push_back({book.enemy(kind, move.role), place});
+Squad Muster(const Part& part, int newest, float share) {
+  constexpr float kTooFew = 0.6f;  // of so heavy a kind; an older one sends somebody
+  int kind = std::max(0, newest - part.age);
+  const auto count = [&] {
+    const bool goesForTheWall = part.role == Runner || part.role == Flyer;
+    return static_cast<float>(content::EnemyKinds()[kind].group) * share * part.share /
+           kWeights[static_cast<size_t>(part.role)] /
+           (goesForTheWall ? std::max(1.0f, ForceAtTheWall(kind)) : 1);
+  };
+  while (kind > 0 && (!content::CanBe(content::EnemyKinds()[kind].look, part.role) || count() < kTooFew))
+    --kind;
+  return {part.role, std::max(1, static_cast<int>(count() + 0.5f)), part.shape, part.side, part.behind, kind};
+}
+
+// The days by rule: a plan, and as much of it as the day is dangerous. Each squad comes in two halves, a few
+// seconds apart.
+DayScript ScriptOf(int day) {
+  constexpr float kSecondHalf = 18;
+  const bool isKingsDay = NewBossOn(day).has_value();
+  const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
+  const int groups =
+      std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - (isKingsDay ? kPlaceOfAKing : 0);
+  const float share = ShareOn(day) * kTide[day % 10] * plan.danger;
+  DayScript script;
+  for (int i = 0; i < groups; ++i) {
+    const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
+    std::vector<Squad>& group = script.emplace_back();
+    for (const Part& part : plan.groups[static_cast<size_t>(i) % plan.groups.size()]) {
+      Squad squad = Muster(part, NewestKind(day), share * swell);
+      const int later = squad.count / 2;
+      squad.count -= later;
+      group.push_back(squad);
+      squad.count = later;
+      squad.behind += kSecondHalf;
+      group.push_back(squad);
+    }
   }
-  return group;
+  return script;
 }
 
 WaveRow Day(int day, const EnemyBook& book) {
   WaveRow row;
-  const int newest = NewestKind(day);
-  const auto newcomer = NewEnemyOn(day);
-  if (newcomer) row.phases.push_back(March(book.enemy(*newcomer, Grunt), day == 1 ? 1 : 2));
-  const auto boss = NewBossOn(day);
-  if (boss) row.phases.push_back(March(book.boss(*boss), 1));
-  const int kings = boss ? kPlaceOfAKing : 0;
-  const int regular = std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - kings - (day == 1);
-  const auto& plan = boss ? kKingsPlan : kPlans[static_cast<size_t>(day - 1) % std::size(kPlans)];
-  const float share = ShareOn(day) * kTide[day % 10];
-  for (int phase = 0; phase < regular; ++phase) {
-    const float swell = 0.85f + 0.05f * static_cast<float>(phase);  // the day builds up
-    row.phases.push_back(Come(plan[static_cast<size_t>(phase) % plan.size()], newest, share * swell, book));
+  for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day)) {
+    EnemyGroup& group = row.phases.emplace_back();
+    for (const Squad& squad : squads) Join(group, squad, book);
   }
-  if (!newcomer && !boss)
-    for (EnemyGroup::Member& member : row.phases.front().members) member.offset.z += kAhead;
+  StandAhead(row.phases.front());
+  // Who is presented comes with the first ones, but from afar.
+  const auto present = [&](const engine::Template* unit) {
+    row.phases.front().members.insert(row.phases.front().members.begin(), {unit});
+  };
+  if (const auto newcomer = NewEnemyOn(day)) present(book.enemy(*newcomer, Grunt));
+  if (const auto boss = NewBossOn(day)) present(book.boss(*boss));
   return row;
 }
 
@@ -182,7 +230,7 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   for (int i = 0; i < kLoopGroups; ++i) {
     const int kind = kEnemyKinds - 1 - i % 20;
     EnemyGroup group = March(book.enemy(kind, Grunt), content::EnemyKinds()[kind].group);
-    if (i % 6 == 5) group.members.push_back({book.boss(kBosses - 1 - i / 6), {0, 0, 2 * kSpacing}});
+    if (i % 6 == 5) Join(group, book.boss(kBosses - 1 - i / 6), kBehindHisMen);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};
@@ -201,8 +249,7 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
       row.phases.push_back(March(book.enemy(kind, Grunt), Share(kind, share)));
     }
     if (stage % kStagesABoss == kStagesABoss - 1)
-      row.phases.back().members.push_back(
-          {book.boss(stage * kBosses / kInfinityStages), {0, 0, 2 * kSpacing}});
+      Join(row.phases.back(), book.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }
 }
@@ -212,8 +259,7 @@ void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {
   for (int i = 0; i < 20; ++i) {
     const int kind = kEnemyKinds - 1 - i;
     pool.phases.push_back(March(book.enemy(kind, Grunt), Share(kind, 1.2f)));
-    if (i % 5 == 4)
-      pool.phases.back().members.push_back({book.boss(kBosses - 1 - i / 5), {0, 0, 2 * kSpacing}});
+    if (i % 5 == 4) Join(pool.phases.back(), book.boss(kBosses - 1 - i / 5), kBehindHisMen);
   }
   loop.waves = {pool};
 }

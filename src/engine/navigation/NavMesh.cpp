@@ -103,9 +103,9 @@ NavMesh BuildNavMesh(std::span<const NavBox> boxes, float agentRadius) {
   return {};
 }
 
-NavCrowd BuildCrowd(dtNavMesh& mesh) {
+NavCrowd BuildCrowd(dtNavMesh& mesh, int places) {
   NavCrowd crowd(dtAllocCrowd());
-  if (!crowd->init(NavField::kMostAgents, kWidestAgent, &mesh)) return {};
+  if (!crowd->init(places, kWidestAgent, &mesh)) return {};
   // Few directions tried, but often: good enough for a crowd that is seen from above.
   dtObstacleAvoidanceParams avoidance = *crowd->getObstacleAvoidanceParams(0);
   avoidance.velBias = 0.5f;

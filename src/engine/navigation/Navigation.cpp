@@ -9,6 +9,8 @@ namespace engine {
 namespace {
 
 const dtQueryFilter kAnywhere;
+constexpr int kFirstPlaces = 128;  // the crowd looks at every place in each step, so it starts small
+constexpr int kMostPlaces = 1024;
 constexpr float kJoinReach = 2;     // how far beside the mesh a unit may stand and still step onto it
 constexpr float kTargetReach = 20;  // a place inside an obstacle is approached from its nearest side
 constexpr float kNudge = 0.01f;     // a unit farther than this from where it walked was moved by hand
@@ -22,6 +24,7 @@ glm::vec3 Vec(const float* v) { return {v[0], v[1], v[2]}; }
 struct NavField::Crowd {
   NavMesh mesh;
   NavCrowd crowd;
+  int places = kFirstPlaces;
   std::unique_ptr<dtNavMeshQuery, FreeDetour> query;
   std::vector<float> tops;  // the heights that ground lies at: the mesh itself is only near them
 
@@ -55,7 +58,7 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   auto built = std::make_unique<Crowd>();
   built->mesh = BuildNavMesh(boxes, agentRadius);
   if (!built->mesh) return false;
-  built->crowd = BuildCrowd(*built->mesh);
+  built->crowd = BuildCrowd(*built->mesh, built->places);
   built->query.reset(dtAllocNavMeshQuery());
   if (!built->crowd || dtStatusFailed(built->query->init(built->mesh.get(), 2048))) return false;
   for (const NavBox& box : boxes)
@@ -81,9 +84,19 @@ void NavField::Join(NavAgent& agent) {
   if (!crowd_->NearestPolygon(agent.lastPosition_, kJoinReach, start)) return;
   const dtCrowdAgentParams params = CrowdParams(agent);
   agent.crowdIndex_ = crowd_->crowd->addAgent(&start.x, &params);
+  if (agent.crowdIndex_ < 0 && crowd_->places < kMostPlaces) return MakeRoom();
   agent.told_ = agent.Traits();
   if (agent.isStopped) agent.told_.speed = 0;
   agent.destinationChanged_ = agent.hasPath_;
+}
+
+// The crowd is full: everybody moves into a larger one.
+void NavField::MakeRoom() {
+  do crowd_->places *= 2;
+  while (crowd_->places < std::min<int>(kMostPlaces, std::ssize(agents_)));
+  crowd_->crowd = BuildCrowd(*crowd_->mesh, crowd_->places);
+  for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
+  for (NavAgent* agent : agents_) Join(*agent);
 }
 
 void NavField::Leave(NavAgent& agent) {

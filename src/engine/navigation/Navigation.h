@@ -65,7 +65,6 @@ class NavField {
   ~NavField();
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
-  static constexpr int kMostAgents = 1024;
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   bool IsBuilt() const;
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
@@ -76,6 +75,7 @@ class NavField {
   friend class NavAgent;
   struct Crowd;
   void Join(NavAgent& agent);
+  void MakeRoom();
   void Leave(NavAgent& agent);
   void Prepare(NavAgent& agent);
   void Aim(NavAgent& agent);

@@ -22,6 +22,7 @@ void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   preferences = Preferences(TextFolder(dataFolder));
   slots = SaveSlots(TextFolder(dataFolder / "saves"));
   games = GamesService(TextFolder(dataFolder / "account"));
+  store.givesInMeasure = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
   systemLanguage = SystemLanguage();

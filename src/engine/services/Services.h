@@ -52,6 +52,7 @@ class ReviewPrompt {
 class Store {
  public:
   std::string priceText = "Free";
+  bool givesInMeasure = false;  // the game then rations what costs nothing
   // Asks the player, who may never answer. Without it every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;
 

@@ -1,5 +1,8 @@
 #include "engine/ui/Button.h"
 
+#include "engine/sound/AudioChannel.h"
+#include "engine/ui/Interface.h"
+
 namespace engine {
 namespace {
 
@@ -50,11 +53,14 @@ void Button::OnRelease(glm::vec2, bool inside) {
   if (!std::exchange(pressed_, false)) return;
   Show();
   onPressEnd.Call();
-  if (inside) Click();
+  if (!inside || onClick.IsEmpty()) return;
+  const uint64_t before = AudioChannel::begun;
+  Click();
+  if (AudioChannel::begun == before) Interface::Instance()->onSilentPress.Call();
 }
 
 void Button::OnHover(bool over) {
-  hovered_ = over;
+  if (std::exchange(hovered_, over) != over) onHover.Call(over);
   Show();
 }
 
@@ -65,6 +71,7 @@ void Button::OnEnable() {
 }
 
 void Button::OnDisable() {
+  if (std::exchange(hovered_, false)) onHover.Call(false);
   if (std::exchange(pressed_, false)) onPressEnd.Call();
   WidgetPart::OnDisable();
 }

@@ -11,6 +11,8 @@ class Button : public WidgetPart {
   Signal<> onClick;
   Signal<> onPressBegin, onPressEnd;  // a finger goes down on it and is lifted or slips into a list
 
+  Signal<bool> onHover;  // the mouse comes and goes
+
   void AddListener(std::function<void()> listener) { onClick.Add(std::move(listener)); }
   void RemoveAllListeners() { onClick.Clear(); }
   // Replaces what the button did before.

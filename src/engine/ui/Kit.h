@@ -15,8 +15,9 @@ inline constexpr Colour Ink{0x2a1d14}, Cream{0xfff1d6}, Muted{0xbfb2a4}, Gold{0x
     Bad{0xff7d6b}, Edge{0x1a1420}, Frame{0xd0a04a}, Sky{0x7fc4f2};
 }
 
-// What a button is for: the way on, a plain choice, a warning, a purchase, or an entry in a list.
-enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet };
+// What a button is for: the way on, a plain choice, a warning, a purchase, an entry in a list, or a door to
+// another screen.
+enum class Tone : uint8_t { Go, Plain, Stop, Buy, Quiet, Door };
 
 Object& Group(Object& parent, std::string_view name, const Placement& where);
 

@@ -27,6 +27,10 @@ constexpr Fusion kFusions[] = {
 
 HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
+bool LacksTroop(const HeroData& hero) {
+  return !hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel;
+}
+
 // Cards first, wildcards for the rest.
 void TakeCards(HeroData& hero, int cards) {
   const int own = std::min(hero.amountCard, cards);
@@ -67,6 +71,8 @@ void RemoveHeroFusion(int heroIdx) {
 bool IsStillHidden(const HeroData& hero) {
   return hero.heroIdx == kHiddenHero && TdManager::Instance()->getHiddenHero1 != 1;
 }
+
+bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR; }
 
 const std::string& RarenessName(int rareness) {
   const Lang& lang = Lang::Get();
@@ -113,11 +119,16 @@ bool HasCardsForNextStep(const HeroData& hero) {
   return int64_t{hero.amountCard} + Wallet::Instance().heroJokerCard >= CardsNeeded(hero);
 }
 
+bool CanGrow(const HeroData& hero) {
+  return !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+         hero.amountCard >= CardsNeeded(hero) && CanPay(PriceOfNextStep(hero));
+}
+
 void UpgradeHeroStar(int heroIdx, Grown done) {
   const HeroData& hero = Record(heroIdx);
   const Lang& lang = Lang::Get();
-  if (hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR) return;
-  if (!hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel)
+  if (IsGrown(hero)) return;
+  if (LacksTroop(hero))
     return Dialogs::Instance().PopOkPanel(lang.HeroSummonFailTitle(), lang.HeroSummonFailContent());
   if (!HasCardsForNextStep(hero)) return;
   if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));

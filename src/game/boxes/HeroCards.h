@@ -15,12 +15,15 @@ bool IsStillHidden(const HeroData& hero);
 const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
+bool IsGrown(const HeroData& hero);  // has all his stars
+
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);
 Price PriceOfNextStep(const HeroData& hero);
 int SummonHeroCost(int rareness, int heroIdx);    // mithril
 int UpgradeHeroStarCost(int rareness, int star);  // gems for the star after this one
 bool HasCardsForNextStep(const HeroData& hero);   // wildcards count
+bool CanGrow(const HeroData& hero);               // now, and by his own cards
 
 // Asks before it takes wildcards, and says what is missing. `done` hears of a success.
 using Grown = std::function<void(bool isHighStar)>;

@@ -4,14 +4,16 @@
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
-#include "game/core/GameConstants.h"
+#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/market/Wares.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/DeckPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -24,11 +26,9 @@ enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
 const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 
-bool IsGrown(const HeroData& hero) { return hero.isHave && hero.star >= GameConstants::MAX_HERO_STAR; }
-
-// Cards alone: wildcards are for whom the player chooses.
-bool IsReady(const HeroData& hero) {
-  return !IsGrown(hero) && !IsStillHidden(hero) && hero.amountCard >= CardsNeeded(hero);
+// For a star, or for his summon where he could stand at once.
+bool IsWaiting(const HeroData& hero) {
+  return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
 std::string CardsOf(const HeroData& hero) {
@@ -43,7 +43,7 @@ CardFace FaceOf(const HeroData& hero) {
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
                 .stars = hero.isHave ? hero.star : 0,
                 .isDim = !hero.isHave};
-  if (IsReady(hero)) face.mark = CardFace::Mark::New;
+  if (IsWaiting(hero)) face.mark = CardFace::Mark::New;
   else if (!hero.isHave) face.mark = CardFace::Mark::Locked;
   if (IsStillHidden(hero)) face.picture = "uncertainty", face.isSilhouette = true;
   return face;
@@ -69,6 +69,7 @@ void HeroCardsPanel::OnCreate() {
   list->onChoose = [this](int hero) { ShowHero(hero); };
   UpgradeStarBtn->Bind([this] { Raise(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
+  ArrangeBtn->Bind([this] { Arrange(); });
   FusionPanelBtn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
     Close();
@@ -81,8 +82,13 @@ void HeroCardsPanel::OnEnable() {
   hall.Enter();
   hall.LookAtDais();
   Panel::OnEnable();
-  list->ShowTab(Normal);
+  // Whoever waits for the player is shown to him.
+  const auto& heroes = Roster::Instance().heroDatas.Items();
+  const auto ready = std::ranges::find_if(heroes, IsWaiting);
+  if (!IsWaiting(Record(hero_)) && ready != heroes.end()) hero_ = ready->heroIdx;
+  list->ShowTab(Record(hero_).rareness < 3 ? Normal + Record(hero_).rareness : Mythic);
   list->Choose(hero_);
+  Refresh();
 }
 
 void HeroCardsPanel::OnDisable() {
@@ -93,8 +99,7 @@ void HeroCardsPanel::OnDisable() {
 }
 
 bool HeroCardsPanel::IsAnyoneReady() {
-  return std::ranges::any_of(Roster::Instance().heroDatas.Items(),
-                             [](const HeroData& hero) { return !hero.isHave && IsReady(hero); });
+  return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsWaiting);
 }
 
 void HeroCardsPanel::ShowHero(int hero) {
@@ -111,21 +116,36 @@ void HeroCardsPanel::Refresh() {
   JokerAmount->SetText(GroupedNumber(Wallet::Instance().heroJokerCard));
 }
 
+// Nobody knows yet who the hidden hero is, or what he will ask.
+Price HeroCardsPanel::NextPrice() const {
+  const HeroData& hero = Record(hero_);
+  return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
+}
+
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const int needed = CardsNeeded(hero);
   const bool isGrown = IsGrown(hero), isOffered = !isGrown && HasCardsForNextStep(hero);
   Show(UpgradeStarBtn, isOffered);
   Show(LackCardText, !isOffered);
+  const CastleDeck& deck = CastleDeck::Instance();
+  Show(ArrangeBtn, hero.isHave && !deck.IsInDeck(hero) && deck.SlotFor(hero) != -1);
   LackCardText->SetText(isGrown ? lang.HighestGrade() : lang.LackCards());
   Show(cardBar, !isGrown);
   cards->SetText(CardsOf(hero));
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
-  // Nobody knows yet who he is, or what he will ask.
-  const Price price = IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
+  const Price price = NextPrice();
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
   CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
   currency->SetSprite(PictureOf(price.currency));
+}
+
+// He is no use before he stands in the deck.
+void HeroCardsPanel::Arrange() {
+  SoundManager::Instance()->SPlayUI();
+  Close();
+  if (GameFlow::Instance().isTownMode) Hud::Instance().GoCastleBtn->Click();
+  PanelOf<DeckPanel>()->ProposeHero(hero_);
 }
 
 void HeroCardsPanel::Raise() {

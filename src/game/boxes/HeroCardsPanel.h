@@ -4,6 +4,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/HeroSheet.h"
+#include "game/core/Price.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 
@@ -14,7 +15,8 @@ class HeroCardsPanel : public Panel {
   // Set by the builder.
   CardList* list = nullptr;
   HeroSheet* sheet = nullptr;
-  engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr;
+  engine::Button *UpgradeStarBtn = nullptr, *BuyJokerBtn = nullptr, *FusionPanelBtn = nullptr,
+                 *ArrangeBtn = nullptr;
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
   engine::Label* cards = nullptr;
@@ -22,7 +24,8 @@ class HeroCardsPanel : public Panel {
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
-  static bool IsAnyoneReady();  // somebody can be summoned
+  Price NextPrice() const;
+  static bool IsAnyoneReady();  // for his summon, or for a star
 
   void Refresh() override;
   void OnCreate() override;
@@ -32,6 +35,7 @@ class HeroCardsPanel : public Panel {
  private:
   void ShowNextStep(const HeroData& hero);
   void Raise();
+  void Arrange();
 
   int hero_ = 0;
   bool hasChanged_ = false;  // the heroes on the field still wear their old stars

@@ -4,14 +4,10 @@
 #include "game/core/Wallet.h"
 
 namespace drask {
-namespace {
 
-// Mithril for reaching a level.
-float LevelUpMithril(int level) {
+float Levels::LevelUpMithril(int level) {
   return level <= 100 ? static_cast<float>(level * level * 100) : static_cast<float>(level) * 10'000;
 }
-
-}  // namespace
 
 void Levels::SetDayWithUIUpdate(int value) {
   day2 = value;

@@ -23,6 +23,7 @@ class Levels {
   int NumImplingStone = 0;
 
   static constexpr int kLevelUpGems = 3;
+  static float LevelUpMithril(int level);  // for reaching it
 
   int GetDay() const { return day2; }
   void SetDay(int value) { day2 = value; }

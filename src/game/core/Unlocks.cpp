@@ -19,6 +19,8 @@ struct Row {
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
               Levels::*kPlayer = &Levels::userLevel;
 
+constexpr int kNotYet = INT_MAX;  // nothing asks for it so far
+
 constexpr Row kRows[] = {
     {Feature::Always},
     {Feature::Heroes},
@@ -31,6 +33,7 @@ constexpr Row kRows[] = {
     {Feature::Encyclopedia, kDay, 4},
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
+    {Feature::DaySkip, kDay, 15},
     {Feature::TimeJump, kDay, 26},
     {Feature::CloudBackup, kDay, 30},
     {Feature::Potions, kDay, 51},
@@ -39,6 +42,7 @@ constexpr Row kRows[] = {
     {Feature::TownDefense, kDay, 75},
     {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
     {Feature::Raid, kDay, 101},
+    {Feature::Energy, kDay, kNotYet},
     {Feature::Dungeon, kDay, 150},
     {Feature::LineUp, kFrontTroop, 181},
 };

@@ -18,6 +18,7 @@ enum class Feature : uint8_t {
   Encyclopedia,
   StatPoints,
   AutoSkill,
+  DaySkip,   // jumps ahead for gems
   TimeJump,  // the day selector
   CloudBackup,
   Potions,
@@ -26,6 +27,7 @@ enum class Feature : uint8_t {
   TownDefense,
   Siege,
   Raid,
+  Energy,  // what a raid costs
   Dungeon,
   LineUp,  // the troop's formations
   Count

@@ -82,18 +82,16 @@ void OfferCamp() {
 Routine TutorialManager::ArcherTuto() {
   if (Levels::Instance().castleTroopLevel <= 1) {
     co_await Say(0);
-    co_await AtHome();
-    co_await Press(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
+    co_await PressAtHome(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
   }
-  co_await Press(1, StartButton);
+  co_await PressAtHome(1, StartButton);
 }
 
 Routine TutorialManager::SpearTuto1() {
   const TownBuildings& town = TownBuildings::Instance();
   if (!town.Owns(building::SpearCamp)) {
     co_await Say(1);
-    co_await AtHome();
-    co_await Press(2, [] { return Hud::Instance().GoTownBtn->object; });
+    co_await PressAtHome(2, [] { return Hud::Instance().GoTownBtn->object; });
     co_await Say(2);
     while (!town.Owns(building::SpearCamp)) {  // Escape leads out of the offer, and back to it
       co_await Point(3, InWorld(town.Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}), OfferCamp);
@@ -108,8 +106,8 @@ Routine TutorialManager::SpearTuto1() {
 
 Routine TutorialManager::SpearTuto2() {
   if (Levels::Instance().frontTroopLevel <= 1)
-    co_await Press(5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); });
-  co_await Press(6, StartButton);
+    co_await PressAtHome(5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); });
+  co_await PressAtHome(6, StartButton);
   co_await GoBackTuto();
 }
 
@@ -133,13 +131,11 @@ Routine TutorialManager::SpearTutoEnd() {
 
 Routine TutorialManager::CastleUpgradeTuto() {
   if (Levels::Instance().castleLevel <= 1) {
-    co_await AtHome();
-    co_await Press(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
+    co_await PressAtHome(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
   }
   TutorialStep = kHero;
   co_await Say(4);
-  co_await AtHome();
-  co_await Press(9, StartButton);
+  co_await PressAtHome(9, StartButton);
   if (!std::exchange(isAccTutoShow_, true))
     ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
 }
@@ -179,7 +175,7 @@ Routine TutorialManager::SkillTuto() {
     TutorialStep = kCast;
     co_return;
   }
-  co_await Press(14, StartButton);
+  co_await PressAtHome(14, StartButton);
   co_await ShowSkill();
   TutorialStep = kCast;
 }

@@ -43,15 +43,13 @@ std::function<Object*()> EntryNamed(const char* name) {
 
 }  // namespace
 
-Routine TutorialManager::Explain(int dialog) { co_await Say(dialog); }
-
 Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;
   const int hero = unit->Get<HeroInfo>()->m_heroIdx;
   if (Roster::Instance().heroDatas[hero].level > 1) co_return;
   co_await Say(9);
-  co_await Press(16, [] { return ModeScreens::Instance().TroopArrangementBtn.Get(); });
+  co_await PressAtHome(16, [] { return ModeScreens::Instance().TroopArrangementBtn.Get(); });
   co_await Press(17, [] { return Deck().slots[0]->button->object; });
   co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
   co_await EquipHero(hero);
@@ -73,7 +71,7 @@ Routine TutorialManager::EquipHero(int hero) {
 Routine TutorialManager::JumpDayTuto() {
   if (std::exchange(isJumpTutoShow, 1) == 1) co_return;
   co_await Seconds(0.5f);
-  co_await Press(50, [] { return Hud::Instance().TimeJumpBtn->object; });
+  co_await PressAtHome(50, [] { return Hud::Instance().TimeJumpBtn->object; });
   ShowHint(*Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
            5);
 }
@@ -93,7 +91,7 @@ Routine TutorialManager::InfinityTuto() {
 
 Routine TutorialManager::UserStatTuto() {
   co_await Say(19);
-  co_await Press(27, EntryNamed("StatEntry"));
+  co_await PressAtHome(27, EntryNamed("StatEntry"));
 }
 
 Routine TutorialManager::RepeatTuto() {
@@ -114,7 +112,7 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 Routine TutorialManager::TankerHeroTuto() {
   if (Roster::Instance().heroDatas[kZere].isHave) co_return;
   co_await Say(12);
-  co_await Press(25, EntryNamed("HeroCardsEntry"));
+  co_await PressAtHome(25, EntryNamed("HeroCardsEntry"));
   auto& cards = *PanelOf<HeroCardsPanel>();
   cards.ShowHero(kZere);
   cards.list->Choose(kZere);
@@ -124,7 +122,7 @@ Routine TutorialManager::TankerHeroTuto() {
 
 Routine TutorialManager::TowerTuto() {
   co_await Say(8);
-  co_await Press(23, [] { return Hud::Instance().GoTownBtn->object; });
+  co_await PressAtHome(23, [] { return Hud::Instance().GoTownBtn->object; });
   TownBuildings& town = TownBuildings::Instance();
   co_await Point(24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
                  [&town] { town.SelectBuilding(building::TowerShop); });

@@ -90,6 +90,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   Show(advice, idx < 0);
   Show(SelectComplete, idx >= 0 && kStarters[idx].weapon != 0);
   if (idx < 0) return;
+  Show(notOffered, kStarters[idx].weapon == 0);
   const Lang& lang = Lang::Get();
   const HeroData& hero = Record(idx);
   const int skill = hero.skills[0];

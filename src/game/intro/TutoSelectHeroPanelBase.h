@@ -24,6 +24,7 @@ class TutoSelectHeroPanelBase : public StandingPanel {
   std::array<Slot, kSlots> slots;
   engine::Ref<engine::Object> stage;  // the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
+  engine::Label* notOffered = nullptr;                   // in the place of the confirmation
   engine::Object *details = nullptr, *advice = nullptr;  // of the chosen one; before anybody is chosen
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;

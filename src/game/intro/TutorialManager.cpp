@@ -84,6 +84,11 @@ Routine TutorialManager::Press(int tip, std::function<Object*()> button) {
   });
 }
 
+Routine TutorialManager::PressAtHome(int tip, std::function<Object*()> button) {
+  co_await AtHome();
+  co_await Press(tip, button);
+}
+
 void TutorialManager::ShowHint(std::string words, LessonTip::Target target, float delay, float seconds) {
   Routines::Replace(hint_, Hint(std::move(words), std::move(target), delay, seconds), {.owner = object});
 }
@@ -161,8 +166,7 @@ Routine TutorialManager::AfterClear() {
 void TutorialManager::TeachMilestone(int day) {
   if (day == 9) return Teach([this] { return HeroUpgradeTuto(); });
   if (day == 51) return Teach([this] { return InfinityTuto(); });
-  if (day == 30 && !TownBuildings::Instance().Owns(building::Mine))
-    return Teach([this] { return Explain(16); });
+  if (day == 30 && !TownBuildings::Instance().Owns(building::Mine)) return Teach([] { return Say(16); });
   if (IsOpen(Feature::TimeJump) && !isJumpTutoShow) return Teach([this] { return JumpDayTuto(); });
   if (std::exchange(statTutoInit, false)) Teach([this] { return UserStatTuto(); });
 }
@@ -182,7 +186,7 @@ void TutorialManager::WatchUpgrades() {
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
   if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Teach([this] { return TankerHeroTuto(); });
   if (castle < kTowerCastle && castle_ >= kTowerCastle) Teach([this] { return TowerTuto(); });
-  if (!hadSmith && hadSmith_) Teach([this] { return Explain(17); });
+  if (!hadSmith && hadSmith_) Start(Say(17));
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(ModeScreens::Instance().LineUpBtn); }), 0, 3);
 }

@@ -71,6 +71,7 @@ class TutorialManager : public engine::Component {
   static Routine Say(int dialog);
   Routine Point(int tip, LessonTip::Target target, std::function<void()> press);
   Routine Press(int tip, std::function<engine::Object*()> button);
+  Routine PressAtHome(int tip, std::function<engine::Object*()> button);  // with nothing before the castle
   // A line that goes by itself and leaves the player alone.
   void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
@@ -90,7 +91,6 @@ class TutorialManager : public engine::Component {
   Routine SkillTutoEnd();
 
   // Later.
-  Routine Explain(int dialog);
   Routine HeroUpgradeTuto();
   Routine EquipHero(int hero);
   Routine JumpDayTuto();

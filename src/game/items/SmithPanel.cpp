@@ -134,6 +134,12 @@ void SmithPanel::Refresh() {
   isCombineMode_ ? ShowFusion() : ShowItem();
 }
 
+Price SmithPanel::UpgradePrice() const {
+  const ItemData* item = Find(selectedIdx_);
+  const bool canGrow = item && item->itemLevel < Smith::ITEM_MAX_LEVEL;
+  return {Currency::Mithril, canGrow ? Smith::UpgradePrice(*item) : 0};
+}
+
 void SmithPanel::ShowItem() {
   const ItemData* item = Find(selectedIdx_);
   engine::Show(page, item && !isCombineMode_);

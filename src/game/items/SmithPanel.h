@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/core/Price.h"
 #include "game/items/ItemSheet.h"
 #include "game/ui/Panel.h"
 
@@ -45,6 +46,7 @@ class SmithPanel : public Panel {
   void FilterItemListType(int typeOption);
   void ToggleCombineFilter();
   int Chosen() const { return selectedIdx_; }
+  Price UpgradePrice() const;  // of the chosen item
 
   void OnCreate() override;
   void OnEnable() override;

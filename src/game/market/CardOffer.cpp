@@ -58,13 +58,15 @@ void CardOffer::Buy() const {
   const Reward cards{Good::HeroCards, Cards(), Hero()};
   const int step = Saved().purchaseStep;
   const std::string name = Lang::Get().HeroName(cards.which);
-  Purchase({fmt::format("{} x {}", name, cards.amount), [=, offered = Saved().candidateHeroIdx1] {
+  Purchase({fmt::format("{} x {}", name, cards.amount),
+            [=, offered = Saved().candidateHeroIdx1] {
               Give(cards);
               if (Saved().purchaseStep == step && Saved().candidateHeroIdx1 == offered)
                 ++Saved().purchaseStep;
               News::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
-            }});
+            },
+            kRation});
 }
 
 }  // namespace drask

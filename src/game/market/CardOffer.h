@@ -3,12 +3,14 @@
 #pragma once
 
 #include "game/core/ValueRecords.h"
+#include "game/services/Purchase.h"
 
 namespace drask {
 
 class CardOffer {
  public:
   static constexpr std::array purchaseStepCardNum{16, 30, 46};
+  static inline const Ration kRation{"cards", 60};
 
   void InitializeDPH();           // when the market opens for the first time
   void InitDirectPurchaseHero();  // draws a hero

@@ -23,6 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour kGold(0xf4c34f);
+constexpr MarketPanel::Tab kShelves[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
 
 MarketPanel::Tab ShelfOf(Currency currency) {
   switch (currency) {
@@ -61,6 +62,25 @@ void ShowPrice(OfferTile& tile, std::string_view price, Picture currency = {}) {
   tile.price->SetText(price);
   Widget::Of(*tile.price->object).SetPlace(place::Fill(hasCurrency ? 48 : 10, 4, 10, 4));
 }
+
+// Its button, or why there is none.
+void ShowState(OfferTile& tile, bool isSoldOut, const Ration& ration) {
+  const bool isWaiting = !isSoldOut && !ration.IsOpen();
+  Show(tile.buy, !isSoldOut && !isWaiting);
+  Show(tile.soldOut, isSoldOut);
+  Show(tile.wait->object->Parent(), isWaiting);
+  if (!isWaiting) return;
+  tile.wait->SetText(ration.Wait());
+  tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
+  tile.lock->SetSprite(ration.IsTooEarly() ? "padlock" : "check-mark");
+}
+
+int RankOf(bool isSoldOut, const Ration& ration) {
+  if (isSoldOut) return INT_MAX;
+  return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
+}
+
+bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 
 void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
@@ -110,15 +130,28 @@ void MarketPanel::OpenTab(Tab tab) {
   tiles->ShowItem(0);
 }
 
+bool MarketPanel::HasGift() {
+  return BoxManager::Instance()->canClaimLuckybox ||
+         std::ranges::any_of(kShelves, [](Tab tab) { return IsAnyFree(tab); });
+}
+
+void MarketPanel::OpenBest() {
+  const auto shelf = std::ranges::find_if(kShelves, IsAnyFree);
+  OpenTab(shelf == std::end(kShelves) ? Tab::Boxes : *shelf);
+}
+
 void MarketPanel::ListShelf() {
   shelf_.clear();
   if (tab_ == Tab::Boxes) {
     shelf_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
-    shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); }});
+    shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); },
+                      RankOf(cardOffer.IsSoldOut(), CardOffer::kRation)});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && !(ware.leavesShelf && ware.isSoldOut()))
-      shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); }});
+      shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
+                        RankOf(IsSoldOut(ware), RationOf(ware))});
+  std::ranges::stable_sort(shelf_, {}, &Tile::rank);
 }
 
 void MarketPanel::Refresh() {
@@ -133,17 +166,16 @@ void MarketPanel::Refresh() {
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {
-  const bool isSoldOut = ware.isSoldOut && ware.isSoldOut();
   tile.name->SetText(ware.name(Lang::Get()));
   tile.about->SetText(GoodsOf(ware));
   const bool isKnown = ware.picture == Picture();
   const Reward shown = isKnown ? ware.drawn().front() : ware.goods.empty() ? Reward() : ware.goods.front();
   ShowPicture(tile, isKnown ? PictureOf(shown) : ware.picture,
               isKnown || ware.goods.size() == 1 ? HueOf(shown) : kGold);
+  tile.asked = {Currency::Gem, ware.gems};
   if (ware.gems > 0) ShowPrice(tile, GroupedNumber(ware.gems), PictureOf(Currency::Gem));
   else ShowPrice(tile, StorePrice());
-  Show(tile.buy, !isSoldOut);
-  Show(tile.soldOut, isSoldOut);
+  ShowState(tile, IsSoldOut(ware), RationOf(ware));
   tile.buy->Bind([&ware] {
     SoundManager::Instance()->SPlayUI();
     Buy(ware);
@@ -157,15 +189,13 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   tile.about->SetText(isOpen ? lang.AdReward() : NextLuckyBox());
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
-  Show(tile.buy, isOpen);
-  Show(tile.soldOut, !isOpen);
+  ShowState(tile, !isOpen, {});
   tile.buy->Bind([] { News::Instance().adChosen.Call(Ad::Luckybox); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const int hero = cardOffer.Hero();
-  const bool isSoldOut = cardOffer.IsSoldOut();
   tile.name->SetText(hero < 0 ? lang.Unavailable() : lang.HeroName(hero));
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
@@ -173,8 +203,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   ShowPicture(tile, hero < 0 ? Picture("uncertainty") : ModeScreens::Instance().thumnail[hero],
               colours::White, hero < 0);
   ShowPrice(tile, StorePrice());
-  Show(tile.buy, !isSoldOut);
-  Show(tile.soldOut, isSoldOut);
+  ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
+#include "game/core/Price.h"
 #include "game/market/CardOffer.h"
 #include "game/market/Wares.h"
 #include "game/ui/Panel.h"
@@ -17,7 +18,10 @@ class OfferTile : public engine::Component {
   engine::Label *name = nullptr, *about = nullptr;
   engine::Button* buy = nullptr;
   engine::Label* price = nullptr;
+  Price asked;
   engine::Object* soldOut = nullptr;
+  engine::Image* lock = nullptr;  // with the text below: when it may be taken
+  engine::Label* wait = nullptr;
 };
 
 class MarketPanel : public Panel {
@@ -31,6 +35,8 @@ class MarketPanel : public Panel {
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
 
   void OpenTab(Tab tab);
+  void OpenBest();        // where something can be had for nothing
+  static bool HasGift();  // anywhere
   CardOffer cardOffer;
 
   void Refresh() override;
@@ -41,6 +47,7 @@ class MarketPanel : public Panel {
  private:
   struct Tile {  // what stands on the shelf
     std::function<void(OfferTile& tile)> show;
+    int rank = 0;  // what can be taken comes first
   };
   void ListShelf();
   void ShowWare(const Ware& ware, OfferTile& tile) const;

@@ -62,59 +62,73 @@ void TakeQuestPass() {
 
 // ---- The shelves
 
-Ware Package(int number, std::vector<Reward> goods, bool R::*isSold) {
+Ware Package(int number, int fromDay, std::vector<Reward> goods, bool R::*isSold) {
   return {.tab = MarketTab::Packages,
           .name = [=](const Lang& lang) { return lang.PackageName(number); },
           .picture = "present",
           .goods = std::move(goods),
           .also = [=] { Sold().*isSold = true; },
           .isSoldOut = [=] { return Sold().*isSold; },
-          .leavesShelf = true};
+          .leavesShelf = true,
+          .fromDay = fromDay};
 }
 
-Ware Single(MarketTab tab, Reward good, int gems = 0, ProductId id = ProductId::Market) {
+Ware Single(MarketTab tab, Reward good, int fromDay, ProductId id = ProductId::Market) {
   return {.tab = tab,
           .name = [=](const Lang&) { return NameOf(good); },
           .picture = PictureOf(good),
           .goods = {good},
-          .gems = gems,
+          .fromDay = fromDay,
           .id = id};
+}
+
+Ware ForGems(Reward good, int gems) {
+  Ware ware = Single(MarketTab::Boxes, good, 1);
+  ware.gems = gems;
+  return ware;
 }
 
 std::vector<Ware> Packages() {
   constexpr MarketTab tab = MarketTab::Packages;
   return {
-      Package(0, {{LegendBox, 2}, {Gem, 100}, {Mithril, 50'000}, {GameSpeedDays, 1}}, &R::purchasedStarter),
-      Package(1, {{LegendBox, 4}, {Gem, 550}, {Mithril, 275'000}, {GameSpeedDays, 3}}, &R::purchasedBeginner),
-      Package(2, {{LegendBox, 8}, {Gem, 1'100}, {Mithril, 550'000}, {GameSpeedDays, 7}}, &R::purchasedUnique),
-      Package(3, {{LegendBox, 15}, {Gem, 2'400}, {Mithril, 1'200'000}, {GameSpeedDays, 7}},
+      Package(0, 25, {{LegendBox, 2}, {Gem, 100}, {Mithril, 50'000}, {GameSpeedDays, 1}},
+              &R::purchasedStarter),
+      Package(1, 150, {{LegendBox, 4}, {Gem, 550}, {Mithril, 275'000}, {GameSpeedDays, 3}},
+              &R::purchasedBeginner),
+      Package(2, 300, {{LegendBox, 8}, {Gem, 1'100}, {Mithril, 550'000}, {GameSpeedDays, 7}},
+              &R::purchasedUnique),
+      Package(3, 500, {{LegendBox, 15}, {Gem, 2'400}, {Mithril, 1'200'000}, {GameSpeedDays, 7}},
               &R::purchasedLegend),
-      Package(4,
+      Package(4, 700,
               {{LegendBox, 20}, {Gem, 5'000}, {Mithril, 2'500'000}, {GameSpeedDays, 30}, {MythicStone, 200}},
               &R::purchasedMythic),
       {.tab = tab,
        .name = Named(&Lang::Bundle),
        .picture = "open-treasure-chest",
-       .goods = {{LegendBox, 10}, {Gem, 1'100}, {Mithril, 550'000}}},
+       .goods = {{LegendBox, 10}, {Gem, 1'100}, {Mithril, 550'000}},
+       .fromDay = 400},
       {.tab = tab,
        .name = Named(&Lang::DungeonPackageName),
        .picture = "dungeon-gate",
        .goods = {{HeroCards, 15, 63}, {HeroCards, 15, 64}, {DungeonTicket, 20}, {Mithril, 550'000}},
        .also = [] { Sold().purchasedDungeon = true; },
-       .isSoldOut = [] { return Sold().purchasedDungeon; }},
+       .isSoldOut = [] { return Sold().purchasedDungeon; },
+       .fromDay = 350},
       {.tab = tab,
        .name = Named(&Lang::WeaponPackageName),
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
        .drawn = MythicItems,
-       .about = [](const Lang& lang) { return fmt::format("{} {}  x 3", lang.Mythic(), lang.Weapon()); }},
+       .about = [](const Lang& lang) { return fmt::format("{} {}  x 3", lang.Mythic(), lang.Weapon()); },
+       .fromDay = 500},
       {.tab = tab,
        .name = Named(&Lang::NoAdsPackage),
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
        .about = Named(&Lang::NoAdsDescription),
        .also = [] { OutsideHooks::Instance().PurchaseNoAds(); },
-       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; }},
+       .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
+       .fromDay = 300},
       {.tab = tab,
        .name = Named(&Lang::QuestPass),
        .picture = "scroll-quill",
@@ -123,19 +137,22 @@ std::vector<Ware> Packages() {
        .also = TakeQuestPass,
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
+       .fromDay = 30,
        .id = ProductId::QuestPass},
       {.tab = tab,
        .name = Named(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
+       .fromDay = 150,
        .id = ProductId::DungeonTickets},
-      Single(tab, {SweepTicket, 20}, 0, ProductId::SweepTickets),
+      Single(tab, {SweepTicket, 20}, 30, ProductId::SweepTickets),
       {.tab = tab,
        .name = [](const Lang& lang) { return lang.SweepingTicket() + " +"; },
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
        .drawn = [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
        .about = [](const Lang& lang) { return "S " + lang.GuardianStone(); },
+       .fromDay = 100,
        .id = ProductId::SweepPackage},
   };
 }
@@ -143,46 +160,83 @@ std::vector<Ware> Packages() {
 std::vector<Ware> Stones() {
   constexpr MarketTab tab = MarketTab::Stones;
   return {
-      Single(tab, {MythicStone, 100}),
-      Single(tab, {MythicStone, 220}),
-      Single(tab, {JokerCard, 10}, 0, ProductId::JokerPack0),
-      Single(tab, {JokerCard, 22}),
+      Single(tab, {MythicStone, 100}, 200),
+      Single(tab, {MythicStone, 220}, 400),
+      Single(tab, {JokerCard, 10}, 60, ProductId::JokerPack0),
+      Single(tab, {JokerCard, 22}, 150),
       {.tab = tab,
        .name = Named(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeS); },
-       .about = Named(&Lang::SGuardianStonePackageDes)},
+       .about = Named(&Lang::SGuardianStonePackageDes),
+       .fromDay = 150},
       {.tab = tab,
        .name = Named(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeSS); },
-       .about = Named(&Lang::SSGuardianStonePackageDes)},
+       .about = Named(&Lang::SSGuardianStonePackageDes),
+       .fromDay = 400},
       {.tab = tab,
        .name = Named(&Lang::SSSGuardianStone),
        .picture = {},
        .drawn = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
        .about = Named(&Lang::SpecialOffer),
        .also = [] { Sold().purchasedRandomGs = true; },
-       .isSoldOut = [] { return Sold().purchasedRandomGs; }},
+       .isSoldOut = [] { return Sold().purchasedRandomGs; },
+       .fromDay = 300},
   };
 }
 
-std::vector<Ware> AllWares() {
-  constexpr MarketTab money = MarketTab::Currencies, boxes = MarketTab::Boxes;
-  std::vector<Ware> wares = Packages();
-  std::ranges::move(Stones(), std::back_inserter(wares));
-  for (const int gems : {100, 550, 1'100, 2'400, 5'000, 10'000}) wares.push_back(Single(money, {Gem, gems}));
-  for (const int mithril : {50'000, 275'000, 550'000, 1'200'000, 2'500'000, 5'000'000})
-    wares.push_back(Single(money, {Mithril, mithril}));
-  for (const int energy : {12, 26, 40, 54}) wares.push_back(Single(money, {RaidEnergy, energy}));
-  for (const int days : {1, 3, 7, 30}) wares.push_back(Single(money, {GameSpeedDays, days}));
+// What a few days of play bring by then, the largest when everything else costs as much.
+std::vector<Ware> Currencies() {
+  struct Row {
+    Good good;
+    int amount, fromDay;
+  };
+  constexpr Row kRows[] = {
+      {Gem, 100, 30},
+      {Gem, 550, 150},
+      {Gem, 1'100, 300},
+      {Gem, 2'400, 500},
+      {Gem, 5'000, 700},
+      {Gem, 10'000, 1'000},
+      {Mithril, 50'000, 40},
+      {Mithril, 275'000, 220},
+      {Mithril, 550'000, 440},
+      {Mithril, 1'200'000, 700},
+      {Mithril, 2'500'000, 1'000},
+      {Mithril, 5'000'000, 1'500},
+      {RaidEnergy, 12, 101},
+      {RaidEnergy, 26, 150},
+      {RaidEnergy, 40, 250},
+      {RaidEnergy, 54, 400},
+      {GameSpeedDays, 1, 10},
+      {GameSpeedDays, 3, 30},
+      {GameSpeedDays, 7, 100},
+      {GameSpeedDays, 30, 300},
+  };
+  std::vector<Ware> wares;
+  for (const Row& row : kRows)
+    wares.push_back(Single(MarketTab::Currencies, {row.good, row.amount}, row.fromDay));
+  return wares;
+}
+
+std::vector<Ware> Boxes() {
+  std::vector<Ware> wares;
   // Eleven for the price of ten.
   for (const BoxKindRow& box : kBoxes) {
-    wares.push_back(Single(boxes, {box.good, 1}, box.gems));
-    wares.push_back(Single(boxes, {box.good, 11}, 10 * box.gems));
+    wares.push_back(ForGems({box.good, 1}, box.gems));
+    wares.push_back(ForGems({box.good, 11}, 10 * box.gems));
   }
-  wares.push_back(Single(boxes, {DungeonTicket, 1}, 30));
-  wares.push_back(Single(boxes, {DungeonTicket, 11}, 300));
+  wares.push_back(ForGems({DungeonTicket, 1}, 30));
+  wares.push_back(ForGems({DungeonTicket, 11}, 300));
+  return wares;
+}
+
+std::vector<Ware> AllWares() {
+  std::vector<Ware> wares;
+  for (auto* shelf : {&Packages, &Stones, &Currencies, &Boxes})
+    std::ranges::move(shelf(), std::back_inserter(wares));
   return wares;
 }
 
@@ -212,20 +266,29 @@ std::string FullNameOf(const Ware& ware) {
   return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
 }
 
+Ration RationOf(const Ware& ware) {
+  if (ware.gems > 0) return {};
+  return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
+}
+
+bool IsAnyFree(MarketTab tab) {
+  return std::ranges::any_of(Wares(), [=](const Ware& ware) {
+    return ware.tab == tab && ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) &&
+           RationOf(ware).IsOpen();
+  });
+}
+
 void Buy(const Ware& ware) {
   if (ware.isSoldOut && ware.isSoldOut()) return;
   const std::string name = ware.name(Lang::Get());
-  if (ware.gems == 0) return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }});
+  if (ware.gems == 0)
+    return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
   if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
   SaveGame();
   ShowGains(name, goods);
 }
 
-void BuyProduct(ProductId id) {
-  const std::span<const Ware> wares = Wares();
-  const auto ware = std::ranges::find(wares, id, &Ware::id);
-  if (ware != wares.end()) Buy(*ware);
-}
+const Ware& ProductOf(ProductId id) { return *std::ranges::find(Wares(), id, &Ware::id); }
 
 }  // namespace drask

@@ -4,6 +4,7 @@
 
 #include "game/core/Price.h"
 #include "game/items/Reward.h"
+#include "game/services/Purchase.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -27,6 +28,7 @@ struct Ware {
   std::function<bool()> isSoldOut{};
   bool leavesShelf = false;  // once sold out; else it stays with a mark
   int gems = 0;              // 0 for the store
+  int fromDay = 1;           // the store hands it out from this day of the game on
   ProductId id = ProductId::Market;
 };
 
@@ -35,9 +37,12 @@ std::span<const Ware> Wares();
 // With its amount where the player counts it: "550 Gem", "3 days Accelerator".
 std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
+Ration RationOf(const Ware& ware);
+const Ware& ProductOf(ProductId id);
+bool IsAnyFree(MarketTab tab);  // the store has something for the player now
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
 void Buy(const Ware& ware);
-void BuyProduct(ProductId id);
+inline void BuyProduct(ProductId id) { Buy(ProductOf(id)); }
 
 }  // namespace drask

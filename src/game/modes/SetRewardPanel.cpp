@@ -2,6 +2,8 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/DgManager.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/SaveGame.h"
 #include "game/items/DungeonDrop.h"
@@ -29,6 +31,24 @@ void SetRewardPanel::ShowLine(Label* label, int amount) {
   counts_.push_back({label, amount, PlainText});
 }
 
+void SetRewardPanel::OnCreate() {
+  News::Instance().dayBegins.Add(object, [this](int) { levelBefore_ = Levels::Instance().userLevel; });
+}
+
+// The fallen enemies' experience has paid already.
+void SetRewardPanel::ShowLevelUp() {
+  if (!levelUp) return;
+  const int reached = Levels::Instance().userLevel, before = std::exchange(levelBefore_, reached);
+  const bool isHigher = before > 0 && reached > before;
+  levelUp->object->Parent()->SetActive(isHigher);
+  if (!isHigher) return;
+  float mithril = 0;
+  for (int level = before + 1; level <= reached; ++level) mithril += Levels::LevelUpMithril(level);
+  levelUp->SetText(fmt::format("Lv {}", reached));
+  levelUpMithril->SetText("+" + NumberFormats::DisplayMithrilFormat(mithril));
+  levelUpGems->SetText(fmt::format("+{}", (reached - before) * Levels::kLevelUpGems));
+}
+
 void SetRewardPanel::OnFrame() {
   if (counts_.empty()) return;
   seconds_ += object->world.clock.realDelta;
@@ -52,6 +72,7 @@ void SetRewardPanel::InitRewardPanel(const ClearReward& reward) {
   ShowLine(BonusDgCard, reward.bonusTickets);
   for (int type = 0; type < static_cast<int>(Boxes.size()); ++type)
     ShowLine(Boxes[type], type == reward.boxType ? reward.boxes : 0);
+  ShowLevelUp();
   Hide(RewardItem1.row);
   MakeRoom();
 }

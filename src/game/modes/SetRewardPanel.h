@@ -22,6 +22,7 @@ class SetRewardPanel : public engine::Component {
   // Amount labels; their parents are the lines.
   engine::Label *Mythril = nullptr, *Diamond = nullptr, *MythicStone = nullptr, *JokerCard = nullptr,
                 *BonusDgCard = nullptr;
+  engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
   struct Drop {
@@ -35,6 +36,7 @@ class SetRewardPanel : public engine::Component {
   // The mithril and gems are paid already; the floor's drop is drawn, paid and saved here.
   void InitRewardPanelDg(int myth, int dia);
 
+  void OnCreate() override;
   void OnFrame() override;
 
  private:
@@ -49,6 +51,9 @@ class SetRewardPanel : public engine::Component {
   std::vector<Count> counts_;
   float seconds_ = 0;  // since the panel appeared
 
+  int levelBefore_ = 0;  // the player's, as the battle began
+
+  void ShowLevelUp();
   void DgReward();
   void MakeRoom();
 };

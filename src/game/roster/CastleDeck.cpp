@@ -54,6 +54,25 @@ bool CastleDeck::IsSlotWaiting(int slot) const {
                              [&](const HeroData& hero) { return isFree(hero) && Suits(hero, slot); });
 }
 
+int CastleDeck::SlotFor(const HeroData& hero) const {
+  int taken = -1;
+  for (int slot = 0; slot < kHeroSlots; ++slot) {
+    if (!IsSlotOpen(slot) || !Suits(hero, slot)) continue;
+    if (!UnitOn(slot)) return slot;
+    if (taken == -1) taken = slot;
+  }
+  return taken;
+}
+
+bool CastleDeck::HasRoomFor(const HeroData& hero) const {
+  const int slot = SlotFor(hero);
+  return slot != -1 && !UnitOn(slot);
+}
+
+bool CastleDeck::IsInDeck(const HeroData& hero) const {
+  return hero.placedIdx[Decks::Instance().currentDeck] != -1;
+}
+
 void CastleDeck::InitHeroes() {
   for (const HeroData& hero : heroDatas) SetHero(hero);
   News::Instance().team.Call();

@@ -22,6 +22,10 @@ class CastleDeck : public CastleTroop {
   }
   // Free, and somebody who could stand there is not yet in the deck.
   bool IsSlotWaiting(int slot) const;
+  // A free one, else one that is taken; -1: none is open.
+  int SlotFor(const HeroData& hero) const;
+  bool HasRoomFor(const HeroData& hero) const;
+  bool IsInDeck(const HeroData& hero) const;
   // The wall is for those who shoot, the field for those who can take a blow.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
 

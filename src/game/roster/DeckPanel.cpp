@@ -212,6 +212,14 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   Refresh();
 }
 
+void DeckPanel::ProposeHero(int heroIdx) {
+  const int slot = Troops().SlotFor(Troops().heroDatas[heroIdx]);
+  if (slot < 0) return;
+  Open();
+  ChooseSlot(slot);
+  HeroDetailPanelOpen(heroIdx);
+}
+
 void DeckPanel::HeroDetailPanelClose() { CloseSheets(); }
 
 // ---- Towers
@@ -295,10 +303,13 @@ CardFace DeckPanel::FaceOfSlot(int slot) const {
   return faces.OfSoul(unit);
 }
 
-// A locked one says what must grow, and how far.
+// Of each kind the next locked one says what must grow, and how far. Those behind it stay in the shade.
 CardFace DeckPanel::FaceOfEmptySlot(int slot) const {
-  if (slot >= kDeckSlots) return {.mark = CardFace::Mark::Locked};
+  const CardFace shade{.hue = Colour(0x4d4268), .ground = Colour(0x5a4d78)};
+  if (slot >= kDeckSlots) return shade;
   if (Troops().IsSlotOpen(slot)) return {.mark = CardFace::Mark::Free};
+  const bool isFirst = slot == 0 || slot == kFieldSlot || slot == kHeroSlots;
+  if (!isFirst && !Troops().IsSlotOpen(slot - 1)) return shade;
   const DeckSlot& place = kDeckPlaces[slot];
   return {.text = fmt::format("Lv {}", place.level),
           .mark = CardFace::Mark::Locked,

@@ -41,6 +41,7 @@ class DeckPanel : public Panel {
   enum Filter { kTankers, kRanged, kEveryone };
   void HeroListPanelOpen(int posNum, int filter);
   void HeroDetailPanelOpen(int heroIdx);
+  void ProposeHero(int heroIdx);  // on the best place for him
   void HeroDetailPanelClose();
   void TowerListPanelOpen(int i);
   void TowerDetailPanelOpen(int towerIdx);

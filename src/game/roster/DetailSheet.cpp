@@ -20,6 +20,7 @@ void DetailSheet::ShowNumber(size_t row, std::string_view caption, std::string v
 }
 
 void DetailSheet::ShowPrice(int cost, bool isGrown) {
+  asked_ = {Currency::Mithril, isGrown ? 0 : cost};
   UpgradeCost->SetText(isGrown ? Lang::Get().Max() : NumberFormats::DisplayCurrency(cost));
 }
 

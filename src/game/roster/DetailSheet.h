@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/Price.h"
 
 namespace drask {
 
@@ -20,12 +21,17 @@ class DetailSheet : public engine::Component {
   engine::Button* ArrangeBtn = nullptr;  // souls have none: they are where they are
   std::vector<Number> numbers;
 
+  const Price& Asked() const { return asked_; }  // for the next level
+
  protected:
   static std::string Plain(double value);         // whole, with separators
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isGrown);
   void ShowPlaced(bool isPlaced);  // what the button beside the price does next
+
+ private:
+  Price asked_;
 };
 
 }  // namespace drask

@@ -2,19 +2,51 @@
 
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
+#include "game/core/Levels.h"
 #include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
 
+constexpr Words kBackTomorrow{"BackTomorrow"};
+constexpr const char* kTaken = "TakenFromStore";  // the date, then every good of that day
+
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
+engine::Preferences& Kept() { return engine::World::Current().services->preferences; }
+
+std::string Today() {
+  const std::tm day = engine::World::Current().clock.LocalTime();
+  return fmt::format("{}-{:02}-{:02};", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
+}
+
+// Any other date has its own list, so a clock set back takes nothing away for long.
+std::string TakenToday() {
+  const std::string taken = Kept().GetText(kTaken), today = Today();
+  return taken.starts_with(today) ? taken : today;
+}
 
 }  // namespace
 
+bool Ration::IsTaken() const {
+  return TheStore().givesInMeasure && !good.empty() &&
+         TakenToday().find(fmt::format(";{};", good)) != std::string::npos;
+}
+
+bool Ration::IsTooEarly() const { return TheStore().givesInMeasure && Levels::Instance().GetDay() < fromDay; }
+
+std::string Ration::Wait() const {
+  if (IsTooEarly()) return DayName(fromDay);
+  return IsTaken() ? kBackTomorrow() : std::string();
+}
+
 void Purchase(Product product) {
-  TheStore().Buy(Lang::Get().AskPurchaseItem(product.name, StorePrice()), [grant = std::move(product.grant)] {
-    grant();
+  if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
+  TheStore().Buy(Lang::Get().AskPurchaseItem(product.name, StorePrice()), [product = std::move(product)] {
+    if (!product.ration.good.empty()) Kept().SetText(kTaken, TakenToday() + product.ration.good + ';');
+    product.grant();
     SaveGame();
   });
 }

@@ -1,4 +1,7 @@
 // What is bought in the store. Every purchase asks one question, and the game saves once after its grant.
+//
+// The store takes no money, so it gives in measure: each good once a calendar day, and none before the day of
+// the game in which it is worth a few days of play.
 #pragma once
 
 #include <functional>
@@ -6,9 +9,20 @@
 
 namespace drask {
 
+struct Ration {
+  std::string good;  // none: as often as the player likes
+  int fromDay = 1;   // of the game
+
+  bool IsTaken() const;  // today
+  bool IsTooEarly() const;
+  bool IsOpen() const { return !IsTooEarly() && !IsTaken(); }
+  std::string Wait() const;  // until when, in the player's words; nothing for an open one
+};
+
 struct Product {
   std::string name;             // as the question says it
   std::function<void()> grant;  // hands everything over; saving is left to `Purchase`
+  Ration ration{};
 };
 
 void Purchase(Product product);

@@ -40,7 +40,7 @@ class SkillPanels : public virtual FieldList {
   Field<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
-  engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"sleepy"};
+  engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"pause-button"};
 };
 
 }  // namespace drask

@@ -126,9 +126,20 @@ int BuildingOption::Price() const {
   }
 }
 
+// What the store gives costs nothing.
+Price BuildingOption::Asked() const {
+  return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() ? 0 : Price()};
+}
+
 std::string BuildingOption::PriceText() const {
   if (kind == Harvest) return Lang::Get().Claim2();
-  return IsInStore() ? StorePrice() : NumberFormats::DisplayNumberShort(Price());
+  if (IsInStore()) return StoreRation().IsOpen() ? StorePrice() : StoreRation().Wait();
+  return NumberFormats::DisplayNumberShort(Price());
+}
+
+// A miner a day; the vault is opened once.
+Ration BuildingOption::StoreRation() const {
+  return kind == AutoHarvest ? Ration{} : Ration{kind == HireForGems ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {
@@ -190,9 +201,11 @@ void BuildingOption::BuyInStore() const {
   if (kind == AutoHarvest)
     return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
   const int next = Level() + 1;  // as the question says it
-  Purchase({fmt::format("{} {}", (lang.*name)(), next), [next, paysGems = kind == HireForGems] {
+  Purchase({fmt::format("{} {}", (lang.*name)(), next),
+            [next, paysGems = kind == HireForGems] {
               paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
-            }});
+            },
+            StoreRation()});
 }
 
 void BuildingOption::Buy() const {
@@ -200,7 +213,7 @@ void BuildingOption::Buy() const {
   if (!IsOpen() || Level() >= mostLevels) return;
   if (kind == Harvest) return Vault::Instance()->HarvestMithril();
   if (IsInStore()) return BuyInStore();
-  if (!Pay({PaysGems() ? Currency::Gem : Currency::Mithril, Price()})) return;
+  if (!Pay(Asked())) return;
   if (kind == Training) power.ExCalCombatPowFTroop();
   ++Bought();
   Settle();

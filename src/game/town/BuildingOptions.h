@@ -3,6 +3,8 @@
 // store; and the vault hands out what it has put aside. A building's level opens its options one by one.
 #pragma once
 
+#include "game/core/Price.h"
+#include "game/services/Purchase.h"
 #include "game/stats/GuildLevels.h"
 
 namespace drask {
@@ -37,6 +39,7 @@ struct BuildingOption {
   int Level() const;  // counts purchases
   int Price() const;  // of the next level
   bool PaysGems() const { return kind < Kind::Miners; }
+  drask::Price Asked() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
   std::string PriceText() const;
   std::string Description() const;
@@ -45,6 +48,7 @@ struct BuildingOption {
 
  private:
   int& Bought() const;
+  Ration StoreRation() const;
   void BuyInStore() const;
   void Settle() const;
 };

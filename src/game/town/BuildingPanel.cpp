@@ -58,6 +58,11 @@ void BuildingPanel::Back() {
   CameraViews::Instance().StepToTown();
 }
 
+Price BuildingPanel::UpgradePrice() const {
+  const BuildingData& home = TownBuildings::Instance().buildingData[building];
+  return {Currency::Mithril, home.cost * home.level * home.level};
+}
+
 void BuildingPanel::Refresh() {
   const Lang& lang = Lang::Get();
   TownBuildings& town = TownBuildings::Instance();
@@ -66,8 +71,7 @@ void BuildingPanel::Refresh() {
   title->SetText(lang.BuildingName(building));
   level->SetText(isComplete ? lang.MaxLevel() : fmt::format("Lv. {}", home.level));
   Show(upgrade->object->Parent(), !isComplete);
-  upgrade->object->GetInChildren<Label>()->SetText(
-      NumberFormats::DisplayNumberShort(home.cost * home.level * home.level));
+  upgrade->object->GetInChildren<Label>()->SetText(NumberFormats::DisplayNumberShort(UpgradePrice().amount));
   for (const Row& row : rows) RenderRow(row);
   if (bubble) Show(bubble, !town.Owns(building::Vault));
   if (!income) return;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "game/core/Price.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -24,6 +25,7 @@ class BuildingPanel : public Panel {
   engine::Button* upgrade = nullptr;
   std::vector<Row> rows;
 
+  Price UpgradePrice() const;
   void Refresh() override;
   void Back() override;  // and the camera glides back to the town
   void OnCreate() override;

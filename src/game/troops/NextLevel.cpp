@@ -4,6 +4,8 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/troops/GrowthSchedule.h"
 
 namespace drask {
@@ -14,14 +16,15 @@ namespace {
 
 constexpr const char* kPartPictures[] = {"visored-helm", "breastplate", "crossed-swords", "checked-shield",
                                          "horse-head"};  // by TroopPart
-constexpr const char* kStronger = "crossed-swords";
+constexpr Words kSoldier{"Soldier"}, kBetterGear{"BetterGear"}, kStronger{"Stronger"};
 
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
   for (const Growth& growth : schedule.Step(level)) {
-    if (growth.kind == Growth::Kind::Add) return {soldier};
-    if (growth.kind == Growth::Kind::Change) return {kPartPictures[static_cast<size_t>(growth.part)]};
+    if (growth.kind == Growth::Kind::Add) return {soldier, "+1 " + kSoldier()};
+    if (growth.kind == Growth::Kind::Change)
+      return {kPartPictures[static_cast<size_t>(growth.part)], kBetterGear()};
   }
-  return {kStronger};
+  return {"crossed-swords", kStronger()};
 }
 
 }  // namespace
@@ -31,8 +34,9 @@ Gain NextGain(Track track) {
   if (track == Track::Wall) return GainOf(CastleTroopGrowth(), levels.castleTroopLevel, "bowman");
   if (track == Track::Field) return GainOf(FrontTroopGrowth(), levels.frontTroopLevel, "swordman");
   const CastleHpMpController& castle = *CastleManager::Instance()->hmController;
-  return {"hearts",
-          static_cast<int>(castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel))};
+  const auto more = castle.MaxHpAt(levels.castleLevel + 1) - castle.MaxHpAt(levels.castleLevel);
+  return {"hearts", fmt::format("+{} {}", NumberFormats::DisplayNumberShort(static_cast<uint64_t>(more)),
+                                Lang::Get().Health())};
 }
 
 void NextLevel::OnCreate() {
@@ -43,7 +47,7 @@ void NextLevel::Refresh() {
   if (!object->IsActive()) return;
   const Gain gain = NextGain(track_);
   icon_.SetSprite(gain.picture);
-  amount_.SetText("+" + NumberFormats::DisplayNumberShort(static_cast<uint64_t>(gain.amount)));
+  text_.SetText(gain.text);
 }
 
 }  // namespace drask

@@ -10,14 +10,14 @@ namespace drask {
 
 struct Gain {
   engine::Picture picture;
-  int amount = 1;
+  std::string text;  // "+1 Soldier"
 };
 Gain NextGain(Track track);
 
 class NextLevel : public engine::Component {
  public:
-  NextLevel(Track track, engine::Image& icon, engine::Label& amount)
-      : track_(track), icon_(icon), amount_(amount) {}
+  NextLevel(Track track, engine::Image& icon, engine::Label& text)
+      : track_(track), icon_(icon), text_(text) {}
 
   void OnCreate() override;
   void OnEnable() override { Refresh(); }
@@ -27,7 +27,7 @@ class NextLevel : public engine::Component {
 
   Track track_;
   engine::Image& icon_;
-  engine::Label& amount_;
+  engine::Label& text_;
 };
 
 }  // namespace drask

@@ -46,7 +46,6 @@ struct UpgradeTrack {
 
 namespace {
 
-constexpr int kBatch = 10;
 constexpr float kQuickSeconds = 2;
 
 Hud& TheHud() { return Hud::Instance(); }
@@ -170,11 +169,11 @@ void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
 void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
 void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
 
-Price TroopUpgrades::NextPrice(Track which) const {
+Price TroopUpgrades::NextPrice(Track which, int levels) const {
   const UpgradeTrack& track = which == Track::Castle ? kCastle
                               : which == Track::Wall ? kCastleTroop
                                                      : kFrontTroop;
-  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level)};
+  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level, levels)};
 }
 
 void TroopUpgrades::UpgradeCostInit() {

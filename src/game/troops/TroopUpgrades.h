@@ -18,7 +18,9 @@ class TroopUpgrades {
       FrontTroopLvLimit = 3000;  // the last looks come at 2500
   int CastleUpgradeCount = 0, CastleTroopUpgradeCount = 0, FrontTroopUpgradeCount = 0;  // quick presses
 
-  Price NextPrice(Track track) const;
+  static constexpr int kBatch = 10;  // levels at once
+
+  Price NextPrice(Track track, int levels = 1) const;
   void UpgradeCostInit();  // writes the three prices
   void CastleUpgrade(int amount = 1);
   void CastleTroopUpgrade(int amount = 1);

@@ -12,9 +12,9 @@ using namespace engine;
 
 namespace {
 
-constexpr int kRows = 5, kTownRows = 7;  // nothing stands in the town's lower corner
-constexpr glm::vec2 kSize{96, 68}, kStep{104, 76};
-constexpr float kCaption = 14;
+constexpr int kRows = 6, kTownRows = 8;  // nothing stands in the town's lower corner
+constexpr glm::vec2 kSize{154, 54}, kStep{162, 62};
+constexpr float kIcon = 36;
 
 }  // namespace
 
@@ -51,10 +51,13 @@ void Entries::OnFrame() {
 
 void Entries::BuildButton(size_t index, size_t home) {
   const Entry& entry = entries_[index];
-  Button& button = kit::CaptionButton(*homes[home].object, entry.name, place::Box(0, 0, kSize.x, kSize.y),
-                                      entry.picture, "");
-  kit::LabelOf(button)->SetSize(kCaption);
-  kit::LabelOf(button)->object->Add<TranslatedText>(entry.caption);
+  Object& place = *homes[home].object;
+  Button& button = kit::TextButton(place, entry.name, place::Box(0, 0, kSize.x, kSize.y), "", kit::Tone::Door,
+                                   text_size::Small);
+  kit::Icon(*button.object, "Icon", place::At(place::Left, {9, 0}, {kIcon, kIcon}), entry.picture);
+  Label& caption = kit::LabelOf(button)->Aligned(Align::Left).Wrapped();
+  Widget::Of(*caption.object).SetPlace(place::Fill(kIcon + 17, 3, 6, 3));
+  caption.object->Add<TranslatedText>(entry.caption);
   button.AddListener([this, index] {
     SoundManager::Instance()->SPlayUI();
     entries_[index].open();
@@ -64,12 +67,15 @@ void Entries::BuildButton(size_t index, size_t home) {
 
 void Entries::Refresh() {
   std::vector<int> used(homes.size());
+  bool isTownWaiting = false;
   for (const Sign& sign : signs_) {
     const Entry& entry = entries_[sign.entry];
     const bool isShown = IsOpen(entry.opens);
     Show(sign.button, isShown);
     if (!isShown) continue;
-    Show(sign.dot, entry.hasNews && entry.hasNews());
+    const bool hasNews = entry.hasNews && entry.hasNews();
+    Show(sign.dot, hasNews);
+    isTownWaiting |= hasNews && entry.view == Entry::View::Town;
     const int place = used[sign.home]++;
     const int rows = homes[sign.home].view == Entry::View::Town ? kTownRows : kRows;
     const glm::vec2 at = kStep * glm::vec2(place / rows, -(place % rows));
@@ -77,6 +83,7 @@ void Entries::Refresh() {
     const glm::vec2 corner = isLeft ? place::TopLeft : place::TopRight;
     Widget::Of(*sign.button).SetPlace(place::At(corner, isLeft ? at : glm::vec2(-at.x, at.y), kSize));
   }
+  Show(townNews, isTownWaiting);
 }
 
 }  // namespace drask

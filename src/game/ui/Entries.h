@@ -45,6 +45,7 @@ class Entries : public engine::Component {
     Entry::View view;
   };
   std::vector<Home> homes;
+  engine::Ref<engine::Object> townNews;  // on the way to the town: something waits that is only there
 
   void Refresh();  // also runs in the frame after any news
 

@@ -7,6 +7,7 @@
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -30,7 +31,7 @@ std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(sta
 void Hud::FollowNews(Ref<Object> owner) {
   News& news = News::Instance();
   news.balances.Add(owner, [this] { ShowMoney(); });
-  news.day.Add(owner, [this] { ShowText(WaveNumText, DayLabel(Levels::Instance().day2)); });
+  news.day.Add(owner, [this] { ShowText(WaveNumText, DayName(Levels::Instance().day2)); });
   news.experience.Add(owner, [this] { ShowExperience(); });
   news.levelUp.Add(owner, [this] {
     InitUserLevel();
@@ -71,7 +72,7 @@ void Hud::UpdateDifficultySlider() {
 
 void Hud::ChangeWaveNum() {
   if (!DifficultySlider) return;
-  ShowText(WaveNumText, DayLabel(static_cast<int>(DifficultySlider->Value())));
+  ShowText(WaveNumText, DayName(static_cast<int>(DifficultySlider->Value())));
 }
 
 void Hud::ChangeWaveNumPlus() {
@@ -95,7 +96,7 @@ void Hud::ShowPlaySpeed(int speed) {
 
 void Hud::ShowBalances() {
   Levels& levels = Levels::Instance();
-  ShowText(WaveNumText, DayLabel(levels.day2));
+  ShowText(WaveNumText, DayName(levels.day2));
   ShowMoney();
   ShowText(CastleLevelText, std::to_string(levels.castleLevel));
   ShowText(CastleTroopLevelText, std::to_string(levels.castleTroopLevel));

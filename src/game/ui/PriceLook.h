@@ -2,7 +2,7 @@
 // price's label.
 #pragma once
 
-#include "engine/ui/Image.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/Price.h"
 
@@ -14,15 +14,21 @@ class PriceLook : public engine::Component {
       : amount_(amount), plate_(plate), price_(std::move(price)) {}
 
   void OnCreate() override;
-  void OnEnable() override { Refresh(); }
-  void Refresh();
+  void OnEnable() override { Show(CanPay(price_())); }
+  void OnFrame() override;
 
  private:
+  void Show(bool canPay);
+
   engine::Label& amount_;
   engine::Image* plate_;
   std::function<Price()> price_;
   engine::Colour payable_;
   engine::BoxStyle bright_;
+  bool canPay_ = true;
 };
+
+// … for a button that bears its price.
+void ShowsIfPayable(engine::Button& button, std::function<Price()> price);
 
 }  // namespace drask

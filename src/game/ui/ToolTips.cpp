@@ -9,6 +9,7 @@ void TooltipController::OnStart() {
     if (Tooltip) Tooltip->SetActive(on);
   };
   control->onPressBegin.Add(object, [=] { show(true); });
+  control->onHover.Add(object, show);
   control->onPressEnd.Add(object, [=] { show(false); });
 }
 

@@ -110,6 +110,7 @@ TEST_F(NavigationTest, SixHundredWalkTogetherAndKeepApart) {
     crowd.push_back(&Walker({-28 + i % 24, 0, -28 + i / 24}));
     crowd.back()->radius = 0.3f;
     crowd.back()->SetDestination(crowd.back()->object->Position() + glm::vec3(0, 0, 25));
+    if (i == 200) Run(0.1f);  // the others come while these walk
   }
   Run(2);
   int moved = 0, onTop = 0;

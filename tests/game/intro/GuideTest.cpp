@@ -1,9 +1,12 @@
 // A new player's first days, with the guide beside him.
 #include "game/WholeGame.h"
 #include "game/core/Inventory.h"
+#include "game/core/News.h"
 #include "game/intro/DialogManager.h"
+#include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
+#include "game/market/DailyRewardsInterface.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 
@@ -121,6 +124,64 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
   }
   EXPECT_EQ(game->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+}
+
+TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
+  for (const bool isTalkingStill : {true, false}) {
+    Begin(TutorialManager::kSpearCamp, Day(2));
+    if (!isTalkingStill) Listen();
+    Panel& prize = *PanelOf<DailyRewardsInterface>();
+    prize.Open();
+    while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+    Pass(0.5f);
+    EXPECT_FALSE(world->FindByName("Follow"));
+    prize.Close();
+    Pass(0.1f);
+    Tap("Follow");
+    EXPECT_TRUE(game->isTownMode);
+  }
+}
+
+TEST_F(GuideTest, TheCampIsOfferedUntilItStands) {
+  Begin(TutorialManager::kSpearCamp, Day(2));
+  for (int i = 0; i < 2; ++i) Listen(), Tap("Follow"), Pass(0.5f);
+  ASSERT_TRUE(world->FindByName("Buy"));
+  engine::Interface::Instance()->BackKey();
+  Pass(0.5f);
+  EXPECT_TRUE(world->FindByName("Buy") || Tip().IsShown()) << "nobody is left alone in the town";
+  ASSERT_TRUE(Learn(TutorialManager::kSpearman));
+}
+
+TEST_F(GuideTest, WhoWinsTwiceBeforeHeListensLearnsEachThingOnce) {
+  GameData record = Day(4);
+  record.castleLevel = 2;  // there is room for a hero
+  Begin(TutorialManager::kHero, record);
+  for (int i = 0; i < 2; ++i) News::Instance().dayWon.Call(3);
+  ASSERT_TRUE(Learn(TutorialManager::kFinished));
+  while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+  Pass(3);
+  EXPECT_FALSE(IsTalking());
+  EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
+}
+
+TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
+  Open(5);
+  Press(ui->OptionBtn);
+  Press(ui->WatchIntroBtn);
+  EXPECT_FALSE(ui->MainCamera->enabled());
+  for (const std::string* text : {&Lang::Get().IntroStory1(), &Lang::Get().IntroStory2()}) {
+    Pass(0.2f);
+    Tap("StoryPage");
+    Pass(0.1f);
+    EXPECT_EQ(PanelOf<StoryReplay>()->pages->StoryText->Text(), *text);
+    Tap("ContinueStory");
+  }
+  engine::Interface::Instance()->BackKey();
+  Pass(0.1f);
+  EXPECT_TRUE(ui->MainCamera->enabled());
+  EXPECT_EQ(world->clock.Scale(), 0) << "the game stands still behind the options";
+  Press(ui->OptionCloseBtn);
+  EXPECT_EQ(world->clock.Scale(), 1);
 }
 
 TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {

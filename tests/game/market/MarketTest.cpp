@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
@@ -50,6 +51,30 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   EXPECT_EQ(Stored().numOfLegendBox, 2);
   Press(PanelOf<GainPanel>()->ok);
   EXPECT_EQ(Tile("Novice Package"), nullptr);
+}
+
+// The store costs nothing: it would end the game on the first day.
+TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
+  Enter(MarketTab::Currencies);
+  world->services->store.givesInMeasure = true;
+  auto now = std::chrono::system_clock::now();
+  world->clock.wall = [&] { return now; };
+  const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
+    return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
+  });
+  const auto take = [&] {
+    Buy(*gems);
+    if (PanelOf<BuyPanel>()->IsOpen()) Accept();
+    return game->gem;
+  };
+  EXPECT_EQ(take(), 0) << "on day 5";
+  Levels::Instance().SetDay(gems->fromDay);
+  EXPECT_EQ(take(), 100);
+  EXPECT_EQ(take(), 100);
+  now += std::chrono::hours(24);
+  EXPECT_EQ(take(), 200);
+  now -= std::chrono::hours(72);
+  EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {

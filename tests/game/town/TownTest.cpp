@@ -154,7 +154,7 @@ TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
   Open(40);
   ui->DifficultySlider->SetValue(12);
   ui->LanguageSetting(static_cast<int>(LangId::EN));
-  EXPECT_TRUE(ui->WaveNumText->Text().starts_with("12 ")) << ui->WaveNumText->Text();
+  EXPECT_EQ(ui->WaveNumText->Text(), "Day 12");
 }
 
 TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {

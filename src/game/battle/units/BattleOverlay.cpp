@@ -1,11 +1,16 @@
 #include "game/battle/units/BattleOverlay.h"
 
+#include <numbers>
+
 #include "engine/look/Camera.h"
+#include "engine/ui/Slider.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
+#include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/CombatText.h"
+#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -46,13 +51,18 @@ void BattleOverlay::OnFrame() {
   const std::vector<HpBars::Bar>& bars = HpBars::Instance()->Bars();
   const bool isBusy = std::any_of(bars.begin(), bars.end(), std::mem_fn(&HpBars::Bar::IsShown)) ||
                       !CombatText::Instance()->Numbers().empty();
-  if (isBusy || wasBusy_) Interface::MarkChanged();
-  wasBusy_ = isBusy;
+  const double now = object->world.clock.now;
+  const bool isLeaping = std::ranges::any_of(Spoils::Instance().Sparks(), [&](const Spoils::Spark& spark) {
+    return now < spark.start + Spoils::kFlight;
+  });
+  if (isBusy || isLeaping || wasBusy_) Interface::MarkChanged();
+  wasBusy_ = isBusy || isLeaping;
 }
 
 void BattleOverlay::Paint(Painter& painter) {
   PaintBars(painter);
   PaintNumbers(painter);
+  PaintSpoils(painter);
 }
 
 std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const glm::vec3& point) const {
@@ -109,6 +119,36 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     text.outline = 1.5f * painter.unit;
     text.outlineColour = Colour(0x1a1420, 1 - age * age);
     painter.Text(std::move(text));
+  }
+}
+
+// Up from the body, then ever faster to the bar.
+void BattleOverlay::PaintSpoils(Painter& painter) const {
+  const Slider* bar = Hud::Instance().UserExpBar;
+  if (!bar || !bar->object->IsActive()) return;
+  const Interface& screen = *Interface::Instance();
+  const glm::vec2 size(painter.rect.width, painter.rect.height);
+  const glm::vec2 there =
+      glm::vec2(painter.rect.x, painter.rect.y) +
+      screen.ToScreen(Widget::Of(*bar->object).Bounds().Middle()) / screen.Screen() * size;
+  const double now = object->world.clock.now;
+  for (const Spoils::Spark& spark : Spoils::Instance().Sparks()) {
+    const float share = static_cast<float>(now - spark.start) / Spoils::kFlight;
+    if (share < 0 || share > 1) continue;
+    const auto from = OnScreen(painter, spark.from);
+    if (!from) continue;
+    for (int tail = 0; tail < 4; ++tail) {
+      const float at = std::max(share - 0.035f * static_cast<float>(tail), 0.0f);
+      const glm::vec2 place = glm::mix(*from, there, at * at * at) -
+                              glm::vec2(0, 70 * painter.unit * std::sin(at * std::numbers::pi_v<float>));
+      const float wide = (11 - 2 * static_cast<float>(tail)) * painter.unit;
+      PaintBox box;
+      box.rect = {place.x - wide / 2, place.y - wide / 2, wide, wide};
+      box.top = box.bottom = Colour(0xd4ff9a, 1 - 0.25f * static_cast<float>(tail));
+      box.corner = 2 * painter.unit;
+      box.turn = 45 + 360 * share;
+      painter.Box(std::move(box));
+    }
   }
 }
 

@@ -9,6 +9,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -193,6 +194,7 @@ Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
   BlowMarks::Instance().Fall(*object);
+  Spoils::Instance().Leap(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
   if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));

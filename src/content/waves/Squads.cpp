@@ -1,0 +1,56 @@
+#include "content/waves/Squads.h"
+
+namespace drask {
+namespace {
+
+constexpr float kSpacing = 2.2f;  // between two who march side by side
+constexpr float kFieldEnd = 38;   // beyond the spawn points
+constexpr float kFieldSide = 30;  // from the road
+constexpr float kAhead = -25;     // from the spawn points to where a day begins
+
+glm::vec3 PlaceIn(Shape shape, int i, int count) {
+  const auto number = static_cast<float>(i);
+  switch (shape) {
+    case Shape::File:
+      return {(static_cast<float>(i % 2) - 0.5f) * kSpacing, 0, static_cast<float>(i / 2) * kSpacing};
+    case Shape::Wedge: {
+      const float rank = std::ceil(number / 2);
+      return {(i % 2 ? 1 : -1) * rank * kSpacing * 0.8f, 0, rank * kSpacing};
+    }
+    case Shape::Swarm: {
+      const float out = 1.3f * std::sqrt(number), turn = 2.4f * number;
+      return {out * std::cos(turn), 0, 4 + out * std::sin(turn)};
+    }
+    case Shape::Line:
+      return {(number - static_cast<float>(count - 1) / 2) * 1.6f * kSpacing, 0,
+              static_cast<float>(i % 2) * kSpacing};
+    case Shape::Rank:
+      break;
+  }
+  constexpr int kDeep = 4;
+  const int wide = std::max(4, (count + kDeep - 1) / kDeep);
+  const int rank = i / wide, inRank = std::min(wide, count - rank * wide);
+  return {(static_cast<float>(i % wide) - static_cast<float>(inRank - 1) / 2) * kSpacing, 0,
+          static_cast<float>(rank) * kSpacing};
+}
+
+}  // namespace
+
+void Join(EnemyGroup& group, const Squad& squad, const EnemyBook& book) {
+  Join(group, book.enemy(squad.kind, squad.role), squad);
+}
+
+void Join(EnemyGroup& group, const engine::Template* unit, const Squad& squad) {
+  for (int i = 0; i < squad.count; ++i) {
+    glm::vec3 place = PlaceIn(squad.shape, i, squad.count) + glm::vec3(squad.side, 0, squad.behind);
+    place.x = std::clamp(place.x, -kFieldSide, kFieldSide);
+    place.z = std::min(place.z, kFieldEnd);
+    group.members.push_back({unit, place});
+  }
+}
+
+void StandAhead(EnemyGroup& group) {
+  for (EnemyGroup::Member& member : group.members) member.offset.z += kAhead;
+}
+
+}  // namespace drask
