@@ -10,11 +10,11 @@
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/services/CloudClock.h"
-#include "game/services/Purchase.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

@@ -7,8 +7,8 @@
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
-#include "game/services/Purchase.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 namespace {

@@ -7,7 +7,6 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Price.h"
 #include "game/services/OutsideHooks.h"
-#include "game/services/Purchase.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/Mine.h"
@@ -16,6 +15,7 @@
 #include "game/town/Vault.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 
