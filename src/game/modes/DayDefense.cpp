@@ -8,7 +8,7 @@
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/SetRewardPanel.h"

@@ -2,7 +2,7 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/units/BlowMarks.h"
-#include "game/battle/units/Effects.h"
+#include "game/core/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"

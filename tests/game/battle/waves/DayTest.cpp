@@ -4,11 +4,11 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
-#include "game/market/BuyPanel.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {
