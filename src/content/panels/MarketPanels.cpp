@@ -84,7 +84,8 @@ void BuildMarketPanel(Object& canvas) {
             .caption = &Lang::Store,
             .opens = Feature::Market,
             .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
-            .hasNews = &MarketPanel::HasGift});
+            .hasNews = &MarketPanel::HasGift,
+            .side = Entry::Side::Right});
 }
 
 void BuildGainPanel(Object& canvas) {
