@@ -11,7 +11,7 @@
 #include "content/town/BuildTown.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"

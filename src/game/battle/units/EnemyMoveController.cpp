@@ -5,6 +5,7 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
@@ -15,7 +16,6 @@
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/TroopManager.h"
 
 namespace drask {
 
@@ -75,7 +75,7 @@ void EnemyMoveController::OnCreate() {
   MoveBase::OnCreate();
   enemyHpController = object->Get<EnemyHpController>();
   enemyStateController = object->Get<EnemyStateController>();
-  troops_ = TroopManager::Instance();
+  troops_ = &FieldUnits::Instance();
   if (agent) originRadius = agent->radius;
 }
 
