@@ -52,6 +52,7 @@ constexpr FormationPlan kPlans[] = {
      .columnGap = 3.2f},
 };
 
+constexpr float kStagger = 0.8f;  // nobody hides his neighbour
 constexpr float kAwayStart = -3;  // the away field lies around its own middle, farther from the castle's wall
 
 Formation MakeFormation(const FormationPlan& plan) {
@@ -65,8 +66,9 @@ Formation MakeFormation(const FormationPlan& plan) {
   // Spearmen stand in front, riders behind.
   for (int row = 0; row < drask::kSoldierRows; row++)
     for (int column = 0; column < drask::kSoldierColumns; column++)
-      home.soldiers[row][column] = {(static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
-                                    plan.frontRow - static_cast<float>(row) * plan.rowGap};
+      home.soldiers[row][column] = {
+          (static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
+          plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& places) {

@@ -79,8 +79,10 @@ Shape FaceShape(const FigureLook& look) {
                  .Glow(1);
       break;
     case Face::OneEye:
-      face = Ball(0.12f, 6, 4).Move({0, 0.25f, 0.18f}).Paint(Colour(0xfff4dc)) +
-             Box({0.07f, 0.12f, 0.03f}).Move({0, 0.19f, 0.29f}).Paint(look.trim);
+      face = Ball(0.17f, 8, 5).Scale({1, 1, 0.6f}).Move({0, 0.24f, 0.2f}).Paint(Colour(0xfff4dc)) +
+             Cylinder(0.095f, 0.03f, 6).Turn({90, 0, 0}).Move({0, 0.24f, 0.285f}).Paint(look.trim) +
+             Box({0.08f, 0.09f, 0.02f}).Move({0, 0.195f, 0.32f}).Paint(kEye) +
+             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.22f}).Paint(look.hair);
       break;
     case Face::Tusks:
       face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kBone) +
@@ -111,7 +113,7 @@ Shape GreatHelm(Colour colour, Colour trim) {
 
 Shape HatShape(const FigureLook& look) {
   const Colour hair = look.hair, metal = look.armor, trim = look.trim, cloth = look.cloth;
-  Shape short_ = Block({0.52f, 0.2f, 0.5f}, 0.09f).Move({0, 0.32f, -0.02f}).Paint(hair) +
+  Shape short_ = Block({0.5f, 0.24f, 0.48f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
                  Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
@@ -143,9 +145,10 @@ Shape HatShape(const FigureLook& look) {
     }
     case Hat::Hood:  // wraps the cheeks and ends in a limp tip
       return Block({0.58f, 0.5f, 0.36f}, 0.12f).Move({0, 0.04f, -0.13f}).Paint(cloth) +
-             Block({0.58f, 0.14f, 0.56f}, 0.06f).Move({0, 0.42f, -0.01f}).Paint(cloth) +
+             Block({0.6f, 0.08f, 0.58f}, 0.02f).Move({0, 0.37f, 0}).Paint(cloth.Darker(0.22f)) +
+             Block({0.56f, 0.2f, 0.54f}, 0.17f).Move({0, 0.43f, -0.02f}).Paint(cloth.Lighter(0.08f)) +
              Box({0.07f, 0.46f, 0.3f}).Move({-0.255f, 0, 0.1f}).Mirrored().Paint(cloth.Darker(0.08f)) +
-             Cone(0.22f, 0.36f, 5).Turn({-62, 0, 0}).Move({0, 0.42f, -0.16f}).Paint(cloth.Lighter(0.06f));
+             Cone(0.17f, 0.42f, 5).Turn({-58, 0, 0}).Move({0, 0.5f, -0.12f}).Paint(cloth.Darker(0.12f));
     case Hat::WizardHat:
       return Cylinder(0.46f, 0.05f, 9).Move({0, 0.36f, 0}).Paint(cloth.Darker(0.1f)) +
              Cylinder(0.29f, 0.34f, 8, 0.6f).Move({0, 0.4f, 0}).Paint(cloth) +

@@ -167,6 +167,8 @@ FigureLook SoulLook(int number) {
   FigureLook look = BossLooks()[kSouls[kind].boss];
   look.name = names[number];
   look.isKing = isSuper;
+  look.cloth = Colour(0x3f78c0);  // they have changed sides
+  look.rim = Colour(0xffe9a0, 0.45f);
   look.size = kSouls[kind].size * (isSuper ? kSuperSize : 1);
   return look;
 }

@@ -32,8 +32,8 @@ const Template& Tinted(std::string_view kind, Colour colour, float size, float s
 std::vector<Emitter> Impact(Colour colour, float size) {
   return {{.from = colour.Lighter(0.4f),
            .to = colour.WithAlpha(0),
-           .sizeFrom = 0.7f * size,
-           .sizeTo = 0.2f,
+           .sizeFrom = 0.45f * size,
+           .sizeTo = 0.15f,
            .burst = 1,
            .life = 0.18f,
            .speed = 0,

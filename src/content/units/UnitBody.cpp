@@ -20,7 +20,7 @@ namespace {
 constexpr float kBodyLies = 1.25f;    // seconds until an enemy's vanishes
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // A melee stays readable: the player's own don't hide each other.
-constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.7f;
+constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f

@@ -18,6 +18,8 @@ class AudioChannel {
   bool loop = false;
   float volume = 1;  // 1 at most; a one-shot's own volume may be higher
 
+  static inline uint64_t begun = 0;  // sounds of all channels until now
+
   void Play();  // from the beginning
   void PlayOneShot(const AudioClip& shot, float shotVolume = 1);
   void Stop();  // one-shots too

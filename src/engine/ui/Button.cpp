@@ -1,5 +1,8 @@
 #include "engine/ui/Button.h"
 
+#include "engine/sound/AudioChannel.h"
+#include "engine/ui/Interface.h"
+
 namespace engine {
 namespace {
 
@@ -50,7 +53,10 @@ void Button::OnRelease(glm::vec2, bool inside) {
   if (!std::exchange(pressed_, false)) return;
   Show();
   onPressEnd.Call();
-  if (inside) Click();
+  if (!inside || onClick.IsEmpty()) return;
+  const uint64_t before = AudioChannel::begun;
+  Click();
+  if (AudioChannel::begun == before) Interface::Instance()->onSilentPress.Call();
 }
 
 void Button::OnHover(bool over) {

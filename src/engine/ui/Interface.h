@@ -48,6 +48,7 @@ class Interface : public Component {
   // acts.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack;
+  Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
   const Finger* FindFinger(int index) const;
   const std::vector<Finger>& Fingers() const { return fingers_; }
   bool IsOverInterface(glm::vec2 position);

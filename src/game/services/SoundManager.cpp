@@ -1,6 +1,7 @@
 #include "game/services/SoundManager.h"
 
 #include "engine/sound/AudioOutput.h"
+#include "engine/ui/Interface.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Options.h"
@@ -17,6 +18,7 @@ void SoundManager::OnCreate() {
     if (currency == Currency::Mithril) GetCoinSound();
     else GetGemSound();
   });
+  engine::Interface::Instance()->onSilentPress.Add(object, [this] { SPlayUI(); });
   news.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
 }
 

@@ -60,6 +60,22 @@ TEST_F(SoundManagerTest, ABusyPairGivesAUnitsOwnClipItsOwnVolume) {
   EXPECT_THAT(Heard(), ElementsAre("Portal loop 1", "manDeath 0.25"));
 }
 
+TEST_F(SoundManagerTest, EveryPressIsHeardOnce) {
+  auto& button = world->Root().AddChild("Button").Add<engine::Button>();
+  const auto press = [&] {
+    button.OnPress({});
+    button.OnRelease({}, true);
+  };
+  press();
+  EXPECT_THAT(Heard(), IsEmpty()) << "it does nothing";
+  button.Bind([] {});
+  press();
+  EXPECT_THAT(Heard(), ElementsAre("UI1 0.5"));
+  button.Bind([this] { sound->SChangeDeck(); });
+  press();
+  EXPECT_THAT(Heard(), ElementsAre("ChangeDeck 1"));
+}
+
 TEST_F(SoundManagerTest, UpgradesMeetThePortalLoopEachInItsWay) {
   sound->SPlayPortal();
   Heard();

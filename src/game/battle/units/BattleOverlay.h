@@ -1,4 +1,5 @@
-// Draws the units' hit-point bars and the rising damage numbers over the picture of the battle.
+// Draws the units' hit-point bars, the rising damage numbers and what leaps from the dead over the picture of
+// the battle.
 #pragma once
 
 #include "engine/ui/Widget.h"
@@ -13,6 +14,7 @@ class BattleOverlay : public engine::WidgetPart {
  private:
   void PaintBars(engine::Painter& painter) const;
   void PaintNumbers(engine::Painter& painter) const;
+  void PaintSpoils(engine::Painter& painter) const;
   // In pixels; none behind the eye.
   std::optional<glm::vec2> OnScreen(const engine::Painter& painter, const glm::vec3& point) const;
 

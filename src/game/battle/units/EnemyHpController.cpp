@@ -4,13 +4,12 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/BlowMarks.h"
-#include "game/battle/units/CombatText.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/Hit.h"
+#include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -20,6 +19,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
@@ -29,6 +29,7 @@
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
+#include "game/ui/CombatText.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {
@@ -193,6 +194,7 @@ Routine EnemyHpController::DieDelay() {
   if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
   object->tag = UnitNames::TAG_DEAD;
   BlowMarks::Instance().Fall(*object);
+  Spoils::Instance().Leap(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
   if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
   if (Options::Instance().isCoinEff == 1)
     ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));

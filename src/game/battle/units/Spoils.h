@@ -1,0 +1,29 @@
+// What the fallen leave to the player: a spark that leaps from each body to the bar it fills.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace drask {
+
+class Spoils : public engine::Component {
+ public:
+  static Spoils& Instance() { return *engine::World::Single<Spoils>("Spoils"); }
+
+  struct Spark {
+    glm::vec3 from{0};
+    double start = -1e9;
+  };
+  static constexpr float kFlight = 0.75f;  // seconds
+
+  void Leap(const glm::vec3& from) {
+    constexpr float kDelay = 0.35f;  // until the body lies
+    sparks_[next_++ % sparks_.size()] = {from, object->world.clock.now + kDelay};
+  }
+  const auto& Sparks() const { return sparks_; }
+
+ private:
+  std::array<Spark, 24> sparks_;  // in a slaughter the oldest make room
+  size_t next_ = 0;
+};
+
+}  // namespace drask
