@@ -8,6 +8,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 namespace {

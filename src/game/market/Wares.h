@@ -4,8 +4,8 @@
 
 #include "game/core/Price.h"
 #include "game/items/Reward.h"
-#include "game/market/Purchase.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

@@ -7,7 +7,7 @@
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatLevels.h"

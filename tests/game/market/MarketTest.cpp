@@ -4,13 +4,13 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
-#include "game/market/BuyPanel.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/market/Purchase.h"
+#include "game/ui/Purchase.h"
 
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
