@@ -75,7 +75,7 @@ void BuildDialog(Object& canvas) {
   name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();
   dialog.HeroName =
       kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle, kit::hue::Ink);
-  dialog.uiText = kit::Text(sheet, "Line", place::Box(238, 36, 930, 126), "", 26, Align::Left)
+  dialog.uiText = kit::Text(sheet, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
                       .Aligned(Align::Left, Align::Left)
                       .Wrapped();
   Image& go = kit::Icon(sheet, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}), "play-button",

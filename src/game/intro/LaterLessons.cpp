@@ -1,5 +1,6 @@
 // What is explained when the player first reaches it.
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
@@ -15,6 +16,8 @@
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Entries.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 
@@ -35,10 +38,15 @@ int FreeWeaponFor(int hero) {
   return -1;
 }
 
-// An entry button of the castle view; its screen decides its name.
+// An entry button, which its screen named. Castle and town have one each, and the other view's has slid away.
 std::function<Object*()> EntryNamed(const char* name) {
-  const Ref<Object> entry = World::Current().FindByName(name);
-  return [entry] { return entry.Get(); };
+  return [name]() -> Object* {
+    for (const Entries::Home& home : Entries::Instance()->homes) {
+      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
+      if (entry && On([entry] { return entry; })()) return entry;
+    }
+    return nullptr;
+  };
 }
 
 }  // namespace
@@ -105,7 +113,12 @@ Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
   StopHint();
   TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")));
-  while (IsAtHome() && lessons_.empty()) co_await NextFrame();
+  const View here = CameraViews::Instance().shownView;
+  const auto isStillHere = [here] {
+    return CameraViews::Instance().shownView == here && !PanelStack::Instance()->Top() &&
+           !Battles::Instance().Running();
+  };
+  while (isStillHere() && lessons_.empty()) co_await NextFrame();
   TutorialCanvasNoMask->Hide();
 }
 
@@ -121,6 +134,7 @@ Routine TutorialManager::TankerHeroTuto() {
 }
 
 Routine TutorialManager::TowerTuto() {
+  if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
   co_await Say(8);
   co_await PressAtHome(23, [] { return Hud::Instance().GoTownBtn->object; });
   TownBuildings& town = TownBuildings::Instance();

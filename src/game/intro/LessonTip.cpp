@@ -83,7 +83,7 @@ void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
   const glm::vec2 size{kBubbleWidth, text->PreferredHeight(kBubbleWidth - 2 * kPadding) + 2 * kPadding};
   const glm::vec2 middle = at.Middle(), inwards = canvas * 0.5f - middle;
   const glm::vec2 share = glm::abs(inwards) / canvas;
-  const int way = share.x > 0.35f && share.y < 0.32f ? 0 : 1;
+  const int way = share.x > 0.35f && share.y < 0.35f ? 0 : 1;
   const float side = inwards[way] < 0 ? -1.0f : 1.0f;
   const auto beside = [&](float distance, const glm::vec2& what) {
     glm::vec2 corner = middle - what * 0.5f;

@@ -11,6 +11,7 @@
 #include "game/items/SmithPanel.h"
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
+#include "game/troops/TroopUpgrades.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
@@ -184,6 +185,8 @@ void TutorialManager::WatchUpgrades() {
   const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
   const int castle = std::exchange(castle_, levels.castleLevel);
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
+  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
+  if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
   if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Teach([this] { return TankerHeroTuto(); });
   if (castle < kTowerCastle && castle_ >= kTowerCastle) Teach([this] { return TowerTuto(); });
   if (!hadSmith && hadSmith_) Start(Say(17));
@@ -200,7 +203,7 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
     }
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
-      Teach([this] { return AfterBoxOpenTuto(); });
+      Start(AfterBoxOpenTuto());
     }
   }
   if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && std::exchange(isCombineMythicTutoShow, 1) == 0 &&

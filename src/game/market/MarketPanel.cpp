@@ -94,6 +94,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
+  Dialogs::Instance().isInMarket = IsOffered;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {

@@ -39,7 +39,8 @@ std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsAnyFree(MarketTab tab);  // the store has something for the player now
+bool IsOffered(Currency currency);  // by the store, now
+bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
 void Buy(const Ware& ware);

@@ -1,6 +1,5 @@
 #include "game/modes/DayDefense.h"
 
-#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
@@ -166,7 +165,6 @@ void DayDefense::Won() {
   earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
-  FieldUnits::Instance().Cheer();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();

@@ -106,6 +106,17 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
   }
 }
 
+TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
+  Open(40);
+  LoseInfinity();
+  const float all = game->mithril + static_cast<float>(ui->InfinityRewardPanel->myth);
+  Press(ui->InfinityRewardPanel->Reward2Btn);
+  Pass(1);
+  ASSERT_TRUE(Films().IsShowing());
+  Reopen();
+  EXPECT_EQ(game->mithril, all);
+}
+
 TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {
   Open(40);
   for (Button* SetGameOverUI::*way :

@@ -155,6 +155,7 @@ void EnemyMoveController::FindTarget() {
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
   if (!isTD && object->Position().z < castleDistance) {
     LeaveMesh();
+    Face(CastleAhead());  // the crowd may have turned it aside, and from here it walks without a path
     heroState = HeroState::AttackCastle;
     return;
   }
@@ -254,13 +255,17 @@ void EnemyMoveController::Strike(Object& victim) {
   else if (suicideBomb) suicideBomb->Fire(victim);
 }
 
+// They converge on the castle but keep a hundredth of their place in the line.
+glm::vec3 EnemyMoveController::CastleAhead() const {
+  glm::vec3 castle = GameConstants::castleFakePosition;
+  castle.x = object->Position().x * 0.01f;
+  return castle;
+}
+
 void EnemyMoveController::MoveToCastle() {
-  const glm::vec3 here = object->Position();
   glm::vec3 destination = GameConstants::townCenterPos;
   if (!isTD) {
-    // They converge on the castle but keep a hundredth of their place in the line.
-    destination = GameConstants::castleFakePosition;
-    destination.x = here.x * 0.01f;
+    destination = CastleAhead();
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);
     StandStill();

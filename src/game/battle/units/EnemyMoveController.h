@@ -45,6 +45,7 @@ class EnemyMoveController : public MoveBase {
   void WalkOnAfterDefeat();
   void StandHelpless();
   bool HasLeftField() const;
+  glm::vec3 CastleAhead() const;
   void StormCastle();
   bool IsHomeBattle() const { return frontTroopCase == 0; }
 
