@@ -33,7 +33,7 @@ constexpr Row kRows[] = {
     {Feature::Encyclopedia, kDay, 4},
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
-    {Feature::DaySkip, kDay, 15},
+    {Feature::DaySkip},
     {Feature::TimeJump, kDay, 26},
     {Feature::CloudBackup, kDay, 30},
     {Feature::Fusion, kDay, 51},
