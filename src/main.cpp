@@ -18,6 +18,10 @@ int main() {
   drask::OpenGame(world, true);
   if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
   app.Run();
-  if (!world.services->slots.Flush())
-    engine::ShowMessage(drask::kGameTitle, "Your progress could not be written to the disk. Is it full?");
+  engine::SaveSlots& slots = world.services->slots;
+  if (!slots.Flush()) {
+    engine::ShowMessage(drask::kGameTitle,
+                        "Your progress can't be written to the disk. Make room on it, then go on.");
+    slots.TryAgain();
+  }
 }

@@ -45,12 +45,12 @@ struct Spender {
   bool castle, wall, field, heroes;
   bool isPupil = false;   // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
+  bool isWild = false;    // buys whatever he happens to press
 };
-constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
-                                 {"wall", false, true, false, false},
-                                 {"soldiers", false, false, true, false},
-                                 {"castle", true, false, false, false},
-                                 {"miser", true, true, true, true, true, 8}};
+constexpr Spender kSpenders[] = {
+    {"even", true, true, true, true, true},     {"wall", false, true, false, false},
+    {"soldiers", false, false, true, false},    {"castle", true, false, false, false},
+    {"miser", true, true, true, true, true, 8}, {"wild", true, true, true, true, true, INT_MAX, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -128,6 +128,8 @@ void Spend(const Spender& spender) {
     for (const HeroData& hero : Roster::Instance().heroDatas)
       if (spender.heroes && hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0)
         tracks.push_back({2 * hero.level, [&] { LevelUps::Instance().UpgradeHeroLevel(hero.heroIdx); }});
+    if (spender.isWild)
+      for (Track& track : tracks) track.level = World::Current().random.Int(100);
     std::ranges::stable_sort(tracks, {}, &Track::level);
     const float before = Wallet::Instance().GetMithril();
     for (const Track& track : tracks) {

@@ -52,7 +52,7 @@ int TakeParade(const std::string& file, const std::string& who, const std::strin
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
   const auto looks = Parading(who);
   const float apart = who == "kings" ? 6.5f : who == "enemies" || who == "roles" ? 3.8f : 2.9f;
-  const int wide = who == "enemies" || who == "kings" || who == "roles" ? 8 : 12;
+  const int wide = who == "roles" ? content::kDraskRoles : who == "enemies" || who == "kings" ? 8 : 12;
   Object& scene = world.Root();
   scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
                                                        0.07f};  // as the battle's camera sees it

@@ -13,6 +13,7 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/GameFlow.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameData.h"
@@ -89,6 +90,7 @@ class Yard {
       castle.Add<CastleHpMpController>();
     });
     wave_->Prepare<Battle>().state = Battle::State::Spawning;
+    GameFlow::Instance().isGaming = true;
   }
 
   // True if nothing is left behind.

@@ -24,12 +24,14 @@
 //     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
 //     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
-//   PLAYTEST_PLAIN=1 parades them as a machine without a graphics card draws them
+//   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest parade FILE.png heroes|enemies|roles|kings|soldiers [STATE [SECONDS]]      all of them, side by side
+//   playtest parade FILE.png WHO [STATE [SECONDS]]
+//                                          heroes, enemies, roles, kings or soldiers, side by side
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
-//                                          alone, or a miser who stops on day 8; a row a day. Another LUCK
+//                                          alone, a miser who stops on day 8, or a wild one who buys at
+//                                          random; a row a day. Another LUCK
 //                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <filesystem>
@@ -47,8 +49,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/items/BagPanel.h"
-#include "game/items/DebugCommands.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/DebugCommands.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
@@ -245,7 +247,7 @@ class Hands {
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
   World world;
   world.services->UseDesktop(saves);
-  WindowOptions window{.title = drask::kGameTitle, .isFine = true, .vsync = false};
+  WindowOptions window{.title = drask::kGameTitle, .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false};
   if (const char* size = std::getenv("PLAYTEST_SIZE"))
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);
   App app(world, window);

@@ -86,6 +86,10 @@ Shape GateWall(const Style& style, int level) {
   Shape wall = GateHouse(style, 6.4f, kWallTop);
   wall += Box({6.4f, 0.3f, 2.6f}).Move({0, kWallTop - 0.3f, -0.2f}).Paint(style.coping);
   wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
+  for (float side : {-2.1f, 2.1f})  // torches beside the gate
+    wall += (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
+             Cone(0.15f, 0.42f, 5).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
+                .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
   if (level < 16) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();

@@ -53,8 +53,8 @@ Shape HumanBody(const FigureLook& look) {
   Shape body = Torso(look, look.cloth, look.cloth.Darker(0.15f)) + Belt(look);
   body += Limbs(look.sleeves, look.skin, look.cloth.Mix(kBoot, 0.6f), kBoot);
   // A breast piece and shoulders of the armour's colour.
-  body += Block({0.34f * look.bulk, 0.26f, 0.06f}, 0.02f)
-              .Move({0, 0.18f, 0.15f * look.bulk})
+  body += Block({0.26f * look.bulk, 0.18f, 0.06f}, 0.02f)
+              .Move({0, 0.24f, 0.15f * look.bulk})
               .Paint(look.armor)
               .On(Joint::Chest);
   body += Pauldrons(look.armor, look.trim, 0.85f);
@@ -63,11 +63,12 @@ Shape HumanBody(const FigureLook& look) {
 
 Shape ArmoredBody(const FigureLook& look) {
   Shape body = Torso(look, look.armor, look.cloth, 1.06f) + Belt(look, 1.06f);
-  body += Box({0.1f, 0.34f, 0.03f}).Move({0, 0.1f, 0.175f * look.bulk}).Paint(look.cloth).On(Joint::Chest);
+  // A tabard before and behind: the colours that he fights for.
+  body += Box({0.24f, 0.44f, 0.4f * look.bulk}).Move({0, 0.05f, 0}).Paint(look.cloth).On(Joint::Chest);
   body += Limbs(look.armor.Darker(0.18f), look.armor, look.armor.Darker(0.25f), look.armor, 1.08f);
   body += Pauldrons(look.armor.Lighter(0.15f), look.trim, 1.2f);
   // Cloth between the tassets.
-  body += Box({0.2f, 0.34f, 0.04f}).Move({0, -0.34f, 0.15f * look.bulk}).Paint(look.cloth).On(Joint::Hips);
+  body += Box({0.24f, 0.34f, 0.36f * look.bulk}).Move({0, -0.3f, 0}).Paint(look.cloth).On(Joint::Hips);
   return body;
 }
 

@@ -19,7 +19,7 @@ Shape KingsFlag(const FigureLook& look) {
 
 // Toys have large heads; on giants they look as far away as they are.
 float HeadScale(const FigureLook& look) {
-  return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.34f);
+  return std::clamp(1.34f - 0.3f * (look.size * look.bulk - 1), 1.0f, 1.5f);
 }
 
 // What the hands hold tells who somebody is, so it is thicker than a smith would have it.

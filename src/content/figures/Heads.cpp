@@ -79,8 +79,10 @@ Shape FaceShape(const FigureLook& look) {
                  .Glow(1);
       break;
     case Face::OneEye:
-      face = Ball(0.12f, 6, 4).Move({0, 0.25f, 0.18f}).Paint(Colour(0xfff4dc)) +
-             Box({0.07f, 0.12f, 0.03f}).Move({0, 0.19f, 0.29f}).Paint(look.trim);
+      face = Ball(0.17f, 8, 5).Scale({1, 1, 0.6f}).Move({0, 0.24f, 0.2f}).Paint(Colour(0xfff4dc)) +
+             Cylinder(0.095f, 0.03f, 6).Turn({90, 0, 0}).Move({0, 0.24f, 0.285f}).Paint(look.trim) +
+             Box({0.08f, 0.09f, 0.02f}).Move({0, 0.195f, 0.32f}).Paint(kEye) +
+             Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.22f}).Paint(look.hair);
       break;
     case Face::Tusks:
       face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kBone) +

@@ -1,6 +1,7 @@
 #include "content/land/DayLight.h"
 
 #include "content/units/EnemyRows.h"
+#include "engine/object/World.h"
 #include "game/core/Levels.h"
 
 namespace content {
@@ -14,6 +15,7 @@ struct Sky {
   float sunPower, skyPower;
   Colour skyTop, horizon;
   float fogStart = 90, fogEnd = 330;
+  float clouds = 0.42f;
 };
 
 constexpr Sky kNoon{{0.45f, 0.72f, 0.6f}, Colour(0xfff0d2), Colour(0x8fb4dc), Colour(0x8a7a5c), 1.3f, 0.62f,
@@ -33,7 +35,8 @@ constexpr Sky kClouds{{0.2f, 0.9f, 0.4f},
                       Colour(0x74899f),
                       Colour(0xb4c1c9),
                       50,
-                      230};
+                      230,
+                      0};
 constexpr Sky kMist{{-0.3f, 0.7f, 0.6f},
                     Colour(0xf4e9d6),
                     Colour(0xb4c0c4),
@@ -43,9 +46,10 @@ constexpr Sky kMist{{-0.3f, 0.7f, 0.6f},
                     Colour(0xbcc9cc),
                     Colour(0xdfe1da),
                     34,
-                    150};
+                    150,
+                    0};
 // Long blue shadows, windows and torches are lit.
-constexpr Sky kDusk{{0.85f, 0.42f, 0.3f}, Colour(0xffc2a4), Colour(0x7c8cd8), Colour(0x5c5a84), 0.95f, 0.72f,
+constexpr Sky kDusk{{0.85f, 0.42f, 0.3f}, Colour(0xffd0ba), Colour(0x8498e6), Colour(0x5c5a84), 0.95f, 0.72f,
                     Colour(0x2f3c82),     Colour(0xd99a9c)};
 constexpr Sky kFrost{{0.6f, 0.55f, 0.55f}, Colour(0xfff0dc), Colour(0x9cbce8), Colour(0x8c98b4), 0.98f, 0.6f,
                      Colour(0x5c9edb),     Colour(0xe4eef6)};
@@ -58,11 +62,12 @@ constexpr Sky kSnowClouds{{0.2f, 0.9f, 0.4f},
                           Colour(0x8a9cb4),
                           Colour(0xc6d2de),
                           44,
-                          200};
+                          200,
+                          0};
 constexpr Sky kKingsSky{{0.72f, 0.5f, 0.45f},
-                        Colour(0xffb49c),
-                        Colour(0x8076bc),
-                        Colour(0x5e4460),
+                        Colour(0xffcdbe),
+                        Colour(0x8f8cd8),
+                        Colour(0x5c5078),
                         0.98f,
                         0.7f,
                         Colour(0x2c1c44),
@@ -85,9 +90,9 @@ constexpr Mood kYear[] = {{Season::Spring, &kNoon, Weather::Blossom},
                           {Season::Summer, &kMorning, Weather::Clear},
                           {Season::Summer, &kClouds, Weather::Rain},
                           {Season::Autumn, &kGoldenEvening, Weather::Leaves},
-                          {Season::Autumn, &kMist, Weather::Leaves},
-                          {Season::Autumn, &kNoon, Weather::Leaves},
                           {Season::Autumn, &kDusk, Weather::Clear},
+                          {Season::Autumn, &kNoon, Weather::Leaves},
+                          {Season::Autumn, &kMist, Weather::Leaves},
                           {Season::Winter, &kSnowClouds, Weather::Snow},
                           {Season::Winter, &kFrost, Weather::Clear},
                           {Season::Winter, &kDusk, Weather::Snow},
@@ -111,19 +116,22 @@ void Shine(Daylight& light, const Mood& mood) {
   light.horizon = sky.horizon;
   light.fogStart = sky.fogStart;
   light.fogEnd = sky.fogEnd;
+  light.clouds = sky.clouds;
   light.snow = mood.season == Season::Winter ? 1 : 0;
 }
 
 }  // namespace
 
 void DayLight::OnFrame() {
+  constexpr float kWind = 1.6f;  // units a second
+  sun_->light.drift = static_cast<float>(std::fmod(object->world.clock.now * kWind, 1e5));
   const int day = drask::Levels::Instance().GetDay();
   if (day == shownDay_) return;
   shownDay_ = day;
   const Mood mood = MoodOf(day);
   Shine(sun_->light, mood);
   object->Parent()->Get<Seasons>()->Turn(mood.season);
-  object->Parent()->Get<Skies>()->Show(mood.weather);
+  object->Parent()->Get<Skies>()->Show(mood.weather, mood.sky == &kDusk || mood.sky == &kKingsSky);
 }
 
 }  // namespace content

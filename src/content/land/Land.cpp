@@ -18,7 +18,7 @@ struct Greens {
 constexpr Greens kGreens[kSeasons] = {
     {Colour(0x7fae4a), Colour(0x9dc85c), Colour(0x6b9549), Colour(0xb6b268)},
     {Colour(0x8ca748), Colour(0xafba59), Colour(0x70904a), Colour(0xc8b666)},
-    {Colour(0xa9a851), Colour(0xc8b45c), Colour(0x95934d), Colour(0xc0a264)},
+    {Colour(0xa2a850), Colour(0xc4b75e), Colour(0x95934d), Colour(0xc0a968)},
     {Colour(0xdfe7ee), Colour(0xf0f5f9), Colour(0xd3dde6), Colour(0xcdc8be)}};
 
 // How worn the ground is where armies meet: much along the road and before the wall, in patches beside it.

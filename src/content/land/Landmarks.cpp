@@ -84,6 +84,12 @@ Shape Bridge() {
   return bridge;
 }
 
+Shape Lantern() {
+  return Box({0.16f, 2.4f, 0.16f}).Paint(kTimber) +
+         Box({0.36f, 0.44f, 0.36f}).Move({0, 2.1f, 0}).Paint(Colour(0xffd77a)).Glow() +
+         Cone(0.34f, 0.26f, 4).Move({0, 2.54f, 0}).Paint(kRoof);
+}
+
 // Furrows, and on them what the season lets grow.
 Shape Acre(Season season, bool isWheat) {
   constexpr float kWide = 10, kLong = 13, kFurrow = 1.05f;
@@ -234,6 +240,8 @@ struct Landmark {
 constexpr Landmark kLandmarks[] = {
     {"mill", MillTower, {-46, 9}, 72},
     {"mill bridge", Bridge, {-33.8f, 13.4f}, 6},
+    {"lantern", Lantern, {-31, 11.9f}},
+    {"lantern", nullptr, {-36.8f, 11.7f}},
     {"mill house",
      [] {
        return House({}, {4.4f, 4.6f, 5}, 3);

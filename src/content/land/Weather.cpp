@@ -5,8 +5,9 @@ namespace {
 
 using namespace engine;
 
-// All fall from a height that keeps them before the camera, over the ground where it looks.
-constexpr float kOver = 15, kAround = 34;
+// All fall where the cameras look, but never right before their lenses.
+constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
+constexpr float kOver = 15, kAround = 29;
 
 const ParticleEffect kClear{"clear sky", {}};
 const ParticleEffect kBlossom{"blossom",
@@ -121,6 +122,30 @@ const ParticleEffect kEmbers{"embers",
                                .radius = kAround,
                                .height = 0.4f}}};
 
+// The light around a torch: it breathes.
+const ParticleEffect kTorchLight{"torch light",
+                                 {{.shape = ParticleShape::Spot,
+                                   .from = Colour(0xffb45a, 0.34f),
+                                   .to = Colour(0xff8a3c, 0),
+                                   .sizeFrom = 1.5f,
+                                   .sizeTo = 2.1f,
+                                   .rate = 3,
+                                   .seconds = 0,
+                                   .life = 1.1f,
+                                   .speed = 0.1f,
+                                   .pull = {0, 0, 0}},
+                                  {.shape = ParticleShape::Spot,
+                                   .from = Colour(0xffd27a),
+                                   .to = Colour(0xff6a2c, 0),
+                                   .sizeFrom = 0.2f,
+                                   .sizeTo = 0.06f,
+                                   .rate = 9,
+                                   .seconds = 0,
+                                   .life = 0.6f,
+                                   .speed = 0.5f,
+                                   .spread = 30,
+                                   .pull = {0, 1, 0}}}};
+
 const ParticleEffect& EffectOf(Weather weather) {
   constexpr std::array kEffects = {&kClear, &kBlossom, &kRain, &kFireflies, &kLeaves, &kSnow, &kEmbers};
   return *kEffects[static_cast<size_t>(weather)];
@@ -129,15 +154,22 @@ const ParticleEffect& EffectOf(Weather weather) {
 }  // namespace
 
 void Skies::OnCreate() {
-  for (const glm::vec3& middle : {glm::vec3(0, 0, 12), glm::vec3(0, 0, -58)}) {
+  for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {
     Object& place = object->AddChild("Weather");
     place.SetLocalPosition(middle);
     places_.push_back(&place.Add<Particles>(kClear));
     places_.back()->moves = false;
   }
+  for (const glm::vec3& at : kTorches) {
+    Object& torch = object->AddChild("TorchLight");
+    torch.SetLocalPosition(at);
+    torches_.push_back(&torch.Add<Particles>(kTorchLight));
+    torches_.back()->playsOnEnable = torches_.back()->moves = false;
+  }
 }
 
-void Skies::Show(Weather weather) {
+void Skies::Show(Weather weather, bool isDark) {
+  for (Particles* torch : torches_) isDark ? torch->Play() : torch->Stop();
   for (Particles* place : places_) {
     place->effect = &EffectOf(weather);
     place->Play();

@@ -10,10 +10,11 @@ enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Em
 class Skies : public engine::Component {
  public:
   void OnCreate() override;
-  void Show(Weather weather);
+  void Show(Weather weather, bool isDark);
 
  private:
-  std::vector<engine::Particles*> places_;  // over the battlefield, and over the town
+  std::vector<engine::Particles*> places_;   // over the battlefield, and over the town
+  std::vector<engine::Particles*> torches_;  // at the gate, lit when it is dark
 };
 
 }  // namespace content

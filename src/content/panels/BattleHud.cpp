@@ -1,6 +1,7 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/panels/Tooltips.h"
 #include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
@@ -38,6 +39,8 @@ void BuildProgress(Object& battle, WaveManager& wave) {
   Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
+  level.Get<Image>()->catchesTouches = true;
+  BuildTip(level, &Lang::DraskLevelText, 160);
   level.SetActive(false);
   wave.EnemyLv = level;
 
@@ -131,6 +134,8 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
   ui.ViewBtn1 =
       Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
                  [&ui](const Lang& lang) { return ui.viewType == 0 ? lang.view1() : lang.view2(); });
+  BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, 230);
+  BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, 200);
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {
@@ -150,6 +155,8 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
                        text_size::Small)
                  .Outlined(),
              Words{"AutoCast"});
+  BuildTooltip(*automatic.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
+               Words{"AutoCastAbout"});
   ui.AutoSkillBtn = automatic;
 }
 

@@ -1,5 +1,5 @@
 // The one question that comes before every purchase.
-#include "game/market/BuyPanel.h"
+#include "game/ui/BuyPanel.h"
 
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"

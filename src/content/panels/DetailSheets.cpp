@@ -3,12 +3,12 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "engine/ui/Pulse.h"
-#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
 #include "game/text/Lang.h"
 #include "game/troops/SetUnitDetailPanel.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/PriceLook.h"
 
 namespace drask {

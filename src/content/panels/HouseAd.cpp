@@ -3,9 +3,11 @@
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Kit.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -33,6 +35,10 @@ void BuildHouseAd(Object& canvas) {
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
            .Wrapped();
+  Translated(kit::Text(*parts.body, "Tip", place::Box(352, 346, 286, 66), "", text_size::Small, Align::Left,
+                       kit::hue::Muted)
+                 .Wrapped(),
+             Words{"WatchToTheEnd"});
   Object& clock = kit::Well(*parts.body, place::Box(652, 346, 80, 66));
   ad.SecondsLeft = &kit::Text(clock, "Seconds", place::Fill(4, 4, 4, 4), "", text_size::Title, Align::Middle,
                               kit::hue::Gold)

@@ -12,7 +12,6 @@
 #include "game/market/TimedRewards.h"
 #include "game/modes/SkipOffer.h"
 #include "game/roster/DeckDoor.h"
-#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/ToolTipLang.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
@@ -20,6 +19,7 @@
 #include "game/town/AdEnergyHandler.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
 #include "game/ui/ToolTips.h"
@@ -193,6 +193,7 @@ void BuildModeTitles(Object& hud, UIManager& ui) {
 void BuildDaySelector(Object& castle, UIManager& ui) {
   ui.TimeJumpBtn =
       kit::IconButton(castle, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
+  BuildTip(*ui.TimeJumpBtn->object, Words{"TimeJumpAbout"});
   Object& group = kit::Group(castle, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
   ui.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
   ui.DifficultySlider->wholeNumbers = true;
@@ -341,6 +342,9 @@ void BuildStarts(Object& castle, UIManager& ui) {
   ui.InfinityStartBtn->object->SetActive(false);
   ui.DefenseModeBtn =
       kit::IconButton(castle, "ModeSwitch", place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
+  BuildTooltip(*ui.DefenseModeBtn->object,
+               {place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {190, 44}},
+               &Lang::DefenseModeTitleInfinity);
   ui.DefenseModeBtn->object->SetActive(false);
 
   ui.RepeatDefenseBtn = Translated(
@@ -362,10 +366,18 @@ void BuildBonuses(Object& castle) {
     Picture picture;
     Ref<Button> AdBonuses::*button;
     Ref<Image> AdBonuses::*left;
+    Words about;
   };
-  const Bonus bonuses[] = {
-      {"DamageBonus", "crossed-swords", &AdBonuses::AdDamageButton, &AdBonuses::AdDamageImage},
-      {"MithrilBonus", "crystal-shine", &AdBonuses::AdMithrilButton, &AdBonuses::AdMithrilImage}};
+  const Bonus bonuses[] = {{"DamageBonus",
+                            "crossed-swords",
+                            &AdBonuses::AdDamageButton,
+                            &AdBonuses::AdDamageImage,
+                            {"DamageBonusAbout"}},
+                           {"MithrilBonus",
+                            "crystal-shine",
+                            &AdBonuses::AdMithrilButton,
+                            &AdBonuses::AdMithrilImage,
+                            {"MithrilBonusAbout"}}};
   AdBonuses& game = AdBonuses::Instance();
   float x = -kEdge;
   for (const Bonus& bonus : bonuses) {
@@ -381,6 +393,7 @@ void BuildBonuses(Object& castle) {
                    place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
     game.*bonus.left =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillWay::Right, 0).Untouchable();
+    BuildTip(*button.object, bonus.about, 330);
     game.*bonus.button = button;
     x -= 88;
   }

@@ -24,6 +24,11 @@ Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Te
   return sheet;
 }
 
+void BuildTip(Object& control, TranslatedText::Text text, float width) {
+  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, {width, 44}},
+               std::move(text));
+}
+
 Button& BuildHelp(Object& parent, const Placement& where, glm::vec2 textSize, TranslatedText::Text text) {
   Button& button = kit::TextButton(parent, "Help", where, "?", kit::Tone::Plain, text_size::Large);
   BuildTooltip(*button.object, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, textSize},

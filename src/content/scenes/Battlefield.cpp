@@ -24,7 +24,7 @@ constexpr NavBox kGround[] = {
     {{3, 0, -13}, {37, 8, 0}, false},
 };
 
-constexpr glm::vec3 kSpawnPoints[] = {{-4, 0, 57}, {4, 0, 57}, {0, 0, 56}};
+constexpr glm::vec3 kSpawnPoints[] = {{-1, 0, 57}, {1, 0, 57}, {0, 0, 56}};
 
 // Those who brought supplies to the border lie beside their broken carts, off the way that armies take.
 void AddFallen(Object& field) {

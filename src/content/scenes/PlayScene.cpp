@@ -11,7 +11,7 @@
 #include "content/town/BuildTown.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
@@ -35,10 +35,10 @@ void PlaceEye(Object& root, UIManager& ui) {
   Object& eye = root.AddChild("MainCamera");
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
-  const Look looks[] = {{&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0, -3}},
+  const Look looks[] = {{&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0.9f, -3}},
                         {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
                         {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}},
-                        {&ui.KingEnemyZoomPos, {11, 5.5f, -13}, {0, 0.5f, -2}},
+                        {&ui.KingEnemyZoomPos, {13, 6, -16}, {0, 1.7f, -2}},
                         {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}},
                         {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
   const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition.front();

@@ -59,7 +59,8 @@ ParticleEffect Yield(std::string_view name, Colour colour) {
             .speed = 6,
             .spread = 26,
             .pull = {0, -7, 0},
-            .radius = 0.6f}}};
+            .radius = 0.6f,
+            .adds = false}}};
 }
 const ParticleEffect kMithrilYield = Yield("the mine pays mithril", Colour(0x8fd4f5)),
                      kGemYield = Yield("the mine pays gems", Colour(0xff8fc4));

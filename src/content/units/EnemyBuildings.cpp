@@ -9,12 +9,12 @@
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/units/AttackTower.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/EnemyTowerBase.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/UnitNames.h"
 
 namespace content {

@@ -26,7 +26,7 @@ constexpr EnemyKind kKinds[] = {
      {.name = "Gant", .body = Body::Ant, .cloth = kNight, .armor = kMoss, .trim = kAcid, .size = 1.1f}},
     {21, 0, "F", 9, {{0.45f, 0.5f, 0, 7, 8, 0.8f, 3}, Ground, S::Knife},
      {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = Colour(0x2fb0a0), .hair = kNight, .size = 0.74f}},
-    {41, 0, "D", 3, {{3, 1.5f, 40, 3, 3, 0.5f, 4}},
+    {41, 0, "D", 3, {{2.7f, 1.5f, 40, 4, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
     {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 2}},
      {.name = "Salum", .body = Body::Spider, .cloth = kNight, .armor = kViolet, .trim = Colour(0xff5a7a), .size = 1.0f}},
@@ -112,24 +112,24 @@ constexpr BossKind kBossKinds[] = {
     {10, 0, King(0, "Conster King"), 0, 18, None, 4.4f},
     {20, 0, King(1, "Gant King"), 1, 18, None, 4},
     {30, 0, King(2, "Crank King"), 2, 16, None, 3.5f},
-    {50, 0, King(3, "Fat King"), 3, 6.5f, Slam},
-    {70, 0, King(4, "Salum King"), 4},
-    {90, 0, King(5, "Happo King"), 5},
+    {50, 0, King(3, "Fat King"), 3, 6, Slam, 1.8f},
+    {70, 0, King(4, "Salum King"), 4, 11, None, 2},
+    {90, 0, King(5, "Happo King"), 5, 11, None, 2},
     {100, 2, {.name = "Ferocious Destroyer", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = kBlood, .armor = Colour(0x3b3030), .trim = kFire, .skin = Colour(0x7a3030), .hair = kBone, .size = 2.3f, .bulk = 1.3f}, 7, 12, Slam},
-    {110, 0, King(6, "Rassu King"), 6},
-    {130, 0, King(7, "Red Metalon King"), 7},
+    {110, 0, King(6, "Rassu King"), 6, 8, None, 1.3f},
+    {130, 0, King(7, "Red Metalon King"), 7, 9, None, 1.8f},
     {150, 0, King(8, "Green Metalon King"), 8},
     {160, 2, {.name = "Cruel Hunter", .body = Body::Human, .hat = Hat::Feather, .face = Face::Mask, .weapon = Weapon::Crossbow, .back = Back::Quiver, .mount = Mount::Boar, .cloth = kMoss, .armor = Colour(0x4a3b36), .trim = Colour(0xd04a3a), .skin = Colour(0xb08a6c), .hair = kNight, .size = 1.9f}, 11, 18},
     {170, 0, King(9, "Purple Metalon King"), 7},
     {190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, 10, 14},
     {210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, 11, 12},
-    {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 8, Slam},
+    {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 7, Slam, 1.6f},
     {230, 1, King(12, "Makinto King"), 12},
     {250, 1, King(13, "Red Dragon King"), 13},
-    {255, 2, {.name = "Water Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x2f7aa8), .trim = Colour(0x9ff0ff), .skin = Colour(0x3f90ba), .size = 2.5f, .bulk = 1.2f}, 27, 8, Slam},
+    {255, 2, {.name = "Water Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x2f7aa8), .trim = Colour(0x9ff0ff), .skin = Colour(0x3f90ba), .size = 2.5f, .bulk = 1.2f}, 27, 8, Slam, 1.6f},
     {270, 1, King(14, "Green Dragon King"), 14},
     {290, 1, King(15, "Blue Dragon King"), 15},
-    {295, 2, {.name = "Ice Golem", .body = Body::Stone, .hat = Hat::Ice, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x8cc4de), .trim = Colour(0xe0fbff), .skin = Colour(0xa8d8ea), .size = 2.5f, .bulk = 1.2f}, 27, 9, Slam},
+    {295, 2, {.name = "Ice Golem", .body = Body::Stone, .hat = Hat::Ice, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x8cc4de), .trim = Colour(0xe0fbff), .skin = Colour(0xa8d8ea), .size = 2.5f, .bulk = 1.2f}, 27, 9, Slam, 1.6f},
     {330, 1, King(16, "Purple Dragon King"), 16},
     {350, 1, King(17, "Black Dragon King"), 17},
     {360, 2, {.name = "Fire Dragon", .body = Body::Dragon, .cloth = Colour(0xd04a1e), .armor = Colour(0x5a2320), .trim = Colour(0xffc23c), .skin = Colour(0xff8a30), .size = 2.5f}, 17, 20},
@@ -214,7 +214,7 @@ constexpr RoleShare kRoleShares[] = {
     {6, 2.5f, -1, 20, 4},       // Brute
     {0.55f, 0.7f},              // Archer
     {0.5f, 0.6f, +1},           // Flyer
-    {1.8f, 0.6f, -1, 80, 1},    // Shield
+    {1.8f, 0.6f, 0, 50, 1},    // Shield
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
@@ -223,12 +223,19 @@ static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;
 
 void FightLike(EnemyRow& row, DraskRole role) {
-  constexpr float kBowRange = 14;
+  constexpr float kBowRange = 14, kThrowRange = 18, kClubRange = 3.5f;
+  constexpr float kMostBlast = 6;
   const bool walks = row.way == Ground || row.way == Hunter;
   switch (role) {
     case DraskRole::Runner:
       if (row.way == Ground) row.way = Siege;
       if (row.shot != S::None) row.share.damage *= kRunnersShot;
+      return;
+    case DraskRole::Brute:
+      // Who only spits or throws knives uses his fists once he is that big.
+      if (!walks || row.share.range > kThrowRange) return;
+      row.shot = S::None;
+      row.share.range = std::min(row.share.range, kClubRange);
       return;
     case DraskRole::Archer:
       if (row.shot == S::None) row.shot = S::DarkArrow;
@@ -242,6 +249,7 @@ void FightLike(EnemyRow& row, DraskRole role) {
       if (!walks) return;
       row.way = Bomber;
       row.shot = S::None;
+      row.share.damage = std::min(row.share.damage, kMostBlast);
       row.share.range = 2.5f;
       return;
     case DraskRole::Rider:
@@ -253,6 +261,11 @@ void FightLike(EnemyRow& row, DraskRole role) {
 }
 
 }  // namespace
+
+bool Sends(int kind, DraskRole role) {
+  const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
+  return CanBe(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
+}
 
 EnemyRow EnemyRowOf(int kind, DraskRole role) {
   EnemyRow row = kKinds[kind].row;

@@ -43,6 +43,8 @@ struct EnemyKind {
 constexpr int kEnemyKinds = 31, kBosses = 37;
 
 std::span<const EnemyKind> EnemyKinds();
+// Whether the kind sends somebody for this role.
+bool Sends(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
 // What the game tells the player of them.

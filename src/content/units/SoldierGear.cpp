@@ -72,7 +72,7 @@ struct Metal {
 };
 constexpr Metal kMetals[] = {
     {Colour(0x96683c), Colour(0xf0dca8)}, {Colour(0xd8b47c), Colour(0xf0dca8)},
-    {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x6b727c), Colour(0xb08448)},
+    {Colour(0xc8803a), Colour(0xd8543a)}, {Colour(0x8e99a8), Colour(0xb08448)},
     {Colour(0xb4bec9), Colour(0xc49a50)}, {Colour(0xb8763a), Colour(0xf0d070)},
     {Colour(0xe2e8ee), Colour(0xd8543a)}, {Colour(0x5580b8), Colour(0xe8f0f8)},
     {Colour(0xe6b43c), Colour(0xfff0b0)}, {Colour(0xb83a34), Colour(0xf0c860)},
@@ -143,9 +143,9 @@ struct Kit {
   std::span<const Horse> horses;
 };
 constexpr Kit kKits[] = {
-    {"spearman", Colour(0xc2412f), kFighterHeads, kSpears, kBucklers, {}},
-    {"shieldman", Colour(0xdd8a2b), kFighterHeads, kMaces, kShields, {}},
-    {"cavalry", Colour(0x9a3550), kFighterHeads, kLances, kBucklers, kHorses},
+    {"spearman", Colour(0xe24a34), kFighterHeads, kSpears, kBucklers, {}},
+    {"shieldman", Colour(0xf09a30), kFighterHeads, kMaces, kShields, {}},
+    {"cavalry", Colour(0xb83a60), kFighterHeads, kLances, kBucklers, kHorses},
     {"archer", Colour(0x6f9440), kArcherHeads, kBows, {}, {}},
     {"mage", kRobes[0], kMageHeads, kStaffs, {}, {}},
 };
@@ -187,6 +187,8 @@ FigureLook SoldierLook(Soldier kind, const TroopGear& gear) {
   if (kind == Soldier::Archer) look.back = Back::Quiver;
   if (kind == Soldier::Archer || kind == Soldier::Mage) look.size = kOnTheWall;
   look.cloth = kind == Soldier::Mage ? At(std::span<const Colour>(kRobes), bodyModel) : kit.cloth;
+  look.hair = Colour(0x9a5c30);
+  look.rim = Colour(0xffe8c0, 0.15f);  // the evening sun
   look.armor = metal.armor;
   look.trim = metal.trim;
   return look;

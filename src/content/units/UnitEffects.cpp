@@ -195,6 +195,45 @@ const ParticleEffect kFall{"fall",
                              .height = 0.4f,
                              .adds = false}}};
 
+// Earth flies, and a wall of dust runs out from the giant's feet.
+const ParticleEffect kQuake{"quake",
+                            {{.shape = ParticleShape::Puff,
+                              .from = Colour(0xf0dcb0, 0.95f),
+                              .to = Colour(0xb8a078, 0),
+                              .sizeFrom = 0.6f,
+                              .sizeTo = 1.5f,
+                              .burst = 34,
+                              .life = 0.8f,
+                              .speed = 15,
+                              .spread = 90,
+                              .pull = {0, 0.5f, 0},
+                              .drag = 2.6f,
+                              .radius = 0.8f,
+                              .height = 0.3f,
+                              .adds = false},
+                             {.shape = ParticleShape::Shard,
+                              .from = Colour(0x8a6a48),
+                              .to = Colour(0x6a5038, 0.5f),
+                              .sizeFrom = 0.34f,
+                              .sizeTo = 0.22f,
+                              .burst = 26,
+                              .life = 1.1f,
+                              .speed = 11,
+                              .spread = 50,
+                              .pull = {0, -20, 0},
+                              .radius = 3,
+                              .adds = false},
+                             {.shape = ParticleShape::Spot,
+                              .from = Colour(0xffd080, 0.9f),
+                              .to = Colour(0xff8030, 0),
+                              .sizeFrom = 3,
+                              .sizeTo = 6,
+                              .burst = 1,
+                              .life = 0.25f,
+                              .speed = 0,
+                              .pull = {0, 0, 0},
+                              .height = 0.5f}}};
+
 // A block of ice that fits round a unit of two units' height.
 const Template kIce{"frozen", [](Object& o) {
                       o.Add<Model>(MeshLibrary::Declare("frozen", [] {
@@ -228,6 +267,7 @@ void InstallUnitEffects() {
   drask::BlowMarks::blow = &kBlow;
   drask::BlowMarks::chips = &kChips;
   drask::BlowMarks::fall = &kFall;
+  drask::BlowMarks::quake = &kQuake;
   EffectTemplates::HealEffect = &heal;
   EffectTemplates::stealHpEffect = &steal;
   EffectTemplates::StunParticle = &stun;

@@ -7,7 +7,7 @@ using enum content::DraskRole;
 using enum Shape;
 
 constexpr int kImp = 0, kAnt = 1;
-constexpr float kLeft = -16, kRight = 15;  // away from the soldiers, who stand before the gate
+constexpr float kLeft = -7, kRight = 7;  // the ends of the wall
 // Three squads of one group come in a steady stream, with hardly a breath between them.
 constexpr float kSoon = 15, kLate = 29;
 
@@ -19,12 +19,12 @@ const DayScript kScripts[kFirstDays] = {
      {{Whelp, 11, Rank}}},
     // 2. Runners: while the soldier is busy, some slip past him on the left.
     {{{Whelp, 7, Wedge}, {Whelp, 6, Rank, 0, kSoon}},
-     {{Runner, 5, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
-     {{Grunt, 5, Rank}, {Runner, 4, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
+     {{Runner, 7, File, kLeft}, {Whelp, 8, Rank, 0, kSoon}},
+     {{Grunt, 5, Rank}, {Runner, 5, File, kLeft, 8}, {Whelp, 8, Swarm, 0, kSoon}}},
     // 3. Archers shoot from behind a wall of bodies.
     {{{Whelp, 8, Rank}, {Archer, 2, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
      {{Whelp, 8, Rank}, {Archer, 3, Line, 0, 9}, {Whelp, 6, Rank, 0, kLate}},
-     {{Grunt, 6, Wedge}, {Archer, 4, Line, 0, 9}, {Whelp, 8, Rank, 0, kSoon}}},
+     {{Grunt, 7, Wedge}, {Archer, 3, Line, 0, 9}, {Whelp, 8, Rank, 0, kSoon}}},
     // 4. One big fellow in the middle of a cloud of small ones: the hero's first skill has work to do.
     {{{Whelp, 8, Swarm}, {Whelp, 5, Wedge, 0, kSoon}},
      {{Whelp, 13, Swarm}, {Shield, 1, Rank, 0, 4}},
@@ -35,7 +35,7 @@ const DayScript kScripts[kFirstDays] = {
      {{Grunt, 9, Rank, 0, kSoon}}},
     // 6. Shields: a wall walks up slowly, and arrows come from behind it.
     {{{Shield, 4, Line}, {Archer, 4, Line, 0, 7}, {Grunt, 6, Rank, 0, kSoon}},
-     {{Runner, 5, File, kLeft}, {Runner, 5, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
+     {{Runner, 8, File, kLeft}, {Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
      {{Shield, 5, Line}, {Archer, 6, Line, 0, 7}, {Grunt, 6, Rank, 0, kSoon}}},
     // 7. Wings: they fly over the soldiers, and only the wall can stop them.
     {{{Grunt, 6, Rank}, {Flyer, 5, Wedge, 0, 8}, {Grunt, 5, Rank, 0, kLate}},
@@ -52,49 +52,49 @@ const DayScript kScripts[kFirstDays] = {
      {{Brute, 1}, {Grunt, 8, Wedge, 0, 4}}},
     // 10. The king of the imps and his guard; his runners go for the wall while all eyes are on him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
-     {{Runner, 6, File, kRight}, {Grunt, 7, Rank, 0, kSoon}},
-     {{Runner, 7, File, kLeft}, {Grunt, 8, Rank, 0, kSoon}}},
+     {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
+     {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
     // 11. Insects: they stop far off and spit.
     {{{Grunt, 5, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}, {Grunt, 5, Line, 0, kLate, kAnt}},
      {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}},
-     {{Runner, 9, File, kLeft, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}},
+     {{Runner, 12, File, kLeft, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}},
     // 12. The trail: an endless file of small ones along the right wall.
     {{{Grunt, 8, Rank, 0, 0, kImp}, {Runner, 10, File, kRight, 10, kAnt}},
      {{Runner, 10, File, kRight, 0, kAnt}, {Grunt, 7, Wedge, -4, kSoon, kImp}},
      {{Runner, 10, File, kRight, 0, kAnt}, {Grunt, 9, Rank, -4, kSoon, kImp}}},
     // 13. Pincers: nobody on the road, everybody on both sides of it.
-    {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft - 4, kLate}},
-     {{Runner, 3, File, kRight + 4}, {Rider, 3, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
-     {{Runner, 4, File, kLeft - 4}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
+    {{{Grunt, 6, File, -14}, {Grunt, 6, File, 14, 8}, {Runner, 3, File, kLeft, kLate}},
+     {{Runner, 5, File, kRight}, {Rider, 2, File, -20, kSoon}, {Grunt, 6, File, 12, kSoon}},
+     {{Runner, 4, File, kLeft}, {Rider, 3, File, 20, kSoon}, {Grunt, 8, File, -12, kSoon}}},
     // 14. Air and acid: wings above, spitters below, and hardly a throat for a spear.
     {{{Flyer, 6, Line}, {Grunt, 6, Line, 0, 8, kAnt}, {Flyer, 5, Wedge, 0, kLate}},
      {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Rank, 0, kSoon, kImp}},
-     {{Flyer, 8, Swarm}, {Grunt, 8, Line, 0, kSoon, kAnt}}},
+     {{Flyer, 6, Swarm}, {Grunt, 8, Line, 0, kSoon, kAnt}}},
     // 15. Giants: one, then two, then three, and small ones who clear the way for them.
     {{{Brute, 1}, {Runner, 6, Swarm, 0, 6}, {Grunt, 6, Wedge, 0, kLate}},
      {{Brute, 1, Rank, -4}, {Brute, 1, Rank, 4, 3, kAnt}, {Runner, 8, Swarm, 0, kSoon}},
      {{Brute, 2, Line}, {Brute, 1, Rank, 0, 6, kAnt}, {Runner, 10, Swarm, 0, kSoon}}},
     // 16. Fire in the swarm: who clears the small ones in time also gets those who burst among them.
     {{{Runner, 9, Swarm}, {Bomber, 2, Line, 0, 8}, {Grunt, 6, Wedge, 0, kLate}},
-     {{Runner, 9, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
-     {{Runner, 11, Swarm}, {Bomber, 4, Line, 0, 6}}},
+     {{Runner, 8, Swarm}, {Bomber, 3, Line, 0, 6}, {Grunt, 8, Rank, 0, kLate}},
+     {{Runner, 9, Swarm}, {Bomber, 4, Line, 0, 6}}},
     // 17. The turtle: shields before, spitters behind, step by step.
     {{{Shield, 5, Line}, {Grunt, 5, Line, 0, 6, kAnt}, {Grunt, 6, Rank, 0, kLate}},
      {{Shield, 6, Line}, {Grunt, 7, Line, 0, 6, kAnt}, {Runner, 5, File, kLeft, kSoon}},
      {{Shield, 6, Line}, {Archer, 8, Line, 0, 6}, {Brute, 1, Rank, 0, 10, kAnt}}},
     // 18. The raid: everything that is fast, first from the left, then from the right, and it is over.
     {{{Rider, 4, Wedge, -12}, {Runner, 4, File, kLeft, 8}, {Flyer, 4, Wedge, -8, kLate}},
-     {{Runner, 5, File, kRight}, {Flyer, 4, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
-     {{Rider, 5, Wedge, 12}, {Runner, 5, File, kLeft}, {Flyer, 5, Line, 0, kSoon}}},
+     {{Runner, 4, File, kRight}, {Flyer, 3, Wedge, 10, 8}, {Rider, 4, Wedge, 12, kLate}},
+     {{Rider, 5, Wedge, 12}, {Runner, 4, File, kLeft}, {Flyer, 3, Line, 0, kSoon}}},
     // 19. The whole host, rank by rank, as far as the eye reaches.
     {{{Grunt, 8, Rank}, {Archer, 4, Line, 0, 8}, {Grunt, 7, Rank, 0, kLate}},
      {{Shield, 4, Line}, {Grunt, 7, Rank, 0, 4}, {Archer, 3, Line, 0, 10}},
-     {{Grunt, 6, Line, 0, 0, kAnt}, {Flyer, 4, Line}, {Grunt, 8, Rank, 0, kSoon}},
-     {{Brute, 1}, {Grunt, 8, Rank, 0, 5}, {Runner, 4, File, kLeft}}},
+     {{Grunt, 6, Line, 0, 0, kAnt}, {Flyer, 2, Line}, {Grunt, 8, Rank, 0, kSoon}},
+     {{Brute, 1}, {Grunt, 8, Rank, 0, 5}, {Runner, 2, File, kLeft}}},
     // 20. The insects' king lets his whole nest out.
     {{{Grunt, 6, Line, 0, 0, kAnt}, {Runner, 8, Swarm, 0, 6, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
-     {{Runner, 8, File, kLeft, 0, kAnt}, {Brute, 1, Rank, 4, 0, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
-     {{Runner, 8, File, kRight, 0, kAnt}, {Grunt, 8, Line, 0, 8, kAnt}}}};
+     {{Runner, 12, File, kLeft, 0, kAnt}, {Brute, 1, Rank, 4, 0, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
+     {{Runner, 16, File, kRight, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}}};
 // clang-format on
 
 }  // namespace

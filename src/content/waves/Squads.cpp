@@ -6,7 +6,8 @@ namespace {
 constexpr float kSpacing = 2.2f;  // between two who march side by side
 constexpr float kFieldEnd = 38;   // beyond the spawn points
 constexpr float kFieldSide = 30;  // from the road
-constexpr float kAhead = -25;     // from the spawn points to where a day begins
+constexpr float kLongestLine = 15;
+constexpr float kAhead = -25;  // from the spawn points to where a day begins
 
 glm::vec3 PlaceIn(Shape shape, int i, int count) {
   const auto number = static_cast<float>(i);
@@ -21,9 +22,11 @@ glm::vec3 PlaceIn(Shape shape, int i, int count) {
       const float out = 1.3f * std::sqrt(number), turn = 2.4f * number;
       return {out * std::cos(turn), 0, 4 + out * std::sin(turn)};
     }
-    case Shape::Line:
-      return {(number - static_cast<float>(count - 1) / 2) * 1.6f * kSpacing, 0,
+    case Shape::Line: {
+      const float gaps = static_cast<float>(std::max(count - 1, 1));
+      return {(number / gaps - 0.5f) * std::min(gaps * 1.6f * kSpacing, kLongestLine), 0,
               static_cast<float>(i % 2) * kSpacing};
+    }
     case Shape::Rank:
       break;
   }

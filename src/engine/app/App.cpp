@@ -7,12 +7,23 @@
 #include "engine/look/Screen.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
+#include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
 namespace {
 
 using Moment = std::chrono::steady_clock::time_point;
+
+World* played = nullptr;  // while its frames run
+
+// A display that goes away ends the program in the middle of a frame, by a call of the window system's own.
+void QuitWithTheDisplay() {
+  if (World* world = std::exchange(played, nullptr)) {
+    world->Quit();
+    world->services->slots.Flush();
+  }
+}
 
 constexpr int kShadowPixels = 2048;
 // Without a graphics card.
@@ -44,6 +55,8 @@ App::~App() {
 }
 
 void App::Run() {
+  std::atexit(QuitWithTheDisplay);
+  played = &world_;
   Moment last = std::chrono::steady_clock::now();
   for (;;) {
     const Moment now = std::chrono::steady_clock::now();
@@ -53,6 +66,7 @@ void App::Run() {
     std::this_thread::sleep_until(now + std::chrono::duration_cast<Moment::duration>(
                                             std::chrono::duration<double>(1.0 / Screen::frameCap)));
   }
+  played = nullptr;
 }
 
 bool App::Frame(float realSeconds) {

@@ -9,6 +9,8 @@ namespace {
 
 constexpr float kBlendSeconds = 0.12f;
 constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
+constexpr float kFeelsAll = 1.5f;     // giants hardly notice
+constexpr float kDropSeconds = 0.5f;  // out of the air
 constexpr float kVanishSeconds = 0.22f;
 const Tag kDead{"Die"};
 
@@ -51,12 +53,20 @@ void Figure::Flinch(float delay) {
 
 float Figure::StruckShare(double now) const {
   const float passed = static_cast<float>(now - struck_) / kFlinchSeconds;
-  return struck_ < 0 || passed < 0 || passed > 1 ? 0 : (1 - passed) * (1 - passed);
+  if (struck_ < 0 || passed < 0 || passed > 1) return 0;
+  const float felt = std::min(1.0f, std::pow(kFeelsAll / size, 1.5f));
+  return (1 - passed) * (1 - passed) * felt;
 }
 
 float Figure::LeftOfBody(double now) const {
   if (vanishesAfter == 0 || state_ != kDead) return 1;
   return 1 - static_cast<float>(now - stateStart_ - vanishesAfter) / kVanishSeconds;
+}
+
+float Figure::HeightNow(double now) const {
+  if (height == 0 || state_ != kDead) return height;
+  const float fallen = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
+  return height * (1 - fallen * fallen);
 }
 
 Pose Figure::PoseNow(const Moment& moment) {
@@ -86,8 +96,9 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   if (struck > 0) LeanBack(pose, struck);
   SolvePose(skeleton, pose, joints_);
   Appearance now = look;
-  now.flash = std::max(look.flash, struck * struck * 0.6f);
-  const glm::mat4 own = glm::scale(glm::translate(place, glm::vec3(0, height, 0)), glm::vec3(size * left));
+  now.flash = std::max(look.flash, struck * 0.6f);
+  const glm::mat4 own =
+      glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * left));
   std::array<JointRows, kJoints> rows;
   for (int i = 0; i < kJoints; ++i) {
     joints_[i] = own * joints_[i];
@@ -103,6 +114,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
     worn.outline = look.outline;
     worn.outlineColour = look.outlineColour;
     if (worn.glow.a == 0) worn.glow = look.glow;
+    worn.flash = std::max(worn.flash, now.flash);
     list.AddMesh(part->mesh, first, worn, isFar);
   }
 }

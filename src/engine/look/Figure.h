@@ -38,6 +38,7 @@ class Figure : public Visible {
   friend class FigurePart;
   Pose PoseNow(const Moment& moment);
   float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
+  float HeightNow(double now) const;    // who hovered drops to the ground
   float LeftOfBody(double now) const;   // 0 once the dead have vanished
 
   Animator* animator_ = nullptr;

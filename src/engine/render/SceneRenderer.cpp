@@ -315,6 +315,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   mesh_.Set("skyLight", Linear(light.sky, light.skyPower));
   mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
   mesh_.Set("snow", light.snow);
+  mesh_.Set("clouds", glm::vec2(light.clouds, light.drift));
   mesh_.Set("eye", camera.position);
   mesh_.Set("haze", glm::vec3(light.horizon.ToVec4()));
   mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));

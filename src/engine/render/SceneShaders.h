@@ -30,6 +30,7 @@ uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye;
 uniform vec2 fogRange;
 uniform float snow;
+uniform vec2 clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
@@ -37,6 +38,13 @@ out vec4 inSunMap;  // and how hazy it is
 
 // Bright walls keep their colour.
 vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light * 0.28)); }
+
+// The share of the sun that comes through the clouds.
+float Through(vec2 at) {
+  at.x -= clouds.y;
+  float cloud = sin(at.x * 0.085 + sin(at.y * 0.05) * 1.6) * sin(at.y * 0.07 + at.x * 0.031);
+  return 1.0 - clouds.x * smoothstep(0.05, 0.55, cloud);
+}
 
 void main() {
   vec4 x, y, z;
@@ -60,7 +68,7 @@ void main() {
   vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(n, toEye), 0.0);
-  vec3 inSun = paint * sunLight * facing * colour.a;
+  vec3 inSun = paint * sunLight * facing * colour.a * Through(world.xz);
   vec3 inShade = paint * mix(vec3(1.6), soft, colour.a);
   inShade += glow.rgb * glow.rgb * glow.a * (0.08 + rim * rim);
   inShade = mix(inShade, vec3(1.0), states.w * 0.8);

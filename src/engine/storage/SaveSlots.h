@@ -28,6 +28,7 @@ class SaveSlots {
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
   bool IsWriting() const { return folder_.IsWriting(); }
   bool Flush() { return folder_.Flush(); }
+  void TryAgain() { folder_.TryAgain(); }
   std::vector<std::string> SetAside() const { return folder_.SetAside(); }
   void Update() { folder_.Update(); }
 

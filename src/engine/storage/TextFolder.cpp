@@ -107,6 +107,13 @@ class TextFolder::Disk {
     return unwritten_.empty();
   }
 
+  void TryAgain() {
+    std::unique_lock lock(mutex_);
+    const auto texts = unwritten_;
+    lock.unlock();
+    for (const auto& [name, text] : texts) Write(name, text, {});
+  }
+
   const std::vector<std::string>& Refused() const { return refused_; }
 
   std::vector<std::function<void()>> TakeAnswers() {
@@ -131,7 +138,7 @@ class TextFolder::Disk {
       const bool written = WriteNow(order.name, order.text());
       lock.lock();
       if (written) unwritten_.erase(order.name);
-      else unwritten_.insert(order.name);
+      else unwritten_[order.name] = order.text;
       if (order.done) answers_.push_back([done = std::move(order.done), written] { done(written); });
       orders_.pop_front();
       news_.notify_all();
@@ -179,7 +186,7 @@ class TextFolder::Disk {
   std::mutex mutex_;
   std::condition_variable news_;
   std::deque<Order> orders_;
-  std::set<std::string> unwritten_;  // names whose newest text the disk did not take
+  std::map<std::string, Text> unwritten_;  // the newest texts, where the disk did not take them
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;
@@ -207,6 +214,10 @@ void TextFolder::Write(const std::string& name, Text text, Done done) {
 bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
+
+void TextFolder::TryAgain() {
+  if (disk_) disk_->TryAgain();
+}
 
 std::vector<std::string> TextFolder::SetAside() const {
   return disk_ ? disk_->Refused() : std::vector<std::string>();

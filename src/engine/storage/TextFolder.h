@@ -32,7 +32,8 @@ class TextFolder {
   // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
   void Write(const std::string& name, Text text, Done done = {});
   bool IsWriting() const;
-  bool Flush();  // returns when everything is written; false when the newest text of a name could not be
+  bool Flush();     // returns when everything is written; false when the newest text of a name could not be
+  void TryAgain();  // writes what could not be
   std::vector<std::string> SetAside() const;  // files that were refused in this run, by their new names
   void Update();
 

@@ -3,7 +3,6 @@
 #include "engine/look/Camera.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Widget.h"

@@ -84,8 +84,13 @@ void Battle::EndSpawning() {
 }
 
 Routine Battle::checkClearOver() {
-  do co_await Seconds(0.5f);
-  while (AnyoneLives());
+  // The last body still lies there when they begin to cheer.
+  constexpr float kLook = 0.25f;
+  bool isCheering = false;
+  do {
+    co_await Seconds(kLook);
+    if (!isCheering && TargetLists::Instance().IsEmpty()) isCheering = true, FieldUnits::Instance().Cheer();
+  } while (AnyoneLives());
   Cease();
   state = State::Clear;
   Flow().isGaming = false;

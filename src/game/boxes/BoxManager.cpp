@@ -23,6 +23,8 @@ ItemData MakeItem(int rareness) {
 
 }  // namespace
 
+BoxStock& BoxStock::Instance() { return *BoxManager::Instance(); }
+
 int BoxManager::NumOf(int kind) const { return this->*kBoxes[kind].stock; }
 
 void BoxManager::GetBox(int kind, int boxes) {

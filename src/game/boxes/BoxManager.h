@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/boxes/BoxDraw.h"
+#include "game/core/BoxStock.h"
 
 namespace drask {
 
@@ -12,12 +13,10 @@ struct OpenedBox {
   std::vector<ItemData> items;
 };
 
-class BoxManager : public engine::Component {
+class BoxManager : public engine::Component, public BoxStock {
  public:
   static BoxManager* Instance() { return engine::World::Single<BoxManager>("BoxManager"); }
 
-  int numNormalBox = 0, numUniqueBox = 0, numLegendBox = 0;
-  int numWeaponBox = 0, numLweaponBox = 0;  // item boxes
   bool isOpening = false;                   // an opening or its result shows
   bool canClaimLuckybox = false;
 

@@ -9,12 +9,11 @@
 #include "game/core/Roster.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
-#include "game/intro/TutorialManager.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
-#include "game/market/BuyPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/BuyPanel.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
 
@@ -225,8 +224,7 @@ void BoxPanel::OpenBox(int kind, int boxes) {
   if (!stock.HasContents(kind))
     return Dialogs::Instance().PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
 
-  int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
-  firstCard = std::max(firstCard, 1);
+  News::Instance().boxOpened.Call();
   kind_ = kind;
   boxes_ = boxes;
   Enter(Stage::Rattling);

@@ -7,7 +7,6 @@
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/market/MarketPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -43,7 +42,7 @@ void FusionPanel::OnCreate() {
   list->face = [](int hero) { return FaceOf(Record(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
   FusionBtn->Bind([this] { Fuse(); });
-  GoMsMarket->Bind([] { PanelOf<MarketPanel>()->OpenTab(MarketPanel::Tab::Stones); });
+  GoMsMarket->Bind([] { Dialogs::Instance().goToMarket(Currency::MythicStone); });
 }
 
 void FusionPanel::OnEnable() {

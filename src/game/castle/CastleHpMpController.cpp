@@ -1,20 +1,16 @@
 #include "game/castle/CastleHpMpController.h"
 
-#include "game/battle/Battles.h"
-#include "game/battle/units/CombatText.h"
-#include "game/battle/units/Effects.h"
-#include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/HPController.h"
-#include "game/battle/units/HitPoints.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/EffectTemplates.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/GuildLevels.h"
+#include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
+#include "game/ui/CombatText.h"
 
 namespace drask {
 
@@ -24,7 +20,6 @@ namespace {
 
 constexpr int kSteepLevel = 249;  // from the next level on each adds twice as many hit points
 constexpr int kManaPotion = 150;
-constexpr int kHealPotion = 30;  // percent
 constexpr glm::vec3 kNumberPlace{0, 5, 0};
 
 }  // namespace
@@ -94,13 +89,12 @@ void CastleHpMpController::GetDamage(float damage, float ap) {
 void CastleHpMpController::GetTrueDamage(int damage) { Lose(static_cast<uint64_t>(std::max(damage, 0))); }
 
 void CastleHpMpController::Lose(uint64_t hit) {
-  Battles& battles = Battles::Instance();
-  if (!battles.isFighting()) return;  // a last shot of a battle that is over
+  if (!GameFlow::Instance().isGaming) return;  // a last shot of a battle that is over
   if (hit < currentHp) {
     currentHp -= hit;
-  } else if (Levels::Instance().GetDay() > kSafeDays || battles.isInfinityMode()) {
+  } else if (Levels::Instance().GetDay() > kSafeDays) {
     currentHp = 0;
-    battles.GameOver();
+    News::Instance().wallsBroken.Call();
   } else {
     currentHp = 1;
   }
@@ -124,21 +118,6 @@ void CastleHpMpController::UseMpPotion() {
   SoundManager::Instance()->PotionSound();
   RecoverMp(kManaPotion);
   castleManager_->ShowPotion(1);
-}
-
-void CastleHpMpController::UseHealUnitPotion() {
-  if (!CanPay(kPotionPrice, Missing::Toast)) return;
-  Pay(kPotionPrice);
-  SoundManager::Instance()->Heal2Sound();
-  FieldUnits& fieldUnits = FieldUnits::Instance();
-  for (Object* container : {fieldUnits.TroopContainer.Get(), fieldUnits.HeroContainer.Get()}) {
-    if (!container) continue;
-    for (Object* unit : container->Children()) {
-      if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
-      ShowEffectOn(EffectTemplates::HealEffect, *unit);
-    }
-  }
-  castleManager_->ShowPotion(2);
 }
 
 }  // namespace drask

@@ -37,7 +37,6 @@ class CastleHpMpController : public engine::Component {
   // Bought with gems in the middle of a battle.
   void UseHpPotion();
   void UseMpPotion();
-  void UseHealUnitPotion();
 
   void OnCreate() override;
   uint64_t MaxHpAt(int level) const;

@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "game/battle/units/Effects.h"
+#include "game/core/Effects.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"

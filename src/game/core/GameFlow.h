@@ -17,6 +17,7 @@ class GameFlow {
   int clearCount = 0;
   float castleAttackRange = 15;  // reach that the wall adds
   int gameoverAdRand = 0;
+  int passedTimeInSeconds = 0;              // since the game was left
   engine::Ref<engine::Object> tempEffect1;  // dust over the fallen castle
 
   void DefenseMode();  // the next battle is fought at home

@@ -20,6 +20,24 @@ enum class Deed : uint8_t {
   FusedItem
 };
 
+// The advertisements that a player may choose to watch.
+enum class Ad : uint8_t {
+  Offline,
+  Victory,
+  Victory2,
+  Gameover,
+  Luckybox,
+  Energy,
+  Infinity,
+  Dungeon,
+  TdRewarded,
+  TdSweep,
+  Damage,
+  Mithril,
+  Seige,
+  RandomGem
+};
+
 class News : public engine::Component {
  public:
   static News& Instance() { return *engine::World::Single<News>("News"); }
@@ -37,6 +55,13 @@ class News : public engine::Component {
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
   engine::Signal<> quests;
+  engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
+  engine::Signal<int> buildingNeeded;  // for an upgrade
+  engine::Signal<> wallsBroken;        // the castle has no hit point left
+  engine::Signal<Ad> adChosen;         // to be watched, for what it promises
+  engine::Signal<int> buildingWanted;  // the player would buy it
+  engine::Signal<> boxOpened;
+  engine::Signal<const char*> trouble;            // that the player must hear of
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<> placementsReset;               // every deck is empty
   engine::Signal<> signedIn;                      // to the games service

@@ -36,6 +36,7 @@ constexpr Row kRows[] = {
     {Feature::DaySkip, kDay, 15},
     {Feature::TimeJump, kDay, 26},
     {Feature::CloudBackup, kDay, 30},
+    {Feature::Fusion, kDay, 51},
     {Feature::Potions, kDay, 51},
     {Feature::Modes, kDay, 51},
     {Feature::Conquest, kFrontTroop, GameConstants::ConquerEntranceLevel},

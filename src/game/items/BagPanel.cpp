@@ -101,6 +101,14 @@ bool BagPanel::Fits(const ItemData& item, int heroIdx, int itemType) {
   return item.heroType == heroType || item.heroType == kAnyHero;
 }
 
+bool BagPanel::HasFor(int heroIdx, int itemType) {
+  if (WornBy(heroIdx, itemType)) return false;
+  const auto& items = Inventory::Instance()->ListOf(itemType).Items();
+  if (itemType == kStoneSlot) return std::ranges::find(items, -1, &ItemData::heroIdx) != items.end();
+  return std::ranges::any_of(
+      items, [=](const ItemData& item) { return item.heroIdx == -1 && Fits(item, heroIdx, itemType); });
+}
+
 std::vector<int> BagPanel::Listed() const {
   std::vector<int> listed;
   if (kind_ == kStoneSlot) {

@@ -29,6 +29,8 @@ class BagPanel : public Panel {
   engine::Button *wear = nullptr, *takeOff = nullptr;
 
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
+  // The hero wears nothing there, and something that nobody wears would fit.
+  static bool HasFor(int heroIdx, int itemType);
   void OpenFor(int heroIdx, int itemType);
   void FilterInventory(int itemType);
   int Chosen() const { return chosen_; }

@@ -1,6 +1,6 @@
 #include "game/items/Reward.h"
 
-#include "game/boxes/BoxManager.h"
+#include "game/core/BoxStock.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -18,9 +18,9 @@ namespace {
 
 int Count(const Reward& reward) { return Truncated<int>(reward.amount); }
 
-template <int BoxManager::*stock>
+template <int BoxStock::*stock>
 void AddBoxes(const Reward& reward) {
-  int& boxes = BoxManager::Instance()->*stock;
+  int& boxes = BoxStock::Instance().*stock;
   boxes = Truncated<int>(int64_t{boxes} + reward.amount);
   News::Instance().boxes.Call();
 }
@@ -70,11 +70,11 @@ constexpr GoodRow kGoods[] = {
      "lightning-trio"},
     {Good::GameSpeedDays, [](const Reward& r) { PlaySpeed::Instance().EarnTimescaler(Count(r)); },
      &Lang::Accelerator, "stopwatch"},
-    {Good::NormalBox, AddBoxes<&BoxManager::numNormalBox>, &Lang::NormalBox, "chest"},
-    {Good::UniqueBox, AddBoxes<&BoxManager::numUniqueBox>, &Lang::UniqueBox, "chest"},
-    {Good::LegendBox, AddBoxes<&BoxManager::numLegendBox>, &Lang::LegendaryBox, "chest"},
-    {Good::WeaponBox, AddBoxes<&BoxManager::numWeaponBox>, &Lang::ItemNormalBox, "chest"},
-    {Good::LegendWeaponBox, AddBoxes<&BoxManager::numLweaponBox>, &Lang::ItemPremiumBox, "chest"},
+    {Good::NormalBox, AddBoxes<&BoxStock::numNormalBox>, &Lang::NormalBox, "chest"},
+    {Good::UniqueBox, AddBoxes<&BoxStock::numUniqueBox>, &Lang::UniqueBox, "chest"},
+    {Good::LegendBox, AddBoxes<&BoxStock::numLegendBox>, &Lang::LegendaryBox, "chest"},
+    {Good::WeaponBox, AddBoxes<&BoxStock::numWeaponBox>, &Lang::ItemNormalBox, "chest"},
+    {Good::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest"},
     {Good::SoulStone,
      [](const Reward& r) {
        int& stones = Levels::Instance().NumSoulStone[static_cast<size_t>(r.which)];

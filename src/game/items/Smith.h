@@ -4,7 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/ValueRecords.h"
-#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 

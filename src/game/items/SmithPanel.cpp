@@ -5,13 +5,12 @@
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/Smith.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/town/TownBuildings.h"
-#include "game/town/TownPanels.h"
 
 namespace drask {
 
@@ -61,7 +60,7 @@ void SmithPanel::OnCreate() {
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] { Smith::Instance().SellItem(selectedIdx_); });
-  needsSmith->Bind([] { TownPanels::Instance().OfferBuilding(building::Smith); });
+  needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] { SwitchMode(); });
   fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
@@ -115,7 +114,7 @@ void SmithPanel::ChooseNext() {
 
 void SmithPanel::Refresh() {
   const Lang& lang = Lang::Get();
-  const bool hasSmith = TownBuildings::Instance().Owns(building::Smith);
+  const bool hasSmith = OwnedBuildings::Instance().Owns(building::Smith);
   title->SetText(hasSmith ? lang.BuildingName(building::Smith) : lang.Inventory());
   engine::Show(needsSmith, !hasSmith);
   for (Button* button : {mode, upgrade, sell}) engine::Show(button, hasSmith);

@@ -6,8 +6,8 @@
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
 #include "game/market/GainPanel.h"
-#include "game/market/Purchase.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 namespace {

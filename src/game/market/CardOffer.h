@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/core/ValueRecords.h"
-#include "game/market/Purchase.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

@@ -11,7 +11,6 @@
 #include "game/market/LuckyBox.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/CloudClock.h"
-#include "game/town/Mine.h"
 
 namespace drask {
 
@@ -52,7 +51,7 @@ void DailyRewards::OnStart() {
 
 void DailyRewards::Begin() {
   CheckRewards();
-  greets_ = Mine::Instance().passedTimeInSeconds >= kAbsence;
+  greets_ = GameFlow::Instance().passedTimeInSeconds >= kAbsence;
 }
 
 void DailyRewards::OnFrame() {

@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/items/Reward.h"
-#include "game/market/AdMediationHelper.h"
 
 namespace drask {
 
@@ -18,7 +17,7 @@ constexpr int kGems = 10;
 
 void GemGift::OnStart() {
   News::Instance().dayWon.Add(object, [this](int) { RandomRewardGem(); });
-  if (RandomGemBtn) RandomGemBtn->Bind([] { AdMediationHelper::Instance()->UserChoseRandomGemAd(); });
+  if (RandomGemBtn) RandomGemBtn->Bind([] { News::Instance().adChosen.Call(Ad::RandomGem); });
   StartRandomRewardCounter();
 }
 

@@ -6,16 +6,14 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
-#include "game/market/LuckyBox.h"
-#include "game/market/Purchase.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 
@@ -95,6 +93,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
+  Dialogs::Instance().isInMarket = IsOffered;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
@@ -191,7 +190,7 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
   ShowPicture(tile, "clover", Colour(0x8fe07a));
   ShowPrice(tile, lang.Free(), "clapperboard");
   ShowState(tile, !isOpen, {});
-  tile.buy->Bind([] { AdMediationHelper::Instance()->UserChoseLuckyboxAd(); });
+  tile.buy->Bind([] { News::Instance().adChosen.Call(Ad::Luckybox); });
 }
 
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {

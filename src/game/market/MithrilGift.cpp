@@ -6,7 +6,6 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/services/SoundManager.h"
 #include "game/ui/Hud.h"
 
@@ -26,7 +25,7 @@ void MithrilGift::OnStart() {
   if (watchBtn)
     watchBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      AdMediationHelper::Instance()->UserChoseVictoryAd();
+      News::Instance().adChosen.Call(Ad::Victory);
     });
   if (closeBtn)
     closeBtn->Bind([this] {

@@ -8,6 +8,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 namespace {
@@ -239,6 +240,10 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
+bool IsFree(const Ware& ware) {
+  return ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
+}
+
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
@@ -270,11 +275,16 @@ Ration RationOf(const Ware& ware) {
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
 }
 
-bool IsAnyFree(MarketTab tab) {
+bool IsOffered(Currency currency) {
+  constexpr std::array kGoods{Mithril, Gem, MythicStone, JokerCard, SweepTicket};  // by currency
+  const Good good = kGoods[static_cast<size_t>(currency)];
   return std::ranges::any_of(Wares(), [=](const Ware& ware) {
-    return ware.tab == tab && ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) &&
-           RationOf(ware).IsOpen();
+    return IsFree(ware) && std::ranges::find(ware.goods, good, &Reward::good) != ware.goods.end();
   });
+}
+
+bool IsAnyFree(MarketTab tab) {
+  return std::ranges::any_of(Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFree(ware); });
 }
 
 void Buy(const Ware& ware) {

@@ -4,8 +4,8 @@
 
 #include "game/core/Price.h"
 #include "game/items/Reward.h"
-#include "game/market/Purchase.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 
@@ -39,7 +39,8 @@ std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsAnyFree(MarketTab tab);  // the store has something for the player now
+bool IsOffered(Currency currency);  // by the store, now
+bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
 void Buy(const Ware& ware);

@@ -76,7 +76,7 @@ void AwayBattle::ReturnToTown() {
   ViewChanges::Instance().MoveToTown();
   SideParties::Instance().DespawnTownGuarder();
   SideParties::Instance().DespawnTownHeroes();
-  TroopOrders::Instance().SwitchJoystick(1);
+  SkillPanels::Instance().SwitchJoystick(1);
 }
 
 }  // namespace drask

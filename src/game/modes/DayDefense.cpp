@@ -1,6 +1,5 @@
 #include "game/modes/DayDefense.h"
 
-#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
@@ -9,7 +8,7 @@
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/SetRewardPanel.h"
@@ -166,7 +165,6 @@ void DayDefense::Won() {
   earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
 
   CastleManager::Instance()->ResetHpMp();
-  FieldUnits::Instance().Cheer();
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();

@@ -3,9 +3,9 @@
 #include "engine/object/Show.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
-#include "game/market/Purchase.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

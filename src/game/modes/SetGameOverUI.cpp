@@ -6,8 +6,8 @@
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Unlocks.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/market/MarketPanel.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/modes/MithrilOffer.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
@@ -26,7 +26,7 @@ void SetGameOverUI::Refresh() {
   if (RestartBtn) RestartBtn->Bind(Restart);
   if (packageButton) {
     packageButton->Bind(GoToMarket);
-    Show(packageButton, IsOpen(Feature::Market));
+    Show(packageButton, IsOpen(Feature::Market) && IsAnyFree(MarketTab::Packages));
   }
   if (ADRestartBtn)
     ADRestartBtn->Bind([] {

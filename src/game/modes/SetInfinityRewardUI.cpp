@@ -2,12 +2,11 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/waves/StageNumbers.h"
-#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatLevels.h"

@@ -3,12 +3,12 @@
 #include "game/core/Unlocks.h"
 #include "game/market/GemGift.h"
 #include "game/modes/WaveManager.h"
-#include "game/roster/PowerDisplay.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 

@@ -1,6 +1,7 @@
 #include "game/modes/WaveManager.h"
 
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/Options.h"
 #include "game/core/ShowText.h"
 #include "game/skills/AutoSkillHelper.h"
@@ -14,6 +15,7 @@ using namespace engine;
 void WaveManager::OnCreate() {
   constexpr int kAutoSkillDelay = 2;
   stage = object;
+  News::Instance().wallsBroken.Add(object, [this] { GameOver(); });
   onBegin.Add(object, [] {
     if (Options::Instance().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
   });

@@ -1,6 +1,7 @@
 #include "game/roster/CastleDeck.h"
 
 #include "engine/physics/Physics.h"
+#include "game/battle/units/CombatPower.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/SoulLevels.h"
 #include "game/battle/units/StatController.h"
@@ -29,6 +30,11 @@ void FillInfo(TowerInfo& info, const TowerData& tower) {
 }
 
 }  // namespace
+
+void CastleDeck::Despawn(Unit& unit) {
+  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
+  FieldUnits::Despawn(unit);
+}
 
 bool CastleDeck::IsSlotOpen(int slot) const {
   const DeckSlot& place = kDeckPlaces[slot];
@@ -187,6 +193,14 @@ void CastleDeck::FormationChangeTroop() {
   ResetHeroes();
   ResetSoulTroop();
   if (frontTroopCase == 0) ResetTowers();
+}
+
+void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
+  Routines::After(seconds, {}, [this] {
+    ResetHeroes();
+    ResetTowers();
+    CombatPower::Instance().PostCalCombatPowFTroop();
+  });
 }
 
 }  // namespace drask

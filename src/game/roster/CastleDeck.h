@@ -47,7 +47,11 @@ class CastleDeck : public CastleTroop {
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();
+  void PostCalCombatPowFTroopDelay(float seconds);  // everybody fresh, and the combat power measured
   void UpdateArmyStat();  // everyone at the castle, after a change that concerns them all
+
+ protected:
+  void Despawn(Unit& unit) override;  // a hero takes his skills' buttons along
 };
 
 }  // namespace drask

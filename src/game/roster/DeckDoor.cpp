@@ -1,10 +1,31 @@
 #include "game/roster/DeckDoor.h"
 
+#include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/items/BagPanel.h"
 #include "game/roster/CastleDeck.h"
 
 namespace drask {
 
+namespace {
+
+bool HasGearForDeck() {
+  const CastleDeck& deck = CastleDeck::Instance();
+  return std::ranges::any_of(Roster::Instance().heroDatas.Items(), [&](const HeroData& hero) {
+    return hero.isHave && deck.IsInDeck(hero) &&
+           (BagPanel::HasFor(hero.heroIdx, 0) || BagPanel::HasFor(hero.heroIdx, 1));
+  });
+}
+
+}  // namespace
+
+void DeckDoor::OnCreate() {
+  for (engine::Signal<>* changed : {&News::Instance().items, &News::Instance().heroes})
+    changed->Add(object, [this] { isStale_ = true; });
+}
+
 void DeckDoor::OnFrame() {
+  if (std::exchange(isStale_, false)) hasGear_ = HasGearForDeck();
   CastleDeck& castleDeck = CastleDeck::Instance();
   bool isWaiting = false, isUseful = false;
   for (int slot = 0; slot < kDeckSlots; slot++) {
@@ -13,7 +34,7 @@ void DeckDoor::OnFrame() {
   }
   for (int soul = 0; soul < kSouls; soul++) isUseful |= castleDeck.HasSoul(soul);
   door->SetActive(isUseful);
-  news->SetActive(isWaiting);
+  news->SetActive(isWaiting || hasGear_);
 }
 
 }  // namespace drask

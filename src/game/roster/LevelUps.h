@@ -2,8 +2,8 @@
 // bring up a button that buys ten levels at once.
 #pragma once
 
-#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/roster/Placement.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 

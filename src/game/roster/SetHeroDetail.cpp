@@ -7,7 +7,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillPictures.h"
@@ -147,6 +146,7 @@ void SetHeroDetail::ShowItems(const HeroData& hero) {
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
     CardFace face =
         item ? FaceOf(*item) : CardFace{.picture = kEmpty[slot], .hue = kPlainHue, .isSilhouette = true};
+    if (BagPanel::HasFor(hero.heroIdx, slot)) face.mark = CardFace::Mark::Free;
     face.stars = 0, face.badge = {};  // the card is too small for them
     items[slot]->Show(face);
   }

@@ -3,12 +3,12 @@
 #include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
-#include "game/town/TownBuildings.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
@@ -29,7 +29,7 @@ void TowerShopPanel::OnCreate() {
 void TowerShopPanel::OnEnable() {
   SoundManager& sound = *SoundManager::Instance();
   sound.PanelSound(sound.TowerPanel, 1);
-  if (const Object* shop = TownBuildings::Instance().Buildings[building::TowerShop];
+  if (const Object* shop = OwnedBuildings::Instance().Buildings[building::TowerShop];
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);

@@ -7,8 +7,8 @@
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/PowerDisplay.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 

@@ -1,14 +1,34 @@
 #include "game/roster/TroopManager.h"
 
+#include "game/battle/units/CombatPower.h"
 #include "game/battle/units/TroopOrders.h"
+#include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/stats/AccountStats.h"
+#include "game/troops/TroopUpgrades.h"
 
 namespace drask {
 
 using namespace engine;
 
+namespace {
+
+// What a level for stat points changes at once.
+void Answer(int reach) {
+  if (reach & AccountStat::Castle) {
+    CastleManager::Instance()->calculateCastleStat();
+    CastleManager::Instance()->RegenerateHpMp();
+  }
+  if (reach & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
+  if (reach & AccountStat::Prices) TroopUpgrades::Instance().UpgradeCostInit();
+  if (reach & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
+}
+
+}  // namespace
+
 void TroopManager::OnCreate() {
+  News::Instance().statLevels.Add(object, Answer);
   onHeroChanged.Add(object, [](int) { News::Instance().heroes.Call(); });
   onTowerChanged.Add(object, [](int) { News::Instance().towers.Call(); });
   onSoulChanged.Add(object, [](int) { News::Instance().souls.Call(); });

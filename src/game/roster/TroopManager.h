@@ -13,17 +13,11 @@
 
 #include "game/roster/LevelUps.h"
 
-namespace engine {
-class Joystick;
-}
-
 namespace drask {
 
 class TroopManager : public engine::Component, public LevelUps {
  public:
   static TroopManager* Instance() { return engine::World::Single<TroopManager>("TroopManager"); }
-
-  engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
   void OnCreate() override;
   // The interface builds the front troop itself, once it stands.

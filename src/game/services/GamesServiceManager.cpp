@@ -4,7 +4,6 @@
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/services/OutsideHooks.h"
-#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -37,7 +36,7 @@ void GamesServiceManager::Load(Slot& slot, AfterLoad done) {
                        done = std::move(done)](const GamesService::Reading& reading) {
     if (!self) return;
     slot.isReading = false;
-    if (!reading.succeeded) Dialogs::Instance().PopOkPanel("Error", slot.readError);
+    if (!reading.succeeded) News::Instance().trouble.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
   Service().Read(slot.savedGame, answer);

@@ -1,11 +1,10 @@
 #include "game/services/OutsideHooks.h"
 
 #include "engine/object/Show.h"
+#include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/Levels.h"
-#include "game/text/Lang.h"
-#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -19,13 +18,9 @@ Services& Outside() { return *World::Current().services; }
 
 }  // namespace
 
-void OutsideHooks::ToggleAutoSave() {
-  autoCloudSave = autoCloudSave == 1 ? 0 : 1;
+void OutsideHooks::SetAutoSave(int value) {
+  autoCloudSave = value;
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
-  const Lang& lang = Lang::Get();
-  Dialogs& dialogs = Dialogs::Instance();
-  if (autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
-  else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
 }
 
 void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave); }

@@ -21,7 +21,7 @@ class OutsideHooks {
   bool playReviewInfo = false;  // a review may be asked for
   engine::Ref<engine::Object> DirectionalLight;
 
-  void ToggleAutoSave();
+  void SetAutoSave(int value);
   void RequestReview();
   void ShowReview();
   void PurchaseNoAds();

@@ -1,12 +1,12 @@
 #include "game/session/ButtonWiring.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/castle/CastleManager.h"
 #include "game/modes/BattleStarts.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SkipOffer.h"
-#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"
@@ -47,7 +47,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.TimeJumpBtn, [&] { ui.TimeJumpFunc(); }},
       {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
-      {ui.HealBtn, [castle] { castle->hmController->UseHealUnitPotion(); }},
+      {ui.HealBtn, [] { FieldUnits::Instance().UseHealUnitPotion(); }},
       {ui.OptionBtn, [&] { ui.OpenOptions(); }},
       {ui.OptionCloseBtn, [&] { ui.CloseOptions(); }},
       {ui.LanguageBtn, [&] { Show(ui.LanguagePanel); }},
@@ -67,7 +67,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
 
 std::vector<Binding> StartButtons(UIManager& ui) {
   std::vector<Binding> bindings{
-      {ui.AutoSaveOnOff, [&] { OutsideHooks::Instance().ToggleAutoSave(), ui.ShowOptions(); }},
+      {ui.AutoSaveOnOff, [&] { ui.ToggleAutoSave(); }},
       {ui.WaveStartBtn, [] { BattleStarts::Instance().WaveStart(); }, Click::None},
       {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
       {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},

@@ -9,8 +9,9 @@
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/modes/WaveManager.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/OptionPanel.h"
@@ -36,6 +37,10 @@ void GameManager::OnCreate() {
   ReadDecks();
   dataController = DataController::Instance();
   dataController->GetGameData();
+  News::Instance().boxOpened.Add(object, [] {
+    int& firstCard = TutorialManager::Instance()->firstGetHeroCard;
+    firstCard = std::max(firstCard, 1);
+  });
   News::Instance().levelUp.Add(object, [this] {
     if (userLevel == kStatLessonLevel) TutorialManager::Instance()->statTutoInit = true;
   });
@@ -52,13 +57,14 @@ void GameManager::OnStart() {
   EarnExp(0);
   WireButtons();
   News& news = News::Instance();
+  news.buildingNeeded.Add(object, [this](int building) { PointOut(building); });
   news.placementsReset.Add(object, [this] { RestartScene2(); });
   news.signedIn.Add(object, [this] {
     if (!isGetSeasonRankingReward) GetSv1Reward();
   });
   ListenToPushes();
   StartAnalytics();
-  PostCalCombatPowFTroopDelay(1.5f);
+  CastleDeck::Instance().PostCalCombatPowFTroopDelay(1.5f);
   isFirst = World::Current().services->preferences.GetInt("IsFirstOpen");
 }
 
@@ -156,6 +162,7 @@ GameFlow& GameFlow::Instance() { return *GameManager::Instance(); }
 OutsideHooks& OutsideHooks::Instance() { return *GameManager::Instance(); }
 Options& Options::Instance() { return *GameManager::Instance(); }
 TeamBonuses& TeamBonuses::Instance() { return *GameManager::Instance(); }
+OwnedBuildings& OwnedBuildings::Instance() { return *GameManager::Instance(); }
 TownBuildings& TownBuildings::Instance() { return *GameManager::Instance(); }
 TroopUpgrades& TroopUpgrades::Instance() { return *GameManager::Instance(); }
 CombatPower& CombatPower::Instance() { return *GameManager::Instance(); }

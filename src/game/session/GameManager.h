@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/battle/units/CombatPower.h"
 #include "game/battle/units/TroopOrders.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
@@ -11,7 +12,6 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Options.h"
 #include "game/core/Wallet.h"
-#include "game/roster/CombatPower.h"
 #include "game/roster/Decks.h"
 #include "game/services/OutsideHooks.h"
 #include "game/session/SeasonRewards.h"

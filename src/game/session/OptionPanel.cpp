@@ -3,9 +3,7 @@
 #include "engine/look/Screen.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/TroopOrders.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/Options.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
@@ -13,8 +11,10 @@
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"
+#include "game/skills/SkillPanels.h"
 #include "game/text/Lang.h"
 #include "game/ui/CamShake.h"
+#include "game/ui/Dialogs.h"
 #include "game/ui/PlaySpeed.h"
 #include "game/ui/ShowSwitch.h"
 
@@ -85,11 +85,21 @@ void OptionPanelRoom::FPScontroller() {
   RerenderIcon30FPS();
 }
 
+void OptionPanelRoom::ToggleAutoSave() {
+  OutsideHooks& outside = OutsideHooks::Instance();
+  outside.SetAutoSave(outside.autoCloudSave == 1 ? 0 : 1);
+  ShowOptions();
+  const Lang& lang = Lang::Get();
+  Dialogs& dialogs = Dialogs::Instance();
+  if (outside.autoCloudSave == 1) dialogs.PopOkPanel(lang.EnabledAutoSave(), lang.EnabledAutoSaveContent());
+  else dialogs.PopOkPanel(lang.DisabledAutoSave(), lang.DisabledAutoSaveContent());
+}
+
 void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
   ShowText(LRtxt, isJsRight ? "Right" : "Left");
   Battles& battles = Battles::Instance();
-  if (battles.isDg() || battles.isTD()) TroopOrders::Instance().SwitchJoystick(isJsRight ? 1 : 0);
+  if (battles.isDg() || battles.isTD()) SkillPanels::Instance().SwitchJoystick(isJsRight ? 1 : 0);
 }
 
 void OptionPanelRoom::InitOptionPanel() {

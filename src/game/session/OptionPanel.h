@@ -24,6 +24,7 @@ class OptionPanelRoom : public virtual FieldList {
   void RerenderIcon30FPS();
   static inline bool boolDmgDisplay = false, boolCoinEff = false, boolHealthGauge = false, bool30FPS = false;
 
+  void ToggleAutoSave();
   void JoystickSwitch();
   bool isJsRight = false;  // the stick lies on the right
 

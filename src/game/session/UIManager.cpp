@@ -14,6 +14,8 @@ using namespace engine;
 void UIManager::OnCreate() {
   SkillMaskOff();
   FollowNews(object);
+  News::Instance().buildingWanted.Add(object, [this](int building) { OfferBuilding(building); });
+  News::Instance().trouble.Add(object, [this](const char* what) { PopOkPanel("Error", what); });
 }
 
 void UIManager::OnStart() {

@@ -6,7 +6,6 @@
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/ViewChanges.h"
-#include "game/roster/PowerDisplay.h"
 #include "game/roster/TroopLayout.h"
 #include "game/session/ButtonWiring.h"
 #include "game/session/OptionPanel.h"
@@ -19,6 +18,7 @@
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 

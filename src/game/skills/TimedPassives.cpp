@@ -2,7 +2,6 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
@@ -10,6 +9,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/core/Effects.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"

@@ -1,12 +1,8 @@
 #include "game/stats/AccountStats.h"
 
-#include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/roster/CastleDeck.h"
-#include "game/roster/CombatPower.h"
 #include "game/text/Lang.h"
-#include "game/troops/TroopUpgrades.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -72,13 +68,7 @@ constexpr AccountStat kRows[kAccountStats] = {
 constexpr int kFrontTroopAttack = 16;
 
 void Tell(int reach) {
-  if (reach & Castle) {
-    CastleManager::Instance()->calculateCastleStat();
-    CastleManager::Instance()->RegenerateHpMp();
-  }
-  if (reach & Army) CastleDeck::Instance().UpdateArmyStat();
-  if (reach & Prices) TroopUpgrades::Instance().UpgradeCostInit();
-  if (reach & Power) CombatPower::Instance().PostCalCombatPowFTroop();
+  News::Instance().statLevels.Call(reach);
   News::Instance().upgrades.Call();
 }
 

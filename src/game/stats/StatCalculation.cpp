@@ -1,11 +1,10 @@
 #include "game/stats/StatCalculation.h"
 
-#include "game/battle/units/HeroInfo.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
 
-uint32_t KindOf(engine::Tag tag, const HeroInfo* hero) {
+uint32_t KindOf(engine::Tag tag, int heroType) {
   using Names = UnitNames;
   struct Row {
     engine::Tag tag;
@@ -29,10 +28,17 @@ uint32_t KindOf(engine::Tag tag, const HeroInfo* hero) {
   for (const Row& row : kKinds) {
     if (row.tag != tag) continue;
     if (row.kind != UnitKind::CastleHero) return row.kind;
-    const int type = hero ? hero->m_heroType : 0;
-    return type == 1 ? UnitKind::CastleArcher : type == 2 ? UnitKind::CastleMage : UnitKind::CastleFighter;
+    return heroType == 1   ? UnitKind::CastleArcher
+           : heroType == 2 ? UnitKind::CastleMage
+                           : UnitKind::CastleFighter;
   }
   return UnitKind::None;
+}
+
+float ArmorFactor(float armor, float armorPenetration) {
+  constexpr float kHalvingArmor = 500;
+  const float left = std::max(armor - armorPenetration, 0.0f);
+  return 1 - left / (left + kHalvingArmor);
 }
 
 bool CalculateStats(UnitStats& stats, uint32_t kind, const StatSources& from) {

@@ -8,7 +8,6 @@ namespace drask {
 
 class GuardLevels;
 class GuildLevels;
-class HeroInfo;
 class Levels;
 class Roster;
 class StatLevels;
@@ -41,7 +40,10 @@ enum : uint32_t {
 };
 }  // namespace UnitKind
 
-uint32_t KindOf(engine::Tag tag, const HeroInfo* hero);
+uint32_t KindOf(engine::Tag tag, int heroType);
+
+// The share of a hit that armor lets through: 500 points halve it.
+float ArmorFactor(float armor, float armorPenetration);
 
 // Everyone whose numbers a calculation reads.
 struct StatSources {

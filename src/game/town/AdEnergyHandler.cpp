@@ -1,10 +1,10 @@
 #include "game/town/AdEnergyHandler.h"
 
 #include "game/battle/DgManager.h"
+#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
@@ -32,8 +32,8 @@ Mine& RunningMine() {
 void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
 
 void AdEnergyHandler::OnStart() {
-  if (energyAd.button) energyAd.button->Bind([] { AdMediationHelper::Instance()->UserChoseEnergyAd(); });
-  if (dungeonAd.button) dungeonAd.button->Bind([] { AdMediationHelper::Instance()->UserChoseDungeonAd(); });
+  if (energyAd.button) energyAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Energy); });
+  if (dungeonAd.button) dungeonAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Dungeon); });
   Reload();
   if (!TownBuildings::Instance().Owns(building::Mine)) return;
   const Mine& mine = RunningMine();

@@ -1,11 +1,11 @@
 #include "game/town/BuildingOptions.h"
 
 #include "game/battle/units/Attack.h"
+#include "game/battle/units/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Price.h"
-#include "game/roster/CombatPower.h"
 #include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -15,6 +15,7 @@
 #include "game/town/Vault.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

@@ -4,8 +4,8 @@
 #pragma once
 
 #include "game/core/Price.h"
-#include "game/market/Purchase.h"
 #include "game/stats/GuildLevels.h"
+#include "game/ui/Purchase.h"
 
 namespace drask {
 

@@ -30,7 +30,6 @@ class Mine {
   void AutoHarvestPurchase();  // the vault has no limit from now on
 
   // What the time away has yielded: SetOfflineMithril tells the player, GetOfflineMithril pays it.
-  int passedTimeInSeconds = 0;  // since the game was left
   int64_t offlineAmount = 0;
   int offlineAmountGem = 0;
   bool getOfflineMithrilSuccess = false;

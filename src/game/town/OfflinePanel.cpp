@@ -1,10 +1,10 @@
 #include "game/town/OfflinePanel.h"
 
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
-#include "game/market/AdMediationHelper.h"
-#include "game/roster/CombatPower.h"
+#include "game/roster/CastleDeck.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
 #include "game/town/Mine.h"
@@ -22,7 +22,7 @@ constexpr int kLongAbsence = 129'600, kDay = 86'400;  // seconds
 
 void OfflinePanel::OfferOfflineIncome() {
   Mine& mine = Mine::Instance();
-  const int away = mine.passedTimeInSeconds;
+  const int away = GameFlow::Instance().passedTimeInSeconds;
   if (!TownBuildings::Instance().Owns(building::Vault) || away <= 0) return;
   mine.owedSeconds = away;
   if (away < kLongAbsence) return Offer(away);
@@ -34,10 +34,10 @@ void OfflinePanel::OfferOfflineIncome() {
 
 void OfflinePanel::CalOfflineMithril(int64_t now) {
   Mine& mine = Mine::Instance();
-  if (mine.getOfflineMithrilSuccess || mine.passedTimeInSeconds < kLongAbsence) return;
+  if (mine.getOfflineMithrilSuccess || GameFlow::Instance().passedTimeInSeconds < kLongAbsence) return;
   const int64_t ahead = now - World::Current().clock.UnixSeconds();
-  if (std::abs(ahead) > kDay) mine.passedTimeInSeconds += static_cast<int>(ahead);
-  mine.owedSeconds = std::max(mine.passedTimeInSeconds, 0);
+  if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
+  mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer(mine.owedSeconds);
 }
 
@@ -51,7 +51,7 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
     return;
   }
   mine.getOfflineMithrilSuccess = false;
-  mine.passedTimeInSeconds = Truncated<int>(away);
+  GameFlow::Instance().passedTimeInSeconds = Truncated<int>(away);
   OfferOfflineIncome();
 }
 
@@ -68,14 +68,14 @@ void OfflinePanel::Offer(int64_t away) {
   if (OfflineAdBtn)
     OfflineAdBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      AdMediationHelper::Instance()->UserChoseOfflineAd();
+      News::Instance().adChosen.Call(Ad::Offline);
     });
 }
 
 void OfflinePanel::CloseOfflinePanel() {
   Hide(GetOfflineRewardPanel);
   SoundManager::Instance()->SPlayUI();
-  CombatPower::Instance().PostCalCombatPowFTroopDelay(0);
+  CastleDeck::Instance().PostCalCombatPowFTroopDelay(0);
 }
 
 }  // namespace drask

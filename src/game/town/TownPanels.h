@@ -3,6 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/Price.h"
 #include "game/core/ValueRecords.h"
 #include "game/ui/FieldList.h"
 
@@ -23,6 +24,7 @@ class TownPanels : public virtual FieldList {
 
   // Offers a building that is not owned.
   void OfferBuilding(int buildingIdx);
+  Price offered;  // what that building costs
   // An owned building's own panel.
   void OpenBuildingPanel(int buildingIdx);
   static const char* PictureOf(int buildingIdx);

@@ -22,7 +22,6 @@ class CastleTroop : public FrontTroop {
 
   std::array<Unit, kWallSlots> castleTroop;
   int troopUpLimit = 0;  // the castle level that the next upgrade needs
-  int typeArrow = 0;     // 0 to 2: the archers' arrows; saved
 
   // The visible step from one level to the next; the caller raises the level afterwards.
   void NewCastleTroopUpgrade(int castleTroopLevel);

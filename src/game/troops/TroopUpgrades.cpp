@@ -1,22 +1,22 @@
 #include "game/troops/TroopUpgrades.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/CombatPower.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/roster/CombatPower.h"
-#include "game/roster/DespawnUpgradeBtn.h"
 #include "game/services/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
@@ -57,9 +57,9 @@ bool IsPointing() {
 
 // True when the building stands; else says what is missing and points to the town.
 bool Needs(int buildingIdx, const std::string& alert) {
-  if (TownBuildings::Instance().Owns(buildingIdx)) return true;
+  if (OwnedBuildings::Instance().Owns(buildingIdx)) return true;
   Dialogs::Instance().AlertTextShow(alert);
-  TownBuildings::Instance().PointOut(buildingIdx);
+  News::Instance().buildingNeeded.Call(buildingIdx);
   if (TheHud().GoTownBtn && !IsPointing()) Hints::Instance().PointAt(*TheHud().GoTownBtn);
   return false;
 }

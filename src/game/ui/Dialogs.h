@@ -39,6 +39,7 @@ class Dialogs : public virtual FieldList {
                      OkCancelDelegate ok = {});
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, Missing answer);
+  std::function<bool(Currency)> isInMarket;  // now
   std::function<void(Currency)> goToMarket;  // set by the market; without one, a line has to do
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows

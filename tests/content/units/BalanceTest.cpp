@@ -19,7 +19,7 @@ class Day : public ArmyTest {
                       [](int boss) { return &content::BossTemplate(boss); }});
     levels->day2 = day;
     for (const EnemyGroup& group : book.waves[day].phases) {
-      const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 14, 0, 68);
+      const glm::vec3 gate(static_cast<float>(world->random.Int(-1, 2)) * 4, 0, 57);
       for (const EnemyGroup::Member& member : group.members)
         Drask(*member.unit, gate + member.offset, day / 4 + 1);
       RunUntil([&] { return flow->isGameOver; }, 11);

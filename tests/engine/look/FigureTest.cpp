@@ -61,6 +61,27 @@ TEST_F(FigureTest, ABlowKeepsTheAnimatorsTimeAndAFrozenFigureHoldsItsPose) {
 }
 
 // Every way to fight can be seen, and every fall ends near the ground.
+TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
+  const auto flash = [&] { return Find(kBody)->states[3]; };
+  figure->Flinch(0.3f);
+  Run(0.2f);
+  EXPECT_EQ(flash(), 0) << "the weapon is still raised";
+  Run(0.14f);
+  EXPECT_GT(flash(), 60);
+  Run(0.4f);
+  EXPECT_EQ(flash(), 0);
+
+  Object& fallen = world.Root().AddChild("fallen");
+  Figure& dead = fallen.Add<Figure>(kShield, Skeleton::Human(), Stance::Sword);
+  dead.vanishesAfter = 1;
+  Run(0.1f);
+  dead.Play("Die");
+  Run(0.9f);
+  EXPECT_TRUE(Find(kShield));
+  Run(0.5f);
+  EXPECT_FALSE(Find(kShield));
+}
+
 TEST(PoseTest, EveryStanceStrikesAndFalls) {
   const struct {
     Stance stance;

@@ -121,6 +121,12 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
   slots.Flush();
   slots.Update();
   EXPECT_EQ(*slots.Load("main"), Record(1));
+
+  EXPECT_FALSE(slots.Flush());
+  fs::remove(home.path / "main.json.new");
+  slots.TryAgain();
+  EXPECT_TRUE(slots.Flush());
+  EXPECT_EQ(Load(), Record(2)) << "written as soon as there is room";
 }
 
 TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {

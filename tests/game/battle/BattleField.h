@@ -86,6 +86,7 @@ class BattleTest : public ::testing::Test {
     Run(0.1f);
     castle->calculateCastleStat();
     wave->Prepare<Battle>().state = Battle::State::Spawning;
+    GameFlow::Instance().isGaming = true;
   }
 
   void Run(float seconds, float frame = 0.02f) {

@@ -63,5 +63,20 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
+// In the throng before the wall somebody is always turned aside.
+TEST_F(WaveTest, WhoIsTurnedAsideBeforeTheWallStillFindsIt) {
+  const EnemyHpController& enemy = Enemy({}, {5, 0, 20});
+  const auto& mover = *enemy.object->Get<EnemyMoveController>();
+  RunUntil(
+      [&] {
+        if (mover.heroState == MoveBase::HeroState::AttackCastle) return true;
+        enemy.object->LookAt({100, 0, enemy.object->Position().z});
+        return false;
+      },
+      10);
+  EXPECT_TRUE(RunUntil([&] { return castle->hmController->currentHp < castle->hmController->maxHp; }, 10));
+  EXPECT_LT(std::abs(enemy.object->Position().x), 6);
+}
+
 }  // namespace
 }  // namespace drask

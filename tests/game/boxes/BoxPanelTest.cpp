@@ -4,8 +4,8 @@
 #include "game/boxes/BoxPanel.h"
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
-#include "game/market/BuyPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {

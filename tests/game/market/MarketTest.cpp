@@ -4,13 +4,13 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
-#include "game/market/BuyPanel.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {
@@ -41,6 +41,7 @@ class MarketTest : public WholeGame {
 TEST_F(MarketTest, APackageIsSoldOnce) {
   Enter(MarketTab::Packages);
   Press(Tile("Novice Package")->buy);
+  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for Free?");
   EXPECT_EQ(game->gem, 0) << "not before the player agrees";
   Accept();
   EXPECT_EQ(game->gem, 100);

@@ -1,6 +1,6 @@
 // Levels for mithril: the prices, the limits, and the button that buys ten.
 #include "DeckTest.h"
-#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/battle/units/Attack.h"
 
 #include "game/battle/units/BlowMarks.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
@@ -11,11 +11,11 @@
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/core/Wallet.h"
 #include "game/services/SoundManager.h"
-#include "game/troops/CastleTroop.h"
 
 namespace drask {
 
@@ -46,7 +46,7 @@ void Attack::SetAttackSpeed(float speed) {
 }
 
 void Attack::ChangeArcherBullet() {
-  const auto tier = static_cast<size_t>(CastleTroop::Instance().typeArrow);
+  const auto tier = static_cast<size_t>(FieldUnits::Instance().typeArrow);
   if (object->tag != UnitNames::TAG_ARCHER || tier >= Bullets.size()) return;
   Bullet = Bullets[tier];
   arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);

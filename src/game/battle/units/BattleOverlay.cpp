@@ -4,12 +4,12 @@
 
 #include "engine/look/Camera.h"
 #include "engine/ui/Slider.h"
-#include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/CombatText.h"
 #include "game/ui/Hud.h"
 
 namespace drask {
@@ -18,10 +18,11 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kBarSize{36, 5};  // in canvas units
-constexpr float kBarLift = 10;        // above the unit's head
-constexpr float kRise = 46;           // of a number, in its life
-constexpr float kSpread = 34;         // of numbers at one place, to either side
+constexpr glm::vec2 kBarSize{28, 4};                      // in canvas units, for a common warrior
+constexpr float kCommonHeight = 2.6f, kWidestBar = 3.5f;  // giants and kings bear greater ones
+constexpr float kBarLift = 10;                            // above the unit's head
+constexpr float kRise = 46;                               // of a number, in its life
+constexpr float kSpread = 34;                             // of numbers at one place, to either side
 constexpr Colour kBack{0x15121f, 0.8f}, kLost{0xffe2c8}, kEnemy{0xe2452f}, kFriend{0x63c64b};
 
 struct Style {
@@ -32,6 +33,7 @@ struct Style {
 constexpr Style kStyles[] = {{Colour(0xd7b3ff), 16}, {Colour(0xff9d7a), 15}, {Colour(0xff7d6b), 14},
                              {Colour(0xfff1d6), 15}, {Colour(0xffc23d), 22}, {Colour(0xffffff), 15},
                              {Colour(0xff5a48), 22}};
+constexpr float kPop = 0.8f, kPopShare = 0.2f;  // a critical hit's number starts larger
 constexpr float kClear = 1.2f;  // of a number's height, kept free around it so that the fight is seen
 
 // A number keeps its room while it rises; those that would cover it are left out.
@@ -74,7 +76,6 @@ std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const g
 }
 
 void BattleOverlay::PaintBars(Painter& painter) const {
-  const glm::vec2 size = kBarSize * painter.unit;
   for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
     if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit->object;
@@ -82,6 +83,8 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     const float head = body ? body->height + body->flyHeight : 2;
     const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
     if (!at) continue;
+    const float great = std::clamp((body ? body->height : 0) / kCommonHeight, 1.0f, kWidestBar);
+    const glm::vec2 size = kBarSize * painter.unit * glm::vec2(great, std::sqrt(great));
     const PaintRect whole{at->x - size.x / 2, at->y - kBarLift * painter.unit, size.x, size.y};
     const auto strip = [&](Colour colour, float share) {
       PaintBox box;
@@ -108,7 +111,8 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
     const Style& style = kStyles[static_cast<size_t>(number.style)];
     PaintText text;
     text.text = number.text;
-    text.size = style.size * painter.unit;
+    const float pop = 1 + kPop * std::max(0.0f, 1 - age / kPopShare);
+    text.size = style.size * painter.unit * (number.style == NumberStyle::Critical ? pop : 1);
     const float width = static_cast<float>(number.text.size()) * text.size * 0.56f;
     text.x = at->x + kSpread * painter.unit * number.aside - width / 2;
     text.y = at->y - kRise * painter.unit * (1 - (1 - age) * (1 - age));

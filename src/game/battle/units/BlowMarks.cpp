@@ -1,5 +1,6 @@
 #include "game/battle/units/BlowMarks.h"
 
+#include "engine/look/Figure.h"
 #include "game/battle/units/StatController.h"
 
 namespace drask {
@@ -9,6 +10,8 @@ using namespace engine;
 namespace {
 
 constexpr float kPlainHeight = 2.5f;  // of the unit for which the effects are made
+constexpr float kQuakeRange = 7;      // … and of the blow to the ground
+constexpr float kThrown = 0.7f;       // of their height: how far behind them the fallen lie
 constexpr float kReach = 0.9f;        // of an arm, ahead of the body
 
 float HeightOf(const Object& unit) {
@@ -37,7 +40,16 @@ void BlowMarks::StrikeWall(const Object& attacker, float delay) {
 }
 
 void BlowMarks::Fall(const Object& unit) {
-  if (fall) Show(*fall, unit.Position(), SizeFor(HeightOf(unit)));
+  if (!fall) return;
+  const float height = HeightOf(unit);
+  const auto* figure = unit.Get<Figure>();
+  const bool fallsBack = figure && figure->stance != Stance::Beast && figure->stance != Stance::Rider;
+  const glm::vec3 back = fallsBack ? -unit.Forward() * kThrown * height : glm::vec3(0);
+  Show(*fall, unit.Position() + back, SizeFor(height));
+}
+
+void BlowMarks::Quake(const glm::vec3& place, float range) {
+  if (quake) Show(*quake, place, range / kQuakeRange);
 }
 
 }  // namespace drask

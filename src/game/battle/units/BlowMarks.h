@@ -15,9 +15,12 @@ class BlowMarks : public engine::Bursts {
   void StrikeWall(const engine::Object& attacker, float delay);
   // The fallen hit the ground, and are gone a moment later.
   void Fall(const engine::Object& unit);
+  // A giant strikes the ground, and everybody this near feels it.
+  void Quake(const glm::vec3& place, float range);
 
   // Set by the content.
-  static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr;
+  static inline const engine::ParticleEffect *blow = nullptr, *chips = nullptr, *fall = nullptr,
+                                             *quake = nullptr;
 };
 
 }  // namespace drask

@@ -1,10 +1,10 @@
 #include "game/battle/units/BonusTowers.h"
 
+#include "game/battle/units/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/CombatPower.h"
 #include "game/stats/TeamBonuses.h"
 
 namespace drask {

@@ -1,12 +1,14 @@
 #include "game/battle/units/EnemyCasters.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/Effects.h"
+#include "game/battle/units/BlowMarks.h"
+#include "game/core/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/UnitNames.h"
+#include "game/ui/CamShake.h"
 
 namespace drask {
 
@@ -61,6 +63,8 @@ Routine EnemyCaster::_SkillHandler() {
 
 void EnemyCaster::Damage() {
   FireBullet();
+  BlowMarks::Instance().Quake(object->Position(), clapRange);
+  CamShake::Instance()->ShakeShot(0.4f, 0.16f);
   for (HPController* defender : Nearby<HPController>(object->world, object->Position(), clapRange, kAllyMask))
     defender->GetTrueDamage(clapDamage);
 }

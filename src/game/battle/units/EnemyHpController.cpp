@@ -4,8 +4,6 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/BlowMarks.h"
-#include "game/battle/units/CombatText.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/FieldUnits.h"
@@ -21,6 +19,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
@@ -30,6 +29,7 @@
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
+#include "game/ui/CombatText.h"
 #include "game/ui/ModeScreens.h"
 
 namespace drask {

@@ -5,6 +5,7 @@
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
@@ -15,7 +16,6 @@
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/TroopManager.h"
 
 namespace drask {
 
@@ -75,7 +75,7 @@ void EnemyMoveController::OnCreate() {
   MoveBase::OnCreate();
   enemyHpController = object->Get<EnemyHpController>();
   enemyStateController = object->Get<EnemyStateController>();
-  troops_ = TroopManager::Instance();
+  troops_ = &FieldUnits::Instance();
   if (agent) originRadius = agent->radius;
 }
 
@@ -155,6 +155,7 @@ void EnemyMoveController::FindTarget() {
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
   if (!isTD && object->Position().z < castleDistance) {
     LeaveMesh();
+    Face(CastleAhead());  // the crowd may have turned it aside, and from here it walks without a path
     heroState = HeroState::AttackCastle;
     return;
   }
@@ -254,13 +255,17 @@ void EnemyMoveController::Strike(Object& victim) {
   else if (suicideBomb) suicideBomb->Fire(victim);
 }
 
+// They converge on the castle but keep a hundredth of their place in the line.
+glm::vec3 EnemyMoveController::CastleAhead() const {
+  glm::vec3 castle = GameConstants::castleFakePosition;
+  castle.x = object->Position().x * 0.01f;
+  return castle;
+}
+
 void EnemyMoveController::MoveToCastle() {
-  const glm::vec3 here = object->Position();
   glm::vec3 destination = GameConstants::townCenterPos;
   if (!isTD) {
-    // They converge on the castle but keep a hundredth of their place in the line.
-    destination = GameConstants::castleFakePosition;
-    destination.x = here.x * 0.01f;
+    destination = CastleAhead();
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);
     StandStill();

@@ -7,7 +7,7 @@ namespace drask {
 
 class EnemyHpController;
 class EnemyStateController;
-class TroopManager;
+class FieldUnits;
 
 class EnemyMoveController : public MoveBase {
  public:
@@ -45,6 +45,7 @@ class EnemyMoveController : public MoveBase {
   void WalkOnAfterDefeat();
   void StandHelpless();
   bool HasLeftField() const;
+  glm::vec3 CastleAhead() const;
   void StormCastle();
   bool IsHomeBattle() const { return frontTroopCase == 0; }
 
@@ -70,7 +71,7 @@ class EnemyMoveController : public MoveBase {
   void ShowCold();
 
   HPController* targetHp_ = nullptr;  // of the target, while there is one
-  TroopManager* troops_ = nullptr;
+  const FieldUnits* troops_ = nullptr;
   float speedBeforeFreeze_ = 1;
 };
 

@@ -2,12 +2,16 @@
 
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/units/HPController.h"
 #include "game/battle/units/HeroBase.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/skills/HeroSkills.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
+#include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -98,7 +102,6 @@ void FieldUnits::SettleAt(Object& unit, const glm::vec3& place) {
 }
 
 void FieldUnits::Despawn(Unit& unit) {
-  if (auto* skills = unit ? unit->Get<HeroSkills>() : nullptr) skills->LeavePlace();
   World::Current().pool.Despawn(unit);
   unit = {};
 }
@@ -110,6 +113,21 @@ Routine FieldUnits::TeleportEffect(glm::vec3 place) {
   const Unit flash = World::Current().pool.Spawn(*effect, nullptr, [&](Object& o) { o.SetPosition(place); });
   co_await Seconds(2);
   World::Current().pool.Despawn(flash);
+}
+
+void FieldUnits::UseHealUnitPotion() {
+  constexpr int kHealPotion = 30;  // percent
+  if (!CanPay(CastleHpMpController::kPotionPrice, Missing::Toast)) return;
+  Pay(CastleHpMpController::kPotionPrice);
+  SoundManager::Instance()->Heal2Sound();
+  for (Object* container : {TroopContainer.Get(), HeroContainer.Get()}) {
+    if (!container) continue;
+    for (Object* unit : container->Children()) {
+      if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);
+      ShowEffectOn(EffectTemplates::HealEffect, *unit);
+    }
+  }
+  CastleManager::Instance()->ShowPotion(2);
 }
 
 }  // namespace drask

@@ -6,6 +6,10 @@
 #include "game/core/Formations.h"
 #include "game/core/Roster.h"
 
+namespace engine {
+class Joystick;
+}
+
 namespace drask {
 
 class FieldUnits : public Roster, public Formations {
@@ -32,6 +36,10 @@ class FieldUnits : public Roster, public Formations {
   std::array<Unit, 6> tdTroop;
   std::vector<Unit> townTroop;  // guards, one a template
 
+  int typeArrow = 0;  // 0 to 2: the arrows of the wall's archers; saved
+
+  engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
+
   // Set by the scene.
   std::array<Made, kHeroKinds> AllHeroList{};
   std::array<Made, kTowerKinds> AllTowerList{};
@@ -43,6 +51,7 @@ class FieldUnits : public Roster, public Formations {
   void ToggleHeroesScript(bool isEnable);
   void ToggleMoveScript(bool isEnable);
   void OffHpBar();
+  void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();  // everybody, when a day is won
 
  protected:
@@ -51,7 +60,7 @@ class FieldUnits : public Roster, public Formations {
                  const glm::quat& turn = {1, 0, 0, 0});
   // Home is where it stands now.
   void SettleAt(engine::Object& unit, const glm::vec3& place);
-  void Despawn(Unit& unit);
+  virtual void Despawn(Unit& unit);
   template <class Units>
   void DespawnAll(Units& units) {
     for (Unit& unit : units) Despawn(unit);

@@ -1,6 +1,5 @@
 #include "game/battle/units/HPController.h"
 
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/NearbyUnits.h"
@@ -8,6 +7,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/core/Effects.h"
 #include "game/core/Numbers.h"
 #include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"

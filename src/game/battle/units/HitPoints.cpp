@@ -1,13 +1,14 @@
 #include "game/battle/units/HitPoints.h"
 
 #include "engine/look/Figure.h"
-#include "game/battle/units/CombatText.h"
 #include "game/battle/units/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Numbers.h"
+#include "game/stats/StatCalculation.h"
+#include "game/ui/CombatText.h"
 
 namespace drask {
 
@@ -15,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kHalvingArmor = 500;
 const Tag kPoison{"Poison"};
 constexpr int kPoisonTicks = 5;
 constexpr float kPoisonPause = 3;
@@ -25,11 +25,6 @@ constexpr float kPoisonPause = 3;
 float ReducedByGap(float value, float gap) {
   if (gap > 90) return value * 0.1f;
   return gap > 0 ? value * (1 - gap * 0.01f) : value;
-}
-
-float ArmorFactor(float armor, float armorPenetration) {
-  const float left = std::max(armor - armorPenetration, 0.0f);
-  return 1 - left / (left + kHalvingArmor);
 }
 
 void HitPoints::OnCreate() {

@@ -17,8 +17,6 @@ class StatController;
 
 // Above 90 points a tenth is left, below zero nothing is taken off.
 float ReducedByGap(float value, float gap);
-// The share of a hit that armor lets through: 500 points halve it.
-float ArmorFactor(float armor, float armorPenetration);
 
 class HitPoints : public engine::Component {
  public:

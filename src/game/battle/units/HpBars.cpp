@@ -9,6 +9,7 @@ namespace {
 
 constexpr float kShown = 4, kShownDead = 0.2f;  // seconds
 constexpr float kShrinkSpeed = 0.8f;            // of the whole bar a second
+constexpr float kDeadShrinkSpeed = 5;           // nobody watches over a corpse
 
 }  // namespace
 
@@ -32,7 +33,8 @@ void HpBars::OnFrame() {
   const float passed = object->world.clock.delta;
   for (Bar& bar : bars_) {
     if (!bar.IsShown()) continue;
-    if (bar.front < bar.back) bar.back = std::max(bar.back - kShrinkSpeed * passed, bar.front);
+    if (bar.front < bar.back)
+      bar.back = std::max(bar.back - (bar.front > 0 ? kShrinkSpeed : kDeadShrinkSpeed) * passed, bar.front);
     else bar.seconds -= passed;
   }
   std::erase_if(bars_, [](const Bar& bar) { return !bar.unit || (!bar.IsShown() && bar.front <= 0); });

@@ -1,7 +1,6 @@
 #include "game/battle/units/ProjectileBase.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
@@ -10,6 +9,7 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Numbers.h"
 #include "game/core/UnitNames.h"

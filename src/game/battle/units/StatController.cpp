@@ -65,7 +65,7 @@ void StatController::OnEnable() {
 }
 
 void StatController::calculateStat() {
-  const uint32_t kind = KindOf(object->tag, heroInfo_);
+  const uint32_t kind = KindOf(object->tag, heroInfo_ ? heroInfo_->m_heroType : 0);
   if (!CalculateStats(*this, kind, Sources(heroInfo_))) return;
   PassOn(kind);
 }

@@ -1,12 +1,12 @@
 #include "game/battle/units/SuicideBomb.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Effects.h"
 #include "game/core/Numbers.h"
 #include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"

@@ -4,6 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -12,7 +13,6 @@
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/TroopManager.h"
 
 namespace drask {
 
@@ -61,7 +61,7 @@ bool WaitsForPlacement(const Tag& tag) {
 
 void TankerMoveController::OnCreate() {
   MoveBase::OnCreate();
-  instanceTM = TroopManager::Instance();
+  fieldUnits = &FieldUnits::Instance();
 }
 
 void TankerMoveController::OnStart() { AttackPosCal(); }
@@ -117,7 +117,7 @@ void TankerMoveController::StepHome() {
 }
 
 void TankerMoveController::StepTown() {
-  const Joystick* stick = instanceTM->floatingJoystick;
+  const Joystick* stick = fieldUnits->floatingJoystick;
   if (stick && stick->Lean() != glm::vec2(0)) {
     Routines::Kill(goCen_);
     isCallCenter = false;
@@ -129,7 +129,7 @@ void TankerMoveController::StepTown() {
 
 // The party walks while the stick leans and fights while it rests.
 void TankerMoveController::StepByStick(bool inTown) {
-  const Joystick* stick = instanceTM->floatingJoystick;
+  const Joystick* stick = fieldUnits->floatingJoystick;
   const glm::vec2 lean = stick ? stick->Lean() * kStickReach : glm::vec2(0);
   if (lean != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
@@ -310,7 +310,7 @@ void TankerMoveController::CommandBack() {
   PutAt(originPos);
   SetMoving(false);
   heroState = HeroState::Idle;
-  Face(instanceTM->frontTroopCase == 1 ? attackPosConquer : attackPosDefense);
+  Face(fieldUnits->frontTroopCase == 1 ? attackPosConquer : attackPosDefense);
   StandStill();
 }
 
@@ -355,8 +355,8 @@ void TankerMoveController::AttackPosCal() {
 }
 
 void TankerMoveController::SetAtkPos() {
-  if (instanceTM->frontTroopCase == 0) attackPos = attackPosDefense;
-  if (instanceTM->frontTroopCase == 1) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
+  if (fieldUnits->frontTroopCase == 0) attackPos = attackPosDefense;
+  if (fieldUnits->frontTroopCase == 1) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
 }
 
 void TankerMoveController::CommandSet(int time) {

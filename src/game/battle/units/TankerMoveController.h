@@ -7,7 +7,7 @@
 
 namespace drask {
 
-class TroopManager;
+class FieldUnits;
 
 class TankerMoveController : public MoveBase {
  public:
@@ -66,7 +66,7 @@ class TankerMoveController : public MoveBase {
 
   Enemy enemy;                  // the target's parts
   std::vector<Enemy> inRanges;  // scratch
-  TroopManager* instanceTM = nullptr;
+  const FieldUnits* fieldUnits = nullptr;
 
  private:
   void StepByStick(bool inTown);

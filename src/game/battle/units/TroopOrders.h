@@ -33,7 +33,6 @@ class TroopOrders {
 
   void CommandTanker(int value);  // 0 stop, 1 advance, 2 retreat
   void CommandHold();             // switches the hold order
-  void SwitchJoystick(int mode);  // battle controls for a stick on the right (1) or on the left (0)
   void CallResetPositionTroop();  // after a defeat: everyone stands where he belongs
 
  private:

@@ -1,7 +1,7 @@
 #include "game/battle/waves/EventEarnings.h"
 
 #include "engine/ui/Label.h"
-#include "game/battle/units/Effects.h"
+#include "game/core/Effects.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/text/TextPattern.h"

@@ -17,6 +17,10 @@ class TargetLists {
   EnemyList spawnedBossMobList;
   EnemyList spawnedBuildingList;
 
+  bool IsEmpty() const {
+    return spawnedMobList.empty() && spawnedFlyMobList.empty() && spawnedBossMobList.empty() &&
+           spawnedBuildingList.empty();
+  }
   void MobListClear();
   // Sorts a unit by its tag.
   void AddEnemy(engine::Object& enemy);

@@ -1,10 +1,10 @@
 #include "game/skills/catalogue/AidSkills.h"
 
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"

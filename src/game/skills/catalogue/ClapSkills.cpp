@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/ClapSkills.h"
 
-#include "game/battle/units/Effects.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/UnitNames.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"

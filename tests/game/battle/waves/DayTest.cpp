@@ -1,13 +1,14 @@
 // Days at the castle, from the start button to the next one, and every way to leave them in the middle.
 #include "game/WholeGame.h"
 #include "game/battle/units/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
-#include "game/market/BuyPanel.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {
@@ -78,6 +79,18 @@ TEST_F(DayTest, AWonDayPaysWhenItsPanelCloses) {
   EXPECT_EQ(game->gem, 3);
   EXPECT_EQ(Stored().gem, 3);
   ExpectReady("a won day");
+}
+
+TEST_F(DayTest, TheArchersCheerWhenTheLastEnemyFalls) {
+  GameData record = Day(5);
+  record.castleTroopLevel = 10;
+  Open(record);
+  Press(ui->WaveStartBtn);
+  Win();
+  const auto& archers = FieldUnits::Instance().CastleTroopContainer->Children();
+  ASSERT_FALSE(archers.empty());
+  for (const engine::Object* archer : archers)
+    EXPECT_EQ(archer->Get<engine::Animator>()->State(), UnitNames::ANIM_CHEER);
 }
 
 TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {

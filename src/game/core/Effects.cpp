@@ -1,4 +1,4 @@
-#include "game/battle/units/Effects.h"
+#include "game/core/Effects.h"
 
 #include "engine/object/World.h"
 

@@ -1,4 +1,4 @@
-#include "game/roster/DespawnUpgradeBtn.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 #include "engine/object/World.h"
 #include "game/core/NumberFormats.h"

@@ -1,4 +1,4 @@
-#include "game/items/DebugCommands.h"
+#include "game/session/DebugCommands.h"
 
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"

@@ -1,4 +1,4 @@
-#include "game/battle/units/CombatText.h"
+#include "game/ui/CombatText.h"
 
 #include "engine/object/World.h"
 #include "game/core/Options.h"

@@ -1,4 +1,4 @@
-#include "game/market/BuyPanel.h"
+#include "game/ui/BuyPanel.h"
 
 #include "engine/services/Services.h"
 #include "game/core/ShowText.h"

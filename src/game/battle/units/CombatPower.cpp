@@ -1,12 +1,11 @@
-#include "game/roster/CombatPower.h"
+#include "game/battle/units/CombatPower.h"
 
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"
-#include "game/roster/CastleDeck.h"
-#include "game/roster/PowerDisplay.h"
+#include "game/ui/PowerDisplay.h"
 
 namespace drask {
 
@@ -55,13 +54,6 @@ Power Measure() {
   return {defense, defense - atHome};
 }
 
-Routine MeasureLater(float seconds) {
-  co_await Seconds(seconds);
-  CastleDeck::Instance().ResetHeroes();
-  CastleDeck::Instance().ResetTowers();
-  CombatPower::Instance().PostCalCombatPowFTroop();
-}
-
 }  // namespace
 
 void CombatPower::ExCalCombatPowFTroop() {
@@ -78,8 +70,8 @@ void CombatPower::PostCalCombatPowFTroop() {
   if (levels.frontTroopLevel <= 0 && levels.castleTroopLevel <= 0) return;
   PowerDisplay::Instance().ShowUpgradeStat2(FrontCombatpower1, FrontCombatpower2, exConquerCombatpower,
                                             ConquerCombatpower);
+  FrontCombatpower1 = FrontCombatpower2;
+  exConquerCombatpower = ConquerCombatpower;
 }
-
-void CombatPower::PostCalCombatPowFTroopDelay(float seconds) { Routines::Run(MeasureLater(seconds)); }
 
 }  // namespace drask

@@ -3,9 +3,9 @@
 #include "game/battle/TdManager.h"
 #include "game/battle/units/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
-#include "game/market/AdMediationHelper.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/TimedRewards.h"
+#include "game/modes/AdMediationHelper.h"
 #include "game/modes/DayDefense.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
@@ -104,6 +104,17 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
     EXPECT_FALSE(wave->Running()) << "and home";
     EXPECT_EQ(Stored().mithril, game->mithril);
   }
+}
+
+TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
+  Open(40);
+  LoseInfinity();
+  const float all = game->mithril + static_cast<float>(ui->InfinityRewardPanel->myth);
+  Press(ui->InfinityRewardPanel->Reward2Btn);
+  Pass(1);
+  ASSERT_TRUE(Films().IsShowing());
+  Reopen();
+  EXPECT_EQ(game->mithril, all);
 }
 
 TEST_F(AdvertisementTest, ADefeatEndsWithARestartAGiftOrTheMarket) {

@@ -1,4 +1,4 @@
-#include "game/market/AdMediationHelper.h"
+#include "game/modes/AdMediationHelper.h"
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
@@ -87,6 +87,10 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
   };
   static_assert(std::size(kKinds) == static_cast<size_t>(Ad::RandomGem) + 1);
   return kKinds[static_cast<size_t>(ad)];
+}
+
+void AdMediationHelper::OnCreate() {
+  News::Instance().adChosen.Add(object, [this](Ad ad) { Choose(ad); });
 }
 
 void AdMediationHelper::OnStart() {

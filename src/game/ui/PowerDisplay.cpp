@@ -1,7 +1,6 @@
-#include "game/roster/PowerDisplay.h"
+#include "game/ui/PowerDisplay.h"
 
 #include "game/core/NumberFormats.h"
-#include "game/roster/CombatPower.h"
 #include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
@@ -57,14 +56,11 @@ Routine PowerDisplay::Count(Ref<Label> label, float from, float to) {
 
 void PowerDisplay::ShowUpgradeStat2(float FrontCombatpower1, float FrontCombatpower2, float exConquer,
                                     float Conquer) {
-  CombatPower& power = CombatPower::Instance();
   const Tag defense = "StatShow2", conquest = "StatShowConquer";
   Routines::Kill(defense);
   RunWithInterface(Count(DpowText, FrontCombatpower1, FrontCombatpower2), defense);
-  power.FrontCombatpower1 = FrontCombatpower2;
   Routines::Kill(conquest);
   RunWithInterface(Count(CpowText, exConquer, Conquer), conquest);
-  power.exConquerCombatpower = Conquer;
 }
 
 }  // namespace drask

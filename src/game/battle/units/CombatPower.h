@@ -13,7 +13,6 @@ class CombatPower {
 
   void ExCalCombatPowFTroop();    // before a change of the forces
   void PostCalCombatPowFTroop();  // … and after it: the figures run to their new values
-  void PostCalCombatPowFTroopDelay(float seconds);
 };
 
 }  // namespace drask

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/News.h"
 #include "game/services/HouseAd.h"
 
 namespace drask {
@@ -30,25 +31,10 @@ class AdMediationHelper : public engine::Component {
   void UserChoseRandomGemAd() { Choose(Ad::RandomGem); }    // ten gems
   void UserChoseInfinityAd(uint64_t mith, int dia);         // an infinity run's reward, doubled
 
+  void OnCreate() override;
   void OnStart() override;
 
  private:
-  enum class Ad : uint8_t {
-    Offline,
-    Victory,
-    Victory2,
-    Gameover,
-    Luckybox,
-    Energy,
-    Infinity,
-    Dungeon,
-    TdRewarded,
-    TdSweep,
-    Damage,
-    Mithril,
-    Seige,
-    RandomGem
-  };
   // What happens before the film, what it pays, and how it goes on for who leaves early.
   struct Kind {
     void (*before)();

@@ -1,0 +1,14 @@
+// The player's unopened boxes.
+#pragma once
+
+namespace drask {
+
+class BoxStock {
+ public:
+  static BoxStock& Instance();
+
+  int numNormalBox = 0, numUniqueBox = 0, numLegendBox = 0;
+  int numWeaponBox = 0, numLweaponBox = 0;  // item boxes
+};
+
+}  // namespace drask
