@@ -110,7 +110,7 @@ const Plan kPlans[] = {
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
 // Around a king: his runners go for the wall while the soldiers are busy with him.
-const Plan kKingsPlan = {1.28f,
+const Plan kKingsPlan = {1.36f,
                          {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
                           {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
@@ -174,10 +174,25 @@ float WallEnd(int day, bool onTheRight) {
   return day >= (onTheRight ? kRightWing : kLeftWing) ? 15 : 7;
 }
 
-// The days by rule: a plan, and as much of it as the day is dangerous. Each squad comes in two halves, a few
-// seconds apart.
-DayScript ScriptOf(int day) {
+// Each squad of a group comes in two halves, a few seconds apart.
+std::vector<Squad> Muster(const std::vector<Part>& parts, int day, int newest, float share) {
   constexpr float kSecondHalf = 18;
+  std::vector<Squad> group;
+  for (const Part& part : parts) {
+    Squad squad = Muster(part, newest, share);
+    if (part.role == Runner) squad.side *= WallEnd(day, part.side > 0);
+    const int later = squad.count / 2;
+    squad.count -= later;
+    group.push_back(squad);
+    squad.count = later;
+    squad.behind += kSecondHalf;
+    group.push_back(squad);
+  }
+  return group;
+}
+
+// The days by rule: a plan, and as much of it as the day is dangerous.
+DayScript ScriptOf(int day) {
   const bool isKingsDay = NewBossOn(day).has_value();
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
@@ -186,27 +201,22 @@ DayScript ScriptOf(int day) {
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
-    std::vector<Squad>& group = script.emplace_back();
-    for (const Part& part : plan.groups[static_cast<size_t>(i) % plan.groups.size()]) {
-      Squad squad = Muster(part, NewestKind(day), share * swell);
-      if (part.role == Runner) squad.side *= WallEnd(day, part.side > 0);
-      const int later = squad.count / 2;
-      squad.count -= later;
-      group.push_back(squad);
-      squad.count = later;
-      squad.behind += kSecondHalf;
-      group.push_back(squad);
-    }
+    const auto& parts = plan.groups[static_cast<size_t>(i) % plan.groups.size()];
+    script.push_back(Muster(parts, day, NewestKind(day), share * swell));
   }
   return script;
 }
 
+EnemyGroup Gather(const std::vector<Squad>& squads, const EnemyBook& book) {
+  EnemyGroup group;
+  for (const Squad& squad : squads) Join(group, squad, book);
+  return group;
+}
+
 WaveRow Day(int day, const EnemyBook& book) {
   WaveRow row;
-  for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day)) {
-    EnemyGroup& group = row.phases.emplace_back();
-    for (const Squad& squad : squads) Join(group, squad, book);
-  }
+  for (const std::vector<Squad>& squads : day <= kFirstDays ? FirstDay(day) : ScriptOf(day))
+    row.phases.push_back(Gather(squads, book));
   StandAhead(row.phases.front());
   // Who is presented comes with the first ones, but from afar, and nobody stands before him.
   const auto present = [&](const engine::Template* unit) {
@@ -234,12 +244,18 @@ void FillDays(WaveData& days, const EnemyBook& book) {
   }
 }
 
+// A random day draws from the groups of all plans, so that it mixes their ideas.
 void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
+  constexpr float kShare = 0.45f;
+  constexpr int kGroupsABoss = 8;
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
-    const int kind = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = March(book.enemy(kind, Grunt), content::EnemyKinds()[kind].group);
-    if (i % 6 == 5) Join(group, book.boss(kBosses - 1 - i / 6), kBehindHisMen);
+    const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
+    const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
+    const int newest = kEnemyKinds - 1 - i % 20;
+    EnemyGroup group = Gather(Muster(parts, kScriptedDays, newest, kShare * plan.danger), book);
+    if (i % kGroupsABoss == kGroupsABoss - 1)
+      Join(group, book.boss(kBosses - 1 - i / kGroupsABoss), kBehindHisMen);
     pool.phases.push_back(std::move(group));
   }
   loop.waves = {pool};

@@ -53,7 +53,7 @@ const DayScript kScripts[kFirstDays] = {
     // 10. The king of the imps and his guard; his runners go for the wall while all eyes are on him.
     {{{Shield, 4, Line}, {Grunt, 6, Rank, 0, 3}, {Archer, 4, Line, 0, kSoon}},
      {{Runner, 8, File, kRight}, {Grunt, 6, Rank, 0, kSoon}},
-     {{Runner, 8, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
+     {{Runner, 9, File, kLeft}, {Grunt, 7, Rank, 0, kSoon}}},
     // 11. Insects: they stop far off and spit.
     {{{Grunt, 5, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}, {Grunt, 5, Line, 0, kLate, kAnt}},
      {{Grunt, 8, Line, 0, 0, kAnt}, {Grunt, 8, Wedge, 0, kSoon, kImp}},
@@ -94,7 +94,7 @@ const DayScript kScripts[kFirstDays] = {
     // 20. The insects' king lets his whole nest out.
     {{{Grunt, 6, Line, 0, 0, kAnt}, {Runner, 8, Swarm, 0, 6, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
      {{Runner, 12, File, kLeft, 0, kAnt}, {Brute, 1, Rank, 4, 0, kAnt}, {Grunt, 6, Line, 0, kSoon, kAnt}},
-     {{Runner, 14, File, kRight, 0, kAnt}, {Grunt, 8, Line, 0, 8, kAnt}}}};
+     {{Runner, 16, File, kRight, 0, kAnt}, {Grunt, 9, Line, 0, 8, kAnt}}}};
 // clang-format on
 
 }  // namespace
