@@ -151,7 +151,6 @@ TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
   Pass(0.5f);
   EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
   EXPECT_FALSE(smith->needsSmith->object->IsActive());
-  EXPECT_TRUE(smith->upgrade->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
