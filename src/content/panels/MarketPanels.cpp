@@ -84,8 +84,7 @@ void BuildMarketPanel(Object& canvas) {
             .caption = &Lang::Store,
             .opens = Feature::Market,
             .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
-            .hasNews = &MarketPanel::HasGift,
-            .side = Entry::Side::Right});
+            .hasNews = &MarketPanel::HasGift});
 }
 
 void BuildGainPanel(Object& canvas) {
