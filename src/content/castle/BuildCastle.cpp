@@ -156,10 +156,11 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
   for (size_t i = 0; i < std::size(kAway); i++) {
     const float away = kAway[i];
     ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-16, 9, 28) * away, {0.8f, 3.4f * away - 0.8f, 0});
-    const float wide = (0.75f + 0.25f * away) * 0.86f;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(35.5f, 11.4f, 29) * wide, {-1, 2.8f, 10});
-    ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(30, 40, 24) * wide, {0, 0, 23});
-    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(53, 21, 30) * wide, {-6, 4.5f, 26});
+    // Near enough for faces, far enough for both ends of the first wall and for who comes down the road.
+    const float wide = 0.75f + 0.25f * away;
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(31.5f, 9.8f, 30) * wide, {-1, 2.8f, 13.5f});
+    ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
+    ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
   }
 }
 

@@ -15,7 +15,7 @@ struct Sky {
   float sunPower, skyPower;
   Colour skyTop, horizon;
   float fogStart = 90, fogEnd = 330;
-  float clouds = 0.42f;
+  float clouds = 0.3f;
 };
 
 constexpr Sky kNoon{{0.45f, 0.72f, 0.6f}, Colour(0xfff0d2), Colour(0x8fb4dc), Colour(0x8a7a5c), 1.3f, 0.62f,

@@ -5,7 +5,7 @@ namespace content {
 using namespace engine;
 
 Shape Dressed(Shape shape, Season season, int kind) {
-  constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xfbeff0)};
+  constexpr Colour kBlossom[] = {Colour(0xf6c6d2), Colour(0x8fc252), Colour(0xd3e07c)};
   constexpr Colour kLeaves[] = {Colour(0xe09a35), Colour(0xc85a30), Colour(0xe3bd45)};
   constexpr Colour kBare(0x93856c);
   if (season == Season::Summer) return shape;

@@ -5,9 +5,9 @@ namespace {
 
 using namespace engine;
 
-// All fall from a height that keeps them before the camera, over the ground where it looks.
+// All fall where the cameras look, but never right before their lenses.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
-constexpr float kOver = 15, kAround = 34;
+constexpr float kOver = 15, kAround = 29;
 
 const ParticleEffect kClear{"clear sky", {}};
 const ParticleEffect kBlossom{"blossom",
@@ -154,7 +154,7 @@ const ParticleEffect& EffectOf(Weather weather) {
 }  // namespace
 
 void Skies::OnCreate() {
-  for (const glm::vec3& middle : {glm::vec3(0, 0, 12), glm::vec3(0, 0, -58)}) {
+  for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {
     Object& place = object->AddChild("Weather");
     place.SetLocalPosition(middle);
     places_.push_back(&place.Add<Particles>(kClear));

@@ -13,6 +13,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -119,18 +120,20 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
   auto& defeat = parts.root->Add<SetGameOverUI>();
   ui.GameOverUI = defeat;
   defeat.Title = parts.title;
-  kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 36}, {190, 190}), "damaged-house",
+  kit::Icon(*parts.body, "Ruin", place::At(place::Middle, {0, 70}, {170, 170}), "damaged-house",
             Colour(0xb8a8d8));
-  defeat.packageButton = &kit::IconButton(
-      *parts.body, "ToMarket", place::At(place::BottomLeft, {26, 30}, {68, 68}), "shop", kit::Tone::Buy);
+  Translated(kit::Text(*parts.body, "Advice", place::At(place::Middle, {0, -68}, {440, 70}), "",
+                       text_size::Normal, Align::Middle, kit::hue::Muted)
+                 .Wrapped(),
+             Words{"DefeatAdvice"});
+  Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
+  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 14});
+  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
+  defeat.packageButton = &kit::IconButton(row, "ToMarket", at(68), "shop", kit::Tone::Buy);
   defeat.RestartBtn =
-      &Translated(kit::TextButton(*parts.body, "Restart", place::At(place::Bottom, {-53, 30}, {200, 68}), "",
-                                  kit::Tone::Go, 28),
-                  &Lang::Continue);
+      &Translated(kit::TextButton(row, "Restart", at(200), "", kit::Tone::Go, 28), &Lang::Continue);
   // The same, and some mithril for watching an advertisement.
-  defeat.ADRestartBtn =
-      &kit::PriceButton(*parts.body, "RestartWithGift", place::At(place::BottomRight, {-26, 30}, {174, 68}),
-                        "clapperboard", "");
+  defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
 }
 

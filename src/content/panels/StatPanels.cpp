@@ -91,7 +91,8 @@ void BuildStatPanel(Object& canvas) {
             .caption = &Lang::Statpoints,
             .opens = Feature::StatPoints,
             .open = [] { PanelOf<StatPanel>()->Open(); },
-            .hasNews = [] { return Levels::Instance().userStatPoints > 0; }});
+            .hasNews = [] { return Levels::Instance().userStatPoints > 0; },
+            .view = Entry::View::Castle});
 }
 
 }  // namespace drask

@@ -17,10 +17,27 @@ using namespace engine;
 
 namespace {
 
-// Moves on without an end: the eye that drifts, ships, people on the road.
+// Slow motion that never leaves the picture, however long somebody reads: an eye that drifts and comes back,
+// ships that hover.
 class Drift : public Component {
  public:
-  explicit Drift(glm::vec3 aSecond, float turnsBackAfter = 1e9f) : way_(aSecond), seconds_(turnsBackAfter) {}
+  explicit Drift(glm::vec3 aSecond) : way_(aSecond) {}
+  void OnFrame() override {
+    constexpr float kFar = 25;  // seconds of the first pace
+    const float before = std::sin(passed_ / kFar);
+    passed_ += object->world.clock.delta;
+    object->SetLocalPosition(object->LocalPosition() + way_ * kFar * (std::sin(passed_ / kFar) - before));
+  }
+
+ private:
+  glm::vec3 way_;
+  float passed_ = 0;
+};
+
+// People on a road: where one has gone, the next one comes.
+class Stream : public Component {
+ public:
+  Stream(glm::vec3 aSecond, float seconds) : way_(aSecond), seconds_(seconds) {}
   void OnFrame() override {
     const float delta = object->world.clock.delta;
     object->SetLocalPosition(object->LocalPosition() + way_ * delta);
@@ -226,7 +243,7 @@ void BuildRefuge(Object& scene) {
   for (int i = 0; i < 14; ++i) {
     const float z = 14 + static_cast<float>(i) * 1.9f;
     const float x = std::sin(static_cast<float>(i) * 2.4f) * 1.9f;
-    Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<Drift>(glm::vec3(0, 0, -0.95f), 6);
+    Put(scene, *people[i % 5], {x, 0, z}, {0, 0, 0}, "Move").Add<Stream>(glm::vec3(0, 0, -0.95f), 6);
   }
   // Who still has a sword stands by the way.
   Put(scene, Hero(0), {-5.2f, 0, 20}, {0, 0, 30});

@@ -7,6 +7,7 @@
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
+#include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
 #include "game/market/Wares.h"
 #include "game/roster/CastleDeck.h"
@@ -129,6 +130,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(UpgradeStarBtn, isOffered);
   Show(LackCardText, !isOffered);
   const CastleDeck& deck = CastleDeck::Instance();
+  Show(FusionPanelBtn, drask::IsOpen(Feature::Fusion));
   Show(ArrangeBtn, hero.isHave && !deck.IsInDeck(hero) && deck.SlotFor(hero) != -1);
   LackCardText->SetText(isGrown ? lang.HighestGrade() : lang.LackCards());
   Show(cardBar, !isGrown);

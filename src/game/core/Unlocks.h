@@ -21,6 +21,7 @@ enum class Feature : uint8_t {
   DaySkip,   // jumps ahead for gems
   TimeJump,  // the day selector
   CloudBackup,
+  Fusion,  // of mythic heroes
   Potions,
   Modes,  // the infinity mode and the bonuses for advertisements
   Conquest,

@@ -8,7 +8,6 @@
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
-#include "game/market/LuckyBox.h"
 #include "game/services/CloudClock.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"

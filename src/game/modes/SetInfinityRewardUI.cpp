@@ -2,7 +2,6 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/waves/StageNumbers.h"
-#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"

@@ -7,7 +7,6 @@
 #include "game/core/News.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/SoundManager.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 

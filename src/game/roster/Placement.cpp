@@ -9,7 +9,6 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
-#include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"

@@ -7,7 +7,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitFaces.h"
 #include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillPictures.h"

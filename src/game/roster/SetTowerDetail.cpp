@@ -2,7 +2,6 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TowerInfo.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"

@@ -7,7 +7,6 @@
 #include "game/modes/BattleStarts.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SkipOffer.h"
-#include "game/services/OutsideHooks.h"
 #include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/UIManager.h"

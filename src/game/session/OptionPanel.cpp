@@ -4,7 +4,6 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Levels.h"
 #include "game/core/Options.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"

@@ -1,7 +1,6 @@
 #include "game/skills/ActiveSkill.h"
 
 #include "game/battle/units/StatController.h"
-#include "game/core/Numbers.h"
 
 namespace drask {
 

@@ -7,7 +7,6 @@
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/OfflinePanel.h"
-#include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/Dialogs.h"
 

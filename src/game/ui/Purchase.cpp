@@ -44,7 +44,8 @@ std::string Ration::Wait() const {
 
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
-  TheStore().Buy(Lang::Get().AskPurchaseItem(product.name, StorePrice()), [product = std::move(product)] {
+  const std::string question = Lang::Get().AskPurchaseItem(product.name, StorePrice());
+  TheStore().Buy(question, [product = std::move(product)] {
     if (!product.ration.good.empty()) Kept().SetText(kTaken, TakenToday() + product.ration.good + ';');
     product.grant();
     SaveGame();

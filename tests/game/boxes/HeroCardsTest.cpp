@@ -80,6 +80,7 @@ TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
 
 TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   GameData record = Rich();
+  record.day2 = 60;
   ItemData weapon{.itemClass = 100, .itemIdx = 4, .isHave = true, .heroIdx = 31};
   record.itemDataList.push_back(weapon);
   record.nextItemIdx = 5;

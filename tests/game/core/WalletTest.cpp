@@ -1,8 +1,8 @@
 // What the player earns, pays, and reaches with it.
-#include "HubTest.h"
 #include "game/battle/DgManager.h"
 #include "game/intro/TutorialManager.h"
 #include "game/quests/QuestManager.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 namespace {

@@ -1,7 +1,7 @@
 // What the dungeons' floors leave behind, draw by draw.
-#include "game/core/HubTest.h"
 #include "game/items/DungeonDrop.h"
 #include "game/items/RewardManager.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 namespace {

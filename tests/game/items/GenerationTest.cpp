@@ -1,10 +1,10 @@
 // What is found: equipment, relics and guardian stones with the options that their kinds allow.
-#include "game/core/HubTest.h"
 #include "game/core/Inventory.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/Reward.h"
 #include "game/items/RewardManager.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 namespace {

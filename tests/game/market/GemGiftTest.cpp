@@ -1,6 +1,6 @@
-#include "game/core/HubTest.h"
 #include "game/core/News.h"
 #include "game/market/GemGift.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TankerMoveController.h"
-#include "game/core/HubTest.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/HubTest.h"
 #include "game/troops/ShapeData.h"
 
 namespace drask {

@@ -1,7 +1,7 @@
 // Sounds that animations and effects bring along.
-#include "game/core/HubTest.h"
 #include "game/services/ParticleSoundEffect.h"
 #include "game/services/PlaySound.h"
+#include "game/session/HubTest.h"
 
 using namespace drask;
 

@@ -1,9 +1,8 @@
 // The player's stat points: what they buy, what is refused, and that none is ever lost.
-#include "game/stats/AccountStats.h"
-
 #include <numeric>
 
-#include "game/core/HubTest.h"
+#include "game/session/HubTest.h"
+#include "game/stats/AccountStats.h"
 
 namespace drask {
 namespace {

@@ -5,7 +5,7 @@
 #include "content/castle/BuildCastle.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Camera.h"
-#include "game/core/HubTest.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 

@@ -1,6 +1,5 @@
 #include "game/battle/units/HeroBase.h"
 
-#include "game/battle/Battles.h"
 #include "game/battle/units/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HealAttack.h"

@@ -65,28 +65,9 @@ SkillNumbers Golem(int level) {
 
 // ---- Shared by everybody
 
-Routine EnemyMoveSpeedDown(Cast cast) {
-  ShareBonus(cast, &T::debuffEnemyMoveSlowPercent, cast.value);
-  co_return;
-}
-Routine EnemyAsDown(Cast cast) {
-  ShareBonus(cast, &T::debuffEnemyAttackSpeedPercent, cast.value);
-  co_return;
-}
-Routine EnemyDamageDown(Cast cast) {
-  ShareBonus(cast, &T::debuffEnemyDamagePercent, cast.value);
-  co_return;
-}
-Routine FlyDamageUp(Cast cast) {
-  ShareBonus(cast, &T::bonusFlyDamagePercent, cast.value);
-  co_return;
-}
-Routine BossDamageUp(Cast cast) {
-  ShareBonus(cast, &T::bonusBossDamagePercent, cast.value);
-  co_return;
-}
-Routine GroundDamageUp(Cast cast) {
-  ShareBonus(cast, &T::bonusGroundDamagePercent, cast.value);
+template <float T::*bonus>
+Routine Share(Cast cast) {
+  ShareBonus(cast, bonus, cast.value);
   co_return;
 }
 
@@ -156,12 +137,12 @@ constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(
 }
 constexpr ActiveSkill kSkills[] = {
     Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArchersFarther),
-    Older("BossDamageUp", "crowned-skull", BossDamageUp, HitsHarder),
-    Older("EnemyAsDown", "sword-break", EnemyAsDown, EnemiesSlower),
-    Older("EnemyDamageDown", "shattered-sword", EnemyDamageDown, EnemiesWeaker),
-    Older("EnemyMoveSpeedDown", "snail", EnemyMoveSpeedDown, EnemiesSlower),
-    Older("FlyDamageUp", "bat-wing", FlyDamageUp, HitsHarder),
-    Older("GroundDamageUp", "boot-stomp", GroundDamageUp, HitsHarder),
+    Older("BossDamageUp", "crowned-skull", Share<&T::bonusBossDamagePercent>, HitsHarder),
+    Older("EnemyAsDown", "sword-break", Share<&T::debuffEnemyAttackSpeedPercent>, EnemiesSlower),
+    Older("EnemyDamageDown", "shattered-sword", Share<&T::debuffEnemyDamagePercent>, EnemiesWeaker),
+    Older("EnemyMoveSpeedDown", "snail", Share<&T::debuffEnemyMoveSlowPercent>, EnemiesSlower),
+    Older("FlyDamageUp", "bat-wing", Share<&T::bonusFlyDamagePercent>, HitsHarder),
+    Older("GroundDamageUp", "boot-stomp", Share<&T::bonusGroundDamagePercent>, HitsHarder),
     Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldiersFaster),
     Older("IceField", "ice-cube", IceField, Ice),
     Older("RecoverCastle", "castle", RecoverCastle, Recovers),

@@ -1,7 +1,7 @@
 // The commands by which the interface switches the game's mode.
-#include "HubTest.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/session/HubTest.h"
 
 namespace drask {
 namespace {
