@@ -1,6 +1,7 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
+#include "game/core/Levels.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
@@ -138,7 +139,8 @@ std::vector<Ware> Packages() {
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
        .fromDay = 30,
-       .id = ProductId::QuestPass},
+       .id = ProductId::QuestPass,
+       .use = Feature::Quests},
       {.tab = tab,
        .name = Named(&Lang::DungeonTicket),
        .picture = "ticket",
@@ -240,8 +242,29 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
+Feature UseOf(const Reward& good) {
+  switch (good.good) {
+    case DungeonTicket:
+    case BonusTicket:
+      return Feature::Dungeon;
+    case SweepTicket:
+      return Feature::TownDefense;
+    case RaidEnergy:
+      return Feature::Energy;
+    default:
+      return Feature::Always;
+  }
+}
+
+bool IsUseful(const Ware& ware) {
+  return IsOpen(ware.use) &&
+         std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(UseOf(good)); });
+}
+
+bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.leavesShelf && ware.isSoldOut()); }
+
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
+  return ware.gems == 0 && IsUseful(ware) && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
 }
 
 std::vector<Reward> HandOver(const Ware& ware) {
@@ -273,6 +296,18 @@ std::string FullNameOf(const Ware& ware) {
 Ration RationOf(const Ware& ware) {
   if (ware.gems > 0) return {};
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
+}
+
+bool IsOnShelf(const Ware& ware) {
+  constexpr int kSight = 30;  // days
+  if (!IsInStock(ware)) return false;
+  const int today = Levels::Instance().GetDay();
+  if (ware.fromDay <= today + kSight) return true;
+  // The next one of each tab shows that more is to come.
+  return std::ranges::none_of(Wares(), [&](const Ware& other) {
+    return other.tab == ware.tab && IsInStock(other) && other.fromDay > today &&
+           std::pair(other.fromDay, &other) < std::pair(ware.fromDay, &ware);
+  });
 }
 
 bool IsOffered(Currency currency) {

@@ -8,6 +8,7 @@
 
 namespace drask {
 
+class Lang;
 class SkillDataController;
 
 class SkillPanels : public virtual FieldList {
@@ -17,7 +18,7 @@ class SkillPanels : public virtual FieldList {
   void SkillMaskOn();
   void SkillMaskOff();
   void SwitchJoystick(int mode);  // for a stick on the right (1) or on the left (0)
-  void SkillPanelSet(int i);  // 1 shows the panels while a battle runs, 0 hides them
+  void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
 
   // One icon an active buff. The skill keeps the icon to give it back.
   engine::Object* AttacheSkillIcon(const engine::Template* icon);
@@ -40,6 +41,7 @@ class SkillPanels : public virtual FieldList {
   Field<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
+  static std::string AutoSkillText(const Lang& lang);  // "Auto On"
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"pause-button"};
 };
 
