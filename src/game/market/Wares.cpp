@@ -240,9 +240,7 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
-bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
-}
+bool IsFree(const Ware& ware) { return ware.gems == 0 && !IsSoldOut(ware) && RationOf(ware).IsOpen(); }
 
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
@@ -270,6 +268,8 @@ std::string FullNameOf(const Ware& ware) {
   return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
 }
 
+bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
+
 Ration RationOf(const Ware& ware) {
   if (ware.gems > 0) return {};
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
@@ -288,7 +288,7 @@ bool IsAnyFree(MarketTab tab) {
 }
 
 void Buy(const Ware& ware) {
-  if (ware.isSoldOut && ware.isSoldOut()) return;
+  if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
