@@ -79,8 +79,6 @@ int RankOf(bool isSoldOut, const Ration& ration) {
   return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
 }
 
-bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
-
 void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
   tile.picture->SetColour(hue);

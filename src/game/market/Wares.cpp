@@ -261,10 +261,10 @@ bool IsUseful(const Ware& ware) {
          std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(UseOf(good)); });
 }
 
-bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.leavesShelf && ware.isSoldOut()); }
+bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.leavesShelf && IsSoldOut(ware)); }
 
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && IsUseful(ware) && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
+  return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
 }
 
 std::vector<Reward> HandOver(const Ware& ware) {
@@ -292,6 +292,8 @@ std::string FullNameOf(const Ware& ware) {
   const bool isCounted = ware.goods.size() == 1 && !ware.drawn && ware.goods.front().amount > 1;
   return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
 }
+
+bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 
 Ration RationOf(const Ware& ware) {
   if (ware.gems > 0) return {};
@@ -323,7 +325,7 @@ bool IsAnyFree(MarketTab tab) {
 }
 
 void Buy(const Ware& ware) {
-  if (ware.isSoldOut && ware.isSoldOut()) return;
+  if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});

@@ -39,6 +39,7 @@ std::span<const Ware> Wares();
 // With its amount where the player counts it: "550 Gem", "3 days Accelerator".
 std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
+bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsOnShelf(const Ware& ware);   // what opens far in the future, or is for a mode to come, isn't shown

@@ -96,7 +96,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place));
+  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place));
 }
 
 void CastleDeck::InitTowers() {
@@ -193,14 +193,14 @@ void CastleDeck::FormationChangeTroop() {
   SetTroop();
   ResetHeroes();
   ResetSoulTroop();
-  if (frontTroopCase == 0) ResetTowers();
+  if (frontTroopCase == kHomeField) ResetTowers();
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
-  Routines::After(seconds, HeroContainer, [this] {
+  Routines::After(seconds, HeroContainer, [] {
     if (GameFlow::Instance().isGaming) return;  // whoever fights by now stays where he is
-    ResetHeroes();
-    ResetTowers();
+    CastleDeck::Instance().ResetHeroes();
+    CastleDeck::Instance().ResetTowers();
     CombatPower::Instance().PostCalCombatPowFTroop();
   });
 }
