@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/SaveGame.h"
+#include "game/core/Unlocks.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
@@ -241,7 +242,7 @@ std::vector<Ware> AllWares() {
 }
 
 bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
+  return ware.gems == 0 && IsOfUse(ware) && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
 }
 
 std::vector<Reward> HandOver(const Ware& ware) {
@@ -257,6 +258,17 @@ std::vector<Reward> HandOver(const Ware& ware) {
 std::span<const Ware> Wares() {
   static const std::vector<Ware> wares = AllWares();
   return wares;
+}
+
+// Tickets, energy and the quest pass come onto the shelves together with the battles and quests they are for.
+bool IsOfUse(const Ware& ware) {
+  constexpr std::array kForLater{RaidEnergy, DungeonTicket, BonusTicket, SweepTicket};
+  const auto isForLater = [&](const Reward& good) {
+    return std::ranges::find(kForLater, good.good) != kForLater.end();
+  };
+  const bool waits = ware.id == ProductId::QuestPass ||
+                     (!ware.drawn && !ware.goods.empty() && std::ranges::all_of(ware.goods, isForLater));
+  return !waits || IsOpen(Feature::Energy);
 }
 
 std::string AmountOf(const Reward& good) {
