@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/SaveGame.h"
+#include "game/core/Unlocks.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
@@ -240,7 +241,9 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
-bool IsFree(const Ware& ware) { return ware.gems == 0 && !IsSoldOut(ware) && RationOf(ware).IsOpen(); }
+bool IsFree(const Ware& ware) { 
+  return ware.gems == 0 && IsOfUse(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
+}
 
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
@@ -255,6 +258,17 @@ std::vector<Reward> HandOver(const Ware& ware) {
 std::span<const Ware> Wares() {
   static const std::vector<Ware> wares = AllWares();
   return wares;
+}
+
+// Tickets, energy and the quest pass come onto the shelves together with the battles and quests they are for.
+bool IsOfUse(const Ware& ware) {
+  constexpr std::array kForLater{RaidEnergy, DungeonTicket, BonusTicket, SweepTicket};
+  const auto isForLater = [&](const Reward& good) {
+    return std::ranges::find(kForLater, good.good) != kForLater.end();
+  };
+  const bool waits = ware.id == ProductId::QuestPass ||
+                     (!ware.drawn && !ware.goods.empty() && std::ranges::all_of(ware.goods, isForLater));
+  return !waits || IsOpen(Feature::Energy);
 }
 
 std::string AmountOf(const Reward& good) {

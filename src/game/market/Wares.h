@@ -40,6 +40,7 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
+bool IsOfUse(const Ware& ware);     // something in the game takes it
 bool IsOffered(Currency currency);  // by the store, now
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
