@@ -17,10 +17,10 @@ constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{20, 0.75f},  {30, 0.85f}, {51, 0.85f}, {77, 1},      {82, 0.87f},
-                                 {100, 0.85f}, {110, 0.9f}, {135, 1},    {155, 1.05f}, {200, 1.25f},
-                                 {235, 1.15f}, {260, 2},    {340, 2.3f}, {355, 1.7f},  {435, 1.7f},
-                                 {450, 1.3f},  {470, 1.6f}, {525, 2.3f}};
+constexpr glm::vec2 kShares[] = {{20, 0.75f},  {30, 0.9f},   {48, 0.85f}, {58, 0.85f}, {77, 0.97f},
+                                 {82, 0.87f},  {100, 0.85f}, {110, 0.9f}, {135, 1},    {155, 1.05f},
+                                 {200, 1.25f}, {235, 1.15f}, {260, 2},    {340, 2.3f}, {355, 1.7f},
+                                 {435, 1.7f},  {450, 1.3f},  {470, 1.6f}, {525, 2.3f}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -50,10 +50,10 @@ const Plan kPlans[] = {
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
       {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
     // On the road, rank by rank, and a heavy one at the end
-    {1.55f,
+    {1.4f,
      {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRight}},
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-      {{Grunt, Wedge, 2, 0.7f}, {Runner, File, 1, 0.3f, kLeft}},
+      {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeft}},
       {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
     // Young ones slip past on both sides
     {1.15f,
