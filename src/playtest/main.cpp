@@ -17,7 +17,7 @@
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
-//     frames N (prints what one takes)
+//     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
@@ -34,6 +34,7 @@
 //                                          alone, a miser who stops on day 8, or a wild one who buys at
 //                                          random; a row a day. Another LUCK throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
+#include <ctime>
 #include <filesystem>
 
 #include "EvenPlayer.h"
@@ -145,11 +146,21 @@ class Hands {
     if (object) fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
     return object;
   }
-  void TimeFrames(int frames) {
-    const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < frames; ++i) app_.Frame(kFrame);
-    const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
-    fmt::print("A frame takes {:.1f} ms.\n", took.count() / frames);
+  // The processor's time counts all threads and, unlike the clock, not what other programs take.
+  void TimeFrames(int count) {
+    std::vector<double> times;
+    const std::clock_t work = std::clock();
+    for (int i = 0; i < count; ++i) {
+      const auto start = std::chrono::steady_clock::now();
+      app_.Frame(kFrame);
+      glFinish();
+      times.push_back(
+          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    const double worked = 1000.0 * (std::clock() - work) / CLOCKS_PER_SEC / std::max(count, 1);
+    std::ranges::sort(times);
+    if (count > 0)
+      fmt::print("A frame takes {:.1f} ms (median), {:.1f} ms of processor time.\n", times[count / 2], worked);
   }
 
   // What was not possible; nothing when all went well.
