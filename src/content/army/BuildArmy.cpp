@@ -4,6 +4,7 @@
 #include "content/units/UnitTemplates.h"
 #include "engine/look/Particles.h"
 #include "engine/look/Visible.h"
+#include "engine/look/WorldText.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
 #include "game/battle/units/PassingEffect.h"
@@ -179,10 +180,15 @@ void BuildPointers(Object& root) {
   Object& home = root.AddChild("FreePlaces");
   auto& pointers = home.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
-  for (Object*& point : pointers.points) {
-    point = &home.AddChild("FreePlace");
-    point->Add<Model>(mesh, true);
-    point->SetActive(false);
+  for (size_t slot = 0; slot < pointers.points.size(); ++slot) {
+    Object& point = home.AddChild("FreePlace");
+    point.Add<Model>(mesh, true);
+    Object& caption = point.AddChild("Caption");
+    caption.SetLocalPosition({0, 1.45f, 0});
+    pointers.captions[slot] = &caption.Add<WorldText>("", 0.42f);
+    pointers.captions[slot]->hasPlate = true;
+    point.SetActive(false);
+    pointers.points[slot] = &point;
   }
   for (size_t slot = 0; slot < pointers.touches.size(); slot++) {
     const bool isTower = slot >= drask::kHeroSlots && slot < drask::kDeckSlots;

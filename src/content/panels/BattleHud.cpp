@@ -154,7 +154,7 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
   Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 20}), "",
                        text_size::Small)
                  .Outlined(),
-             Words{"AutoCast"});
+             &SkillPanels::AutoSkillText);
   BuildTooltip(*automatic.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
                Words{"AutoCastAbout"});
   ui.AutoSkillBtn = automatic;

@@ -96,8 +96,13 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
                                   text_size::Normal, Align::Left)
                             .Outlined();
-  raise.Add<PriceLook>(
-      *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>());
+  panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
+                               text_size::Normal, Align::Middle, kit::hue::Bad)
+                         .Outlined();
+  raise
+      .Add<PriceLook>(
+          *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>())
+      .isAllowed = [&panel] { return !panel.MustWait(); };
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::hue::Muted)
                             .Outlined();

@@ -431,17 +431,19 @@ void BuildEnergy(Object& castle) {
           .Outlined();
 }
 
-// Beside the game: nobody has to answer it.
+// Beside the game, above the start buttons, where nobody stands: nobody has to answer it.
 void BuildMithrilGift(Object& castle) {
   MithrilGift& gift = *MithrilGift::Instance();
-  Object& card = kit::Card(castle, place::At(place::Bottom, {0, 128}, {380, 124}));
+  Object& card = kit::Card(castle, place::At(place::BottomRight, {-kEdge, 168}, {264, 122}));
+  card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;
-  kit::Icon(card, "Icon", place::At(place::Left, {18, 0}, {72, 72}), "crystal-cluster", kMithrilHue);
-  Translated(kit::Text(card, "Title", place::Box(100, 8, 230, 28), "", text_size::Normal), &Lang::AdReward);
+  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-cluster", kMithrilHue);
+  Translated(kit::Text(card, "Title", place::Box(12, 6, 200, 26), "", text_size::Normal, Align::Left),
+             &Lang::AdReward);
   gift.AmountReward =
-      kit::Text(card, "Amount", place::Box(92, 50, 126, 58), "", text_size::Large, Align::Middle).Outlined();
-  gift.watchBtn = kit::PriceButton(card, "WatchForMithril", place::Box(222, 56, 142, 48), "clapperboard", "");
+      kit::Text(card, "Amount", place::Box(54, 32, 160, 38), "", text_size::Large, Align::Left).Outlined();
+  gift.watchBtn = kit::PriceButton(card, "WatchForMithril", place::Box(12, 72, 240, 42), "clapperboard", "");
   Translated(*gift.watchBtn, &Lang::Claim2);
   gift.closeBtn =
       kit::IconButton(card, "RefuseMithril", place::At(place::TopRight, {-6, -6}, {36, 36}), "cancel");
@@ -481,7 +483,7 @@ void BuildEntryHomes(Object& hud) {
       {"TownLeft", Entry::Side::Left, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
       {"TownRight", Entry::Side::Right, Entry::View::Town, {{"town", false}, {"defense"}, {"box"}}},
   };
-  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 92;
+  constexpr float kBelowPower = 142, kBelowBonuses = 172, kInTown = 82;
   for (const Home& home : homes) {
     const bool isLeft = home.side == Entry::Side::Left;
     const float top = home.view == Entry::View::Town ? kInTown : isLeft ? kBelowPower : kBelowBonuses;

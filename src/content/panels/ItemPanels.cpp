@@ -12,6 +12,7 @@
 #include "game/items/SmithPanel.h"
 #include "game/items/StonePanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
@@ -23,6 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr float kTop = kit::kTitleHeight;
+constexpr Words kExtras{"ExtraOptions"};
 constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
@@ -67,11 +69,15 @@ ItemSheet& BuildItemSheet(Object& parent) {
   sheet.description = &kit::Text(home, "Description", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -134}, {-32, 50}}, "",
                                  text_size::Small, Align::Left, kit::hue::Muted)
                            .Wrapped();
-  float y = 190;
-  for (ItemSheet::Option& option : sheet.options) {
-    option = BuildOption(home, {{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, 44}});
-    y += 49;
-  }
+  // The item's own value, then what it was lucky to get besides: both may be damage.
+  const auto row = [](float y, float height) {
+    return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
+  };
+  constexpr std::array kRows{186.0f, 250.0f, 294.0f};
+  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildOption(home, row(kRows[i], 40));
+  for (const size_t extra : {1, 2}) sheet.options[extra].value->SetColour(kit::hue::Sky);
+  sheet.extras = &Translated(
+      kit::Text(home, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
   return sheet;
 }
 
@@ -124,6 +130,7 @@ void BuildBagRow(Object& cell) {
     option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::hue::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);
+    if (&option != &row.options.front()) option.value->SetColour(kit::hue::Sky);  // an extra one
     x += 68;
   }
 }

@@ -30,7 +30,7 @@ void BuildDay(Object& body, SetDailyRewardPanel& panel, int slot) {
       kit::Icon(day, "Check", place::Box(64, 160, 40, 40), "check-mark", kit::hue::Good).object;
 }
 
-void BuildGuide(Object& body) {
+Object& BuildGuide(Object& body) {
   const struct {
     Picture picture;
     TranslatedText::Text name;
@@ -69,6 +69,7 @@ void BuildGuide(Object& body) {
   info.ToolTipText = &kit::Text(guide, "Origin", place::Box(330, 100, 526, 146), "", text_size::Normal,
                                 Align::Left, kit::hue::Cream)
                           .Wrapped();
+  return guide;
 }
 
 }  // namespace
@@ -82,7 +83,8 @@ void BuildRewardPanel(Object& canvas) {
   Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
                        kit::hue::Muted),
              kCalendarTip);
-  BuildGuide(*parts.body);
+  panel.body = parts.body;
+  panel.guide = &BuildGuide(*parts.body);
   AddEntry({.name = "RewardsEntry",
             .picture = "calendar",
             .caption = kCalendar,

@@ -104,10 +104,11 @@ Object& AddBuilding(Object& town, int number) {
   const auto write = [&](const char* name, float height, float size, Colour colour) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
+    text.hasPlate = true;
     return &text;
   };
-  WorldText* name = write("Name", 2.1f + 0.45f * afar, 0.66f, Colour(0xfff6e0));
-  WorldText* price = write("Price", 1.32f, 0.8f, Colour(0xffd76a));
+  WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, Colour(0xfff6e0));
+  WorldText* price = write("Price", 1.4f, 0.9f, Colour(0xffd76a));
   Add(building, "Ground");
   for (int level = 1; level <= plot.levels; ++level)
     AddModel(building, fmt::format("building {} {}", number, level), [=] {

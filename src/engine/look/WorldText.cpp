@@ -28,6 +28,13 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList
     text.colour = item->colour;
     text.outline = std::max(1.0f, size * 0.08f);
     text.outlineColour = item->outline;
+    if (item->hasPlate) {
+      const float side = size * 0.45f, width = TextMeasure::Current().Width(item->text, size, true);
+      PaintBox plate{.rect = {text.x - side, text.y - size * 1.05f, width + 2 * side, size * 1.4f}};
+      plate.top = plate.bottom = Colour(0x241c36, 0.82f);
+      plate.corner = size * 0.35f;
+      list.Add(std::move(plate), all);
+    }
     list.Add(std::move(text), all);
   }
 }

@@ -14,6 +14,7 @@ class WorldText : public Component, public Listed<WorldText> {
   float height;  // of the letters, in units of the world
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
+  bool hasPlate = false;  // dark, behind the letters: for a busy ground
 };
 
 // The texts that the camera sees, on the flat picture.

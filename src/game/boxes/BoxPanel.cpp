@@ -53,8 +53,9 @@ std::string OptionLines(const ItemData& item) {
   for (int place = 0; place < static_cast<int>(item.optionTypes.size()); ++place) {
     const OptionText option = OptionOf(item, place);
     if (option.value.empty()) continue;
-    lines += fmt::format("{}{} <color=#A9FFA0>+{}</color>", lines.empty() ? "" : "\n", option.name,
-                         option.shortValue);
+    // The item's own value, then the extra ones.
+    lines += fmt::format("{}{} <color={}>+{}</color>", lines.empty() ? "" : "\n", option.name,
+                         place == 0 ? "#A9FFA0" : "#8FD4F5", option.shortValue);
   }
   return lines;
 }

@@ -15,7 +15,6 @@ namespace {
 
 constexpr int kFreeHero = 7, kHiddenHero = 65;
 constexpr int kCardsToSummon = 2;
-constexpr int kTankerTroopLevel = 7;  // of the front troop, before the first tanker hero comes
 
 constexpr Fusion kFusions[] = {
     {66, {31, 20, 50}, 150}, {67, {32, 21, 51}, 150}, {68, {33, 22, 48}, 150}, {69, {38, 24, 49}, 150},
@@ -25,10 +24,6 @@ constexpr Fusion kFusions[] = {
 };
 
 HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
-
-bool LacksTroop(const HeroData& hero) {
-  return !hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel;
-}
 
 // Cards first, wildcards for the rest.
 void TakeCards(HeroData& hero, int cards) {
@@ -92,6 +87,10 @@ const std::string& RarenessName(int rareness) {
 const std::string& ClassName(int heroType) {
   const Lang& lang = Lang::Get();
   return heroType == 0 ? lang.Tanker() : heroType == 1 ? lang.Archer() : lang.Mage();
+}
+
+bool LacksTroop(const HeroData& hero) {
+  return !hero.isHave && hero.heroType == 0 && Levels::Instance().frontTroopLevel < kTankerTroopLevel;
 }
 
 int CardsNeeded(const HeroData& hero) {

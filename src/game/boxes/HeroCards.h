@@ -15,7 +15,9 @@ bool IsStillHidden(const HeroData& hero);
 const std::string& RarenessName(int rareness);
 const std::string& ClassName(int heroType);
 
-bool IsGrown(const HeroData& hero);  // has all his stars
+bool IsGrown(const HeroData& hero);     // has all his stars
+bool LacksTroop(const HeroData& hero);  // he leads soldiers that are still too weak for his summon
+constexpr int kTankerTroopLevel = 7;    // … of the front troop
 
 // The next step of a hero: his summon, or his next star.
 int CardsNeeded(const HeroData& hero);

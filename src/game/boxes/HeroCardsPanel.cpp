@@ -14,6 +14,8 @@
 #include "game/roster/DeckPanel.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+#include "game/text/Words.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 
@@ -23,6 +25,8 @@ using namespace engine;
 
 namespace {
 
+constexpr Words kSoldiersNeeded{"SoldiersNeeded"};
+
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
 const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
@@ -30,6 +34,13 @@ const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 // For a star, or for his summon where he could stand at once.
 bool IsWaiting(const HeroData& hero) {
   return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
+}
+
+// Whom the player would rather see first: who waits for him, or at least can be summoned.
+int RankOf(const HeroData& hero) {
+  if (IsWaiting(hero)) return 3;
+  if (CanGrow(hero)) return 2;
+  return !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) && HasCardsForNextStep(hero);
 }
 
 std::string CardsOf(const HeroData& hero) {
@@ -85,8 +96,8 @@ void HeroCardsPanel::OnEnable() {
   Panel::OnEnable();
   // Whoever waits for the player is shown to him.
   const auto& heroes = Roster::Instance().heroDatas.Items();
-  const auto ready = std::ranges::find_if(heroes, IsWaiting);
-  if (!IsWaiting(Record(hero_)) && ready != heroes.end()) hero_ = ready->heroIdx;
+  const auto best = std::ranges::max_element(heroes, {}, RankOf);
+  if (RankOf(*best) > RankOf(Record(hero_))) hero_ = best->heroIdx;
   list->ShowTab(Record(hero_).rareness < 3 ? Normal + Record(hero_).rareness : Mythic);
   list->Choose(hero_);
   Refresh();
@@ -123,6 +134,8 @@ Price HeroCardsPanel::NextPrice() const {
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
+bool HeroCardsPanel::MustWait() const { return LacksTroop(Record(hero_)); }
+
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
   const int needed = CardsNeeded(hero);
@@ -140,6 +153,11 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
   CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
   currency->SetSprite(PictureOf(price.currency));
+  const bool mustWait = MustWait();
+  Show(condition, mustWait);
+  Show(CombineValue, !mustWait);
+  Show(currency, !mustWait);
+  condition->SetText(FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kTankerTroopLevel)}}));
 }
 
 // He is no use before he stands in the deck.

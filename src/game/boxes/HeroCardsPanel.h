@@ -19,12 +19,14 @@ class HeroCardsPanel : public Panel {
                  *ArrangeBtn = nullptr;
   engine::Label *CombineText = nullptr, *CombineValue = nullptr, *LackCardText = nullptr,
                 *JokerAmount = nullptr;
-  engine::Label* cards = nullptr;
+  engine::Label *cards = nullptr,
+                *condition = nullptr;  // in the price's place, for a summon that has to wait
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
   Price NextPrice() const;
+  bool MustWait() const;        // for stronger soldiers, before his summon
   static bool IsAnyoneReady();  // for his summon, or for a star
 
   void Refresh() override;

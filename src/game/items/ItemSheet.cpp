@@ -50,6 +50,7 @@ void ItemSheet::Show(const ItemData& item) {
     row.name->SetText(text.name);
     row.value->SetText(text.value);
   }
+  engine::Show(extras, !OptionOf(item, 1).value.empty());
 }
 
 }  // namespace drask

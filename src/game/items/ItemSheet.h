@@ -24,6 +24,7 @@ class ItemSheet : public engine::Component {
   engine::Label *name = nullptr, *level = nullptr, *description = nullptr, *wearer = nullptr;
   Plate rareness, heroClass;
   std::array<Option, 3> options;
+  engine::Label* extras = nullptr;  // the heading above the second option
 
   void Show(const ItemData& item);
 };

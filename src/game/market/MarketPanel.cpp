@@ -146,7 +146,7 @@ void MarketPanel::ListShelf() {
                       RankOf(cardOffer.IsSoldOut(), CardOffer::kRation)});
   }
   for (const Ware& ware : Wares())
-    if (ware.tab == tab_ && IsOfUse(ware) && !(ware.leavesShelf && ware.isSoldOut()))
+    if (ware.tab == tab_ && IsOnShelf(ware))
       shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
                         RankOf(IsSoldOut(ware), RationOf(ware))});
   std::ranges::stable_sort(shelf_, {}, &Tile::rank);

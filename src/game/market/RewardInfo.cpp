@@ -1,6 +1,7 @@
 #include "game/market/RewardInfo.h"
 
 #include "engine/object/Show.h"
+#include "game/core/Unlocks.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
@@ -21,6 +22,10 @@ std::span<const int> GoodsOf(int mode) {
                                                                    dungeon,  raid,  trial};
   return modes[static_cast<size_t>(mode)];
 }
+
+// … and when the player can fight it.
+constexpr Feature kOpens[RewardInfo::kModes] = {Feature::Conquest, Feature::Siege, Feature::TownDefense,
+                                                Feature::Dungeon,  Feature::Raid,  Feature::Dungeon};
 
 struct Origin {
   const std::string& (Lang::*good)() const;
@@ -51,6 +56,22 @@ void RewardInfo::OnCreate() {
       SoundManager::Instance()->SPlayUI();
       DisplayToolTip(good);
     });
+}
+
+bool RewardInfo::IsAnyOpen() { return std::ranges::any_of(kOpens, IsOpen); }
+
+// The tabs of the open ones, side by side; a single one needs none.
+void RewardInfo::OnEnable() {
+  constexpr float kLeft = 12, kTop = -40, kBetween = 142;
+  const bool areMany = std::ranges::count_if(kOpens, IsOpen) > 1;
+  int shown = 0;
+  for (int mode = 0; mode < kModes; ++mode) {
+    Show(ModeBtn[mode], areMany && IsOpen(kOpens[mode]));
+    if (IsOpen(kOpens[mode]))
+      Widget::Of(*ModeBtn[mode]->object).SetPosition({kLeft + kBetween * static_cast<float>(shown++), kTop});
+  }
+  if (const auto* first = std::ranges::find_if(kOpens, IsOpen); first != std::end(kOpens))
+    DisplayReward(static_cast<int>(first - kOpens));
 }
 
 // Side by side from the left.

@@ -1,8 +1,8 @@
 #include "game/market/Wares.h"
 
 #include "game/boxes/BoxKinds.h"
+#include "game/core/Levels.h"
 #include "game/core/SaveGame.h"
-#include "game/core/Unlocks.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
@@ -139,7 +139,8 @@ std::vector<Ware> Packages() {
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
        .fromDay = 30,
-       .id = ProductId::QuestPass},
+       .id = ProductId::QuestPass,
+       .use = Feature::Quests},
       {.tab = tab,
        .name = Named(&Lang::DungeonTicket),
        .picture = "ticket",
@@ -241,8 +242,29 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
-bool IsFree(const Ware& ware) { 
-  return ware.gems == 0 && IsOfUse(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
+Feature UseOf(const Reward& good) {
+  switch (good.good) {
+    case DungeonTicket:
+    case BonusTicket:
+      return Feature::Dungeon;
+    case SweepTicket:
+      return Feature::TownDefense;
+    case RaidEnergy:
+      return Feature::Energy;
+    default:
+      return Feature::Always;
+  }
+}
+
+bool IsUseful(const Ware& ware) {
+  return IsOpen(ware.use) &&
+         std::ranges::all_of(ware.goods, [](const Reward& good) { return IsOpen(UseOf(good)); });
+}
+
+bool IsInStock(const Ware& ware) { return IsUseful(ware) && !(ware.leavesShelf && IsSoldOut(ware)); }
+
+bool IsFree(const Ware& ware) {
+  return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
 }
 
 std::vector<Reward> HandOver(const Ware& ware) {
@@ -258,17 +280,6 @@ std::vector<Reward> HandOver(const Ware& ware) {
 std::span<const Ware> Wares() {
   static const std::vector<Ware> wares = AllWares();
   return wares;
-}
-
-// Tickets, energy and the quest pass come onto the shelves together with the battles and quests they are for.
-bool IsOfUse(const Ware& ware) {
-  constexpr std::array kForLater{RaidEnergy, DungeonTicket, BonusTicket, SweepTicket};
-  const auto isForLater = [&](const Reward& good) {
-    return std::ranges::find(kForLater, good.good) != kForLater.end();
-  };
-  const bool waits = ware.id == ProductId::QuestPass ||
-                     (!ware.drawn && !ware.goods.empty() && std::ranges::all_of(ware.goods, isForLater));
-  return !waits || IsOpen(Feature::Energy);
 }
 
 std::string AmountOf(const Reward& good) {
@@ -287,6 +298,18 @@ bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 Ration RationOf(const Ware& ware) {
   if (ware.gems > 0) return {};
   return {fmt::format("ware{}", &ware - Wares().data()), ware.fromDay};
+}
+
+bool IsOnShelf(const Ware& ware) {
+  constexpr int kSight = 30;  // days
+  if (!IsInStock(ware)) return false;
+  const int today = Levels::Instance().GetDay();
+  if (ware.fromDay <= today + kSight) return true;
+  // The next one of each tab shows that more is to come.
+  return std::ranges::none_of(Wares(), [&](const Ware& other) {
+    return other.tab == ware.tab && IsInStock(other) && other.fromDay > today &&
+           std::pair(other.fromDay, &other) < std::pair(ware.fromDay, &ware);
+  });
 }
 
 bool IsOffered(Currency currency) {

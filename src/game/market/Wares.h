@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/core/Price.h"
+#include "game/core/Unlocks.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"
 #include "game/ui/Purchase.h"
@@ -30,6 +31,7 @@ struct Ware {
   int gems = 0;              // 0 for the store
   int fromDay = 1;           // the store hands it out from this day of the game on
   ProductId id = ProductId::Market;
+  Feature use = Feature::Always;  // what else it is good for, besides its goods
 };
 
 std::span<const Ware> Wares();
@@ -40,7 +42,7 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsOfUse(const Ware& ware);     // something in the game takes it
+bool IsOnShelf(const Ware& ware);   // what opens far in the future, or is for a mode to come, isn't shown
 bool IsOffered(Currency currency);  // by the store, now
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 

@@ -7,8 +7,15 @@
 #include "game/roster/DeckPanel.h"
 #include "game/roster/Placement.h"
 #include "game/services/SoundManager.h"
+#include "game/text/Words.h"
 
 namespace drask {
+
+namespace {
+
+constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
+
+}  // namespace
 
 void ArrangePoints::OnStart() {
   for (int slot = 0; slot < static_cast<int>(touches.size()); slot++)
@@ -32,7 +39,10 @@ void ArrangePoints::OnFrame() {
   for (int slot = 0; slot < kDeckSlots; slot++) {
     const bool isWaiting = isHome && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
-    if (isWaiting) points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
+    if (isWaiting) {
+      points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
+      captions[slot]->text = slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+    }
     touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));
     touches[slot]->SetPosition(castleDeck.PlaceOfSlot(slot));
   }

@@ -8,6 +8,7 @@
 #include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TowerInfo.h"
 #include "game/core/Formations.h"
+#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/Decks.h"
@@ -196,7 +197,8 @@ void CastleDeck::FormationChangeTroop() {
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
-  Routines::After(seconds, {}, [] {
+  Routines::After(seconds, HeroContainer, [] {
+    if (GameFlow::Instance().isGaming) return;  // whoever fights by now stays where he is
     CastleDeck::Instance().ResetHeroes();
     CastleDeck::Instance().ResetTowers();
     CombatPower::Instance().PostCalCombatPowFTroop();

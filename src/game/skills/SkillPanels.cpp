@@ -7,6 +7,7 @@
 #include "game/skills/AutoSkillHelper.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -81,6 +82,12 @@ void SkillPanels::ShowAutoSkill() {
   Object* icon = AutoSkillBtn ? AutoSkillBtn->object->FindChild("Icon") : nullptr;
   if (icon)
     icon->Get<Image>()->SetSprite(Options::Instance().isAutoSkillOn ? AutoSkillOnImg : AutoSkillOffImg);
+  if (Object* caption = icon ? AutoSkillBtn->object->FindChild("Caption") : nullptr)
+    caption->Get<Label>()->SetText(AutoSkillText(Lang::Get()));
+}
+
+std::string SkillPanels::AutoSkillText(const Lang& lang) {
+  return (Options::Instance().isAutoSkillOn ? Words{"AutoCastOn"} : Words{"AutoCastOff"})(lang);
 }
 
 // ---- Controls for the right or the left hand

@@ -8,6 +8,7 @@
 
 namespace drask {
 
+class Lang;
 class SkillDataController;
 
 class SkillPanels : public virtual FieldList {
@@ -40,6 +41,7 @@ class SkillPanels : public virtual FieldList {
   Field<engine::Label> AimedName{this, "AimedName"};
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
+  static std::string AutoSkillText(const Lang& lang);  // "Auto On"
   engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"pause-button"};
 };
 

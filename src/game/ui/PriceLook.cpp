@@ -13,7 +13,7 @@ void PriceLook::OnCreate() {
 
 // Both change: what the player has, and what the button sells.
 void PriceLook::OnFrame() {
-  if (const bool canPay = CanPay(price_()); canPay != canPay_) Show(canPay);
+  if (const bool canPay = IsPossible(); canPay != canPay_) Show(canPay);
 }
 
 void PriceLook::Show(bool canPay) {

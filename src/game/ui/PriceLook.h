@@ -13,11 +13,14 @@ class PriceLook : public engine::Component {
   PriceLook(engine::Label& amount, std::function<Price()> price, engine::Image* plate = nullptr)
       : amount_(amount), plate_(plate), price_(std::move(price)) {}
 
+  std::function<bool()> isAllowed;  // none: whenever the player can pay
+
   void OnCreate() override;
-  void OnEnable() override { Show(CanPay(price_())); }
+  void OnEnable() override { Show(IsPossible()); }
   void OnFrame() override;
 
  private:
+  bool IsPossible() const { return CanPay(price_()) && (!isAllowed || isAllowed()); }
   void Show(bool canPay);
 
   engine::Label& amount_;

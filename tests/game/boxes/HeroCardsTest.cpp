@@ -65,6 +65,28 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
   EXPECT_EQ(game->heroJokerCard, 4);
 }
 
+// Wildcards would do for everybody, but he who leads soldiers waits until they are strong enough.
+TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
+  GameData record = Day(5);
+  record.frontTroopLevel = 3;
+  record.mithril = 1e6f;
+  int tanker = 0, archer = 0;
+  while (record.heroDataList[tanker].heroType != 0 || record.heroDataList[tanker].isHave) ++tanker;
+  while (record.heroDataList[archer].heroType != 1 || record.heroDataList[archer].isHave) ++archer;
+  record.heroDataList[tanker].amountCard = record.heroDataList[archer].amountCard = 2;
+  Enter(record, tanker);
+  EXPECT_TRUE(panel->condition->object->IsActive());
+  Press(panel->UpgradeStarBtn);
+  EXPECT_FALSE(Hero(tanker).isHave);
+  Press(ui->OkDialog->ok);
+  panel->Close();
+  panel->Open();
+  Pass(0.1f);
+  EXPECT_FALSE(panel->condition->object->IsActive());
+  Press(panel->UpgradeStarBtn);
+  EXPECT_TRUE(Hero(archer).isHave);
+}
+
 TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
   GameData record = Rich();
   record.gem = 0;

@@ -54,6 +54,22 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   EXPECT_EQ(Tile("Novice Package"), nullptr);
 }
 
+// What is for a mode to come, or opens in a distant future, stands on no shelf; the next good of a tab does.
+TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
+  Enter(MarketTab::Packages);
+  EXPECT_NE(Tile("Novice Package"), nullptr);
+  for (const char* name : {"Dungeon Ticket", "Sweeping Ticket", "Quest Pass", "Bundle"})
+    EXPECT_EQ(Tile(name), nullptr) << name;
+  const auto daysOf = [](MarketTab tab) {
+    std::vector<int> days;
+    for (const Ware& ware : Wares())
+      if (ware.tab == tab && IsOnShelf(ware)) days.push_back(ware.fromDay);
+    return days;
+  };
+  EXPECT_THAT(daysOf(MarketTab::Stones), testing::ElementsAre(60));
+  EXPECT_THAT(daysOf(MarketTab::Currencies), testing::UnorderedElementsAre(10, 30, 30));
+}
+
 // The store costs nothing: it would end the game on the first day.
 TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
@@ -83,7 +99,7 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   EXPECT_NE(Tile("Novice Package"), nullptr);
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
   for (const Ware& ware : Wares())
-    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) EXPECT_FALSE(IsOfUse(ware));
+    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) EXPECT_FALSE(IsOnShelf(ware));
 }
 
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {

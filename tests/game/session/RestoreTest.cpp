@@ -4,6 +4,7 @@
 
 #include "game/WholeGame.h"
 #include "game/core/Inventory.h"
+#include "game/core/NumberFormats.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
@@ -79,6 +80,18 @@ TEST_F(RestoreTest, ANewInstallationShowsWhatTheOldGameHadReached) {
   EXPECT_TRUE(ui->TimeJumpBtn->object->IsActiveSelf());
   ui->CoinEffOnOff();
   EXPECT_EQ(game->isCoinEff, 1) << "the switch stood on off";
+}
+
+class StartTest : public WholeGame {};
+
+TEST_F(StartTest, ThePowerOfTheForcesShowsFromTheStart) {
+  GameData record = Day(9);
+  record.frontTroopLevel = record.castleTroopLevel = 9;
+  Open(record);
+  Pass(2);
+  EXPECT_GT(game->ConquerCombatpower, 0);
+  EXPECT_GT(game->FrontCombatpower2, game->ConquerCombatpower);
+  EXPECT_EQ(ui->DpowText->Text(), NumberFormats::DisplayNumberShort(game->FrontCombatpower2));
 }
 
 TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {

@@ -21,14 +21,14 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   int opened = 0;
   bool hasNews = false;
   furnish = [&](Object&) {
-    AddEntry({.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .opens = Feature::TownDefense});
+    AddEntry({.name = "Late", .picture = "castle", .caption = &Lang::Repeat, .opens = Feature::Potions});
     AddEntry({.name = "Early",
               .picture = "castle",
               .caption = &Lang::Repeat,
               .open = [&] { ++opened; },
               .hasNews = [&] { return hasNews; }});
   };
-  Play(Day(74));
+  Play(Day(50));
   ASSERT_TRUE(Shown("Early"));
   EXPECT_FALSE(Shown("Late"));
   Press(*Shown("Early")->object);
@@ -38,7 +38,7 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   hasNews = true;
   Pass(0.1f);
   EXPECT_FALSE(dot->IsActive());
-  game->SetDay(75);
+  game->SetDay(51);
   News::Instance().items.Call();
   Pass(0.1f);
   EXPECT_TRUE(dot->IsActive());
