@@ -1,6 +1,7 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…], where a step is one of
 //     press NAME          open NAME (a hidden panel)        until NAME (is shown)
+//     back (as Escape does)
 //     tap X Y (shares of the window)
 //     wait SECONDS        speed N
 //     shot FILE.png       bare (without the interface)
@@ -54,6 +55,7 @@
 #include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
 
 using namespace engine;
 
@@ -265,6 +267,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
        })},
 
       {"tap", always([](H& hands, W& words) { hands.Touch(OnScreen(words.Point())); })},
+      {"back", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
       {"mouse", always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
       {"finger", always([](H& hands, W& words) {
          Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
