@@ -187,12 +187,13 @@ class Hands {
       times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
       works.push_back(static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC);
     }
+    const double longest = times.empty() ? 0 : std::ranges::max(times);
     const auto median = [](std::vector<double>& seconds) {
       std::ranges::sort(seconds);
       return seconds.empty() ? 0.0 : 1000 * seconds[seconds.size() / 2];
     };
-    fmt::print("A frame takes {:.1f} ms, {:.1f} ms of processor time (medians).\n", median(times),
-               median(works));
+    fmt::print("A frame takes {:.1f} ms, {:.1f} ms of processor time (medians); the longest {:.0f} ms.\n",
+               median(times), median(works), 1000 * longest);
   }
   static bool Fail(const std::string& verb, const std::string& name) {
     fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
