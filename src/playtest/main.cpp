@@ -148,19 +148,22 @@ class Hands {
   }
   // The processor's time counts all threads and, unlike the clock, not what other programs take.
   void TimeFrames(int count) {
-    std::vector<double> times;
-    const std::clock_t work = std::clock();
+    std::vector<double> times, works;
     for (int i = 0; i < count; ++i) {
       const auto start = std::chrono::steady_clock::now();
+      const std::clock_t work = std::clock();
       app_.Frame(kFrame);
       glFinish();
-      times.push_back(
-          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+      times.push_back(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+      works.push_back(static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC);
     }
-    const double worked = 1000.0 * (std::clock() - work) / CLOCKS_PER_SEC / std::max(count, 1);
-    std::ranges::sort(times);
-    if (count > 0)
-      fmt::print("A frame takes {:.1f} ms (median), {:.1f} ms of processor time.\n", times[count / 2], worked);
+    const double longest = times.empty() ? 0 : std::ranges::max(times);
+    const auto median = [](std::vector<double>& seconds) {
+      std::ranges::sort(seconds);
+      return seconds.empty() ? 0.0 : 1000 * seconds[seconds.size() / 2];
+    };
+    fmt::print("A frame takes {:.1f} ms, {:.1f} ms of processor time (medians); the longest {:.0f} ms.\n",
+               median(times), median(works), 1000 * longest);
   }
 
   // What was not possible; nothing when all went well.

@@ -116,7 +116,8 @@ void App::Draw() {
 
 bool App::SavePicture(const std::string& file) {
   if (!window_) return false;
-  Draw();
+  do Draw();
+  while (drawing_->flat.IsWaiting());
   return window_->SavePicture(file);
 }
 

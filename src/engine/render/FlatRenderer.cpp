@@ -9,6 +9,8 @@ namespace {
 constexpr int kPortraitPixels = 160;
 constexpr glm::ivec2 kViewPixels{256, 144};
 
+constexpr std::chrono::milliseconds kSittingsPerFrame{8};
+
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
 
@@ -106,13 +108,20 @@ const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int p
 
 const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
                                                        const Portrait::Sitter& sitter) {
-  auto [found, isNew] = portraitsStored_.try_emplace(picture.Id());
-  if (!isNew) return &found->second;
+  static constexpr Stored kNotYet;
+  const bool isKnown = portraitsStored_.contains(picture.Id());
+  if (!isKnown && sat_ >= kSittingsPerFrame) return isWaiting_ = true, &kNotYet;
+  Stored& portrait = portraitsStored_[picture.Id()];
+  if (isKnown) return &portrait;
+  const auto start = std::chrono::steady_clock::now();
   sitting_.Clear();
   sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
   sitting_.light = Daylight();
   sitter(sitting_);
-  return Take(sitting_, glm::ivec2(kPortraitPixels), found->second);
+  Take(sitting_, glm::ivec2(kPortraitPixels), portrait);
+  glFinish();  // only then is its time known
+  sat_ += std::chrono::steady_clock::now() - start;
+  return &portrait;
 }
 
 void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
@@ -188,6 +197,7 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
     const auto view = portraitsStored_.find(box.picture.Id());
     if (sitter || view != portraitsStored_.end()) {
       stored = sitter ? FindPortrait(box.picture, *sitter) : &view->second;
+      if (stored->size.x == 0) return true;
       quad.kind = box.silhouette ? kShade : kPortrait;
     } else {
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
@@ -241,6 +251,8 @@ bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
 bool FlatRenderer::Translate(const PaintList& list) {
   quads_.clear();
   covers_.clear();
+  isWaiting_ = false;
+  sat_ = {};
   for (const PaintList::Item& item : list.items) {
     const bool isBox = item.kind == PaintList::Item::Kind::Box;
     if (!(isBox ? AddBox(list.boxes[item.index], item.clip) : AddText(list.texts[item.index], item.clip)))
@@ -259,6 +271,7 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
       iconsStored_.clear();
       Translate(list);
     }
+    if (isWaiting_) revision_ = 0;
   }
   Flush(targetSize);
 }

@@ -20,6 +20,8 @@ class FlatRenderer {
 
   // The same revision draws the last list again without looking at it.
   void Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize);
+  // New portraits are taken a few a frame, so that a long list opens at once: some are still to come.
+  bool IsWaiting() const { return isWaiting_; }
   // Keeps what a camera sees as a small picture, for images of that name. Drawn large, it is soft.
   void TakeView(const Picture& picture, const DrawList& seen);
   // At once, over whatever is there: counters and marks that change every frame.
@@ -74,6 +76,8 @@ class FlatRenderer {
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
+  bool isWaiting_ = false;
+  std::chrono::steady_clock::duration sat_{0};  // for the portraits of this frame
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
   std::unordered_map<uint16_t, Stored> portraitsStored_;
   std::unordered_map<uint16_t, bool> isMissing_;
