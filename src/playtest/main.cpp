@@ -1,6 +1,7 @@
 // Drives the real game without hands, on a save of its own:
 //   playtest picture FILE.png [steps…], where a step is one of
 //     press NAME          open NAME (a hidden panel)        until NAME (is shown)
+//     back (as Escape does)
 //     tap X Y (shares of the window)
 //     wait SECONDS        speed N
 //     shot FILE.png       bare (without the interface)
@@ -55,6 +56,7 @@
 #include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
 
 using namespace engine;
 
@@ -109,7 +111,8 @@ class Hands {
         if (!object) return Fail(verb, name);
         Interface& fingers = *Interface::Instance();
         fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
-      } else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
+      } else if (verb == "back") drask::PanelStack::Instance()->Back();
+      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
       else if (verb == "tap") {
         const float x = std::stof(next());
         Tap(x, std::stof(next()));

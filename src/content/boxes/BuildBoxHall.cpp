@@ -202,7 +202,7 @@ drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   hall.overview = View(home, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
   Object& dais = Put(home, "dais", DaisShape, kDais);
   hall.dais = Place(dais, "Top", {0, kDaisHeight, 0});
-  hall.daisView = View(dais, {-1.9f, 2.1f, 7.2f}, {-1.9f, 1.35f, 0});
+  hall.daisView = View(dais, {-3.7f, 2.5f, 11.2f}, {-3.7f, 1.85f, 0});
 
   for (int rareness = 0; rareness < 4; ++rareness) hall.bursts[rareness] = Light(home, Bursts()[rareness]);
   for (int rareness = 0; rareness < 4; ++rareness)

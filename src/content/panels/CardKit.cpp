@@ -17,10 +17,10 @@ Card& BuildCard(Object& cell) {
   card.picture = &kit::Icon(cell, "Picture", place::Fill(4, 16, 4, 4), "swordman").Portrait();
   card.badge = &kit::Icon(cell, "Badge", place::At(place::TopLeft, {5, -5}, {20, 20}), "swordman");
   card.mark = &kit::Icon(cell, "Mark", place::At(place::TopRight, {-4, -4}, {22, 22}), "check-mark");
-  card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 21}, {-8, 13}}, "", text_size::Small,
+  card.stars = &kit::Text(cell, "Stars", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 24}, {-8, 13}}, "", text_size::Small,
                           Align::Middle, kit::hue::Gold)
                     .Outlined();
-  card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 4}, {-6, 20}}, "", text_size::Small)
+  card.text = &kit::Text(cell, "Text", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 2}, {-6, 20}}, "", text_size::Small)
                    .Outlined();
   return card;
 }

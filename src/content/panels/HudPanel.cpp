@@ -286,7 +286,7 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
-  kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine", kit::hue::Ink);
+  kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
   Label& amount = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
   ui.*track.price = amount;
   price.Add<PriceLook>(

@@ -1,6 +1,7 @@
 #include "game/session/OptionPanel.h"
 
 #include "engine/look/Screen.h"
+#include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
@@ -63,6 +64,7 @@ void OptionPanelRoom::ShowOptions() {
   RerenderIconHealthGauge();
   RerenderIcon30FPS();
   ShowText(LRtxt, isJsRight ? "Right" : "Left");
+  Show(JoystickLRBtn, Battles::Instance().Joystick.Get() != nullptr);  // without a stick it has no side
 }
 
 void OptionPanelRoom::DamageDisplayOnOff() {

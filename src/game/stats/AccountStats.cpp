@@ -114,13 +114,24 @@ void StatLevels::ResetUserStatUI() {
   Tell(Army | Castle | Prices | Power);
 }
 
+// "[{now}% > {next}%]" becomes "[{now}%]": nothing follows the last level.
+static std::string WithoutNext(std::string text) {
+  constexpr std::string_view kBetween = " > ", kNext = "{next}";
+  const size_t from = text.find(kBetween), to = text.find(kNext);
+  if (from == std::string::npos || to == std::string::npos || to < from) return text;
+  text.erase(from, to + kNext.size() - from);
+  if (from > 0 && text.compare(from - 1, 2, "%%") == 0) text.erase(from, 1);
+  return text;
+}
+
 std::optional<std::string> Lang::StatDescription(int statIdx) const {
   const TextFile::Parts* pattern = texts_.Find(TextId::StatDescription, statIdx);
   if (!pattern) return std::nullopt;
   const AccountStat& stat = AccountStats()[statIdx];
   const int level = StatLevels::Instance().*stat.level;
-  return FillPattern(pattern->front(), {{"now", PlainNumber(stat.step * level)},
-                                        {"next", PlainNumber(stat.step * (level + 1))}});
+  return FillPattern(
+      level < stat.cap ? pattern->front() : WithoutNext(pattern->front()),
+      {{"now", PlainNumber(stat.step * level)}, {"next", PlainNumber(stat.step * (level + 1))}});
 }
 
 }  // namespace drask

@@ -1,12 +1,23 @@
 #include "game/town/GetPriceBuilding.h"
 
 #include "engine/look/WorldText.h"
+#include "engine/object/Show.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/TownBuildings.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
+
+// Signs are written over everything: they would stand before the building that a panel shows.
+void GetPriceBuilding::OnStart() {
+  PanelStack::Instance()->onSwitched.Add(object, [this](const Panel&, bool) {
+    const bool isInSight = !PanelStack::Instance()->Top();
+    engine::Show(name, isInSight);
+    engine::Show(price, isInSight);
+  });
+}
 
 void GetPriceBuilding::Write() {
   const auto* info = object->Get<BuildingInfo>();

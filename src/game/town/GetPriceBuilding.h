@@ -12,6 +12,7 @@ namespace drask {
 class GetPriceBuilding : public engine::Component {
  public:
   GetPriceBuilding(engine::WorldText* name, engine::WorldText* price) : name(name), price(price) {}
+  void OnStart() override;
   void OnEnable() override { Write(); }
   void Write();
 

@@ -13,6 +13,7 @@
 #include "game/town/TownBuildings.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -85,7 +86,8 @@ void TownPanels::OfferBuilding(int buildingIdx) {
     });
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
-  Show(PurchaseBuildingPanel);
+  // Above the bag, which leads here too.
+  if (Panel* sign = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) sign->Open();
 }
 
 const char* TownPanels::PictureOf(int buildingIdx) { return kOffers[buildingIdx].picture; }

@@ -12,6 +12,7 @@
 #include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
 #include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -137,6 +138,19 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_EQ(owned->stoneDatas.Items(), gems);
   EXPECT_EQ(WornBy(kTanker, kWeaponSlot)->itemIdx, sword);
   EXPECT_NEAR(game->mithril, mithril, 1);
+}
+
+TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
+  GameData record = Owner();
+  record.buildingDataList[building::Smith].isHave = false;
+  Play(record);
+  OpenPanel(smith);
+  Press(smith->needsSmith);
+  Pass(0.5f);
+  Press(TownPanels::Instance().BuyBuildingBtn);  // lies above the bag
+  Pass(0.5f);
+  EXPECT_TRUE(OwnedBuildings::Instance().Owns(building::Smith));
+  EXPECT_FALSE(smith->needsSmith->object->IsActive());
 }
 
 TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Numbers.h"
 #include "game/services/SoundManager.h"
 #include "game/text/Lang.h"
 
@@ -43,7 +44,8 @@ void StatisticsManager::Fill(Object* content, const std::vector<Entry>& entries)
     const auto* line = pool.Spawn(*row, content).Get<StatisticsRow>();
     if (line->portrait && pictureOf) line->portrait->SetSprite(pictureOf(entry.slot));
     if (line->bar) line->bar->SetValue(most > 0 ? entry.sum / most : 0);
-    if (line->amount) line->amount->SetText(NumberFormats::DisplayNumberShort(entry.sum));
+    if (line->amount)
+      line->amount->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(entry.sum)));
   }
 }
 
