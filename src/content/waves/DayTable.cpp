@@ -195,13 +195,15 @@ std::vector<Squad> Muster(const std::vector<Part>& parts, int day, int newest, f
   return group;
 }
 
-// A day's crowd is of one kind, and the next day's of another.
+// A day's crowd is of one of the newest kinds, and the next day's of another.
 int ThrallsOn(int day, int newest) {
-  constexpr size_t kChoice = 5;
+  constexpr int kInTurn = 3;
   std::vector<int> kinds;
-  for (int kind = newest; kind >= 0 && kinds.size() < kChoice; --kind)
+  for (int kind = 0; kind <= newest; ++kind)
     if (content::Sends(kind, Thrall)) kinds.push_back(kind);
-  return kinds[static_cast<size_t>(day) % kinds.size()];
+  int last = static_cast<int>(kinds.size()) - 1;
+  while (last % kInTurn != day % kInTurn) --last;
+  return kinds[static_cast<size_t>(last)];
 }
 
 // Around the strong march the many, one band behind the other, so that the road is never empty.
@@ -209,9 +211,11 @@ void AddCrowd(std::vector<Squad>& group, int day, int turn) {
   constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
   constexpr float kSides[] = {-6, 7, 0, -9, 4};
   constexpr int kBands = 3;
+  constexpr float kCrowdOfAKing = 0.7f;
   constexpr float kBetween = 14;
   const int kind = ThrallsOn(day, NewestKind(day));
-  const int count = static_cast<int>(At(kCrowds, day)) / kBands;
+  const float share = NewBossOn(day) ? kCrowdOfAKing : 1;
+  const int count = static_cast<int>(At(kCrowds, day) * share) / kBands;
   for (int band = 0; band < kBands; ++band) {
     const auto way = static_cast<size_t>(day + turn + band);
     group.push_back({Thrall, count, kShapes[way % std::size(kShapes)], kSides[way % std::size(kSides)],
