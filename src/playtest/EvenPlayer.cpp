@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
@@ -187,11 +188,12 @@ class EvenPlayer {
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print(
-          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp  "
-          "{:5.2f} s real ({:.0f}x)\n",
+          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp, "
+          "in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, host.first, host.second, real.count(), seconds / real.count());
+          Levels::Instance().frontTroopLevel, host.first, host.second, sight_.Usual(),
+          std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
       if (isWon) return true;
@@ -202,11 +204,34 @@ class EvenPlayer {
   }
 
  private:
+  // What the picture shows of the invasion.
+  struct Sight {
+    std::vector<int> crowds;  // one count a second
+    int empty = 0, longestEmpty = 0;
+
+    void Look() {
+      constexpr float kInTheFarCorner = 40;
+      const TargetLists& enemies = TargetLists::Instance();
+      int crowd = 0;
+      for (const EnemyList* list :
+           {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList})
+        for (const auto& enemy : *list) crowd += enemy->Position().z < kInTheFarCorner;
+      crowds.push_back(crowd);
+      empty = crowd > 0 ? 0 : empty + 1;
+      longestEmpty = std::max(longestEmpty, empty);
+    }
+    int Usual() {
+      std::ranges::sort(crowds);
+      return crowds[crowds.size() / 2];
+    }
+  };
+
   float Battle() {
     ui().WaveStartBtn->Click();
     float seconds = 0;
     left_ = 1;
     met_ = 0;
+    sight_ = {};
     while (seconds < kLongestDay && wave().state() != WaveManager::State::Clear &&
            !GameFlow::Instance().isGameOver) {
       const auto& castle = *CastleManager::Instance()->hmController;
@@ -216,6 +241,7 @@ class EvenPlayer {
         if (met_ == 0 && !HpBars::Instance()->Bars().empty()) met_ = seconds + at;
       }
       seconds += kOrderSeconds;
+      sight_.Look();
       if (wave().state() == WaveManager::State::SpawnEnd) Order();
     }
     return seconds;
@@ -247,6 +273,7 @@ class EvenPlayer {
   World world_;
   Spender spender_;
   float left_ = 1;
+  Sight sight_;
   float met_ = 0;  // when the first was wounded
 };
 

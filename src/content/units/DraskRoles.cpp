@@ -111,6 +111,17 @@ constexpr Dress kDresses[] = {
      .weapon = Weapon::Dagger,
      .offhand = Offhand::None,
      .back = Back::None},
+    {.name = "thrall",
+     .hide = Colour(0xd9c3a5),
+     .cloth = Colour(0x7a2f3a),
+     .metal = Colour(0x6a5a58),
+     .trim = Colour(0xff7a3c),
+     .size = 0.74f,
+     .hat = Hat::Horns,
+     .weapon = Weapon::Spear,
+     .offhand = Offhand::None,
+     .back = Back::None,
+     .mount = Mount::None},
 };
 static_assert(std::size(kDresses) == kDraskRoles);
 

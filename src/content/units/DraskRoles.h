@@ -16,8 +16,9 @@ enum class DraskRole : uint8_t {
   Bomber,  // blows itself up
   Rider,   // goes for the heroes
   Whelp,   // falls to a blow, and comes in masses
+  Thrall,  // one of the many who march around the strong: stands some blows and hardly hurts
 };
-constexpr int kDraskRoles = 9;
+constexpr int kDraskRoles = 10;
 
 // Insects and engines wear no hats, ride nobody and have no wings.
 bool CanBe(const FigureLook& kind, DraskRole role);

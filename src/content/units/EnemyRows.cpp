@@ -214,10 +214,11 @@ constexpr RoleShare kRoleShares[] = {
     {6, 2.5f, -1, 20, 4},       // Brute
     {0.55f, 0.7f},              // Archer
     {0.5f, 0.6f, +1},           // Flyer
-    {1.8f, 0.6f, 0, 50, 1},    // Shield
+    {1.8f, 0.6f, 0, 50, 1},     // Shield
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
+    {1, 1, +1, 0, 0.35f},       // Thrall; see Enthral
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;
@@ -260,9 +261,22 @@ void FightLike(EnemyRow& row, DraskRole role) {
   }
 }
 
+// All thralls are alike, only those of later kinds stand more, as the castle grows faster than their level.
+void Enthral(EnemyRow& row, int kind) {
+  row.way = Siege;  // around the soldiers they would stand in each other's way for minutes
+  row.shot = S::None;
+  row.splash = row.poison = row.deArmor = 0;
+  row.share.hp = 0.3f + 0.03f * static_cast<float>(kind);
+  row.share.damage = 0.2f;
+  row.share.armor = 0;
+  row.share.range = 2.5f;
+  row.share.attackSpeed = 0.18f;
+}
+
 }  // namespace
 
 bool Sends(int kind, DraskRole role) {
+  if (role == DraskRole::Thrall) return kKinds[kind].camera == 0 && kKinds[kind].row.way == Ground;
   const bool onFoot = role == DraskRole::Bomber || role == DraskRole::Rider || role == DraskRole::Shield;
   return CanBe(kKinds[kind].look, role) && !(onFoot && Flies(kKinds[kind].row.way));
 }
@@ -275,8 +289,10 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   row.share.damage *= share.damage;
   row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kSlowest);
   row.share.armor += share.armor;
-  row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
+  const int leastExp = role == DraskRole::Thrall ? 0 : 1;  // they are too many to learn from
+  row.share.exp = std::max(leastExp, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
   FightLike(row, role);
+  if (role == DraskRole::Thrall) Enthral(row, kind);
   return row;
 }
 

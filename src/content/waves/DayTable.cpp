@@ -17,10 +17,14 @@ constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
 // How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{20, 0.75f},  {30, 0.9f},   {48, 0.85f}, {58, 0.85f}, {77, 0.97f},
-                                 {82, 0.87f},  {100, 0.85f}, {110, 0.9f}, {135, 1},    {155, 1.05f},
-                                 {200, 1.25f}, {235, 1.15f}, {260, 2},    {340, 2.3f}, {355, 1.7f},
-                                 {435, 1.7f},  {450, 1.3f},  {470, 1.6f}, {525, 2.3f}};
+constexpr glm::vec2 kShares[] = {{20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.57f},  {60, 0.53f},
+                                 {70, 0.51f},  {80, 0.32f},  {90, 0.31f},  {100, 0.47f}, {120, 0.25f},
+                                 {140, 0.62f}, {160, 0.82f}, {180, 0.95f}, {200, 0.73f}, {220, 0.64f},
+                                 {240, 0.7f},  {260, 1.24f}, {280, 1.72f}, {300, 1.3f},  {320, 1.36f},
+                                 {340, 1.52f}, {360, 1.07f}, {380, 0.82f}, {400, 0.83f}, {420, 0.9f},
+                                 {440, 0.81f}, {460, 0.54f}, {480, 0.96f}, {500, 1.16f}, {525, 0.6f}};
+// How many thralls come with a group.
+constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Danger swells towards the king of every tenth day and ebbs after him.
 constexpr float kTide[] = {1, 0.85f, 0.9f, 1, 0.95f, 1.05f, 1.1f, 1, 1.1f, 1.15f};
 
@@ -44,43 +48,43 @@ constexpr float kLeft = -1, kRight = 1;  // the ends of the wall, which grows wi
 // A day follows one plan from its first group to its last, and neighbours never the same one.
 const Plan kPlans[] = {
     // Everybody at once
-    {1.6f,
+    {1.28f,
      {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
       {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeft, 3}},
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
       {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
     // On the road, rank by rank, and a heavy one at the end
-    {1.4f,
+    {1.62f,
      {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRight}},
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
       {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeft}},
       {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
     // Young ones slip past on both sides
-    {1.15f,
+    {1.46f,
      {{{Runner, File, 0, 0.5f, kLeft}, {Grunt, Wedge, 1, 0.5f}},
       {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
       {{Grunt, Rank, 1}},
       {{Runner, File, 0, 0.5f, kLeft}, {Runner, File, 0, 0.5f, kRight, 8}}}},
     // Wings over spears
-    {1.4f,
+    {1.07f,
      {{{Flyer, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f}},
       {{Grunt, Wedge, 1}},
       {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeft}},
       {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Giants, each with a few around him
-    {1.62f,
+    {1.65f,
      {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
       {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
       {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
       {{Brute, Line, 1, 0.7f}}}},
     // Shooters stand behind a wall of bodies
-    {1.35f,
+    {1.4f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
       {{Grunt, Rank, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
       {{Runner, File, 2, 0.5f, kLeft}, {Runner, File, 2, 0.5f, kRight}},
       {{Shield, Line, 1, 0.4f}, {Archer, Line, 2, 0.6f, 0, 7}}}},
     // A swarm, a pause, the next swarm
-    {1.2f,
+    {1.46f,
      {{{Runner, Swarm, 0}},
       {{Grunt, Swarm, 2, 1, 0, 14}},
       {{Runner, Swarm, 1, 0.6f, 0, 8}, {Bomber, Line, 1, 0.4f, 0, 10}},
@@ -92,31 +96,31 @@ const Plan kPlans[] = {
       {{Rider, File, 0, 0.4f, -14}, {Rider, File, 0, 0.4f, 14}},
       {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRight}}}},
     // Pincers
-    {1.3f,
+    {1.4f,
      {{{Grunt, File, 0, 0.5f, -14}, {Grunt, File, 1, 0.5f, 14}},
       {{Runner, File, 0, 0.5f, kLeft}, {Runner, File, 2, 0.5f, kRight}},
       {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
       {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
     // Fire runs ahead of the ranks
-    {1.9f,
+    {1.95f,
      {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
       {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
       {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
     // The sky is full
-    {1.35f,
+    {1.04f,
      {{{Flyer, Swarm, 1}},
       {{Grunt, Rank, 0, 0.7f}, {Archer, Line, 0, 0.3f, 0, 8}},
       {{Flyer, Line, 0, 0.6f}, {Flyer, Line, 2, 0.4f, 0, 8}},
       {{Grunt, Wedge, 1}}}}};
 // Around a king: his runners go for the wall while the soldiers are busy with him.
-const Plan kKingsPlan = {1.36f,
+const Plan kKingsPlan = {1.5f,
                          {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
                           {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
                           {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
 // What a member of each role weighs against a common one.
-constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f};
+constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};
 static_assert(std::size(kWeights) == content::kDraskRoles);
 
 std::optional<int> NewEnemyOn(int day) { return EnemyData::NewOn(day, content::EnemiesTold()); }
@@ -135,13 +139,13 @@ EnemyGroup March(const engine::Template* unit, int count) {
   return group;
 }
 
-float ShareOn(int day) {
-  for (size_t i = 1; i < std::size(kShares); ++i) {
-    const glm::vec2 from = kShares[i - 1], to = kShares[i];
+float At(std::span<const glm::vec2> curve, int day) {
+  for (size_t i = 1; i < curve.size(); ++i) {
+    const glm::vec2 from = curve[i - 1], to = curve[i];
     if (static_cast<float>(day) < to.x)
       return glm::mix(from.y, to.y, (static_cast<float>(day) - from.x) / (to.x - from.x));
   }
-  return std::end(kShares)[-1].y;
+  return curve.back().y;
 }
 
 int Share(int kind, float share) {
@@ -191,18 +195,47 @@ std::vector<Squad> Muster(const std::vector<Part>& parts, int day, int newest, f
   return group;
 }
 
+// A day's crowd is of one of the newest kinds, and the next day's of another.
+int ThrallsOn(int day, int newest) {
+  constexpr int kInTurn = 3;
+  std::vector<int> kinds;
+  for (int kind = 0; kind <= newest; ++kind)
+    if (content::Sends(kind, Thrall)) kinds.push_back(kind);
+  int last = static_cast<int>(kinds.size()) - 1;
+  while (last % kInTurn != day % kInTurn) --last;
+  return kinds[static_cast<size_t>(last)];
+}
+
+// Around the strong march the many, one band behind the other, so that the road is never empty.
+void AddCrowd(std::vector<Squad>& group, int day, int turn) {
+  constexpr Shape kShapes[] = {Rank, Swarm, Wedge, Line};
+  constexpr float kSides[] = {-6, 7, 0, -9, 4};
+  constexpr int kBands = 3;
+  constexpr float kCrowdOfAKing = 0.7f;
+  constexpr float kBetween = 14;
+  const int kind = ThrallsOn(day, NewestKind(day));
+  const float share = NewBossOn(day) ? kCrowdOfAKing : 1;
+  const int count = static_cast<int>(At(kCrowds, day) * share) / kBands;
+  for (int band = 0; band < kBands; ++band) {
+    const auto way = static_cast<size_t>(day + turn + band);
+    group.push_back({Thrall, count, kShapes[way % std::size(kShapes)], kSides[way % std::size(kSides)],
+                     kBetween * static_cast<float>(band), kind});
+  }
+}
+
 // The days by rule: a plan, and as much of it as the day is dangerous.
 DayScript ScriptOf(int day) {
   const bool isKingsDay = NewBossOn(day).has_value();
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
       std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - (isKingsDay ? kPlaceOfAKing : 0);
-  const float share = ShareOn(day) * kTide[day % 10] * plan.danger;
+  const float share = At(kShares, day) * kTide[day % 10] * plan.danger;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
     const auto& parts = plan.groups[static_cast<size_t>(i) % plan.groups.size()];
     script.push_back(Muster(parts, day, NewestKind(day), share * swell));
+    AddCrowd(script.back(), day, i);
   }
   return script;
 }
