@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 51, kHoldDay = 12;
+constexpr int kPotionDay = 51, kHoldDay = 12, kGrowHeroDay = 9, kMineDay = 30, kInfinityDay = 51;
 constexpr int kTankerTroop = 7, kTowerCastle = 168;
 constexpr int kMythicSmithLevel = 9;
 constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
@@ -229,9 +229,9 @@ Routine TutorialManager::AfterClear() {
 }
 
 void TutorialManager::TeachMilestone(int day) {
-  if (day == 9) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
-  if (day == 51) return Explain(kInfinity);
-  if (day == 30 && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
+  if (day == kGrowHeroDay) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
+  if (day == kInfinityDay) return Explain(kInfinity);
+  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
   if (IsOpen(Feature::TimeJump) && std::exchange(isJumpTutoShow, 1) == 0) return Explain(kJumpDay);
   if (std::exchange(statTutoInit, false)) Explain(kUserStat);
 }
