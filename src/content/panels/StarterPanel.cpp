@@ -88,6 +88,8 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   slot.name = &kit::Text(plate, "Name", place::Box(6, 4, kColumn - 44, 38), "", text_size::Large).Outlined();
   slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kColumn - 44, 24), "", text_size::Small);
   slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kColumn - 44, 24), "", text_size::Small);
+  if (!TutoSelectHeroPanelBase::IsOffered(number))
+    kit::Icon(plate, "Lock", place::At(place::TopRight, {-8, -8}, {24, 24}), "padlock", kit::hue::Muted);
 }
 
 }  // namespace
@@ -122,9 +124,11 @@ void BuildStarterPanel(Object& canvas) {
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   panel.notOffered =
-      &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 18}, {340, 78}), "",
+      &Translated(kit::Text(details, "NotOffered", place::At(place::Bottom, {0, 12}, {340, 40}), "",
                             text_size::Large, Align::Middle, kit::hue::Muted),
-                  &Lang::Unavailable);
+                  &Lang::UniqueBox);
+  kit::Icon(*panel.notOffered->object, "Chest", place::At(place::Top, {0, 44}, {44, 44}), "locked-chest",
+            kit::hue::Muted);
   panel.SelectComplete =
       &Translated(kit::TextButton(details, "ChooseHero", place::At(place::Bottom, {0, 18}, {340, 78}), "",
                                   kit::Tone::Go, 30),

@@ -66,6 +66,7 @@ struct Shot {
   Daylight light;
 };
 
+// It drifts to the side only: nearer or higher, the people would sink behind the words.
 void AddEye(Object& scene, const Shot& shot) {
   Object& eye = scene.AddChild("Eye");
   eye.Add<Camera>().lamps = shot.light;
@@ -127,7 +128,7 @@ void BuildPeace(Object& scene) {
   for (const glm::vec3& place : flock)
     Put(scene, animals[0], place, place + glm::vec3(1, 0, place.x), "Graze");
   Put(scene, animals[2], {-1, 0, 24.6f}, {3, 0, 25}, "Graze");
-  AddEye(scene, {{5.5f, 6.4f, 39}, {0.5f, -1.6f, 12}, {-0.12f, 0.02f, -0.1f}, Noon()});
+  AddEye(scene, {{5.5f, 6.4f, 39}, {0.5f, -1.6f, 12}, {-0.12f, 0, 0}, Noon()});
 }
 
 // ---- The sky goes dark
@@ -219,7 +220,7 @@ void BuildInvasion(Object& scene) {
         .Add<Drift>(glm::vec3(0, 0, -0.15f));
   Burn(scene, {-14, 0, 4});
   Burn(scene, {17, 0, 2});
-  AddEye(scene, {{2, 7.5f, 54}, {1, 2.5f, 0}, {0, 0.05f, 0.14f}, Eclipse()});
+  AddEye(scene, {{2, 7.5f, 54}, {1, 1, 0}, {0.12f, 0, 0}, Eclipse()});
 }
 
 // ---- The last castle
@@ -250,7 +251,7 @@ void BuildRefuge(Object& scene) {
   Put(scene, Hero(7), {5.6f, 0, 21}, {0, 0, 30});
   Put(scene, Hero(43), {-6.6f, 0, 15}, {0, 0, 30});
   Put(scene, Hero(50), {6.8f, 0, 16}, {0, 0, 30});
-  AddEye(scene, {{9, 12, 61}, {0, -2.5f, 0}, {-0.14f, 0.03f, -0.22f}, Dusk()});
+  AddEye(scene, {{9, 12, 61}, {0, -4, 0}, {-0.14f, 0, 0}, Dusk()});
 }
 
 }  // namespace

@@ -179,7 +179,8 @@ Routine TutorialManager::SkillTuto() {
   TutorialStep = kCast;
 }
 
-// The hand rests on the skill; after a while the battle stands still until it is used.
+// As soon as he has somebody to hit, the hand rests on the skill; after a while the battle stands still until
+// it is used.
 Routine TutorialManager::ShowSkill() {
   const Clock& clock = World::Current().clock;
   const auto wasCast = [] {
@@ -189,9 +190,12 @@ Routine TutorialManager::ShowSkill() {
   const auto isAiming = [] {
     return SkillAiming::Instance()->IsActivated() || SkillAiming::Instance()->IsLocked();
   };
+  const auto hasEnemy = [] { return FirstSkill()->Owner().Target() != nullptr; };
+  while (!wasCast() && !hasEnemy()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", WhereToTouch);
-  for (float passed = 0; (passed < kBeforeSkill || isAiming()) && !wasCast(); passed += clock.delta)
+  for (float passed = 0; !wasCast() && (passed < kBeforeSkill || isAiming() || !hasEnemy());
+       passed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   if (wasCast() || !FirstSkill()->CheckMpEnough()) co_return;
@@ -204,8 +208,8 @@ Routine TutorialManager::ShowSkill() {
 }
 
 Routine TutorialManager::SkillTutoEnd() {
-  TutorialStep = kFinished;
   co_await Say(6);
+  TutorialStep = kFinished;
 }
 
 }  // namespace drask

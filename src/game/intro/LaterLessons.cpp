@@ -51,15 +51,22 @@ std::function<Object*()> EntryNamed(const char* name) {
 
 }  // namespace
 
+bool TutorialManager::IsHeroNew() {
+  const auto& unit = CastleDeck::Instance().UnitOn(0);
+  return unit && Roster::Instance().heroDatas[unit->Get<HeroInfo>()->m_heroIdx].level == 1;
+}
+
+// Who left between the two finds his hero upgraded, and only the weapon is left to explain.
 Routine TutorialManager::HeroUpgradeTuto() {
   const auto& unit = CastleDeck::Instance().UnitOn(0);
   if (!unit) co_return;
   const int hero = unit->Get<HeroInfo>()->m_heroIdx;
-  if (Roster::Instance().heroDatas[hero].level > 1) co_return;
-  co_await Say(9);
+  const bool isNew = IsHeroNew();
+  if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
+  if (isNew) co_await Say(9);
   co_await PressAtHome(16, [] { return ModeScreens::Instance().TroopArrangementBtn.Get(); });
   co_await Press(17, [] { return Deck().slots[0]->button->object; });
-  co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
+  if (isNew) co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
   co_await EquipHero(hero);
   co_await Say(11);
 }
@@ -77,7 +84,6 @@ Routine TutorialManager::EquipHero(int hero) {
 }
 
 Routine TutorialManager::JumpDayTuto() {
-  if (std::exchange(isJumpTutoShow, 1) == 1) co_return;
   co_await Seconds(0.5f);
   co_await PressAtHome(50, [] { return Hud::Instance().TimeJumpBtn->object; });
   ShowHint(*Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
@@ -103,7 +109,6 @@ Routine TutorialManager::UserStatTuto() {
 }
 
 Routine TutorialManager::RepeatTuto() {
-  if (!IsOpen(Feature::Repeat) || std::exchange(firstGameOver, 1) == 1) co_return;
   co_await Say(22);
   ShowHint(*Lang::Get().TutorialTooltip(29), On([] { return Hud::Instance().RepeatDefenseBtn->object; }), 0,
            2);

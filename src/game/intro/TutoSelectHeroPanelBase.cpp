@@ -32,6 +32,7 @@ HeroData& Record(int slot) { return Roster::Instance().heroDatas.Items()[kStarte
 }  // namespace
 
 int TutoSelectHeroPanelBase::HeroOf(int slot) { return kStarters[slot].hero; }
+bool TutoSelectHeroPanelBase::IsOffered(int slot) { return kStarters[slot].weapon != 0; }
 
 void TutoSelectHeroPanelBase::OnCreate() {
   Panel::OnCreate();
@@ -88,9 +89,9 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
   }
   Show(details, idx >= 0);
   Show(advice, idx < 0);
-  Show(SelectComplete, idx >= 0 && kStarters[idx].weapon != 0);
+  Show(SelectComplete, idx >= 0 && IsOffered(idx));
   if (idx < 0) return;
-  Show(notOffered, kStarters[idx].weapon == 0);
+  Show(notOffered, !IsOffered(idx));
   const Lang& lang = Lang::Get();
   const HeroData& hero = Record(idx);
   const int skill = hero.skills[0];
@@ -102,7 +103,7 @@ void TutoSelectHeroPanelBase::UpdateDetailPanel(int idx) {
 }
 
 void TutoSelectHeroPanelBase::Confirm() {
-  if (chosen_ < 0 || kStarters[chosen_].weapon == 0) return;
+  if (chosen_ < 0 || !IsOffered(chosen_)) return;
   const Starter& starter = kStarters[chosen_];
   Record(chosen_).isHave = true;
   RewardManager& items = *RewardManager::Instance();

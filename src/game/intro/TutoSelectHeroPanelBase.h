@@ -24,13 +24,14 @@ class TutoSelectHeroPanelBase : public StandingPanel {
   std::array<Slot, kSlots> slots;
   engine::Ref<engine::Object> stage;  // the pedestals
   engine::Ref<engine::Camera> HeroCardCamera;
-  engine::Label* notOffered = nullptr;                   // in the place of the confirmation
+  engine::Label* notOffered = nullptr;  // in the place of the confirmation: where he is found
   engine::Object *details = nullptr, *advice = nullptr;  // of the chosen one; before anybody is chosen
   engine::Label *HeroStory = nullptr, *SkillName = nullptr, *SkillDescription = nullptr;
   engine::Image* SkillIcon = nullptr;
   engine::Button* SelectComplete = nullptr;
 
   static int HeroOf(int slot);
+  static bool IsOffered(int slot);  // the others can only be looked at
 
   void UpdateDetailPanel(int idx);
   void Confirm();  // he joins, with a weapon and a charm of his own; the panel is gone for good

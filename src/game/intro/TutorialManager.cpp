@@ -1,6 +1,7 @@
 #include "game/intro/TutorialManager.h"
 
 #include "engine/object/Show.h"
+#include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/core/Levels.h"
@@ -26,6 +27,7 @@ namespace {
 constexpr int kPotionDay = 51, kHoldDay = 12, kGrowHeroDay = 9, kMineDay = 30, kInfinityDay = 51;
 constexpr int kTankerTroop = 7, kTowerCastle = 168;
 constexpr int kMythicSmithLevel = 9;
+constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
 
 Object* Of(const Component* button) { return button ? button->object : nullptr; }
 
@@ -38,7 +40,8 @@ void TutorialManager::OnStart() {
   statTutoInit = false;
   FollowNews();
   if (TutorialStep != kCast) TeachStep();  // the next win ends the chain
-  if (IsOpen(Feature::TimeJump)) Teach([this] { return JumpDayTuto(); });
+  ExplainRest();
+  if (IsOpen(Feature::TimeJump) && std::exchange(isJumpTutoShow, 1) == 0) Explain(kJumpDay);
 }
 
 // ---- One after another
@@ -54,6 +57,67 @@ Routine TutorialManager::TeachAll() {
     lessons_.pop_front();
     co_await AtHome();
     co_await next();
+  }
+}
+
+bool TutorialManager::HasBegun(Topic topic) {
+  return World::Current().services->preferences.GetInt(kBegun) >> topic & 1;
+}
+
+void TutorialManager::Note(Topic topic, bool hasBegun) {
+  Preferences& preferences = World::Current().services->preferences;
+  const int others = preferences.GetInt(kBegun) & ~(1 << topic);
+  preferences.SetInt(kBegun, others | (hasBegun ? 1 << topic : 0));
+}
+
+void TutorialManager::Explain(Topic topic) {
+  if (HasBegun(topic)) return;
+  Note(topic, true);
+  Teach([this, topic] { return Tell(topic); });
+}
+
+void TutorialManager::ExplainNow(Topic topic) {
+  Note(topic, true);
+  Start(Tell(topic));
+}
+
+void TutorialManager::ExplainRest() {
+  for (int i = 0; i < kBoxHall; ++i)
+    if (const auto topic = static_cast<Topic>(i); HasBegun(topic))
+      Teach([this, topic] { return Tell(topic); });
+}
+
+Routine TutorialManager::Tell(Topic topic) {
+  co_await LessonOn(topic);
+  Note(topic, false);
+}
+
+Routine TutorialManager::LessonOn(Topic topic) {
+  switch (topic) {
+    case kHeroUpgrade:
+      return HeroUpgradeTuto();
+    case kJumpDay:
+      return JumpDayTuto();
+    case kMine:
+      return Say(16);
+    case kInfinity:
+      return InfinityTuto();
+    case kUserStat:
+      return UserStatTuto();
+    case kRepeat:
+      return RepeatTuto();
+    case kHeroCards:
+      return AfterBoxOpenTuto();
+    case kTanker:
+      return TankerHeroTuto();
+    case kTower:
+      return TowerTuto();
+    case kSmith:
+      return Say(17);
+    case kBoxHall:
+      return Say(20);
+    default:
+      return Say(25);
   }
 }
 
@@ -146,7 +210,7 @@ void TutorialManager::FollowNews() {
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
   news.castleFell.Add(object, [this] {
-    if (firstGameOver == 0) Teach([this] { return RepeatTuto(); });
+    if (IsOpen(Feature::Repeat) && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
   news.upgrades.Add(object, [this] { WatchUpgrades(); });
   PanelStack::Instance()->onSwitched.Add(
@@ -165,12 +229,11 @@ Routine TutorialManager::AfterClear() {
 }
 
 void TutorialManager::TeachMilestone(int day) {
-  if (day == kGrowHeroDay) return Teach([this] { return HeroUpgradeTuto(); });
-  if (day == kInfinityDay) return Teach([this] { return InfinityTuto(); });
-  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine))
-    return Teach([] { return Say(16); });
-  if (IsOpen(Feature::TimeJump) && !isJumpTutoShow) return Teach([this] { return JumpDayTuto(); });
-  if (std::exchange(statTutoInit, false)) Teach([this] { return UserStatTuto(); });
+  if (day == kGrowHeroDay) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
+  if (day == kInfinityDay) return Explain(kInfinity);
+  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
+  if (IsOpen(Feature::TimeJump) && std::exchange(isJumpTutoShow, 1) == 0) return Explain(kJumpDay);
+  if (std::exchange(statTutoInit, false)) Explain(kUserStat);
 }
 
 void TutorialManager::HintAtBattle(int day) {
@@ -188,9 +251,9 @@ void TutorialManager::WatchUpgrades() {
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
   if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
-  if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Teach([this] { return TankerHeroTuto(); });
-  if (castle < kTowerCastle && castle_ >= kTowerCastle) Teach([this] { return TowerTuto(); });
-  if (!hadSmith && hadSmith_) Start(Say(17));
+  if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Explain(kTanker);
+  if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
+  if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
     ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(ModeScreens::Instance().LineUpBtn); }), 0, 3);
 }
@@ -200,16 +263,19 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
   if (dynamic_cast<const BoxPanel*>(&panel)) {
     if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
       Grant({Good::LegendBox});  // the two others have stood here from the start
-      Start(Say(20));
+      Note(kBoxHall, true);
     }
+    if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
     if (!isOpen && firstGetHeroCard == 1) {
       firstGetHeroCard = 2;
-      Start(AfterBoxOpenTuto());
+      ExplainNow(kHeroCards);
     }
   }
-  if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && std::exchange(isCombineMythicTutoShow, 1) == 0 &&
-      Levels::Instance().userLevel > kMythicSmithLevel)
-    Start(Say(25));
+  if (isOpen && dynamic_cast<const SmithPanel*>(&panel)) {
+    const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
+    if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
+      ExplainNow(kMythic);
+  }
 }
 
 }  // namespace drask

@@ -56,6 +56,32 @@ class TutorialManager : public engine::Component {
   // Lessons come one after another, each when the player has time for it.
   void Teach(Lesson lesson);
   Routine TeachAll();
+
+  // What is explained beside the chain. It is noted when it begins and struck out when it was heard to its
+  // end; what stands there at a start comes again. The numbers are stored.
+  enum Topic : int {
+    kHeroUpgrade,
+    kJumpDay,
+    kMine,
+    kInfinity,
+    kUserStat,
+    kRepeat,
+    kHeroCards,
+    kTanker,
+    kTower,
+    kSmith,
+    kBoxHall,  // this one and the next are told in their halls
+    kMythic,
+    kTopics
+  };
+  static bool HasBegun(Topic topic);
+  static void Note(Topic topic, bool hasBegun);
+  void Explain(Topic topic);     // when the player has time
+  void ExplainNow(Topic topic);  // where he is
+  void ExplainRest();            // of the last time
+  Routine Tell(Topic topic);
+  Routine LessonOn(Topic topic);
+
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestone(int day);
@@ -91,6 +117,7 @@ class TutorialManager : public engine::Component {
   Routine SkillTutoEnd();
 
   // Later.
+  static bool IsHeroNew();  // the first one on the castle has learnt nothing yet
   Routine HeroUpgradeTuto();
   Routine EquipHero(int hero);
   Routine JumpDayTuto();

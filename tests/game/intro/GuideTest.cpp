@@ -1,6 +1,8 @@
 // A new player's first days, with the guide beside him.
 #include "game/WholeGame.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/StoryReplay.h"
@@ -8,6 +10,7 @@
 #include "game/intro/TutorialManager.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/roster/CastleDeck.h"
+#include "game/skills/HeroSkills.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -182,6 +185,58 @@ TEST_F(GuideTest, TheStoryIsToldAgainAndLeadsBackToTheOptions) {
   EXPECT_EQ(world->clock.Scale(), 0) << "the game stands still behind the options";
   Press(ui->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1);
+}
+
+TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
+  struct Case {
+    const char* what;
+    int tip;
+    void (*reach)();
+  };
+  constexpr Case kCases[] = {{"a new tanker", 25,
+                              [] {
+                                Levels::Instance().frontTroopLevel = 7;
+                                News::Instance().upgrades.Call();
+                              }},
+                             {"stat points", 27, [] {
+                                Lessons().statTutoInit = true;
+                                News::Instance().dayWon.Call(11);
+                              }}};
+  for (const Case& example : kCases) {
+    SCOPED_TRACE(example.what);
+    GameData record = Day(12);
+    record.frontTroopLevel = 6;
+    record.userLevel = 5;
+    Begin(TutorialManager::kFinished, record);
+    example.reach();
+    Pass(1);
+    ASSERT_TRUE(IsTalking());
+    for (int i = 0; i < 2; ++i) {
+      Reopen();
+      Listen();
+      EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(example.tip));
+    }
+    const auto isOver = [] { return !Tip().IsShown() && !IsTalking(); };
+    for (int i = 0; i < 100 && !isOver(); ++i) Tap("Follow"), Tap("Dialogue"), Pass(0.1f);
+    ASSERT_TRUE(isOver()) << Tip().text->Text() << Dialog().uiText->Text();
+    Reopen();
+    EXPECT_FALSE(IsTalking() || Tip().IsShown());
+  }
+}
+
+TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
+  GameData record = Day(4);
+  record.castleLevel = 2;
+  Begin(TutorialManager::kHero, record);
+  ASSERT_TRUE(Learn(TutorialManager::kSkill));
+  const auto isFighting = [] { return GameFlow::Instance().isGaming; };
+  for (int i = 0; i < 400 && !isFighting(); ++i) Tap("Dialogue"), Tap("Follow"), Pass(0.1f);
+  ASSERT_TRUE(isFighting());
+  const LessonTip& hand = *Lessons().TutorialCanvasNoMask;
+  const auto enemy = [] { return CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Target(); };
+  EXPECT_FALSE(enemy() || hand.IsShown());
+  ASSERT_TRUE(PassUntil([&] { return hand.IsShown(); }, 60));
+  EXPECT_TRUE(enemy());
 }
 
 TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {
