@@ -8,6 +8,7 @@ using namespace engine;
 // All fall where the cameras look, but never right before their lenses.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
 constexpr float kOver = 15, kAround = 29;
+constexpr float kOffTheLens = 9;  // petals and flakes this near would look like stray balls
 
 const ParticleEffect kClear{"clear sky", {}};
 const ParticleEffect kBlossom{"blossom",
@@ -24,6 +25,7 @@ const ParticleEffect kBlossom{"blossom",
                                 .pull = {0.12f, -0.42f, 0.05f},
                                 .radius = kAround,
                                 .height = kOver * 0.8f,
+                                .keepsOff = kOffTheLens,
                                 .adds = false}}};
 const ParticleEffect kRain{"rain",
                            {{.shape = ParticleShape::Disc,
@@ -80,6 +82,7 @@ const ParticleEffect kLeaves{"falling leaves",
                                .pull = {0.3f, -0.55f, 0.1f},
                                .radius = kAround,
                                .height = kOver * 0.8f,
+                               .keepsOff = kOffTheLens,
                                .adds = false},
                               {.shape = ParticleShape::Shard,
                                .from = Colour(0xf0c84c),
@@ -93,6 +96,7 @@ const ParticleEffect kLeaves{"falling leaves",
                                .pull = {0.3f, -0.55f, 0.1f},
                                .radius = kAround,
                                .height = kOver * 0.8f,
+                               .keepsOff = kOffTheLens,
                                .adds = false}}};
 const ParticleEffect kSnow{"snow",
                            {{.shape = ParticleShape::Disc,
@@ -107,6 +111,7 @@ const ParticleEffect kSnow{"snow",
                              .pull = {0.1f, -0.85f, 0},
                              .radius = kAround,
                              .height = kOver,
+                             .keepsOff = kOffTheLens,
                              .adds = false}}};
 const ParticleEffect kEmbers{"embers",
                              {{.shape = ParticleShape::Spot,
