@@ -7,6 +7,7 @@ namespace drask {
 namespace {
 
 constexpr float kWallEnd = 6.5f;  // of the castle without its wings; who comes from beyond stays there
+constexpr float kToGate = 0.7f;   // they still draw together before it, where the soldiers reach them
 constexpr float kStep = 0.4f;
 constexpr float kWings = 1.7f;     // wider than their bearers
 constexpr float kTightest = 0.3f;  // of the room that they would like
@@ -42,7 +43,7 @@ std::vector<Taken> TakenBeside(const EnemyMoveController& enemy) {
 }  // namespace
 
 float FindWallPlace(const EnemyMoveController& enemy) {
-  const float here = enemy.object->Position().x;
+  const float here = enemy.object->Position().x * kToGate;
   if (!enemy.object->Parent()) return here;
   const std::vector<Taken> taken = TakenBeside(enemy);
   const float left = std::min(here, -kWallEnd), right = std::max(here, kWallEnd);
