@@ -98,7 +98,7 @@ void DoAsTold(int day) {
   const Levels& levels = Levels::Instance();
   TroopUpgrades& upgrades = TroopUpgrades::Instance();
   if (levels.castleTroopLevel == 1) upgrades.CastleTroopUpgrade();
-  if (day >= 2 && !Owns(1)) TownBuildings::Instance().PurchaseBuilding(1);
+  if (day >= 2 && !Owns(building::SpearCamp)) TownBuildings::Instance().PurchaseBuilding(building::SpearCamp);
   if (day >= 2 && levels.frontTroopLevel == 1) upgrades.FrontTroopUpgrade();
   if (day >= 3 && levels.castleLevel == 1) upgrades.CastleUpgrade();
   if (day >= 4) MeetHeroes(day);
@@ -188,8 +188,7 @@ class EvenPlayer {
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print(
           "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp  "
-          "{:5.2f} s "
-          "real ({:.0f}x)\n",
+          "{:5.2f} s real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
           Levels::Instance().frontTroopLevel, host.first, host.second, real.count(), seconds / real.count());

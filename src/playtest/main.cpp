@@ -17,7 +17,7 @@
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
-//     frames N (prints what one takes)
+//     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
 //     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
@@ -32,9 +32,9 @@
 //                                          heroes, enemies, roles, kings or soldiers, side by side
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, or a wild one who buys at
-//                                          random; a row a day. Another LUCK
-//                                          throws other dice
+//                                          random; a row a day. Another LUCK throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
+#include <ctime>
 #include <filesystem>
 
 #include "EvenPlayer.h"
@@ -65,98 +65,40 @@ namespace {
 constexpr float kFrame = 1 / 30.0f;
 constexpr float kPatience = 240;  // real seconds of the game for one `until`
 
+// The rest of the command line.
+class Words {
+ public:
+  explicit Words(std::vector<std::string> words) : words_(std::move(words)) {}
+  bool IsEmpty() const { return next_ >= words_.size(); }
+  std::string Text() { return IsEmpty() ? std::string() : words_[next_++]; }
+  int Whole() { return std::stoi(Text()); }
+  float Number() { return std::stof(Text()); }
+  glm::vec2 Point() {
+    const float x = Number();
+    return {x, Number()};
+  }
+  glm::vec3 Place() {
+    const glm::vec2 ground = Point();
+    return {ground, Number()};
+  }
+
+ private:
+  std::vector<std::string> words_;
+  size_t next_ = 0;
+};
+
 class Hands {
  public:
   Hands(World& world, App& app) : world_(world), app_(app) {}
 
-  bool Do(const std::vector<std::string>& steps) {
-    for (size_t i = 0; i < steps.size();) {
-      const std::string& verb = steps[i++];
-      const auto next = [&] { return i < steps.size() ? steps[i++] : std::string(); };
-      if (verb == "wait") Wait(std::stof(next()));
-      else if (verb == "shot") Shoot(next());
-      else if (verb == "gems") drask::Wallet::Instance().EarnGem(std::stoi(next()));
-      else if (verb == "speed") world_.clock.SetScale(std::stof(next()));
-      else if (verb == "open") {
-        const std::string name = next();
-        Object* panel = world_.Root().FindChild(name);
-        if (!panel) return Fail(verb, name);
-        panel->SetActive(true);
-      } else if (verb == "from") {
-        if (!Until("WaveStart")) return Fail(verb, "WaveStart");
-        drask::ArriveAtDay(std::stoi(next()));
-        Wait(kFrame * 2);
-      } else if (verb == "army") drask::OwnArmy(std::stoi(next()));
-      else if (verb == "growth") drask::CastleManager::Instance()->CastleLevelDesingerVideo();
-      else if (verb == "day") {
-        const int day = drask::GameManager::Instance()->GetDay();
-        if (const std::string wanted = next(); std::to_string(day) != wanted)
-          return Fail("day " + wanted, fmt::format("it is day {}", day));
-      } else if (verb == "debug") {
-        const std::string name = next();
-        if (!drask::RunDebugCommand(name, std::stoi(next()))) return Fail(verb, name);
-      } else if (verb == "bag") drask::OpenInventory(std::stoi(next()), 0);
-      else if (verb == "hero") {
-        const int hero = std::stoi(next()), slot = std::stoi(next());
-        PlaceHero(hero, slot, std::stoi(next()));
-      } else if (verb == "building") {
-        auto& game = *drask::GameManager::Instance();
-        const int building = std::stoi(next());
-        game.mithril = 1e7f;
-        game.PurchaseBuilding(building);
-        game.SelectBuilding(building);
-      } else if (verb == "hold") {
-        const std::string name = next();
-        Object* object = Find(name);
-        if (!object) return Fail(verb, name);
-        Interface& fingers = *Interface::Instance();
-        fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
-      } else if (verb == "back") drask::PanelStack::Instance()->Back();
-      else if (verb == "bare") drask::UIManager::Instance()->TurnOffUIforDebug1();
-      else if (verb == "tap") {
-        const float x = std::stof(next());
-        Tap(x, std::stof(next()));
-      } else if (verb == "finger") {
-        const float x = std::stof(next());
-        Interface::Instance()->FingerDown(0,
-                                          glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
-        Wait(kFrame * 2);
-      } else if (verb == "mouse") {
-        const float x = std::stof(next());
-        Interface::Instance()->Hover(glm::vec2(x, std::stof(next())) * Interface::Instance()->Screen());
-      } else if (verb == "frames") {
-        const int frames = std::stoi(next());
-        const auto start = std::chrono::steady_clock::now();
-        for (int i = 0; i < frames; ++i) app_.Frame(kFrame);
-        const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - start;
-        fmt::print("A frame takes {:.1f} ms.\n", took.count() / frames);
-      } else if (verb == "eye") {
-        std::array<glm::vec3, 2> places;
-        for (glm::vec3& place : places)
-          for (int axis = 0; axis < 3; ++axis) place[axis] = std::stof(next());
-        Object& camera = *drask::CameraViews::Instance().MainCamera->object;
-        camera.SetPosition(places[0]);
-        camera.LookAt(places[1]);
-      } else if (verb == "heroes") drask::PlaceHeroes(next());
-      else if (verb == "crowd") drask::SendCrowd();
-      else if (verb == "warband") drask::SendWarband(std::stoi(next()));
-      else if (verb == "cast") {
-        if (const std::string name = next(); !drask::CastNow(name)) return Fail(verb, name);
-      } else if (verb == "learn") {
-        if (const std::string step = next(); !Learn(step)) return Fail(verb, step);
-      } else if (verb == "taught") {
-        drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
-      } else if (verb == "album") {
-        album_ = next();
-        std::filesystem::create_directories(album_);
-      } else if (verb == "guided") {
-        // Was heard before the game began.
-      } else if (verb == "press" || verb == "until") {
-        const std::string name = next();
-        if (!(verb == "press" ? Press(name) : Until(name))) return Fail(verb, name);
-      } else {
-        return Fail(verb, "is no step");
-      }
+  bool Do(Words words) {
+    while (!words.IsEmpty()) {
+      const std::string verb = words.Text();
+      const auto step = Steps().find(verb);
+      const std::string trouble = step == Steps().end() ? "is no step" : step->second(*this, words);
+      if (trouble.empty()) continue;
+      fmt::print(stderr, "{} {}: not possible here.\n", verb, trouble);
+      return false;
     }
     return true;
   }
@@ -181,10 +123,50 @@ class Hands {
     hero.placedIdx[deck] = slot;
     troops.ResetHeroes();
   }
-  static bool Fail(const std::string& verb, const std::string& name) {
-    fmt::print(stderr, "{} {}: not possible here.\n", verb, name);
-    return false;
+  static void GiveBuilding(int building) {
+    auto& game = *drask::GameManager::Instance();
+    game.mithril = 1e7f;
+    game.PurchaseBuilding(building);
+    game.SelectBuilding(building);
   }
+  static void LookFrom(const glm::vec3& eye, const glm::vec3& focus) {
+    Object& camera = *drask::CameraViews::Instance().MainCamera->object;
+    camera.SetPosition(eye);
+    camera.LookAt(focus);
+  }
+  static glm::vec2 OnScreen(glm::vec2 share) { return share * Interface::Instance()->Screen(); }
+  bool Open(const std::string& name) {
+    Object* panel = world_.Root().FindChild(name);
+    if (panel) panel->SetActive(true);
+    return panel;
+  }
+  bool Hold(const std::string& name) {
+    Object* object = Find(name);
+    Interface& fingers = *Interface::Instance();
+    if (object) fingers.FingerDown(0, fingers.ToScreen(Widget::Of(*object).Bounds().Middle()));
+    return object;
+  }
+  // The processor's time counts all threads and, unlike the clock, not what other programs take.
+  void TimeFrames(int count) {
+    std::vector<double> times;
+    const std::clock_t work = std::clock();
+    for (int i = 0; i < count; ++i) {
+      const auto start = std::chrono::steady_clock::now();
+      app_.Frame(kFrame);
+      glFinish();
+      times.push_back(
+          std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    const double worked = 1000.0 * (std::clock() - work) / CLOCKS_PER_SEC / std::max(count, 1);
+    std::ranges::sort(times);
+    if (count > 0)
+      fmt::print("A frame takes {:.1f} ms (median), {:.1f} ms of processor time.\n", times[count / 2], worked);
+  }
+
+  // What was not possible; nothing when all went well.
+  using Step = std::function<std::string(Hands&, Words&)>;
+  static const std::map<std::string, Step>& Steps();
+
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
   void Pass() { ++frames_ % framesAPicture_ == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
@@ -230,7 +212,6 @@ class Hands {
     Touch(fingers.ToScreen(place->Bounds().Middle()));
     return true;
   }
-  void Tap(float x, float y) { Touch(glm::vec2(x, y) * Interface::Instance()->Screen()); }
   void Touch(glm::vec2 point) {
     Interface& fingers = *Interface::Instance();
     fingers.FingerDown(0, point);
@@ -247,6 +228,88 @@ class Hands {
   int pictures_ = 0;
 };
 
+const std::map<std::string, Hands::Step>& Hands::Steps() {
+  const auto always = [](auto act) {
+    return [act](Hands& hands, Words& words) {
+      act(hands, words);
+      return std::string();
+    };
+  };
+  // These may find nothing of the name that follows.
+  const auto named = [](auto act) {
+    return [act](Hands& hands, Words& words) {
+      const std::string name = words.Text();
+      return act(hands, name, words) ? std::string() : name;
+    };
+  };
+  using H = Hands;
+  using W = Words;
+  using Name = std::string;
+  static const std::map<std::string, Step> steps{
+      {"press", named([](H& hands, const Name& name, W&) { return hands.Press(name); })},
+      {"until", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
+      {"open", named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
+      {"hold", named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
+      {"cast", named([](H&, const Name& name, W&) { return drask::CastNow(name); })},
+      {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
+      {"debug",
+       named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+      {"day",
+       [](H&, W& words) {
+         const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
+         return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
+       }},
+      {"from",
+       [](H& hands, W& words) -> Name {
+         if (!hands.Until("WaveStart")) return "WaveStart";
+         drask::ArriveAtDay(words.Whole());
+         hands.Wait(kFrame * 2);
+         return {};
+       }},
+
+      {"wait", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
+      {"speed", always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
+      {"shot", always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
+      {"frames", always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
+      {"bare", always([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
+      {"eye", always([](H&, W& words) {
+         const glm::vec3 eye = words.Place();
+         LookFrom(eye, words.Place());
+       })},
+
+      {"tap", always([](H& hands, W& words) { hands.Touch(OnScreen(words.Point())); })},
+      {"back", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
+      {"mouse", always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
+      {"finger", always([](H& hands, W& words) {
+         Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
+         hands.Wait(kFrame * 2);
+       })},
+
+      {"gems", always([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
+      {"army", always([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
+      {"growth", always([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
+      {"bag", always([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
+      {"building", always([](H&, W& words) { GiveBuilding(words.Whole()); })},
+      {"hero", always([](H&, W& words) {
+         const int hero = words.Whole(), slot = words.Whole();
+         PlaceHero(hero, slot, words.Whole());
+       })},
+      {"heroes", always([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
+      {"crowd", always([](H&, W&) { drask::SendCrowd(); })},
+      {"warband", always([](H&, W& words) { drask::SendWarband(words.Whole()); })},
+
+      {"guided", always([](H&, W&) {})},  // was heard before the game began
+      {"taught", always([](H&, W&) {
+         drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
+       })},
+      {"album", always([](H& hands, W& words) {
+         hands.album_ = words.Text();
+         std::filesystem::create_directories(hands.album_);
+       })},
+  };
+  return steps;
+}
+
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
   World world;
   world.services->UseDesktop(saves);
@@ -258,7 +321,7 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
   if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);  // the story was told
   drask::OpenGame(world, isGuided);
   Hands hands(world, app);
-  const bool done = hands.Do({words.begin() + 2, words.end()});
+  const bool done = hands.Do(Words({words.begin() + 2, words.end()}));
   return hands.Shoot(words[1]) && done ? 0 : 1;
 }
 
@@ -284,8 +347,7 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A "
-        "NAME]\n");
+        "skills [PART OF A NAME]\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

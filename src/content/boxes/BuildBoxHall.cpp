@@ -197,7 +197,9 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
 drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   Object& home = Place(root, "BoxHall", kHall);
   auto& hall = home.Add<drask::BoxHall>();
-  Put(home, "room", RoomShape);
+  Object& room = Put(home, "room", RoomShape);
+  room.SetActive(false);
+  hall.room = room;
   for (int kind = 0; kind < drask::kBoxKinds; ++kind) AddChest(home, hall.chests[kind], kind);
   hall.overview = View(home, {0, 4.6f, 15.2f}, {0, 1.5f, 0});
   Object& dais = Put(home, "dais", DaisShape, kDais);

@@ -268,7 +268,7 @@ Shape Halos(int count, int first = 0) {
 Shape TroddenEarth(glm::vec2 reach, float lift, float middle = 12) {
   constexpr int kCorners = 26;
   const auto point = [&](int corner) {
-    const float turn = static_cast<float>(corner % kCorners) * 6.2832f / kCorners;
+    const float turn = static_cast<float>(corner % kCorners) * glm::two_pi<float>() / kCorners;
     const float ragged = 1 + 0.07f * std::sin(turn * 5 + 1) + 0.05f * std::sin(turn * 9 + reach.x);
     const float sine = std::sin(turn), cosine = std::cos(turn);
     const float square = std::pow(std::pow(std::abs(sine), 4.0f) + std::pow(std::abs(cosine), 4.0f), -0.25f);

@@ -74,13 +74,16 @@ Shape Ground(Season season) {
       .Speckle(0.022f);
 }
 
+// To the right of somebody who follows a way.
+glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
+
 // A band whose edges no gardener has drawn.
 Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed) {
   Shape band;
   std::array<glm::vec3, 2> before;
   for (size_t i = 0; i < way.size(); ++i) {
     const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
-    const glm::vec2 side = glm::normalize(glm::vec2(-along.y, along.x));
+    const glm::vec2 side = Aside(along);
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
       const float out = width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged;
@@ -136,8 +139,7 @@ Shape Water(Season season) {
   for (size_t i = 0; i + 1 < way.size(); ++i) {
     if (Chance(static_cast<int>(i) + 170) < 0.55f) continue;
     const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
-    const glm::vec2 at =
-        way[i] + glm::vec2(-along.y, along.x) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
+    const glm::vec2 at = way[i] + Aside(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
     water += Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
   }
@@ -157,8 +159,7 @@ Shape Stones() {
     for (float side : {-1.0f, 1.0f}) {
       const int seed = static_cast<int>(i) * 2 + (side > 0);
       if (Chance(seed) < 0.35f || std::abs(way[i].x) > 90) continue;
-      const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
-      put(way[i] + glm::vec2(-along.y, along.x) * side * (2.3f + Chance(seed + 9)),
+      put(way[i] + Aside(way[i + 1] - way[i]) * side * (2.3f + Chance(seed + 9)),
           0.3f + 0.45f * Chance(seed + 5), seed);
     }
   for (int i = 0; i < 44; ++i) {
@@ -195,7 +196,7 @@ Shape Meadow(Season season) {
     const int heads = season == Season::Autumn ? kHeads / 3 : kHeads;
     for (int i = 0; i < heads; ++i) {
       const int seed = drift * 50 + i + 2000;
-      const float turn = Chance(seed) * 6.2832f, out = std::sqrt(Chance(seed + 7)) * 3.6f;
+      const float turn = Chance(seed) * glm::two_pi<float>(), out = std::sqrt(Chance(seed + 7)) * 3.6f;
       const glm::vec3 at(middle.x + std::cos(turn) * out * 1.5f, 0, middle.y + std::sin(turn) * out);
       if (isTrodden(at) || ToBrook({at.x, at.z}) < 3) continue;
       meadow += Cone(0.15f, 0.12f, 4)
@@ -211,7 +212,7 @@ Shape Meadow(Season season) {
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
-    const float turn = (i + Chance(i) * 0.6f) / 22 * 6.2832f, out = 190 + Chance(i + 40) * 40;
+    const float turn = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>(), out = 190 + Chance(i + 40) * 40;
     const float tall = 40 + Chance(i + 80) * 45, wide = tall * (0.8f + Chance(i + 120) * 0.4f);
     const bool isDrask = std::cos(turn) > 0.55f;
     const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
@@ -267,7 +268,7 @@ class Gardener {
     const int kind = seed % growth.kinds;
     Object& plant = land_.AddChild(growth.name);
     plant.SetLocalPosition({x, LandHeight(x, z) - 0.05f, z});
-    plant.SetLocalRotation(glm::angleAxis(Chance(seed) * 6.28f, glm::vec3(0, 1, 0)));
+    plant.SetLocalRotation(glm::angleAxis(Chance(seed) * glm::two_pi<float>(), glm::vec3(0, 1, 0)));
     plant.SetLocalScale(size);
     const std::string name = fmt::format("{} {}", growth.name, kind);
     if (growth.leaf == Leaf::Never)
@@ -289,8 +290,10 @@ bool IsMeadow(float x, float z) { return LandHeight(x, z) < 0.6f; }
 
 // Woods cover the slopes.
 void Gardener::PlantWoods() {
-  for (int i = 0; i < 330; ++i) {
-    const float turn = i * 2.39996f, out = 46 + std::sqrt(i / 330.0f) * 66;
+  constexpr int kInWoods = 330;
+  constexpr float kGoldenAngle = 2.39996f;  // spreads them evenly
+  for (int i = 0; i < kInWoods; ++i) {
+    const float turn = i * kGoldenAngle, out = 46 + std::sqrt(i / static_cast<float>(kInWoods)) * 66;
     const float x = std::cos(turn) * out * 0.95f, z = std::sin(turn) * out * 1.45f + 4;
     const bool isFlat = std::abs(x) < kValleyHalfWidth && z > kValleySouth && z < kValleyNorth;
     if (isFlat || IsMeadow(x, z)) continue;

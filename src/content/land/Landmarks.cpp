@@ -43,7 +43,7 @@ class Sails : public Component {
   void OnFrame() override {
     constexpr double kTurnSeconds = 16;
     const auto share = static_cast<float>(std::fmod(object->world.clock.now / kTurnSeconds, 1));
-    object->SetLocalRotation(glm::angleAxis(-share * 6.2832f, glm::vec3(0, 0, 1)));
+    object->SetLocalRotation(glm::angleAxis(-share * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
   }
 };
 
@@ -232,13 +232,27 @@ Shape Rift() {
 
 struct Landmark {
   const char* name;
-  Shape (*shape)();
+  Shape (*shape)();  // none: the first one of the name has it
   glm::vec2 at;
   float turn = 0, size = 1;
+  void (*furnish)(Object& thing) = nullptr;  // adds what moves
 };
 
+void AddSails(Object& mill) {
+  Object& sails = mill.AddChild("Sails");
+  sails.SetLocalPosition({0, 7.5f, 3});
+  sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), true);
+  sails.Add<Sails>();
+}
+
+void AddSmoke(Object& house) {
+  Object& chimney = house.AddChild("Chimney");
+  chimney.SetLocalPosition({0.9f, 5, 0});
+  chimney.Add<Particles>(kChimneySmoke);
+}
+
 constexpr Landmark kLandmarks[] = {
-    {"mill", MillTower, {-46, 9}, 72},
+    {"mill", MillTower, {-46, 9}, 72, 1, AddSails},
     {"mill bridge", Bridge, {-33.8f, 13.4f}, 6},
     {"lantern", Lantern, {-31, 11.9f}},
     {"lantern", nullptr, {-36.8f, 11.7f}},
@@ -247,7 +261,9 @@ constexpr Landmark kLandmarks[] = {
        return House({}, {4.4f, 4.6f, 5}, 3);
      },
      {-52, 3},
-     50},
+     50,
+     1,
+     AddSmoke},
     {"barn",
      [] {
        return House({.roof = Colour(0x9c5a38)}, {6, 5.4f, 8}, 5);
@@ -309,23 +325,14 @@ Object& PutUp(Object& land, const Landmark& landmark) {
 void BuildLandmarks(Object& land, Seasons& seasons) {
   for (const Landmark& landmark : kLandmarks) {
     Object& thing = PutUp(land, landmark);
-    // The second of a kind takes the first one's mesh.
     thing.Add<Model>(MeshLibrary::Declare(landmark.name, landmark.shape));
-    if (std::string_view(landmark.name) == "mill house") {
-      Object& chimney = thing.AddChild("Chimney");
-      chimney.SetLocalPosition({0.9f, 5, 0});
-      chimney.Add<Particles>(kChimneySmoke);
-    }
-    if (std::string_view(landmark.name) != "mill") continue;
-    Object& sails = thing.AddChild("Sails");
-    sails.SetLocalPosition({0, 7.5f, 3});
-    sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), true);
-    sails.Add<Sails>();
+    if (landmark.furnish) landmark.furnish(thing);
   }
   for (int i = 0; i < 7; ++i) {
     const float turn = i * 0.9f;
-    PutUp(land,
-          {"standing stone", nullptr, {-62 + 4 * std::cos(turn), -4 + 4 * std::sin(turn)}, turn * -57.3f})
+    PutUp(
+        land,
+        {"standing stone", nullptr, {-62 + 4 * std::cos(turn), -4 + 4 * std::sin(turn)}, -glm::degrees(turn)})
         .Add<Model>(MeshLibrary::Declare(fmt::format("standing stone {}", i % 3),
                                          [i] { return StandingStone(i % 3); }));
   }

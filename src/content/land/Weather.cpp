@@ -5,8 +5,9 @@ namespace {
 
 using namespace engine;
 
-// All fall where the cameras look, but never right before their lenses.
+// Beside the gate, and the lantern at the mill's bridge.
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
+// All weather falls where the cameras look, but never right before their lenses.
 constexpr float kOver = 15, kAround = 29;
 constexpr float kOffTheLens = 9;  // petals and flakes this near would look like stray balls
 
@@ -69,35 +70,25 @@ const ParticleEffect kFireflies{"fireflies",
                                   .pull = {0, 0.05f, 0},
                                   .radius = kAround,
                                   .height = 1}}};
+Emitter Leaves(Colour from, Colour to, float size, float rate) {
+  return {.shape = ParticleShape::Shard,
+          .from = from,
+          .to = to,
+          .sizeFrom = size,
+          .sizeTo = size - 0.02f,
+          .rate = rate,
+          .seconds = 0,
+          .life = 7,
+          .speed = 1.8f,
+          .pull = {0.3f, -0.55f, 0.1f},
+          .radius = kAround,
+          .height = kOver * 0.8f,
+          .keepsOff = kOffTheLens,
+          .adds = false};
+}
 const ParticleEffect kLeaves{"falling leaves",
-                             {{.shape = ParticleShape::Shard,
-                               .from = Colour(0xe8963a),
-                               .to = Colour(0xc8602e),
-                               .sizeFrom = 0.17f,
-                               .sizeTo = 0.15f,
-                               .rate = 7,
-                               .seconds = 0,
-                               .life = 7,
-                               .speed = 1.8f,
-                               .pull = {0.3f, -0.55f, 0.1f},
-                               .radius = kAround,
-                               .height = kOver * 0.8f,
-                               .keepsOff = kOffTheLens,
-                               .adds = false},
-                              {.shape = ParticleShape::Shard,
-                               .from = Colour(0xf0c84c),
-                               .to = Colour(0xd8a83c),
-                               .sizeFrom = 0.15f,
-                               .sizeTo = 0.13f,
-                               .rate = 6,
-                               .seconds = 0,
-                               .life = 7,
-                               .speed = 1.8f,
-                               .pull = {0.3f, -0.55f, 0.1f},
-                               .radius = kAround,
-                               .height = kOver * 0.8f,
-                               .keepsOff = kOffTheLens,
-                               .adds = false}}};
+                             {Leaves(Colour(0xe8963a), Colour(0xc8602e), 0.17f, 7),
+                              Leaves(Colour(0xf0c84c), Colour(0xd8a83c), 0.15f, 6)}};
 const ParticleEffect kSnow{"snow",
                            {{.shape = ParticleShape::Disc,
                              .from = Colour(0xffffff, 0.95f),

@@ -1,7 +1,6 @@
 // The window of the daily prize: a week of tiles, the last one the largest.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
-#include "engine/ui/Pulse.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"

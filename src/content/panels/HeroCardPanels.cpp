@@ -76,7 +76,9 @@ void BuildHeroCardsPanel(Object& canvas) {
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = caption(text)});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
-                              std::move(tabs), {.columns = 8, .card = {78, 90}});
+                              std::move(tabs), {.columns = 8, .card = {83, 90}});
+  // Only the tabs have to leave room for the close button.
+  Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;

@@ -2,11 +2,11 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/modes/WaveManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
-#include "game/town/TownBuildings.h"
 #include "game/town/Vault.h"
 #include "game/ui/PriceLook.h"
 
@@ -143,23 +143,18 @@ void BuildSkipPanel(Object& canvas) {
   wave->SkipCancelBtn = parts.close;
   LeaveBy(parts, *parts.close);
 
-  struct Offer {
-    Ref<Button> WaveManager::*button;
-    Ref<Label> WaveManager::*days;
-    int gems;
-  };
-  const Offer offers[] = {{&WaveManager::Skip1Btn, &WaveManager::Day1, 25},
-                          {&WaveManager::Skip2Btn, &WaveManager::Day2, 45},
-                          {&WaveManager::Skip3Btn, &WaveManager::Day3, 80}};
+  Ref<Button>* const buttons[] = {&wave->Skip1Btn, &wave->Skip2Btn, &wave->Skip3Btn};
+  Ref<Label>* const days[] = {&wave->Day1, &wave->Day2, &wave->Day3};
   float y = 64;
-  for (const Offer& offer : offers) {
+  for (size_t i = 0; i < std::size(SkipOffer::kOffers); ++i) {
+    const Price price{Currency::Gem, SkipOffer::kOffers[i].gems};
     Object& row = kit::Well(*parts.body, place::Box(28, y, 504, 92));
-    wave->*offer.days =
+    *days[i] =
         kit::Text(row, "Days", place::Box(24, 10, 240, 72), "", text_size::Large, Align::Left).Outlined();
     Button& buy = kit::PriceButton(row, "Buy", place::At(place::Right, {-16, 0}, {190, 62}), "cut-diamond",
-                                   std::to_string(offer.gems));
-    ShowsIfPayable(buy, [price = Price{Currency::Gem, offer.gems}] { return price; });
-    wave->*offer.button = buy;
+                                   std::to_string(price.amount));
+    ShowsIfPayable(buy, [price] { return price; });
+    *buttons[i] = buy;
     y += 104;
   }
 }

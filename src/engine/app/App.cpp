@@ -7,6 +7,7 @@
 #include "engine/look/Screen.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
+#include "engine/render/Cover.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
 
@@ -35,7 +36,7 @@ constexpr float kSlowDetailFrom = 0.16f;
 App::Drawing::Drawing(const Window& window)
     : icons(ICONS_FILE),
       scene(window.DrawsFinely() ? kShadowPixels : kSlowShadowPixels, window.DrawsFinely()),
-      flat(fonts, icons, scene) {}
+      flat(fonts, icons, scene, window.DrawsFinely()) {}
 
 App::App(World& world, const WindowOptions& options)
     : world_(world), window_(Window::Open(options)), input_(world) {
@@ -94,18 +95,20 @@ void App::Draw() {
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  Interface* interface = Interface::Instance();
+  const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
   for (const Camera* camera : ActiveCameras(world_)) {
     GatherScene(world_, *camera, size, std::exchange(delta, 0.0f), drawing_->list);
     if (camera->picture) {
       drawing_->flat.TakeView(camera->picture, drawing_->list);
       continue;
     }
-    drawing_->scene.Draw(drawing_->list, size);
+    drawing_->scene.Draw(drawing_->list, size, covers);
     drawing_->texts.Clear();
     GatherTexts(world_, *camera, size, drawing_->texts);
     drawing_->flat.DrawLoose(drawing_->texts, size);
   }
-  if (Interface* interface = Interface::Instance()) {
+  if (interface) {
     const PaintList& picture = interface->Picture();
     drawing_->flat.Draw(picture, interface->Revision(), size);
   }

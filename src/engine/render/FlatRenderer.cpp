@@ -1,5 +1,6 @@
 #include "engine/render/FlatRenderer.h"
 
+#include "engine/render/Cover.h"
 #include "engine/render/FlatShaders.h"
 
 namespace engine {
@@ -7,6 +8,11 @@ namespace {
 
 constexpr int kPortraitPixels = 160;
 constexpr glm::ivec2 kViewPixels{256, 144};
+
+// From this many pixels on, a plain box is worth a change of shaders.
+constexpr float kLargeBox = 4000;
+
+std::string FlatFragment(const char* kinds) { return std::string(kinds) + shaders::kFlatFragment; }
 
 uint64_t Key(uint32_t what, int pixels, int outline, bool bold) {
   return static_cast<uint64_t>(what) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
@@ -32,33 +38,34 @@ std::string Initials(const std::string& name) {
 
 }  // namespace
 
-FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene)
+FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard)
     : fonts_(fonts),
       icons_(icons),
       scene_(scene),
-      shader_("interface", shaders::kFlatVertex, shaders::kFlatFragment),
+      shader_("interface", shaders::kFlatVertex, FlatFragment(shaders::kAnything).c_str()),
+      plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
+      hasCard_(hasCard),
       masks_({2048, 2048}, GL_R8, GL_RED),
       portraits_({4096, 2048}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &array_);
   glBindVertexArray(array_);
+  PointAt(0);
+  for (GLuint place = 0; place < 9; ++place)
+    glEnableVertexAttribArray(place), glVertexAttribDivisor(place, 1);
+}
+
+void FlatRenderer::PointAt(size_t firstQuad) const {
   glBindBuffer(GL_ARRAY_BUFFER, buffer_.id);
-  const struct {
-    GLint count;
-    size_t offset;
-  } lengths[] = {{4, offsetof(Quad, place)},
-                 {4, offsetof(Quad, shape)},
-                 {4, offsetof(Quad, source)},
-                 {4, offsetof(Quad, clip)}};
-  const size_t colours[] = {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)};
-  auto at = [](size_t offset) { return reinterpret_cast<void*>(offset); };
+  const size_t start = firstQuad * sizeof(Quad);
+  const auto at = [start](size_t offset) { return reinterpret_cast<void*>(start + offset); };
   GLuint place = 0;
-  for (const auto& [count, offset] : lengths)
-    glVertexAttribPointer(place++, count, GL_FLOAT, false, sizeof(Quad), at(offset));
-  for (size_t offset : colours)
+  for (size_t offset :
+       {offsetof(Quad, place), offsetof(Quad, shape), offsetof(Quad, source), offsetof(Quad, clip)})
+    glVertexAttribPointer(place++, 4, GL_FLOAT, false, sizeof(Quad), at(offset));
+  for (size_t offset : {offsetof(Quad, top), offsetof(Quad, bottom), offsetof(Quad, border)})
     glVertexAttribPointer(place++, 4, GL_UNSIGNED_BYTE, true, sizeof(Quad), at(offset));
   glVertexAttribPointer(place++, 1, GL_FLOAT, false, sizeof(Quad), at(offsetof(Quad, fill)));
   glVertexAttribIPointer(place++, 2, GL_UNSIGNED_INT, sizeof(Quad), at(offsetof(Quad, fillWay)));
-  for (GLuint i = 0; i < place; ++i) glEnableVertexAttribArray(i), glVertexAttribDivisor(i, 1);
 }
 
 FlatRenderer::~FlatRenderer() { glDeleteVertexArrays(1, &array_); }
@@ -168,6 +175,7 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   const PaintRect& rect = box.rect;
   const glm::vec2 half = glm::vec2(rect.width, rect.height) / 2.0f;
   if (half.x <= 0 || half.y <= 0) return true;
+  if (const auto cover = CoverOf(box, clip)) covers_.push_back({*cover, quads_.size()});
   Quad quad;
   quad.place = {rect.x + half.x, rect.y + half.y, half};
   quad.shape = {std::min(box.corner, std::min(half.x, half.y)), box.border, box.blur, glm::radians(box.turn)};
@@ -232,6 +240,7 @@ bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
 
 bool FlatRenderer::Translate(const PaintList& list) {
   quads_.clear();
+  covers_.clear();
   for (const PaintList::Item& item : list.items) {
     const bool isBox = item.kind == PaintList::Item::Kind::Box;
     if (!(isBox ? AddBox(list.boxes[item.index], item.clip) : AddText(list.texts[item.index], item.clip)))
@@ -256,9 +265,11 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
 
 void FlatRenderer::DrawLoose(const PaintList& list, glm::ivec2 targetSize) {
   std::vector<Quad> kept = std::exchange(quads_, {});
+  std::vector<Cover> keptCovers = std::exchange(covers_, {});
   const bool fits = Translate(list);
   Flush(targetSize);
   quads_ = std::move(kept);
+  covers_ = std::move(keptCovers);
   if (!fits) revision_ = 0;
 }
 
@@ -266,22 +277,52 @@ void FlatRenderer::Flush(glm::ivec2 targetSize) {
   if (quads_.empty()) return;
   buffer_.Fill(GL_ARRAY_BUFFER, quads_);
   glViewport(0, 0, targetSize.x, targetSize.y);
-  glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glDisable(GL_SCISSOR_TEST);
+  HideCovered(targetSize);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  shader_.Use();
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, portraits_.Texture());
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, masks_.Texture());
-  shader_.Set("masks", 0);
-  shader_.Set("portraits", 1);
-  shader_.Set("screen", glm::vec2(targetSize));
   glBindVertexArray(array_);
-  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, quads_.size());
+  // Both shaders draw a plain box alike: small ones go with their neighbours.
+  const auto isPlain = [](const Quad& quad) { return quad.kind == kBox && quad.fillWay == 0; };
+  const auto isLarge = [](const Quad& quad) { return quad.place.z * quad.place.w * 4 > kLargeBox; };
+  for (size_t first = 0, next = 0; first < quads_.size(); first = next) {
+    const bool plain = !hasCard_ && isPlain(quads_[first]);
+    const auto goesOn = [&](const Quad& quad) {
+      return hasCard_ || (plain ? isPlain(quad) : !isPlain(quad) || !isLarge(quad));
+    };
+    while (next < quads_.size() && goesOn(quads_[next])) ++next;
+    DrawQuads(plain ? plainShader_ : shader_, first, next - first, targetSize);
+  }
   glBindVertexArray(0);
+  glDepthMask(GL_TRUE);
+}
+
+// Later quads lie nearer; the depth buffer begins between each cover and the quad before it.
+void FlatRenderer::HideCovered(glm::ivec2 targetSize) const {
+  glDisable(GL_DEPTH_TEST);
+  if (covers_.empty()) return;
+  glDepthMask(GL_TRUE);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  for (const Cover& cover : covers_) ClearDepth(cover.rect, 1 - (cover.quad + 0.5f) / 65536, targetSize);
+  glDisable(GL_SCISSOR_TEST);
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LESS);
+  glDepthMask(GL_FALSE);
+}
+
+void FlatRenderer::DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize) {
+  shader.Use();
+  shader.Set("masks", 0);
+  shader.Set("portraits", 1);
+  shader.Set("screen", glm::vec2(targetSize));
+  shader.Set("firstQuad", static_cast<int>(first));
+  PointAt(first);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, count);
 }
 
 }  // namespace engine

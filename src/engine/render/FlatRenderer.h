@@ -13,7 +13,9 @@ namespace engine {
 class FlatRenderer {
  public:
   // Portraits are taken with the scene's renderer.
-  FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene);
+  // `hasCard`: a graphics card draws everything in one go; the software in its place is spared what it can
+  // be.
+  FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer& scene, bool hasCard);
   ~FlatRenderer();
 
   // The same revision draws the last list again without looking at it.
@@ -41,6 +43,12 @@ class FlatRenderer {
     glm::ivec2 size{0}, offset{0};
   };
 
+  // Hides the quads before it.
+  struct Cover {
+    PaintRect rect;
+    size_t quad;
+  };
+
   bool Translate(const PaintList& list);
   bool AddBox(const PaintBox& box, const PaintRect& clip);
   bool AddText(const PaintText& text, const PaintRect& clip);
@@ -51,15 +59,20 @@ class FlatRenderer {
   const Stored* Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
+  void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
+  void HideCovered(glm::ivec2 targetSize) const;
+  void PointAt(size_t firstQuad) const;
 
   const Fonts& fonts_;
   const Icons& icons_;
   SceneRenderer& scene_;
-  Shader shader_;
+  Shader shader_, plainShader_;
+  bool hasCard_;
   Atlas masks_, portraits_;
   StreamBuffer buffer_;
   GLuint array_ = 0;
   std::vector<Quad> quads_;
+  std::vector<Cover> covers_;
   uint64_t revision_ = 0;
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
   std::unordered_map<uint16_t, Stored> portraitsStored_;

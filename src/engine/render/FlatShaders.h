@@ -15,6 +15,7 @@ layout(location = 6) in vec4 border;
 layout(location = 7) in float fill;
 layout(location = 8) in uvec2 ways;
 uniform vec2 screen;
+uniform int firstQuad;
 out vec2 at;       // from the middle, in pixels
 out vec2 pixel;    // on the screen
 out vec2 inSource;
@@ -40,10 +41,15 @@ void main() {
   borderTint = border;
   share = fill;
   kind = ways;
-  gl_Position = vec4(pixel / screen * vec2(2, -2) + vec2(-1, 1), 0, 1);
+  float depth = 1.0 - float(firstQuad + gl_InstanceID + 1) / 65536.0;
+  gl_Position = vec4(pixel / screen * vec2(2, -2) + vec2(-1, 1), depth * 2.0 - 1.0, 1);
 }
 )";
 
+// Software that stands in for a card computes both sides of a choice: plain boxes have a shader to
+// themselves.
+inline constexpr const char* kAnything = "const bool isPlain = false;\n";
+inline constexpr const char* kPlainBoxes = "const bool isPlain = true;\n";
 inline constexpr const char* kFlatFragment = R"(
 uniform sampler2D masks, portraits;
 in vec2 at;
@@ -74,8 +80,9 @@ bool IsCut() {
 }
 
 void main() {
-  if (any(lessThan(pixel, limits.xy)) || any(greaterThan(pixel, limits.zw)) || (kind.x != 0u && IsCut())) discard;
-  if (kind.y == 1u) {
+  if (any(lessThan(pixel, limits.xy)) || any(greaterThan(pixel, limits.zw)) ||
+      (!isPlain && kind.x != 0u && IsCut())) discard;
+  if (!isPlain && kind.y == 1u) {
     float cover = texture(masks, inSource).r * tint.a;
     seen = vec4(tint.rgb * cover, cover);
     return;
@@ -83,7 +90,7 @@ void main() {
   float outside = Outside(edge.x);
   float cover = edge.z > 0.0 ? 1.0 - smoothstep(-edge.z, edge.z, outside) : clamp(0.5 - outside, 0.0, 1.0);
   vec4 paint = tint;
-  if (kind.y >= 2u) {
+  if (!isPlain && kind.y >= 2u) {
     vec4 picture = texture(portraits, inSource);
     seen = kind.y == 2u ? vec4(picture.rgb * tint.rgb, picture.a) * tint.a * cover
                         : vec4(tint.rgb, 1) * picture.a * tint.a * cover;

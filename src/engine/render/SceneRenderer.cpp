@@ -1,5 +1,6 @@
 #include "engine/render/SceneRenderer.h"
 
+#include "engine/render/Cover.h"
 #include "engine/render/SceneShaders.h"
 
 namespace engine {
@@ -278,7 +279,7 @@ void SceneRenderer::DrawParticles(const DrawList& list) {
   glEnable(GL_CULL_FACE);
 }
 
-void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
+void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers) {
   const CameraView& camera = list.camera;
   const Daylight& light = list.light;
   Upload(list);
@@ -301,6 +302,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize) {
   const glm::vec4 clear = camera.clear.ToVec4();
   glClearColor(clear.r, clear.g, clear.b, clear.a);
   glClear(GL_DEPTH_BUFFER_BIT | (camera.hasSky ? 0 : GL_COLOR_BUFFER_BIT));
+  for (const PaintRect& cover : covers) ClearDepth(cover, 0, targetSize);
+  glScissor(from.x, from.y, size.x, size.y);
 
   mesh_.Use();
   glActiveTexture(GL_TEXTURE1);

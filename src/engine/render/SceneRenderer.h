@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/look/DrawList.h"
+#include "engine/look/Paint.h"
 #include "engine/render/Shader.h"
 
 namespace engine {
@@ -14,7 +15,8 @@ class SceneRenderer {
   ~SceneRenderer();
 
   // Into the bound frame buffer, whose colour is kept outside the camera's viewport.
-  void Draw(const DrawList& list, glm::ivec2 targetSize);
+  // Nothing is drawn where something covers it later.
+  void Draw(const DrawList& list, glm::ivec2 targetSize, std::span<const PaintRect> covers = {});
 
  private:
   // Where a mesh lies in the shared buffers.

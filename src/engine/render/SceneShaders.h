@@ -144,20 +144,21 @@ void main() { seen = vec4(line.rgb, 1); }
 )";
 
 inline constexpr const char* kSkyVertex = R"(
-out vec2 at;
+uniform mat4 toWorld;
+out vec3 ahead;
 void main() {
-  at = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+  vec2 at = vec2(gl_VertexID == 1 ? 3 : -1, gl_VertexID == 2 ? 3 : -1);
+  vec4 near = toWorld * vec4(at, -1, 1), far = toWorld * vec4(at, 1, 1);
+  ahead = far.xyz / far.w - near.xyz / near.w;
   gl_Position = vec4(at, 0.99999, 1);
 }
 )";
 inline constexpr const char* kSkyFragment = R"(
-uniform mat4 toWorld;
 uniform vec3 skyTop, horizon, toSun;
-in vec2 at;
+in vec3 ahead;
 out vec4 seen;
 void main() {
-  vec4 near = toWorld * vec4(at, -1, 1), far = toWorld * vec4(at, 1, 1);
-  vec3 way = normalize(far.xyz / far.w - near.xyz / near.w);
+  vec3 way = normalize(ahead);
   vec3 sky = mix(horizon, skyTop, smoothstep(-0.02, 0.45, way.y));
   float sun = max(dot(way, toSun), 0.0);
   sky += vec3(1.0, 0.9, 0.7) * (0.15 * pow(sun, 8.0) + smoothstep(0.9985, 0.999, sun));

@@ -28,12 +28,12 @@ Hud& TheHud() { return Hud::Instance(); }
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine";
 constexpr float kDefeatSeconds = 2;  // before its panel opens
 
-EnemySpawner& Wave() { return EnemySpawner::Instance(); }
+EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 
 void HideBattleNews() {
-  const EnemySpawner& wave = Wave();
-  Hide(wave.DraskAlert, wave.WaveProgress, wave.EnemyLv, wave.MonsterNum, wave.newcomer,
+  const EnemySpawner& spawner = Spawner();
+  Hide(spawner.DraskAlert, spawner.WaveProgress, spawner.EnemyLv, spawner.MonsterNum, spawner.newcomer,
        Battles::Instance().Joystick);
 }
 
@@ -46,11 +46,11 @@ void Battle::Run(Routine routine, const Tag& tag) {
 void Battle::RunSpawner(Routine routine) { Run(std::move(routine), kSpawnTag); }
 
 void Battle::Start() {
-  EnemySpawner& wave = Wave();
+  EnemySpawner& spawner = Spawner();
   isWaiting = false;
   TargetLists::Instance().MobListClear();
-  wave.NumDeathEnemy = wave.NumBossEnemy = wave.numOfSpawn = 0;
-  Flow().isCastleMode = GameFlow::Instance().isTownMode = false;
+  spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
+  Flow().isCastleMode = Flow().isTownMode = false;
   Flow().isGaming = true;
   Sound().StopBGM();
   Sound().SPlayWaveStart();
@@ -70,7 +70,7 @@ Routine Battle::WaveStartBtnHide() {
 }
 
 bool Battle::AnyoneLives() {
-  const Object* container = Wave().EnemyContainer;
+  const Object* container = Spawner().EnemyContainer;
   if (!container) return false;
   for (const Object* group : container->Children())
     for (const Object* enemy : group->Children())
@@ -159,7 +159,7 @@ void Battle::GoHome() {
   TheHud().ShowCanvases(true);
   CameraViews::Instance().StopTrackingTroop();
 
-  Wave().numOfSpawn = 0;
+  Spawner().numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
   battles.DestroyEnemyFunc();
   for (const Ref<Object>& obstacle : battles.gateObstacles) Show(obstacle);

@@ -13,7 +13,7 @@ void DgManager::OnCreate() {
 
 bool DgManager::UseTicket(int value) {
   Wallet& wallet = Wallet::Instance();
-  if (dgStage >= 0 && dgStage < 4) wallet.checkDgFloor = FloorOf(dgStage);
+  if (dgStage >= 0 && dgStage < kDungeons) wallet.checkDgFloor = FloorOf(dgStage);
   if (!wallet.UseTicket(value)) return false;
   UpdateTicketText();
   return true;

@@ -16,6 +16,7 @@ class DgManager : public engine::Component, public DungeonMaps {
 
   std::string ticketClaimDate;  // "yyyyMMdd" of the last refill
   int clearedDg = 0, clearedDg2 = 0, clearedDgInfi = 0, clearedDgCommander = 0;  // highest open floors
+  static constexpr int kDungeons = 4;
   int dgStage = 0;                                            // the dungeon in play, 0 to 3
   int dgFloor = 0, dgFloor2 = 0, dgFloor3 = 0, dgFloor4 = 0;  // the floor chosen in each
 

@@ -63,6 +63,7 @@ void Turn(const Ref<Object>& object, float degrees) {
 void BoxHall::Enter() {
   if (!eye || IsOpen()) return;
   eye->SetEnabled(true);
+  if (room) room->SetActive(true);
   CameraViews& views = CameraViews::Instance();
   Hud& hud = Hud::Instance();
   if (views.MainCamera) views.MainCamera->SetEnabled(false);
@@ -77,6 +78,7 @@ void BoxHall::Leave() {
   ShowHero({}, -1);
   eye->daylight = 1;
   eye->SetEnabled(false);
+  if (room) room->SetActive(false);
   CameraViews& views = CameraViews::Instance();
   Hud& hud = Hud::Instance();
   if (views.MainCamera) views.MainCamera->SetEnabled(true);

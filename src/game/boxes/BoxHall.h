@@ -26,6 +26,7 @@ class BoxHall : public engine::Component {
 
   // Set by the builder.
   std::array<Chest, kBoxKinds> chests;
+  Ref<engine::Object> room;  // shown while the player is in it
   Ref<engine::Object> overview, dais, daisView;
   Ref<engine::Camera> eye;
   std::array<Ref<engine::Particles>, 4> bursts;    // of light, by rareness

@@ -17,7 +17,7 @@ class BoxManager : public engine::Component, public BoxStock {
  public:
   static BoxManager* Instance() { return engine::World::Single<BoxManager>("BoxManager"); }
 
-  bool isOpening = false;                   // an opening or its result shows
+  bool isOpening = false;  // an opening or its result shows
   bool canClaimLuckybox = false;
 
   // The market's offer of a certain hero's cards.

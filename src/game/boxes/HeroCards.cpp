@@ -1,6 +1,5 @@
 #include "game/boxes/HeroCards.h"
 
-#include "engine/storage/Log.h"
 #include "game/battle/TdManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Inventory.h"

@@ -24,9 +24,7 @@ constexpr glm::vec3 kNumberPlace{0, 5, 0};
 
 }  // namespace
 
-void CastleHpMpController::OnCreate() {
-  castleManager_ = object->Get<CastleManager>();
-}
+void CastleHpMpController::OnCreate() { castleManager_ = object->Get<CastleManager>(); }
 
 uint64_t CastleHpMpController::MaxHpAt(int level) const {
   const int64_t hp = baseHp + static_cast<int64_t>(termHp) * (level + std::max(level - kSteepLevel, 0));

@@ -9,6 +9,7 @@ constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
 constexpr int kFieldSlot = 4;  // the first one before the gate
 constexpr int kSouls = 4;      // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
+constexpr int kHomeField = 0, kAwayField = 1;
 
 // Where somebody stands, and which way he looks.
 struct Post {
@@ -33,12 +34,12 @@ class Formations {
   std::array<glm::vec3, kTowerSlots> towerPlaces{};
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
-  int FormType = 0;        // the chosen formation; saved
-  int frontTroopCase = 0;  // 0 the home field, 1 the away field
+  int FormType = 0;                 // the chosen formation; saved
+  int frontTroopCase = kHomeField;  // or kAwayField
 
   const Formation::Side& Places() const {
     const Formation& chosen = formations[FormType >= 1 && FormType <= 3 ? FormType : 0];
-    return frontTroopCase == 1 ? chosen.away : chosen.home;
+    return frontTroopCase == kAwayField ? chosen.away : chosen.home;
   }
 };
 

@@ -9,6 +9,6 @@ void GameFlow::DefenseMode() {
   TownMode();
 }
 
-void GameFlow::TownMode() { Formations::Instance().frontTroopCase = 0; }
+void GameFlow::TownMode() { Formations::Instance().frontTroopCase = kHomeField; }
 
 }  // namespace drask

@@ -48,8 +48,8 @@ class News : public engine::Component {
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // the player's own
   engine::Signal<Deed, int> deeds;  // and how often, or how much
-  engine::Signal<> heroes;    // owned, levels, stars, cards, decks
-  engine::Signal<> team;      // who stands on the field for the castle
+  engine::Signal<> heroes;          // owned, levels, stars, cards, decks
+  engine::Signal<> team;            // who stands on the field for the castle
   engine::Signal<> towers;
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown

@@ -130,9 +130,8 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  if (Levels::Instance().castleLevel <= 1) {
+  if (Levels::Instance().castleLevel <= 1)
     co_await PressAtHome(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
-  }
   TutorialStep = kHero;
   co_await Say(4);
   co_await PressAtHome(9, StartButton);

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 51, kHoldDay = 12;
+constexpr int kPotionDay = 51, kHoldDay = 12, kGrowHeroDay = 9, kMineDay = 30, kInfinityDay = 51;
 constexpr int kTankerTroop = 7, kTowerCastle = 168;
 constexpr int kMythicSmithLevel = 9;
 
@@ -165,9 +165,10 @@ Routine TutorialManager::AfterClear() {
 }
 
 void TutorialManager::TeachMilestone(int day) {
-  if (day == 9) return Teach([this] { return HeroUpgradeTuto(); });
-  if (day == 51) return Teach([this] { return InfinityTuto(); });
-  if (day == 30 && !TownBuildings::Instance().Owns(building::Mine)) return Teach([] { return Say(16); });
+  if (day == kGrowHeroDay) return Teach([this] { return HeroUpgradeTuto(); });
+  if (day == kInfinityDay) return Teach([this] { return InfinityTuto(); });
+  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine))
+    return Teach([] { return Say(16); });
   if (IsOpen(Feature::TimeJump) && !isJumpTutoShow) return Teach([this] { return JumpDayTuto(); });
   if (std::exchange(statTutoInit, false)) Teach([this] { return UserStatTuto(); });
 }

@@ -79,8 +79,6 @@ int RankOf(bool isSoldOut, const Ration& ration) {
   return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
 }
 
-bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
-
 void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
   tile.picture->SetColour(hue);
@@ -148,7 +146,7 @@ void MarketPanel::ListShelf() {
                       RankOf(cardOffer.IsSoldOut(), CardOffer::kRation)});
   }
   for (const Ware& ware : Wares())
-    if (ware.tab == tab_ && !(ware.leavesShelf && ware.isSoldOut()))
+    if (ware.tab == tab_ && IsOfUse(ware) && !(ware.leavesShelf && ware.isSoldOut()))
       shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
                         RankOf(IsSoldOut(ware), RationOf(ware))});
   std::ranges::stable_sort(shelf_, {}, &Tile::rank);

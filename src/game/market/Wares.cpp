@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/SaveGame.h"
+#include "game/core/Unlocks.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
@@ -240,8 +241,8 @@ std::vector<Ware> AllWares() {
   return wares;
 }
 
-bool IsFree(const Ware& ware) {
-  return ware.gems == 0 && !(ware.isSoldOut && ware.isSoldOut()) && RationOf(ware).IsOpen();
+bool IsFree(const Ware& ware) { 
+  return ware.gems == 0 && IsOfUse(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
 }
 
 std::vector<Reward> HandOver(const Ware& ware) {
@@ -259,6 +260,17 @@ std::span<const Ware> Wares() {
   return wares;
 }
 
+// Tickets, energy and the quest pass come onto the shelves together with the battles and quests they are for.
+bool IsOfUse(const Ware& ware) {
+  constexpr std::array kForLater{RaidEnergy, DungeonTicket, BonusTicket, SweepTicket};
+  const auto isForLater = [&](const Reward& good) {
+    return std::ranges::find(kForLater, good.good) != kForLater.end();
+  };
+  const bool waits = ware.id == ProductId::QuestPass ||
+                     (!ware.drawn && !ware.goods.empty() && std::ranges::all_of(ware.goods, isForLater));
+  return !waits || IsOpen(Feature::Energy);
+}
+
 std::string AmountOf(const Reward& good) {
   return good.good == GameSpeedDays ? Lang::Get().Day(static_cast<int>(good.amount))
                                     : GroupedNumber(good.amount);
@@ -269,6 +281,8 @@ std::string FullNameOf(const Ware& ware) {
   const bool isCounted = ware.goods.size() == 1 && !ware.drawn && ware.goods.front().amount > 1;
   return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
 }
+
+bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }
 
 Ration RationOf(const Ware& ware) {
   if (ware.gems > 0) return {};
@@ -288,7 +302,7 @@ bool IsAnyFree(MarketTab tab) {
 }
 
 void Buy(const Ware& ware) {
-  if (ware.isSoldOut && ware.isSoldOut()) return;
+  if (IsSoldOut(ware)) return;
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});

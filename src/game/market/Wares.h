@@ -37,8 +37,10 @@ std::span<const Ware> Wares();
 // With its amount where the player counts it: "550 Gem", "3 days Accelerator".
 std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
+bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
+bool IsOfUse(const Ware& ware);     // something in the game takes it
 bool IsOffered(Currency currency);  // by the store, now
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 

@@ -22,7 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kHome = 0;  // Formations::frontTroopCase
 constexpr float kHomeRange = 15;
 
 void ReturnToTheWall(Object& hero) {
@@ -62,7 +61,7 @@ void AwayBattle::Return() {
   if (kind.isTD) {
     ReturnToTown();
   } else {
-    Formations::Instance().frontTroopCase = kHome;
+    Formations::Instance().frontTroopCase = kHomeField;
     ViewChanges::Instance().MoveToTownDirect();
     SetLayout({{"box", true}, {"conquer", false}});
     Show(ModeScreens::Instance().Portal);

@@ -17,8 +17,6 @@
 namespace drask {
 namespace {
 
-constexpr int kAway = 1;  // Formations::frontTroopCase
-
 // Nobody would end such a battle while the castle of a newcomer can't fall.
 bool IsUndefended() {
   const auto stands = [&](int slot) { return CastleDeck::Instance().UnitOn(slot) != nullptr; };
@@ -61,7 +59,7 @@ void BattleStarts::GameController(std::string_view gameStat) {
 
 void BattleStarts::GoAway(bool isRaid, Battle::State state) {
   GameFlow::Instance().isRaid = isRaid;
-  Formations::Instance().frontTroopCase = kAway;
+  Formations::Instance().frontTroopCase = kAwayField;
   Battles::Instance().Prepare<AwayBattle>(Battle::Kind{.prepared = state});
 }
 

@@ -2,7 +2,6 @@
 // be played once more, and some days may be skipped for gems, if the day jumped to is won.
 #pragma once
 
-#include "game/battle/waves/WaveTables.h"
 #include "game/modes/HomeBattle.h"
 
 namespace drask {

@@ -25,7 +25,6 @@ constexpr int kStagesACheckpoint = 20, kCheckpointGems = 20;
 constexpr int kDrawsAStage = 4;       // once the written stages are over
 constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each other faster
 constexpr float kBannerSeconds = 1.5f;
-constexpr int kRunsQuest = 4;  // the daily quest for an infinity run
 
 WaveManager& Wave() { return *WaveManager::Instance(); }
 

@@ -17,11 +17,6 @@ using namespace engine;
 
 namespace {
 
-struct Offer {
-  int gems;
-  int days;
-};
-constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
 const Tag kTitleFlash{"DTC"};
 
 }  // namespace

@@ -12,6 +12,12 @@ class SkipOffer {
  public:
   static SkipOffer& Instance();
 
+  struct Offer {
+    int gems;
+    int days;
+  };
+  static constexpr Offer kOffers[] = {{25, 5}, {45, 10}, {80, 20}};
+
   void WaveSkipFunc();   // shows the offers
   void SkipFunc(int i);  // takes one
   void DefenseModeSwitch();

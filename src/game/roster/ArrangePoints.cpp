@@ -25,8 +25,8 @@ void ArrangePoints::OnStart() {
 void ArrangePoints::OnFrame() {
   Formations& formations = Formations::Instance();
   CastleDeck& castleDeck = CastleDeck::Instance();
-  const bool isHome =
-      !GameFlow::Instance().isGaming && !GameFlow::Instance().isTownMode && formations.frontTroopCase == 0;
+  const bool isHome = !GameFlow::Instance().isGaming && !GameFlow::Instance().isTownMode &&
+                      formations.frontTroopCase == kHomeField;
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   for (int slot = 0; slot < kDeckSlots; slot++) {

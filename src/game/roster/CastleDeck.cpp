@@ -95,7 +95,7 @@ void CastleDeck::SetHero(const HeroData& hero) {
   if (!unit) return;
   if (auto* body = unit->Get<Collider>()) body->SetEnabled(false);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place));
+  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place));
 }
 
 void CastleDeck::InitTowers() {
@@ -192,13 +192,13 @@ void CastleDeck::FormationChangeTroop() {
   SetTroop();
   ResetHeroes();
   ResetSoulTroop();
-  if (frontTroopCase == 0) ResetTowers();
+  if (frontTroopCase == kHomeField) ResetTowers();
 }
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
-  Routines::After(seconds, {}, [this] {
-    ResetHeroes();
-    ResetTowers();
+  Routines::After(seconds, {}, [] {
+    CastleDeck::Instance().ResetHeroes();
+    CastleDeck::Instance().ResetTowers();
     CombatPower::Instance().PostCalCombatPowFTroop();
   });
 }

@@ -14,6 +14,7 @@
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
+#include "game/ui/QuickPresses.h"
 
 namespace drask {
 
@@ -23,7 +24,6 @@ namespace {
 
 constexpr int kTen = 10;
 constexpr int kMaxSoulLevel = 200;
-constexpr float kQuickSeconds = 2;
 const Tag heroLevelupCheckerStr{"heroLevelupChecker"};
 const Tag CheckSoulTripleStr{"CheckSoulTriple"};
 
@@ -31,19 +31,6 @@ int LevelPrice(int level, int rareness, int savingLevel) {
   const int perLevel = 100 * (rareness >= 0 && rareness < 4 ? rareness + 1 : 4);
   const float share = 100 - 0.5f * static_cast<float>(savingLevel);
   return Rounded<int>(share * static_cast<float>((level + 4) * perLevel) * 0.01f);
-}
-
-// Whoever buys again within the window counts up.
-Routine ForgetPurchases(int& count) {
-  co_await Seconds(kQuickSeconds);
-  count = 0;
-}
-
-// Each purchase keeps the window open, except in the party panels: there the first one closes it.
-void CountPurchase(int& count, const Tag& window, bool isProlonged = true) {
-  count++;
-  if (isProlonged) Routines::Kill(window);
-  Routines::Run(ForgetPurchases(count), {.tag = window});
 }
 
 void ShowLevelOn(const Object& unit, const HeroData& hero) {
@@ -94,8 +81,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
   RaiseHero(heroIdx, 1);
   for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd}) {
     if (!IsPanelOpen(button)) continue;
-    CountPurchase(HeroLevelupCount, heroLevelupCheckerStr, button == HeroLevelup10Btn);
-    if (HeroLevelupCount >= 2) Show(button);
+    const bool isProlonged = button == HeroLevelup10Btn;  // not in the party panels
+    if (CountPress(&LevelUps::HeroLevelupCount, heroLevelupCheckerStr, isProlonged) >= 2) Show(button);
     if (button->IsOffered()) OfferTenLevels(button, heroIdx);
     return;
   }
@@ -159,8 +146,7 @@ void LevelUps::UpgradeSoulLevel(int soul) {
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, SoulUpgradeCost(soul)})) return;
   RaiseSoul(soul, 1);
-  CountPurchase(SoulCount, CheckSoulTripleStr);
-  if (SoulCount >= 2) Show(SoulLevelup10Btn);
+  if (CountPress(&LevelUps::SoulCount, CheckSoulTripleStr) >= 2) Show(SoulLevelup10Btn);
   if (SoulLevelup10Btn && SoulLevelup10Btn->IsOffered()) OfferTenSoulLevels(soul);
 }
 

@@ -74,7 +74,7 @@ void SideParties::SetHeroD(const HeroData& hero) {
   SwitchMover(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(place->position));
+  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place->position));
 }
 
 void SideParties::MoveHeroesD() {
@@ -109,7 +109,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   SwitchMover(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
-  if (wasEmpty && frontTroopCase == 1) Routines::Run(TeleportEffect(post.position));
+  if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(post.position));
 }
 
 void SideParties::DespawnTownHeroes() { DespawnAll(tdTroop); }

@@ -38,8 +38,8 @@ void TroopLayout::convertingFrontTroops() {
   if (!Battles::Instance().isTD())
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
-  if (formations.frontTroopCase == 1) Hide(fieldUnits.TowerContainer);
-  if (formations.frontTroopCase != 0) return;
+  if (formations.frontTroopCase == kAwayField) Hide(fieldUnits.TowerContainer);
+  if (formations.frontTroopCase != kHomeField) return;
   Show(fieldUnits.TowerContainer);
   CastleDeck::Instance().ResetTowers();
 }

@@ -75,7 +75,7 @@ void GameManager::RespawnUnits() {
   Pool& pool = World::Current().pool;
   for (Object* container : {troops.CastleTroopContainer.Get(), troops.TroopContainer.Get()})
     if (container) pool.DespawnChildren(*container);
-  troops.frontTroopCase = 0;
+  troops.frontTroopCase = kHomeField;
   troops.CalSevenStarHeroes();
   troops.ResetHeroes();
   troops.ResetTowers();

@@ -186,9 +186,10 @@ void SkillController::SummonAncientGolem(const Object& hero) {
   const auto* caller = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = battles.isDg() || battles.isTD()             ? glm::vec3(from.x + 2, 0, from.z)
-                          : Formations::Instance().frontTroopCase != 0 ? glm::vec3(from.x + 2, 0, from.z + 15)
-                                                                       : glm::vec3(0, 0, from.z + 20);
+  const glm::vec3 place = battles.isDg() || battles.isTD() ? glm::vec3(from.x + 2, 0, from.z)
+                          : Formations::Instance().frontTroopCase != kHomeField
+                              ? glm::vec3(from.x + 2, 0, from.z + 15)
+                              : glm::vec3(0, 0, from.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(place);
     auto* stat = o.Get<StatController>();

@@ -78,9 +78,9 @@ Routine DeathBomb::Bomb() {
 bool BombDeath::MayBlow() const { return Battles::Instance().isFighting(); }
 
 bool LastBreath::MayBlow() const {
-  const Battles& wave = Battles::Instance();
-  return wave.isDg() || IsOneOf(wave.state(), {State::Spawning, State::SpawnEnd, State::Conquer, State::Raid,
-                                               State::Event, State::Seige});
+  const Battles& battles = Battles::Instance();
+  return battles.isDg() || IsOneOf(battles.state(), {State::Spawning, State::SpawnEnd, State::Conquer,
+                                                     State::Raid, State::Event, State::Seige});
 }
 
 // ---- The last fight

@@ -60,7 +60,7 @@ void FrontTroop::PlayAt(Made effect, const Unit& unit) {
 
 void FrontTroop::PlaceBehindGate(Object& soldier) {
   Random& random = World::Current().random;
-  if (frontTroopCase == 0) {
+  if (frontTroopCase == kHomeField) {
     soldier.SetPosition({0, 0, random.Int(-7, -3)});
     return;
   }
@@ -70,7 +70,7 @@ void FrontTroop::PlaceBehindGate(Object& soldier) {
 
 void FrontTroop::FrontTroopArrange(int row, int column) {
   Unit& soldier = frontTroop[row][column];
-  const bool isAway = frontTroopCase == 1;
+  const bool isAway = frontTroopCase == kAwayField;
   const Made made = troops[row][column];
   if (!soldier && (isAway || !made)) return;
 

@@ -20,6 +20,7 @@
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
+#include "game/ui/QuickPresses.h"
 
 namespace drask {
 
@@ -45,8 +46,6 @@ struct UpgradeTrack {
 };
 
 namespace {
-
-constexpr float kQuickSeconds = 2;
 
 Hud& TheHud() { return Hud::Instance(); }
 
@@ -153,11 +152,6 @@ int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
   return Truncated<int>(sum);
 }
 
-Routine ForgetPresses(int& presses) {
-  co_await Seconds(kQuickSeconds);
-  presses = 0;
-}
-
 }  // namespace
 
 int UpgradePrice(int level, int base, int savingLevel) {
@@ -202,16 +196,9 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (level == before) return;
   track.settle();
   if (track.changesForces) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch) CountPress(track);
+  if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) Show(TheHud().*track.tenLevels);
   ShowPrices(track);
   News::Instance().upgrades.Call();
-}
-
-void TroopUpgrades::CountPress(const UpgradeTrack& track) {
-  Routines::Kill(track.windowTag);
-  int& presses = this->*track.presses;
-  if (++presses >= 2) Show(TheHud().*track.tenLevels);
-  Routines::Run(ForgetPresses(presses), {.tag = track.windowTag});
 }
 
 void TroopUpgrades::ShowPrices(const UpgradeTrack& track) {

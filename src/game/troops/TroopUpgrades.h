@@ -28,7 +28,6 @@ class TroopUpgrades {
 
  private:
   void Raise(const UpgradeTrack& track, int amount);
-  void CountPress(const UpgradeTrack& track);
   void ShowPrices(const UpgradeTrack& track);
 };
 

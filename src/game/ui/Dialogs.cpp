@@ -139,7 +139,7 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
   if (answer == Missing::Silent) return;
   const Lang& lang = Lang::Get();
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
-  if (answer == Missing::Toast || !isInMarket || !isInMarket(currency)) return AlertTextShow((lang.*title)());
+  if (answer == Missing::Toast || !isInMarket(currency)) return AlertTextShow((lang.*title)());
   PopOkCancelPanel(answer == Missing::Market ? lang.Store() : (lang.*title)(), (lang.*content)(),
                    [this, currency] { goToMarket(currency); });
 }

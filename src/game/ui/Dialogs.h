@@ -39,8 +39,9 @@ class Dialogs : public virtual FieldList {
                      OkCancelDelegate ok = {});
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, Missing answer);
-  std::function<bool(Currency)> isInMarket;  // now
-  std::function<void(Currency)> goToMarket;  // set by the market; without one, a line has to do
+  // Set by the market; without one, a line has to do.
+  std::function<bool(Currency)> isInMarket = [](Currency) { return false; };  // now
+  std::function<void(Currency)> goToMarket = [](Currency) {};
 
   void AlertTextShow(std::string_view contents);  // a new toast replaces the one that shows
   void AlertTitleShow(std::string_view contents, int fontSize);

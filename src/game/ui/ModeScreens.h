@@ -2,7 +2,6 @@
 // and the game's flow switch them; a reference is empty until its screen exists.
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"

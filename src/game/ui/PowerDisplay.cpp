@@ -1,6 +1,7 @@
 #include "game/ui/PowerDisplay.h"
 
 #include "game/core/NumberFormats.h"
+#include "game/core/Numbers.h"
 #include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
@@ -23,7 +24,7 @@ constexpr float kMovingSize = 35 * kTaggedSizeScale, kRestingSize = 30 * kTagged
 
 void Write(Label* label, float value, Colour colour, float size) {
   if (!label) return;
-  label->SetText(NumberFormats::DisplayNumberShort(value));
+  label->SetText(NumberFormats::DisplayNumberShort(Truncated<uint64_t>(std::round(value))));
   label->SetColour(colour);
   label->SetSize(size);
 }

@@ -60,7 +60,6 @@ TEST_F(FigureTest, ABlowKeepsTheAnimatorsTimeAndAFrozenFigureHoldsItsPose) {
   EXPECT_LT(Hand().y, raised.y - 0.2f) << "and down";
 }
 
-// Every way to fight can be seen, and every fall ends near the ground.
 TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   const auto flash = [&] { return Find(kBody)->states[3]; };
   figure->Flinch(0.3f);
@@ -82,6 +81,7 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   EXPECT_FALSE(Find(kShield));
 }
 
+// Every way to fight can be seen, and every fall ends near the ground.
 TEST(PoseTest, EveryStanceStrikesAndFalls) {
   const struct {
     Stance stance;

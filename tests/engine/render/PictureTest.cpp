@@ -183,7 +183,7 @@ class PanelPictureTest : public PictureTest {
     PictureTest::SetUp();
     if (!window) return;
     scene = std::make_unique<SceneRenderer>(0, false);
-    flat = std::make_unique<FlatRenderer>(fonts, icons, *scene);
+    flat = std::make_unique<FlatRenderer>(fonts, icons, *scene, false);
   }
   PaintRect Rect(float x, float y, float width, float height) const {
     return {x * size.x, y * size.y, width * size.x, height * size.y};
@@ -223,6 +223,21 @@ TEST_F(PanelPictureTest, BoxesAreCutAndFilledAsAsked) {
     EXPECT_EQ(At(left + 0.05f, 0.2f), kRed) << left;
     EXPECT_EQ(At(left + 0.15f, 0.2f), kNight) << left;
   }
+}
+
+TEST_F(PanelPictureTest, ALargeSolidBoxHidesOnlyWhatLiesBelowIt) {
+  const PaintRect all = Rect(0, 0, 1, 1);
+  const PaintBox below{.rect = all, .top = kRed, .bottom = kRed};
+  const PaintBox panel{.rect = Rect(0.1f, 0.1f, 0.8f, 0.8f), .top = kBlue, .bottom = kBlue, .corner = 40};
+  const PaintBox above{.rect = Rect(0.4f, 0.4f, 0.2f, 0.2f), .top = kRed, .bottom = kRed};
+  for (const PaintBox& box : {below, panel, above}) list.Add(box, all);
+  list.Add(panel, Rect(0.1f, 0.7f, 0.8f, 0.1f));
+  Draw();
+  EXPECT_EQ(At(0.05f, 0.5f), kRed);
+  EXPECT_EQ(At(0.101f, 0.102f), kRed) << "beside the rounded corner";
+  EXPECT_EQ(At(0.2f, 0.5f), kBlue);
+  EXPECT_EQ(At(0.5f, 0.5f), kRed);
+  EXPECT_EQ(At(0.5f, 0.75f), kBlue);
 }
 
 TEST_F(PanelPictureTest, EveryScriptLeavesItsLettersWhereTheLineStands) {

@@ -55,7 +55,8 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Case{"Normal", kNormalBox, {17 / 20.0, 3 / 20.0, 0, 0}, {0.9, 0.1, 0}},
                     Case{"Unique", kUniqueBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0.3, 0.6, 0.1}},
                     Case{"Legend", kLegendBox, {11 / 24.0, 9 / 24.0, 3 / 24.0, 1 / 24.0}, {0, 0.7, 0.3}},
-                    Case{"Item", kItemBox, {}, {0.6, 0.3, 0.1}}, Case{"PremiumItem", kPremiumItemBox, {}, {0, 0.7, 0.3}}),
+                    Case{"Item", kItemBox, {}, {0.6, 0.3, 0.1}},
+                    Case{"PremiumItem", kPremiumItemBox, {}, {0, 0.7, 0.3}}),
     [](const testing::TestParamInfo<Case>& info) { return std::string(info.param.name); });
 
 TEST(BoxPools, LeaveOutWhoNeedsNoCards) {

@@ -1,6 +1,7 @@
 // The bag, the smith and the guardian stones, worked with the finger from a record with items.
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
+#include "game/core/OwnedBuildings.h"
 #include "game/items/BagPanel.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"

@@ -78,6 +78,14 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
+TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
+  Enter(MarketTab::Packages);
+  EXPECT_NE(Tile("Novice Package"), nullptr);
+  EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
+  for (const Ware& ware : Wares())
+    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) EXPECT_FALSE(IsOfUse(ware));
+}
+
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   Enter(MarketTab::Packages);
   QuestManager& bank = *QuestManager::Instance();

@@ -2,7 +2,6 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
-#include "game/modes/WaveManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/GuardLevels.h"
 #include "game/stats/GuildLevels.h"

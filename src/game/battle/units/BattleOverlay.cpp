@@ -47,6 +47,27 @@ bool TakeRoom(std::vector<PaintRect>& taken, const PaintRect& wanted) {
   return true;
 }
 
+// Up from the body, then ever faster to the bar, with a tail that grows thin.
+void PaintSpark(Painter& painter, glm::vec2 from, glm::vec2 there, float share) {
+  constexpr int kTail = 4;
+  constexpr float kApart = 0.035f;  // of the flight
+  constexpr float kArc = 70;        // in canvas units, like the sizes
+  constexpr float kHead = 11, kThinner = 2;
+  for (int i = 0; i < kTail; ++i) {
+    const auto behind = static_cast<float>(i);
+    const float at = std::max(share - kApart * behind, 0.0f);
+    const glm::vec2 place = glm::mix(from, there, at * at * at) -
+                            glm::vec2(0, kArc * painter.unit * std::sin(at * std::numbers::pi_v<float>));
+    const float wide = (kHead - kThinner * behind) * painter.unit;
+    PaintBox box;
+    box.rect = {place.x - wide / 2, place.y - wide / 2, wide, wide};
+    box.top = box.bottom = Colour(0xd4ff9a, 1 - behind / kTail);
+    box.corner = 2 * painter.unit;
+    box.turn = 45 + 360 * share;
+    painter.Box(std::move(box));
+  }
+}
+
 }  // namespace
 
 void BattleOverlay::OnFrame() {
@@ -126,7 +147,6 @@ void BattleOverlay::PaintNumbers(Painter& painter) const {
   }
 }
 
-// Up from the body, then ever faster to the bar.
 void BattleOverlay::PaintSpoils(Painter& painter) const {
   const Slider* bar = Hud::Instance().UserExpBar;
   if (!bar || !bar->object->IsActive()) return;
@@ -141,18 +161,7 @@ void BattleOverlay::PaintSpoils(Painter& painter) const {
     if (share < 0 || share > 1) continue;
     const auto from = OnScreen(painter, spark.from);
     if (!from) continue;
-    for (int tail = 0; tail < 4; ++tail) {
-      const float at = std::max(share - 0.035f * static_cast<float>(tail), 0.0f);
-      const glm::vec2 place = glm::mix(*from, there, at * at * at) -
-                              glm::vec2(0, 70 * painter.unit * std::sin(at * std::numbers::pi_v<float>));
-      const float wide = (11 - 2 * static_cast<float>(tail)) * painter.unit;
-      PaintBox box;
-      box.rect = {place.x - wide / 2, place.y - wide / 2, wide, wide};
-      box.top = box.bottom = Colour(0xd4ff9a, 1 - 0.25f * static_cast<float>(tail));
-      box.corner = 2 * painter.unit;
-      box.turn = 45 + 360 * share;
-      painter.Box(std::move(box));
-    }
+    PaintSpark(painter, *from, there, share);
   }
 }
 

@@ -2,11 +2,11 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/units/BlowMarks.h"
-#include "game/core/Effects.h"
 #include "game/battle/units/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/core/Effects.h"
 #include "game/core/UnitNames.h"
 #include "game/ui/CamShake.h"
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/battle/units/MoveBase.h"
+#include "game/core/Formations.h"
 
 namespace drask {
 
@@ -51,12 +52,12 @@ class EnemyMoveController : public MoveBase {
   glm::vec3 CastleAhead() const;
   void StormCastle();
   void AdvanceToWall();
-  bool IsHomeBattle() const { return frontTroopCase == 0; }
+  bool IsHomeBattle() const { return frontTroopCase == kHomeField; }
 
   float randomRange = 0;  // a little disorder in who stops where
   float originRadius = 0.5f;
   bool isTD = false, isDg = false;
-  int frontTroopCase = 0;  // as the battle was when the enemy came
+  int frontTroopCase = kHomeField;  // as the battle was when the enemy came
 
  private:
   void StepIdle();

@@ -35,7 +35,7 @@ void EnemyTowerBase::OnEnable() {
 void EnemyTowerBase::OnDisable() { StopAll(); }
 
 void EnemyTowerBase::OnStep() {
-  if (!Battles::Instance().isFighting()) {
+  if (!battles_->isFighting()) {
     isReadyAttack = true;
     return;
   }

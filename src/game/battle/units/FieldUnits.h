@@ -52,7 +52,7 @@ class FieldUnits : public Roster, public Formations {
   void ToggleMoveScript(bool isEnable);
   void OffHpBar();
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
-  void Cheer();  // everybody, when a day is won
+  void Cheer();              // everybody, when a day is won
 
  protected:
   // Puts a unit on the field, asleep, with its identity and stats.

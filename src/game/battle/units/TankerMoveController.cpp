@@ -310,7 +310,7 @@ void TankerMoveController::CommandBack() {
   PutAt(originPos);
   SetMoving(false);
   heroState = HeroState::Idle;
-  Face(fieldUnits->frontTroopCase == 1 ? attackPosConquer : attackPosDefense);
+  Face(fieldUnits->frontTroopCase == kAwayField ? attackPosConquer : attackPosDefense);
   StandStill();
 }
 
@@ -355,8 +355,8 @@ void TankerMoveController::AttackPosCal() {
 }
 
 void TankerMoveController::SetAtkPos() {
-  if (fieldUnits->frontTroopCase == 0) attackPos = attackPosDefense;
-  if (fieldUnits->frontTroopCase == 1) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
+  if (fieldUnits->frontTroopCase == kHomeField) attackPos = attackPosDefense;
+  if (fieldUnits->frontTroopCase == kAwayField) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
 }
 
 void TankerMoveController::CommandSet(int time) {

@@ -44,9 +44,9 @@ void TowerBase::FindEnemy() {
   const auto draw = [&](const TargetPicker::Lists& lists) {
     return TargetPicker::DrawInReach(lists, here, statController->powFinalAttackRange, inRanges);
   };
-  const EnemyList &ground = TargetLists::Instance().spawnedMobList,
-                  &flying = TargetLists::Instance().spawnedFlyMobList,
-                  &bosses = TargetLists::Instance().spawnedBossMobList;
+  const TargetLists& enemies = TargetLists::Instance();
+  const EnemyList &ground = enemies.spawnedMobList, &flying = enemies.spawnedFlyMobList,
+                  &bosses = enemies.spawnedBossMobList;
   const auto* info = object->Get<TowerInfo>();
   const auto& towers = Roster::Instance().towerDatas;
   const bool isBossFirst =
@@ -89,10 +89,10 @@ void TeleportTower::FindEnemy() {
 }
 
 Enemy TeleportTower::DrawAny() {
+  const TargetLists& enemies = TargetLists::Instance();
   return TargetPicker::DrawInReach(
-      {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedFlyMobList,
-       &TargetLists::Instance().spawnedBossMobList},
-      object->Position(), statController->powFinalAttackRange, inRanges);
+      {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList}, object->Position(),
+      statController->powFinalAttackRange, inRanges);
 }
 
 // The one that has come nearest to the castle; a boss only when nobody else is there.
@@ -106,17 +106,18 @@ Enemy TeleportTower::PickClosest() const {
         closest = enemy;
     }
   };
-  search(TargetLists::Instance().spawnedMobList);
-  search(TargetLists::Instance().spawnedFlyMobList);
-  if (!closest) search(TargetLists::Instance().spawnedBossMobList);
+  const TargetLists& enemies = TargetLists::Instance();
+  search(enemies.spawnedMobList);
+  search(enemies.spawnedFlyMobList);
+  if (!closest) search(enemies.spawnedBossMobList);
   return closest;
 }
 
 Enemy SmartIceTower::DrawAny() {
+  const TargetLists& enemies = TargetLists::Instance();
   return TargetPicker::DrawInReach(
-      {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedFlyMobList,
-       &TargetLists::Instance().spawnedBossMobList},
-      object->Position(), statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
+      {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList}, object->Position(),
+      statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
         const auto* mover = enemy.object->Get<EnemyMoveController>();
         return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
       });

@@ -42,11 +42,11 @@ bool IsAny(const Object&) { return true; }
 // summoned.
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
-  const Battles* wave = &Battles::Instance();
+  const Battles& battles = Battles::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (wave->state() != Battle::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
+  if (battles.state() != Battle::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
   ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
-  ForMovers(wave->SummonedContainer, summonedWanted, call);
+  ForMovers(battles.SummonedContainer, summonedWanted, call);
 }
 
 void StandUp(Object& unit, const glm::vec3& post) {

@@ -30,7 +30,7 @@ glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
   const Battles& battle = Battles::Instance();
   const glm::vec3 hero = cast.hero->Position();
   if (battle.isDg() || battle.isTD()) return {hero.x + aside, 0, hero.z};
-  const float middle = FieldUnits::Instance().frontTroopCase != 0 ? hero.x : 0;
+  const float middle = FieldUnits::Instance().frontTroopCase != kHomeField ? hero.x : 0;
   return {middle + aside, 0, hero.z + ahead};
 }
 
@@ -69,7 +69,7 @@ Routine ForceOfNature(Cast cast) {
 // One god at a time, and one troop of knights.
 Routine SummonOldGod(Cast cast) {
   SendAway(cast);
-  const float ahead = FieldUnits::Instance().frontTroopCase != 0 ? 15 : 20;
+  const float ahead = FieldUnits::Instance().frontTroopCase != kHomeField ? 15 : 20;
   constexpr float kAside[] = {2};
   Call(cast, Many(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate, &SoundEffects::SummonOldGodSound,
        AccountLevels());

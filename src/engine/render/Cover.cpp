@@ -1,0 +1,43 @@
+#include "engine/render/Cover.h"
+
+#include <epoxy/gl.h>
+
+namespace engine {
+namespace {
+
+constexpr float kWorthwhile = 40000;  // pixels
+
+}  // namespace
+
+std::optional<PaintRect> CoverOf(const PaintBox& box, const PaintRect& clip) {
+  const bool isSolid = box.top.a == 255 && box.bottom.a == 255 && box.blur == 0;
+  if (!isSolid || box.turn != 0 || box.picture || box.fillWay != FillWay::None) return std::nullopt;
+  const PaintRect& rect = box.rect;
+  // Inside the border and the rounded corners.
+  const float corner = std::min(box.corner, std::min(rect.width, rect.height) / 2);
+  const float inset = box.border + corner * 0.3f + 1;
+  const glm::vec2 low = glm::ceil(glm::max(glm::vec2(rect.x, rect.y) + inset, glm::vec2(clip.x, clip.y)));
+  const glm::vec2 high = glm::floor(glm::min(glm::vec2(rect.x + rect.width, rect.y + rect.height) - inset,
+                                             glm::vec2(clip.x + clip.width, clip.y + clip.height)));
+  const glm::vec2 size = high - low;
+  if (size.x <= 0 || size.y <= 0 || size.x * size.y < kWorthwhile) return std::nullopt;
+  return PaintRect{low.x, low.y, size.x, size.y};
+}
+
+std::vector<PaintRect> CoversOf(const PaintList& list) {
+  std::vector<PaintRect> covers;
+  for (const PaintList::Item& item : list.items)
+    if (item.kind == PaintList::Item::Kind::Box)
+      if (const auto cover = CoverOf(list.boxes[item.index], item.clip)) covers.push_back(*cover);
+  return covers;
+}
+
+void ClearDepth(const PaintRect& rect, float depth, glm::ivec2 targetSize) {
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(rect.x, targetSize.y - rect.y - rect.height, rect.width, rect.height);
+  glClearDepth(depth);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  glClearDepth(1);
+}
+
+}  // namespace engine
