@@ -9,6 +9,7 @@ using namespace engine;
 constexpr glm::vec3 kTorches[] = {{-2.1f, 2.5f, 1.6f}, {2.1f, 2.5f, 1.6f}, {-31, 2.3f, 11.9f}};
 // All weather falls where the cameras look, but never right before their lenses.
 constexpr float kOver = 15, kAround = 29;
+constexpr float kOffTheLens = 9;  // petals and flakes this near would look like stray balls
 
 const ParticleEffect kClear{"clear sky", {}};
 const ParticleEffect kBlossom{"blossom",
@@ -25,6 +26,7 @@ const ParticleEffect kBlossom{"blossom",
                                 .pull = {0.12f, -0.42f, 0.05f},
                                 .radius = kAround,
                                 .height = kOver * 0.8f,
+                                .keepsOff = kOffTheLens,
                                 .adds = false}}};
 const ParticleEffect kRain{"rain",
                            {{.shape = ParticleShape::Disc,
@@ -81,6 +83,7 @@ Emitter Leaves(Colour from, Colour to, float size, float rate) {
           .pull = {0.3f, -0.55f, 0.1f},
           .radius = kAround,
           .height = kOver * 0.8f,
+          .keepsOff = kOffTheLens,
           .adds = false};
 }
 const ParticleEffect kLeaves{"falling leaves",
@@ -99,6 +102,7 @@ const ParticleEffect kSnow{"snow",
                              .pull = {0.1f, -0.85f, 0},
                              .radius = kAround,
                              .height = kOver,
+                             .keepsOff = kOffTheLens,
                              .adds = false}}};
 const ParticleEffect kEmbers{"embers",
                              {{.shape = ParticleShape::Spot,

@@ -64,9 +64,11 @@ float Figure::LeftOfBody(double now) const {
 }
 
 float Figure::HeightNow(double now) const {
-  if (height == 0 || state_ != kDead) return height;
+  constexpr float kUnevenly = 0.25f;  // a flock is no shelf
+  const float hovers = height * (1 + kUnevenly * (offset_ - 0.5f));
+  if (height == 0 || state_ != kDead) return hovers;
   const float fallen = std::min(static_cast<float>(now - stateStart_) / kDropSeconds, 1.0f);
-  return height * (1 - fallen * fallen);
+  return hovers * (1 - fallen * fallen);
 }
 
 Pose Figure::PoseNow(const Moment& moment) {

@@ -47,9 +47,14 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
                            way * flown + emitter.pull * (0.5f * age * age);
       const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
-      list.particles.push_back({glm::vec3(place * glm::vec4(at, 1)),
-                                glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale,
-                                glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
+      const glm::vec3 world(place * glm::vec4(at, 1));
+      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale;
+      if (emitter.keepsOff > 0) {
+        const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
+        if (distance <= emitter.keepsOff) return;
+        size *= std::min(distance / emitter.keepsOff - 1, 1.0f);
+      }
+      list.particles.push_back({world, size, glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
                                 colour.WithAlpha(colour.a / 255.0f * fade),
                                 static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
     };

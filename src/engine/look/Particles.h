@@ -24,6 +24,7 @@ struct Emitter {
   float radius = 0.1f;       // of the disc where they begin
   float height = 0;          // above the object
   float streak = 0;          // drawn out along their way: seconds of flight
+  float keepsOff = 0;        // from the eye; within twice as far they shrink
   bool adds = true;          // light; false covers, as smoke does
 };
 

@@ -21,6 +21,7 @@ class NavAgent : public Component {
   float angularSpeed =
       360;  // degrees a second that the figure turns towards its way; 0 leaves the turning to others
   float radius = 0.5f;
+  float girth = 1;  // how much wider than its radius others see it; part of the figure, so it stays
   float height = 2;
   bool isStopped = false;
 

@@ -63,6 +63,24 @@ TEST_F(WaveTest, AnUndefendedCastleFalls) {
   EXPECT_EQ(castle->hmController->currentHp, 0u);
 }
 
+// All come down the same road, on foot and on wings; at the wall nobody stands inside another.
+TEST_F(WaveTest, EnemiesStormTheWallSideBySide) {
+  for (const float height : {0.0f, 4.5f}) {
+    std::vector<const engine::Object*> band;
+    for (int i = 0; i < 8; ++i)
+      band.push_back(
+          Enemy({.damage = 0, .flyHeight = height}, {0, 0, 12 + static_cast<float>(i) * 1.5f}).object);
+    Run(12);
+    std::vector<float> places;
+    for (const engine::Object* enemy : band) {
+      EXPECT_LE(enemy->Position().z, 3);
+      places.push_back(enemy->Position().x);
+    }
+    std::ranges::sort(places);
+    for (size_t i = 1; i < places.size(); ++i) EXPECT_GT(places[i] - places[i - 1], 0.7f);
+  }
+}
+
 // In the throng before the wall somebody is always turned aside.
 TEST_F(WaveTest, WhoIsTurnedAsideBeforeTheWallStillFindsIt) {
   const EnemyHpController& enemy = Enemy({}, {5, 0, 20});

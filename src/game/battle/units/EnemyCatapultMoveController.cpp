@@ -18,10 +18,8 @@ void EnemyCatapultMoveController::OnStep() {
 
 void EnemyCatapultMoveController::MoveToCastle() {
   if (flow->isGameOver) return EnemyMoveController::MoveToCastle();  // the gate stands open
-  LeaveMesh();
   SetMoving(true);
-  Face(object->Position() - glm::vec3(0, 0, 1));  // straight on, whoever is in the way
-  heroState = HeroState::AttackCastle;
+  LeaveForWall();  // straight on, whoever is in the way
 }
 
 }  // namespace drask

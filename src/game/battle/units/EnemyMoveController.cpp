@@ -11,6 +11,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
+#include "game/battle/units/WallPlaces.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
@@ -30,6 +31,7 @@ const Tag kSlow{"Slow"};
 const Tag kBlock{"Block"};
 
 constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
+constexpr float kPlaceInSight = 8;  // before its own range it turns to its place at the wall
 constexpr float kTownArrival = 5;   // squared
 constexpr float kBlockedRadius = 0.01f;
 constexpr glm::vec2 kFrozenScale{2, 5};  // the ice fits the unit within these sizes
@@ -82,6 +84,7 @@ void EnemyMoveController::OnCreate() {
 void EnemyMoveController::OnEnable() {
   heroState = HeroState::Idle;
   isReadyAttack = true;
+  wallPlace.reset();
   isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   isTD = battles->isTD();
@@ -154,10 +157,7 @@ void EnemyMoveController::FindTarget() {
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
   if (!isTD && object->Position().z < castleDistance) {
-    LeaveMesh();
-    Face(CastleAhead());  // the crowd may have turned it aside, and from here it walks without a path
-    heroState = HeroState::AttackCastle;
-    return;
+    return LeaveForWall();
   }
   Object* picked = isTD          ? PickTownDefender()
                    : isDg        ? PickDungeonDefender()
@@ -282,15 +282,30 @@ void EnemyMoveController::AttackCastle() {
   if (!TakeDefenderAtWall()) StormCastle();
 }
 
-// Straight on without a path until the wall is in range.
-void EnemyMoveController::StormCastle() {
-  if (object->Position().z > statController->finalAttackRange) {
-    if (!effects->MayMove()) return;
-    const float way = statController->finalMoveSpeed * object->world.clock.delta;
-    object->SetPosition(object->Position() + object->Forward() * way);
-    return;
+// From here it walks without a path.
+void EnemyMoveController::LeaveForWall() {
+  LeaveMesh();
+  wallPlace.reset();
+  Face(object->Position() - glm::vec3(0, 0, 1));  // the crowd may have turned it aside
+  heroState = HeroState::AttackCastle;
+}
+
+// Straight on to its place until the wall is in range.
+void EnemyMoveController::AdvanceToWall() {
+  if (!effects->MayMove()) return;
+  const float range = statController->finalAttackRange;
+  if (!wallPlace && object->Position().z < range + kPlaceInSight) {
+    wallPlace = FindWallPlace(*this);
+    Face({*wallPlace, 0, range});
   }
+  const float way = statController->finalMoveSpeed * object->world.clock.delta;
+  object->SetPosition(object->Position() + object->Forward() * way);
+}
+
+void EnemyMoveController::StormCastle() {
+  if (object->Position().z > statController->finalAttackRange) return AdvanceToWall();
   if (!isReadyAttack) return;
+  Face(object->Position() - glm::vec3(0, 0, 1));
   SetMoving(false);
   target = CastleManager::Instance()->object;
   Strike(*target);

@@ -17,6 +17,7 @@ class EnemyMoveController : public MoveBase {
   bool AroundFirst = false;  // hunts the nearest hero instead of a random defender
 
   bool isBoss = false;
+  std::optional<float> wallPlace;  // where along the wall it stands or goes, once it is near
 
   EnemyHpController* enemyHpController = nullptr;
   EnemyStateController* enemyStateController = nullptr;
@@ -41,13 +42,16 @@ class EnemyMoveController : public MoveBase {
   void Provoke(engine::Object& hero);  // it fights him now, until it finds another victim
   void SetDead();
   void DropTarget();
+  float Breadth() const { return originRadius; }
 
  protected:
+  void LeaveForWall();
   void WalkOnAfterDefeat();
   void StandHelpless();
   bool HasLeftField() const;
   glm::vec3 CastleAhead() const;
   void StormCastle();
+  void AdvanceToWall();
   bool IsHomeBattle() const { return frontTroopCase == kHomeField; }
 
   float randomRange = 0;  // a little disorder in who stops where
