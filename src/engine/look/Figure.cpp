@@ -98,7 +98,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   if (struck > 0) LeanBack(pose, struck);
   SolvePose(skeleton, pose, joints_);
   Appearance now = look;
-  now.flash = std::max(look.flash, struck * 0.6f);
+  now.flash = std::max(look.flash, struck * 0.35f);
   const glm::mat4 own =
       glm::scale(glm::translate(place, glm::vec3(0, HeightNow(moment.now), 0)), glm::vec3(size * left));
   std::array<JointRows, kJoints> rows;
