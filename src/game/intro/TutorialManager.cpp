@@ -4,6 +4,7 @@
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
 #include "game/boxes/BoxPanel.h"
+#include "game/boxes/HeroCards.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Unlocks.h"
@@ -25,7 +26,7 @@ using namespace engine;
 namespace {
 
 constexpr int kPotionDay = 51, kHoldDay = 12, kGrowHeroDay = 9, kMineDay = 30, kInfinityDay = 51;
-constexpr int kTankerTroop = 7, kTowerCastle = 168;
+constexpr int kTowerCastle = 168;
 constexpr int kMythicSmithLevel = 9;
 constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
 
@@ -251,7 +252,7 @@ void TutorialManager::WatchUpgrades() {
   const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
   const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
   if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
-  if (frontTroop < kTankerTroop && frontTroop_ >= kTankerTroop) Explain(kTanker);
+  if (frontTroop < kTankerTroopLevel && frontTroop_ >= kTankerTroopLevel) Explain(kTanker);
   if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)

@@ -33,9 +33,8 @@ void ArrangePoints::OnStart() {
 void ArrangePoints::OnFrame() {
   Formations& formations = Formations::Instance();
   CastleDeck& castleDeck = CastleDeck::Instance();
-  const bool isHome = Battles::Instance().state() == Battle::State::Wait && !GameFlow::Instance().isGaming &&
-                      !GameFlow::Instance().isTownMode && formations.frontTroopCase == kHomeField;
-  const bool isCaptioned = !PanelStack::Instance()->Top();  // beside a panel the words would be cut off
+  const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode &&
+                      formations.frontTroopCase == kHomeField;
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   for (int slot = 0; slot < kDeckSlots; slot++) {
@@ -43,7 +42,6 @@ void ArrangePoints::OnFrame() {
     points[slot]->SetActive(isWaiting);
     if (isWaiting) {
       points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
-      captions[slot]->object->SetActive(isCaptioned);
       captions[slot]->text = slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
     touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));

@@ -84,7 +84,6 @@ void EnemyMoveController::OnCreate() {
 void EnemyMoveController::OnEnable() {
   heroState = HeroState::Idle;
   isReadyAttack = true;
-  wallPlace.reset();
   isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
   isTD = battles->isTD();
