@@ -7,7 +7,7 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/modes/WaveManager.h"

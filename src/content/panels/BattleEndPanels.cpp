@@ -8,10 +8,10 @@
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
-#include "game/modes/MithrilOffer.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/offers/MithrilOffer.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 

@@ -5,7 +5,7 @@
 #include "content/units/EnemyRows.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
-#include "game/battle/units/OrderLamps.h"
+#include "game/battle/defenders/OrderLamps.h"
 #include "game/castle/CastleHpMpController.h"
 #include "game/modes/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"

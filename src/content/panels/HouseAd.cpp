@@ -6,7 +6,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Kit.h"
-#include "game/modes/AdMediationHelper.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/text/Words.h"
 
 namespace drask {

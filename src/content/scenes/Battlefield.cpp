@@ -9,7 +9,7 @@
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
 #include "engine/navigation/Navigation.h"
-#include "game/battle/units/DiePos.h"
+#include "game/battle/enemies/DiePos.h"
 
 namespace drask {
 

@@ -11,11 +11,11 @@
 #include "content/town/BuildTown.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
-#include "game/modes/AdMediationHelper.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
-#include "game/services/SoundManager.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/BlurRenderer.h"
 
 namespace drask {

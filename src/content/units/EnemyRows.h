@@ -4,7 +4,7 @@
 #include "content/units/DraskRoles.h"
 #include "content/units/Shots.h"
 #include "content/units/Strength.h"
-#include "game/battle/units/EnemyData.h"
+#include "game/battle/enemies/EnemyData.h"
 
 namespace content {
 

@@ -5,12 +5,12 @@
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/navigation/Navigation.h"
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/EnemyCasters.h"
-#include "game/battle/units/EnemyCatapultMoveController.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/enemies/EnemyCasters.h"
+#include "game/battle/enemies/EnemyCatapultMoveController.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/SuicideBomb.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/SuicideBomb.h"
 
 namespace content {
 namespace {

@@ -3,9 +3,9 @@
 #include "content/units/TintedEffects.h"
 #include "engine/look/Visible.h"
 #include "engine/physics/Physics.h"
-#include "game/battle/units/EnemyCasters.h"
+#include "game/battle/blows/Projectiles.h"
+#include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/units/PassingEffect.h"
-#include "game/battle/units/Projectiles.h"
 
 namespace content {
 namespace {

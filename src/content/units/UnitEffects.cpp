@@ -3,7 +3,7 @@
 #include "content/buildings/Blocks.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
-#include "game/battle/units/BlowMarks.h"
+#include "game/battle/blows/BlowMarks.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
 

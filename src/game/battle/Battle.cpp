@@ -1,8 +1,8 @@
 #include "game/battle/Battle.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
@@ -10,7 +10,7 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"

@@ -1,9 +1,9 @@
 #include "game/battle/Battles.h"
 
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/TankerMoveController.h"
-#include "game/battle/units/TroopOrders.h"
 #include "game/battle/waves/EnemySpawner.h"
 
 namespace drask {

@@ -11,7 +11,7 @@
 #include "game/core/ShowText.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
 #include "game/ui/Dialogs.h"

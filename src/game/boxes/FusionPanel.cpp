@@ -8,7 +8,7 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"

@@ -12,7 +12,7 @@
 #include "game/market/Wares.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"

@@ -5,7 +5,7 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/GuildLevels.h"
 #include "game/stats/StatCalculation.h"
 #include "game/stats/StatLevels.h"

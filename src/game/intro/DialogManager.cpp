@@ -3,7 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/core/ShowText.h"
 #include "game/intro/Typing.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -1,7 +1,7 @@
 // What is explained when the player first reaches it.
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"

@@ -3,7 +3,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -10,7 +10,7 @@
 #include "game/items/Wearing.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/UnitFaces.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 

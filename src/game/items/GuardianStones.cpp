@@ -6,7 +6,7 @@
 #include "game/core/Price.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 

@@ -9,7 +9,7 @@
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/items/Wearing.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"

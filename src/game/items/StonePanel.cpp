@@ -6,7 +6,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

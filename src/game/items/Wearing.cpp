@@ -1,13 +1,13 @@
 #include "game/items/Wearing.h"
 
-#include "game/battle/units/CombatPower.h"
+#include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Inventory.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/roster/Decks.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 

@@ -1,7 +1,7 @@
 #include "game/market/GainPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 

@@ -9,7 +9,7 @@
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
 #include "game/services/CloudClock.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/ModeScreens.h"

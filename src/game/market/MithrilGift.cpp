@@ -6,7 +6,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/Hud.h"
 
 namespace drask {

@@ -2,7 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/core/Unlocks.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

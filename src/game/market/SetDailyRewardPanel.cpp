@@ -5,7 +5,7 @@
 #include "game/core/News.h"
 #include "game/market/GainPanel.h"
 #include "game/market/RewardInfo.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -1,20 +1,20 @@
 #include "game/modes/AwayBattle.h"
 
+#include "game/battle/defenders/HeroBase.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroBase.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
-#include "game/battle/units/TroopOrders.h"
 #include "game/core/Formations.h"
 #include "game/core/GameFlow.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/ViewChanges.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 

@@ -1,20 +1,20 @@
 #include "game/modes/HomeBattle.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/TroopOrders.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/SkipOffer.h"
-#include "game/modes/ViewChanges.h"
 #include "game/roster/TroopManager.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
-#include "game/battle/units/EnemyData.h"
+#include "game/battle/enemies/EnemyData.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {

@@ -7,9 +7,9 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/Unlocks.h"
 #include "game/market/MarketPanel.h"
-#include "game/modes/AdMediationHelper.h"
-#include "game/modes/MithrilOffer.h"
-#include "game/services/SoundManager.h"
+#include "game/offers/AdMediationHelper.h"
+#include "game/offers/MithrilOffer.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

@@ -4,12 +4,12 @@
 #include "game/core/Levels.h"
 #include "game/core/Price.h"
 #include "game/modes/DayDefense.h"
-#include "game/modes/ViewChanges.h"
-#include "game/modes/Views.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
+#include "game/views/ViewChanges.h"
+#include "game/views/Views.h"
 
 namespace drask {
 

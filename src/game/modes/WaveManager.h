@@ -9,8 +9,8 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/battle/waves/WaveTables.h"
 #include "game/modes/BattleStarts.h"
-#include "game/modes/MithrilOffer.h"
 #include "game/modes/SkipOffer.h"
+#include "game/offers/MithrilOffer.h"
 
 namespace drask {
 

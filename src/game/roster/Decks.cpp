@@ -3,10 +3,10 @@
 #include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
-#include "game/battle/units/CombatPower.h"
+#include "game/battle/defenders/CombatPower.h"
 #include "game/core/News.h"
 #include "game/roster/CastleDeck.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

@@ -1,6 +1,6 @@
 #include "game/roster/Parties.h"
 
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"

@@ -7,9 +7,9 @@
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/roster/LevelUps.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/SkillPictures.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
 

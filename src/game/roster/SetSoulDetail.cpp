@@ -8,7 +8,7 @@
 #include "game/core/Price.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/StatGrowth.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"

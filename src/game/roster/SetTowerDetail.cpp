@@ -5,7 +5,7 @@
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 

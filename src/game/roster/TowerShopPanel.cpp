@@ -7,7 +7,7 @@
 #include "game/core/Roster.h"
 #include "game/roster/LevelUps.h"
 #include "game/roster/UnitFaces.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"

@@ -1,8 +1,8 @@
 #include "game/roster/TroopLayout.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/TroopOrders.h"
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
 #include "game/core/UnitNames.h"

@@ -1,7 +1,7 @@
 #include "game/roster/TroopManager.h"
 
-#include "game/battle/units/CombatPower.h"
-#include "game/battle/units/TroopOrders.h"
+#include "game/battle/defenders/CombatPower.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"

@@ -1,6 +1,6 @@
 #include "game/roster/UnitFaces.h"
 
-#include "game/battle/units/SoulLevels.h"
+#include "game/battle/defenders/SoulLevels.h"
 #include "game/roster/CastleDeck.h"
 #include "game/ui/ModeScreens.h"
 

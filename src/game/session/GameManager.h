@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/units/CombatPower.h"
-#include "game/battle/units/TroopOrders.h"
+#include "game/battle/defenders/CombatPower.h"
+#include "game/battle/defenders/TroopOrders.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"

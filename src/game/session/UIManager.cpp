@@ -3,9 +3,9 @@
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
-#include "game/modes/Views.h"
 #include "game/town/TownBuildings.h"
 #include "game/ui/TranslatedText.h"
+#include "game/views/Views.h"
 
 namespace drask {
 

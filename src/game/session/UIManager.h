@@ -5,7 +5,6 @@
 #include "game/core/ValueRecords.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
-#include "game/modes/ViewChanges.h"
 #include "game/roster/TroopLayout.h"
 #include "game/session/ButtonWiring.h"
 #include "game/session/OptionPanel.h"
@@ -19,6 +18,7 @@
 #include "game/ui/Hud.h"
 #include "game/ui/ModeScreens.h"
 #include "game/ui/PowerDisplay.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 

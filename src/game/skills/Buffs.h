@@ -2,7 +2,7 @@
 // hero who gave it falls, or when it leaves the field itself. A recast only begins the time anew.
 #pragma once
 
-#include "game/battle/units/Attack.h"
+#include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/skills/ActiveSkill.h"
 #include "game/stats/TeamBonuses.h"

@@ -1,12 +1,12 @@
 #include "game/skills/HeroSkills.h"
 
 #include "engine/navigation/Navigation.h"
+#include "game/battle/defenders/HeroBase.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/ItemHandler.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroBase.h"
-#include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/ItemHandler.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/skills/SkillAiming.h"
 

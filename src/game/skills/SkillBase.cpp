@@ -2,9 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/ItemHandler.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/ItemHandler.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"

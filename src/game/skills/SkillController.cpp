@@ -2,11 +2,11 @@
 
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/core/Formations.h"
 #include "game/core/GameConstants.h"
 #include "game/core/News.h"

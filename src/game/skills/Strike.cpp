@@ -2,9 +2,9 @@
 
 #include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/EnemyHpController.h"
-#include "game/battle/units/EnemyMoveController.h"
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/UnitNames.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/core/Effects.h"
 
 namespace drask {

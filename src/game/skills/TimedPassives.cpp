@@ -2,17 +2,17 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/blows/NearbyUnits.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroInfo.h"
-#include "game/battle/units/NearbyUnits.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/Effects.h"
 #include "game/core/GameFlow.h"
 #include "game/core/UnitNames.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

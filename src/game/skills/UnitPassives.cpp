@@ -1,7 +1,7 @@
 #include "game/skills/UnitPassives.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/stats/SkillTable.h"
 

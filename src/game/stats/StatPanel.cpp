@@ -2,7 +2,7 @@
 
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/AccountStats.h"
 #include "game/text/Lang.h"
 

@@ -1,7 +1,7 @@
 #include "game/town/BuildingOptions.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/CombatPower.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/CombatPower.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"

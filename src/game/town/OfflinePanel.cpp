@@ -6,7 +6,7 @@
 #include "game/core/SaveGame.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/CloudClock.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/core/News.h"
 #include "game/core/Price.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"

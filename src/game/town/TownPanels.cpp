@@ -6,7 +6,7 @@
 #include "game/items/SmithPanel.h"
 #include "game/market/MarketPanel.h"
 #include "game/roster/TowerShopPanel.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingPanel.h"

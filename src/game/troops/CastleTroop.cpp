@@ -1,7 +1,7 @@
 #include "game/troops/CastleTroop.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/HeroBase.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/HeroBase.h"
 #include "game/text/Lang.h"
 #include "game/troops/ShapeData.h"
 #include "game/troops/TroopUpgrades.h"

@@ -1,8 +1,8 @@
 #include "game/troops/FrontTroop.h"
 
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/troops/ShapeData.h"

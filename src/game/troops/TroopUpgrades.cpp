@@ -1,7 +1,7 @@
 #include "game/troops/TroopUpgrades.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/units/CombatPower.h"
+#include "game/battle/defenders/CombatPower.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
@@ -11,7 +11,7 @@
 #include "game/core/OwnedBuildings.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/troops/CastleTroop.h"

@@ -2,7 +2,7 @@
 
 #include "engine/services/Services.h"
 #include "game/core/ShowText.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

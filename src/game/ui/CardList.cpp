@@ -1,7 +1,7 @@
 #include "game/ui/CardList.h"
 
 #include "engine/object/Show.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

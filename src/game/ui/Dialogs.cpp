@@ -1,7 +1,7 @@
 #include "game/ui/Dialogs.h"
 
 #include "game/core/ShowText.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/InterfaceRoutine.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Kit.h"
 #include "engine/ui/Pulse.h"
 #include "game/core/News.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

@@ -1,6 +1,6 @@
 #include "game/ui/Panel.h"
 
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 

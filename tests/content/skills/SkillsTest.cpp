@@ -1,7 +1,7 @@
 // Heroes cast: who is struck, when, and what is left when it is over.
 #include "content/skills/SkillsTest.h"
 
-#include "game/battle/units/ItemHandler.h"
+#include "game/battle/defenders/ItemHandler.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/Buffs.h"
 

@@ -1,7 +1,7 @@
 // Heroes strike around themselves, call others, and raise the fallen.
 #include "content/skills/SkillLooks.h"
 #include "content/skills/SkillsTest.h"
-#include "game/battle/units/Attack.h"
+#include "game/battle/blows/Attack.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/skills/Summons.h"
 

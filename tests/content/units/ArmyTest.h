@@ -3,7 +3,7 @@
 
 #include "content/units/UnitTemplates.h"
 #include "game/battle/BattleField.h"
-#include "game/battle/units/HeroBase.h"
+#include "game/battle/defenders/HeroBase.h"
 
 namespace drask {
 

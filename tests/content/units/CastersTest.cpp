@@ -1,6 +1,6 @@
 // The great ones that stop, raise their arms and strike everybody around them.
 #include "ArmyTest.h"
-#include "game/battle/units/EnemyCasters.h"
+#include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/units/TimedEffects.h"
 
 namespace drask {

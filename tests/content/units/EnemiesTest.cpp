@@ -1,6 +1,6 @@
 // The Drask on their way to the castle.
 #include "ArmyTest.h"
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 
 namespace drask {
 namespace {

@@ -2,10 +2,10 @@
 #include "ArmyTest.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Selectable.h"
-#include "game/battle/units/HealerMoveController.h"
-#include "game/battle/units/MultishotTankerMoveController.h"
-#include "game/battle/units/ShowAttackRange.h"
-#include "game/battle/units/TroopOrders.h"
+#include "game/battle/defenders/HealerMoveController.h"
+#include "game/battle/defenders/MultishotTankerMoveController.h"
+#include "game/battle/defenders/ShowAttackRange.h"
+#include "game/battle/defenders/TroopOrders.h"
 
 namespace drask {
 namespace {

@@ -2,8 +2,8 @@
 // buildings.
 #include "ArmyTest.h"
 #include "content/units/EnemyRows.h"
-#include "game/battle/units/EnemyCasters.h"
-#include "game/battle/units/EnemyData.h"
+#include "game/battle/enemies/EnemyCasters.h"
+#include "game/battle/enemies/EnemyData.h"
 
 namespace drask {
 namespace {

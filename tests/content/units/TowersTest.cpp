@@ -1,7 +1,7 @@
 // The player's towers: whom they shoot at, and what the silent ones give to everybody.
 #include "ArmyTest.h"
-#include "game/battle/units/BonusTowers.h"
-#include "game/battle/units/TowerBase.h"
+#include "game/battle/defenders/BonusTowers.h"
+#include "game/battle/defenders/TowerBase.h"
 
 namespace drask {
 namespace {

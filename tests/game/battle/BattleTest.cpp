@@ -1,6 +1,6 @@
 // Whole battles at the castle: enemies walk in, fight who stands before the gate, and strike the wall.
 #include "game/battle/BattleField.h"
-#include "game/battle/units/SuicideBomb.h"
+#include "game/battle/enemies/SuicideBomb.h"
 
 using namespace engine;
 

@@ -1,16 +1,16 @@
 // Every kind of advertisement: what it pays to who watches, and what it costs to leave early.
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/enemies/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/TimedRewards.h"
-#include "game/modes/AdMediationHelper.h"
 #include "game/modes/DayDefense.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
 

@@ -1,6 +1,6 @@
 // Bonuses for watching an advertisement.
 #include "engine/services/Services.h"
-#include "game/modes/AdMediationHelper.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/skills/SkillController.h"
 #include "game/ui/PanelTest.h"
 

@@ -1,10 +1,10 @@
 // The hub with an army: plain units in place of the game's own, so that a test tells them apart by number.
 #pragma once
 
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/HubTest.h"
 #include "game/troops/ShapeData.h"

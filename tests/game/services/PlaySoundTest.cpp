@@ -1,7 +1,7 @@
 // Sounds that animations and effects bring along.
-#include "game/services/ParticleSoundEffect.h"
-#include "game/services/PlaySound.h"
 #include "game/session/HubTest.h"
+#include "game/sound/ParticleSoundEffect.h"
+#include "game/sound/PlaySound.h"
 
 using namespace drask;
 

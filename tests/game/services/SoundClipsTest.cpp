@@ -1,7 +1,7 @@
 // Listens to every effect of the game, so that none is missing, drowned, cracking or shrill.
 #include "engine/audio/Synth.h"
 #include "engine/storage/AssetPath.h"
-#include "game/services/SoundClips.h"
+#include "game/sound/SoundClips.h"
 
 using namespace drask;
 

@@ -1,7 +1,7 @@
 // Which sounds a player hears when much happens at once.
 #include "engine/sound/AudioOutput.h"
-#include "game/services/SoundManager.h"
 #include "game/session/HubTest.h"
+#include "game/sound/SoundManager.h"
 
 using namespace drask;
 using ::testing::ElementsAre;

@@ -1,6 +1,6 @@
 // Boosts for a while: whoever got one loses exactly that, however the time ends.
 #include "../WholeGame.h"
-#include "game/battle/units/Attack.h"
+#include "game/battle/blows/Attack.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"

@@ -1,6 +1,6 @@
 // What a hero's weapon, accessory and guardian stone add to it, and what heroes do for everybody.
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/ItemHandler.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/ItemHandler.h"
 #include "game/core/Inventory.h"
 #include "game/roster/DeckTest.h"
 #include "game/skills/SkillController.h"

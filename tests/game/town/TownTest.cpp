@@ -1,6 +1,6 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
 #include "game/WholeGame.h"
-#include "game/battle/units/Attack.h"
+#include "game/battle/blows/Attack.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"

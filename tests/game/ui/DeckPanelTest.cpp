@@ -1,7 +1,7 @@
 // Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
 // restart.
 #include "content/panels/DetailSheets.h"
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"

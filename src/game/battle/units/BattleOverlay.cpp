@@ -4,9 +4,9 @@
 
 #include "engine/look/Camera.h"
 #include "engine/ui/Slider.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/Spoils.h"
 #include "game/battle/units/HpBars.h"
-#include "game/battle/units/Spoils.h"
 #include "game/battle/units/StatController.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/CombatText.h"

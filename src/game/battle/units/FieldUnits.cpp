@@ -2,16 +2,16 @@
 
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/defenders/HeroBase.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/HeroBase.h"
-#include "game/battle/units/HeroInfo.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/services/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
 namespace drask {

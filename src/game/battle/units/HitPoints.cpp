@@ -1,7 +1,7 @@
 #include "game/battle/units/HitPoints.h"
 
 #include "engine/look/Figure.h"
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"

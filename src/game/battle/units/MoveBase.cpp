@@ -1,10 +1,10 @@
 #include "game/battle/units/MoveBase.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/Attack.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/enemies/SuicideBomb.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/SuicideBomb.h"
 #include "game/battle/units/TimedEffects.h"
 #include "game/core/GameFlow.h"
 

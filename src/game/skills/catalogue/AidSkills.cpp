@@ -1,13 +1,13 @@
 #include "game/skills/catalogue/AidSkills.h"
 
-#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/blows/NearbyUnits.h"
+#include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/NearbyUnits.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

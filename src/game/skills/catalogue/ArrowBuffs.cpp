@@ -1,8 +1,8 @@
 #include "game/skills/catalogue/ArrowBuffs.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/services/SoundManager.h"
+#include "game/battle/blows/Attack.h"
 #include "game/skills/Buffs.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

@@ -1,14 +1,14 @@
 #include "game/skills/catalogue/ClapSkills.h"
 
+#include "game/battle/blows/NearbyUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/NearbyUnits.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/UnitNames.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 
 namespace drask {

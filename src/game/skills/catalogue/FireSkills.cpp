@@ -1,8 +1,8 @@
 #include "game/skills/catalogue/FireSkills.h"
 
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 
 namespace drask {

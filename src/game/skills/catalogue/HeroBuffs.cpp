@@ -1,13 +1,13 @@
 #include "game/skills/catalogue/HeroBuffs.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/EnemyMoveController.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/HPController.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/Giant.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

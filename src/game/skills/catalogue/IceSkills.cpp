@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/IceSkills.h"
 
-#include "game/battle/units/EnemyMoveController.h"
-#include "game/services/SoundManager.h"
+#include "game/battle/enemies/EnemyMoveController.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

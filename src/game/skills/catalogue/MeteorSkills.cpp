@@ -1,11 +1,11 @@
 #include "game/skills/catalogue/MeteorSkills.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 
 namespace drask {

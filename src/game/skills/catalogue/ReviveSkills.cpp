@@ -3,16 +3,16 @@
 #include "engine/animation/Animator.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/UnitNames.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillEffects.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

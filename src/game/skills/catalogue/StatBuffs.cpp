@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/StatBuffs.h"
 
 #include "game/core/UnitNames.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

@@ -2,14 +2,14 @@
 
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/TankerMoveController.h"
 #include "game/core/UnitNames.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
 #include "game/skills/Summons.h"
+#include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {

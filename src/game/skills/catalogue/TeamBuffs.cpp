@@ -1,7 +1,7 @@
 #include "game/skills/catalogue/TeamBuffs.h"
 
-#include "game/services/SoundManager.h"
 #include "game/skills/Buffs.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/skills/catalogue/ThunderSkills.h"
 
 #include "game/battle/Battles.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 
 namespace drask {

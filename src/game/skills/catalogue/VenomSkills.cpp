@@ -1,14 +1,14 @@
 #include "game/skills/catalogue/VenomSkills.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/units/EnemyHpController.h"
-#include "game/battle/units/EnemyStateController.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

@@ -1,12 +1,12 @@
 #include "game/skills/catalogue/WaveSkills.h"
 
-#include "game/battle/units/Attack.h"
-#include "game/battle/units/HeroInfo.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TankerMoveController.h"
-#include "game/services/SoundManager.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/Strike.h"
+#include "game/sound/SoundManager.h"
 
 namespace drask {
 namespace {

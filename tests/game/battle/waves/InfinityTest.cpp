@@ -1,6 +1,6 @@
 // The infinity mode, from the switch above the start button to the result panel.
 #include "game/WholeGame.h"
-#include "game/battle/units/EnemyHpController.h"
+#include "game/battle/enemies/EnemyHpController.h"
 #include "game/castle/CastleManager.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetInfinityRewardUI.h"

@@ -1,0 +1,252 @@
+#include "game/battle/blows/Attack.h"
+
+#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/NearbyUnits.h"
+#include "game/battle/blows/ProjectileBase.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
+#include "game/core/Levels.h"
+#include "game/core/Numbers.h"
+#include "game/core/Wallet.h"
+#include "game/sound/SoundManager.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kWindUp = 0.3f;  // seconds at attack speed 1
+constexpr float kWhirlReach = 5;
+constexpr int kMassedArrows = 50;  // castle troop level from which single bows are not heard
+constexpr float kArrowTierWorth = 0.05f;
+constexpr float kWarnShare = 0.3f;  // of the castle's hit points
+
+}  // namespace
+
+void Attack::OnCreate() {
+  isMelee = !Bullet;
+  OriginBullet = Bullet;
+  animator = object->Get<Animator>();
+  stat = object->Get<StatController>();
+  heroInfo = object->Get<HeroInfo>();
+}
+
+void Attack::SetAttackSpeed(float speed) {
+  if (!animator) return;
+  animator->SetFloat(UnitNames::ANIM_ATTACK_SPEED, std::max(speed, 1.0f));
+  attackDelay = speed > 1 ? kWindUp / speed : kWindUp;
+}
+
+void Attack::ChangeArcherBullet() {
+  const auto tier = static_cast<size_t>(FieldUnits::Instance().typeArrow);
+  if (object->tag != UnitNames::TAG_ARCHER || tier >= Bullets.size()) return;
+  Bullet = Bullets[tier];
+  arrowWorth = 1 + kArrowTierWorth * static_cast<float>(tier);
+}
+
+void Attack::ResetBullet() {
+  if (OriginBullet) Bullet = OriginBullet;
+}
+
+// Shots aim at the middle of a body.
+Hit Attack::SetDamage(const Object& target) const {
+  Hit hit{.armorPenetration = stat->finalAp, .rdOffset = stat->itemRdOffset};
+  if (heroInfo) hit.heroIdx = heroInfo->m_heroIdx;
+  const Tag& kind = target.tag;
+  hit.damage = kind == UnitNames::TAG_ENEMY            ? stat->groundDamage
+               : kind == UnitNames::TAG_BOSS_ENEMY     ? stat->bossDamage
+               : kind == UnitNames::TAG_FLY_ENEMY      ? stat->flyDamage
+               : kind == UnitNames::TAG_BUILDING_ENEMY ? stat->buildingDamage
+                                                       : stat->normalDamage;
+  hit.damage *= arrowWorth;
+  if (const auto* body = target.Get<StatController>())
+    hit.targetHeight = body->flyHeight + body->height * 0.5f;
+  return hit;
+}
+
+// The swing decides what the hit will do.
+Hit Attack::Swing(const Object& target) {
+  Hit hit = SetDamage(target);
+  hit.isCritical =
+      stat->criticalProbability > 0 && object->world.random.Float(0, 100) < stat->criticalProbability;
+  if (animator) animator->SetTrigger(hit.isCritical ? UnitNames::ANIM_ATTACK_B : UnitNames::ANIM_ATTACK_A);
+  return hit;
+}
+
+Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp) {
+  return Fire(target, targetHp, 0, 1);
+}
+
+// The shots of a volley leave side by side, after twice the wind-up.
+Routine Attack::_Fire(Ref<Object> target, EnemyHpController* targetHp, int idx) {
+  const auto place = static_cast<float>(idx);
+  const float aside = idx == 0 ? 0 : idx % 2 == 1 ? place + 0.8f : -0.8f * place;
+  return Fire(target, targetHp, aside, 2);
+}
+
+Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float aside, float windUps) {
+  if (!target) co_return;
+  Hit hit = Swing(*target);
+  const float damage = hit.damage;
+  if (hit.isCritical) hit.damage *= stat->criticalCoefficent;
+
+  if (isMelee && isWhirlWind2) {
+    WhirlAround();
+  } else {
+    const float delay = isMelee ? attackDelay : attackDelay * windUps;
+    if (delay > 0) co_await Seconds(delay);
+    if (!target && !isMelee) co_return;
+    if (isMelee) Strike(target, targetHp, hit);
+    else Shoot(*target, hit, aside);
+  }
+  PayBack(damage);
+}
+
+void Attack::WhirlAround() {
+  SoundManager::Instance()->WheelWindOneShotSound();
+  const float damage = whirlWind2DmgPercent * 0.01f * stat->finalDamage;
+  const int hero = heroInfo ? heroInfo->m_heroIdx : Hit::kNobody;
+  for (EnemyHpController* enemy :
+       Nearby<EnemyHpController>(object->world, object->Position(), kWhirlReach, kEnemyMask))
+    enemy->GetTrueDamage(damage, hero, true, stat->itemRdOffset);
+}
+
+bool Attack::SplashStrikes(const Object& enemy) const { return enemy.tag != UnitNames::TAG_FLY_ENEMY; }
+
+void Attack::Strike(Object* target, EnemyHpController* targetHp, const Hit& hit) {
+  SoundManager* sound = SoundManager::Instance();
+  if (target && splashRange != 0) {
+    const glm::vec3 middle = target->Position();
+    for (EnemyHpController* enemy :
+         Nearby<EnemyHpController>(object->world, middle, splashRange, kEnemyMask)) {
+      if (!SplashStrikes(*enemy->object)) continue;
+      enemy->GetDamage(hit);
+      if (!SplashEffect) continue;
+      ShowEffect(SplashEffect, middle);
+      sound->MildKickSound();
+    }
+  } else if (target) {
+    BlowMarks::Instance().Strike(*object, *target, 0);
+    targetHp->GetDamage(hit);
+    BreakArmor(*target);
+    if (poisonDamagePercent > 0 && target->tag == UnitNames::TAG_ENEMY)
+      targetHp->Poisoning(poisonDamagePercent, hit.heroIdx, stat->itemRdOffset);
+  }
+  if (attackSound) sound->AttackSound(attackSound, volume);
+  else sound->SPlaySword();
+}
+
+void Attack::Shoot(Object& target, const Hit& hit, float aside) {
+  BeforeShot();
+  Shot launched{.from = object->Position() + glm::vec3(aside, stat->flyHeight + stat->height * 0.5f, 0),
+                .target = target,
+                .hit = hit,
+                .traits = shot};
+  launched.hit.rdOffset = 0;  // shots never reach past the enemies' resistance
+  ProjectileBase::Launch(*Bullet, launched);
+
+  SoundManager* sound = SoundManager::Instance();
+  if (arrowSoundClip) sound->SingleArrowShot(arrowSoundClip);
+  else if (Levels::Instance().castleTroopLevel > kMassedArrows) sound->SPlayArrow();
+  else sound->SPlayArrowOneShot();
+  BreakArmor(target);
+}
+
+void Attack::BreakArmor(Object& target) {
+  if (deArmorPercent <= 0) return;
+  if (auto* body = target.Get<StatController>(); body && body->deArmorPercent != deArmorPercent) {
+    body->deArmorPercent = deArmorPercent;
+    body->calculateStat();
+  }
+  if (auto* state = target.Get<EnemyStateController>()) state->DecreasedArmor();
+}
+
+void Attack::PayBack(float damage) {
+  if (hitHpPercent != 0 || hitHpItem != 0) StealHp(hitHpItem + Truncated<int>(damage * hitHpPercent * 0.01f));
+  if (hitHpCastle != 0) StealHpCastle(hitHpCastle);
+  if (hitMpCastleItem != 0 || hitMpCastle41 != 0) StealMpCastle(hitMpCastleItem + hitMpCastle41);
+  if (hitExp != 0) StealExp(hitExp);
+  if (hitMithril != 0) StealMithril(hitMithril);
+}
+
+void Attack::StealHp(int value) {
+  if (auto* own = object->Get<HPController>()) own->GetHeal(value);
+  ShowEffect(EffectTemplates::stealHpEffect, object->Position() + glm::vec3(0, stat->height + 1, 0));
+}
+
+void Attack::StealHpCastle(int value) {
+  CastleManager::Instance()->hmController->RecoverHp(static_cast<uint64_t>(std::max(value, 0)));
+}
+void Attack::StealMpCastle(int value) { CastleManager::Instance()->hmController->RecoverMp(value); }
+void Attack::StealMithril(float value) { Wallet::Instance().EarnMithril(value); }
+void Attack::StealExp(float value) { Levels::Instance().EarnExp(value); }
+
+// ---- The enemies
+
+Routine Attack::_Fire2(Ref<Object> target) {
+  if (!target) co_return;
+  if (animator)
+    animator->SetTrigger(object->world.random.Int(2) == 0 ? UnitNames::ANIM_ATTACK_A
+                                                          : UnitNames::ANIM_ATTACK_B);
+  SoundManager* sound = SoundManager::Instance();
+  if (mobAtkSound) sound->EnemyAtkSound(mobAtkSound, mobAtkVolume);
+  else sound->SPlayEnemyAttack1();
+
+  const float damage = stat->finalDamage;
+  if (isMelee && target->tag == UnitNames::TAG_CASTLE) {
+    StrikeCastle(*target, damage);
+  } else if (isMelee && splashRange != 0) {
+    for (HPController* defender :
+         Nearby<HPController>(object->world, target->Position(), splashRange, kAllyMask))
+      StrikeDefender(*defender, damage);
+  } else if (isMelee) {
+    auto* defender = target->Get<HPController>();
+    if (!defender) co_return;
+    StrikeDefender(*defender, damage);
+    BreakArmor(*target);
+    if (poisonDamagePercent > 0) defender->Poisoning(poisonDamagePercent);
+  } else {
+    co_await Seconds(attackDelay);
+    if (!target) co_return;
+    ProjectileBase::Launch(
+        *Bullet, {.from = object->Position() + glm::vec3(0, stat->flyHeight + stat->height * 0.5f, 0),
+                  .target = target,
+                  .hit = {.damage = damage, .armorPenetration = stat->finalAp},
+                  .attacker = object});
+  }
+}
+
+void Attack::StrikeCastle(Object& castle, float damage) {
+  auto* pools = castle.Get<CastleHpMpController>();
+  if (!pools || !castle.IsActive() || pools->currentHp == 0) return;
+  pools->GetDamage(damage, stat->finalAp);
+  BlowMarks::Instance().StrikeWall(*object, kWindUp);
+  if (static_cast<float>(pools->currentHp) / (static_cast<float>(pools->maxHp) + 1) >= kWarnShare) return;
+  CastleManager::Instance()->WarnOfLowHp();
+}
+
+void Attack::StrikeDefender(HPController& defender, float damage) {
+  const auto* body = defender.object->Get<StatController>();
+  if (object->tag == UnitNames::TAG_BOSS_ENEMY) damage *= (100 - body->bossResistance) * 0.01f;
+  defender.GetDamage(damage, stat->finalAp);
+  BlowMarks::Instance().Strike(*object, *defender.object, kWindUp);
+  StrikeBack(defender, *object, damage, stat->finalAp, stat->itemRdOffset);
+}
+
+void StrikeBack(const HPController& defender, Object& attacker, float damage, float ap, float rdOffset) {
+  auto* enemy = attacker.Get<EnemyHpController>();
+  if (defender.thornDamagePercent <= 0 || !enemy) return;
+  const auto* info = defender.object->Get<HeroInfo>();
+  enemy->GetDamage(damage * (defender.thornDamagePercent + 100) * 0.01f, ap,
+                   info ? info->m_heroIdx : Hit::kNobody, rdOffset);
+}
+
+}  // namespace drask

@@ -1,0 +1,98 @@
+// Everything that flies from a shooter to its target and does something there. One component flies them all;
+// a row a kind says how it flies and what happens on arrival.
+#pragma once
+
+#include "engine/animation/Tween.h"
+#include "engine/object/Template.h"
+#include "game/battle/blows/Attack.h"
+
+namespace drask {
+
+class ProjectileBase;
+
+// What a shooter hands to its shot.
+struct Shot {
+  glm::vec3 from{0};
+  engine::Ref<engine::Object> target{};
+  Hit hit{};
+  ShotTraits traits{};
+  engine::Ref<engine::Object> attacker{};  // the enemy that fired: thorns strike back at it
+};
+
+struct ProjectileKind {
+  enum class Flight {
+    Fixed,   // to the point aimed at, wherever the target has gone by then
+    Homing,  // after the target
+    Curved,  // in an arc over the field
+    None,    // is there at once
+  };
+  enum class Lost { Vanishes, FliesOn };  // when the target is gone
+
+  Flight flight = Flight::Fixed;
+  float arrival = 8;  // the squared distance to the aim that counts as there
+  Lost lost = Lost::Vanishes;
+  void (ProjectileBase::*arrive)() = nullptr;
+  float aimShare = 1;         // homing: how high up the target
+  bool meetsTarget = false;   // also hits when the target walks into it
+  float lingers = 0;          // seconds that it stays after its hit
+  float arc = 0.1f;           // curved: its height as a share of the distance
+  float arcAhead = 1.7f;      // … where it is highest, in heights from the shooter
+  float arcSeconds = 0.033f;  // … and the time in the air for each unit of it
+};
+
+class ProjectileBase : public engine::Component {
+ public:
+  // Set by the template.
+  float startSpeed = 45;                         // 0: is there at once
+  float range = 4;                               // radius of an area hit
+  const engine::Template* HitEffect = nullptr;   // left where it arrives
+  const engine::Template* UnitEffect = nullptr;  // … and on each unit that it reaches
+  bool showDmgDisplay = false;                   // of true damage
+
+  explicit ProjectileBase(const ProjectileKind& kind) : kind_(kind) {}
+
+  static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
+  void InitProjectile(const Shot& shot);
+  const glm::vec3& AimPoint() const { return targetLastPos_; }
+
+  void OnStep() override;
+
+  // What they do on arrival; rows of the kinds point here.
+  void HitTarget();      // one enemy, if it still lives
+  void HitTargetTrue();  // past its armor
+  void HitDefender();    // one of the player's; thorns strike back
+  void HitCastle();
+  void HitAround();  // every enemy near the aim, more in the middle
+  void HitFreezing();
+  void HitSlowing();
+  void HitMarking();  // skills hurt the target more from now on
+  void SlowAround();
+  void HealAround();
+  void HealAndHitAround();
+  void ThunderAround();
+  void Teleport();  // kills outright by chance; never a boss
+  void Remove();    // takes off the field by chance, and nobody is paid
+
+ private:
+  glm::vec3 TargetPoint(float share) const;
+  void LeadTarget();
+  void BeginCurve();
+  void StepCurve();
+  bool IsThere() const;
+  void FlyOn();
+  void Arrive();
+  void Return(float delay = 0);
+  engine::Object* LivingEnemy() const;
+  void HealWhere(bool (*isMeant)(const engine::Tag& kind));
+  void Slow(engine::Object& enemy, float percent, float seconds) const;
+
+  const ProjectileKind& kind_;
+  Shot shot_;
+  glm::vec3 targetLastPos_{0};  // where it flies to
+  bool isAtCastle_ = false;     // aimed at the castle, whose front is wide
+  bool isDeactive_ = false;     // has hit and only lingers
+  engine::Curve curve_;
+  float flightTime_ = 0, flown_ = 0;
+};
+
+}  // namespace drask

@@ -1,0 +1,47 @@
+// The kinds of shots by name. A template carries one of them: `o.Add<FireBall>()`.
+#pragma once
+
+#include "game/battle/blows/ProjectileBase.h"
+
+namespace drask {
+
+namespace flights {
+extern const ProjectileKind Arrow, ArrowLinear, FireBall, ArrowTowerLinear, BallistaArrow, TrueAttack,
+    HealBall, HealAndAttackBall, ThunderSplashBall, ThunderSplashParticleBall, SplashArrowBase, SlowBall,
+    SlowArrow, PheonixArrowBase, TeleportBall, RemoveBall, MagicBall, EnemyArrow, EnemyArrowPara,
+    EnemyArrowTowerLinear, SunkenThornBase;
+}
+
+template <const ProjectileKind& kind>
+class Projectile : public ProjectileBase {
+ public:
+  Projectile() : ProjectileBase(kind) {}
+};
+
+// Heroes, troops and healers.
+using Arrow = Projectile<flights::Arrow>;  // in an arc, and straight when near or at flyers
+using ArrowLinear = Projectile<flights::ArrowLinear>;
+using FireBall = Projectile<flights::FireBall>;
+using BallistaArrow = Projectile<flights::BallistaArrow>;
+using TrueAttack = Projectile<flights::TrueAttack>;
+using HealBall = Projectile<flights::HealBall>;
+using HealAndAttackBall = Projectile<flights::HealAndAttackBall>;
+using ThunderSplashBall = Projectile<flights::ThunderSplashBall>;
+using ThunderSplashParticleBall = Projectile<flights::ThunderSplashParticleBall>;
+using SplashArrowBase = Projectile<flights::SplashArrowBase>;
+using SlowBall = Projectile<flights::SlowBall>;
+using SlowArrow = Projectile<flights::SlowArrow>;
+using PheonixArrowBase = Projectile<flights::PheonixArrowBase>;
+using RemoveBall = Projectile<flights::RemoveBall>;
+// Towers.
+using ArrowTowerLinear = Projectile<flights::ArrowTowerLinear>;
+using MagicBall = Projectile<flights::MagicBall>;
+using TeleportBall = Projectile<flights::TeleportBall>;  // heroes too
+using TeleportBallHero = TeleportBall;
+// Enemies and their towers.
+using EnemyArrow = Projectile<flights::EnemyArrow>;
+using EnemyArrowPara = Projectile<flights::EnemyArrowPara>;
+using EnemyArrowTowerLinear = Projectile<flights::EnemyArrowTowerLinear>;
+using SunkenThornBase = Projectile<flights::SunkenThornBase>;
+
+}  // namespace drask

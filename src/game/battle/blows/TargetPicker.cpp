@@ -1,0 +1,73 @@
+#include "game/battle/blows/TargetPicker.h"
+
+#include "engine/object/World.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+bool IsNear(const Object& enemy, const glm::vec3& from, float squaredReach) {
+  const glm::vec3 way = enemy.Position() - from;
+  return glm::dot(way, way) <= squaredReach;
+}
+
+}  // namespace
+
+Enemy Enemy::Of(Object* object) {
+  if (!object) return {};
+  return {object, object->Get<EnemyHpController>(), object->Get<StatController>()};
+}
+
+bool Enemy::IsAlive() const { return object && hp && hp->currentHp > 0 && object->IsActive(); }
+
+bool TargetPicker::AreEmpty(const Lists& lists) {
+  return std::all_of(lists.begin(), lists.end(), [](const EnemyList* list) { return list->empty(); });
+}
+
+Object* TargetPicker::DrawOne(const Lists& lists) {
+  size_t count = 0;
+  for (const EnemyList* list : lists) count += list->size();
+  if (count == 0) return nullptr;
+  auto drawn = static_cast<size_t>(World::Current().random.Int(static_cast<int>(count)));
+  for (const EnemyList* list : lists) {
+    if (drawn < list->size()) return (*list)[drawn];
+    drawn -= list->size();
+  }
+  return nullptr;
+}
+
+Enemy TargetPicker::DrawInReach(const Lists& lists, const glm::vec3& from, float squaredReach,
+                                std::vector<Enemy>& scratch, bool (*passes)(const Enemy&)) {
+  scratch.clear();
+  for (const EnemyList* list : lists)
+    for (Object* entry : *list)
+      if (entry && IsNear(*entry, from, squaredReach))
+        if (const Enemy enemy = Enemy::Of(entry); enemy.IsAlive() && (!passes || passes(enemy)))
+          scratch.push_back(enemy);
+  if (scratch.empty()) return {};
+  return scratch[static_cast<size_t>(World::Current().random.Int(static_cast<int>(scratch.size())))];
+}
+
+void TargetPicker::DropDead(std::vector<Enemy>& targets) {
+  std::erase_if(targets, [](const Enemy& enemy) { return !enemy.IsAlive(); });
+}
+
+void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
+                          float squaredReach) {
+  const auto isAimedAt = [&](const Object* entry) {
+    return std::any_of(targets.begin(), targets.end(),
+                       [&](const Enemy& enemy) { return enemy.object == entry; });
+  };
+  for (const EnemyList* list : lists)
+    for (Object* entry : *list) {
+      if (targets.size() >= most) return;
+      if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry))
+        targets.push_back(Enemy::Of(entry));
+    }
+}
+
+}  // namespace drask

@@ -1,0 +1,16 @@
+// Several shots at once, one at each target.
+#pragma once
+
+#include "game/battle/blows/Attack.h"
+#include "game/battle/blows/TargetPicker.h"
+
+namespace drask {
+
+inline void FireVolley(Attack& attack, std::span<const Enemy> targets, const engine::Tag& tag) {
+  int place = 0;
+  for (const Enemy& enemy : targets)
+    engine::Routines::Run(attack._Fire(enemy.object, enemy.hp, place++),
+                          {.tag = tag, .owner = attack.object});
+}
+
+}  // namespace drask

@@ -1,0 +1,95 @@
+#include "game/battle/defenders/BonusTowers.h"
+
+#include "game/battle/defenders/CombatPower.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
+#include "game/stats/TeamBonuses.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+enum HeroType { Tanker, Archer, Mage };
+
+template <class F>
+void Recalculate(const Object* container, F&& isMeant) {
+  if (!container) return;
+  for (Object* unit : container->Children())
+    if (auto* stats = unit->Get<StatController>(); stats && isMeant(*unit)) stats->calculateStat();
+}
+
+bool IsWallHero(const Object& unit, HeroType type) {
+  const auto* info = unit.Get<HeroInfo>();
+  return unit.tag == UnitNames::TAG_CASTLE_HERO && info && info->m_heroType == type;
+}
+
+void RecalculateMages() {
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Recalculate(fieldUnits.CastleTroopContainer,
+              [](const Object& unit) { return unit.tag == UnitNames::TAG_MAGE; });
+  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Mage); });
+  CombatPower::Instance().PostCalCombatPowFTroop();
+}
+
+void RecalculateFront() {
+  FieldUnits& fieldUnitsRoom = FieldUnits::Instance();
+  Recalculate(fieldUnitsRoom.TroopContainer, [](const Object&) { return true; });
+  Recalculate(fieldUnitsRoom.HeroContainer,
+              [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
+}
+
+void RecalculateArchers() {
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  Recalculate(fieldUnits.CastleTroopContainer, [](const Object&) { return true; });
+  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Archer); });
+}
+
+}  // namespace
+
+namespace bonuses {
+
+using Kind = BonusTower::Kind;
+const Kind Gold{[](TeamBonuses& team, float v) { team.bonusGoldPercent3 = v; }, 1, nullptr, false};
+const Kind Mage{[](TeamBonuses& team, float v) { team.mageTowerBonusDamagePercent = v; }, 1, RecalculateMages,
+                true};
+const Kind Tanker{[](TeamBonuses& team, float v) { team.tankerTowerBonusArmor = v; }, 10, RecalculateFront,
+                  true};
+const Kind Mana{[](TeamBonuses& team, float v) { team.manaTowerValue = static_cast<int>(v); }, 1, nullptr,
+                false};
+const Kind Archer{[](TeamBonuses& team, float v) { team.archerTowerBonusAsPercent = v; }, 1,
+                  RecalculateArchers, true};
+const Kind Exp{[](TeamBonuses& team, float v) { team.bonusExpPercent3 = v; }, 1, nullptr, false};
+
+}  // namespace bonuses
+
+void BonusTower::OnCreate() { stat_ = object->Get<StatController>(); }
+
+void BonusTower::OnStart() {
+  isStart_ = true;
+  OnEnable();
+}
+
+void BonusTower::OnEnable() {
+  if (isStart_) Share(kind_.perLevel * static_cast<float>(stat_->level));
+}
+
+void BonusTower::UpdateValue() {
+  if (kind_.growsAtOnce) OnEnable();
+}
+
+void BonusTower::OnDisable() {
+  if (isStart_ && !object->world.IsQuitting()) Share(0);
+}
+
+void BonusTower::OnQuit() { kind_.share(TeamBonuses::Instance(), 0); }
+
+void BonusTower::Share(float value) {
+  kind_.share(TeamBonuses::Instance(), value);
+  if (kind_.recalculate) kind_.recalculate();
+}
+
+}  // namespace drask

@@ -1,0 +1,71 @@
+#include "game/battle/defenders/HealerMoveController.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/blows/HealAttack.h"
+#include "game/battle/defenders/Wounded.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
+
+namespace drask {
+
+using namespace engine;
+
+void HealerMoveController::OnCreate() {
+  TankerMoveController::OnCreate();
+  healAttack_ = object->Get<HealAttack>();
+}
+
+void HealerMoveController::OnEnable() {
+  TankerMoveController::OnEnable();
+  if (object->tag == UnitNames::TAG_SUMMONED) isSetComplete = true;
+  SetAtkPos();
+}
+
+void HealerMoveController::OnStep() {
+  if (battles->state() == Battle::State::Wait) return;
+  if (heroState == HeroState::Revival) heroState = HeroState::Idle;  // it looks for no enemies
+  TankerMoveController::OnStep();
+}
+
+// However far away.
+void HealerMoveController::FindTarget() {
+  if (battles->isWaiting()) return;
+  if (target) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  target = FirstWounded(Healing::EveryHero);
+  if (target) heroState = HeroState::Attacking;
+}
+
+void HealerMoveController::TraceTarget(bool) {
+  if (!target) return EndChase();
+  // A heal under way is never cut short.
+  if (animator &&
+      (animator->IsInState(UnitNames::ANIM_ATTACK_A) || animator->IsInState(UnitNames::ANIM_ATTACK_B)))
+    return;
+  if (!IsWounded(*target)) {
+    DropTarget();
+    return EndChase();
+  }
+  const glm::vec3 there = target->Position();
+  if (SquaredDistanceTo(there) > statController->powFinalAttackRange)
+    return WalkTo(there, statController->finalMoveSpeed);
+  StopToStrike(there);
+  HealTarget();
+}
+
+void HealerMoveController::HealTarget() {
+  if (!isReadyAttack || !target) return;
+  Routines::Run(healAttack_->_Fire(target), {.owner = object});
+  StartCooldown("AttackCoolDown");
+}
+
+void HealerMoveController::CommandGo() {
+  heroState = HeroState::Go;
+  SetAtkPos();
+  TankerMoveController::CommandGo();
+}
+
+}  // namespace drask

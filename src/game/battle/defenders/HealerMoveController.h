@@ -1,0 +1,29 @@
+// A field hero that walks to the first wounded ally and heals it, then the next.
+#pragma once
+
+#include "game/battle/defenders/TankerMoveController.h"
+
+namespace drask {
+
+class HealAttack;
+
+class HealerMoveController : public TankerMoveController {
+ public:
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnStep() override;
+
+  void CommandGo() override;
+  void HealTarget();  // for an animation's event
+
+ protected:
+  Ways GetWays() const override { return {.isSteeredInTown = false, .goArrival = 9, .homeArrival = 0.01f}; }
+  void FindTarget() override;
+  void FindTargetDG() override { FindTarget(); }
+  void TraceTarget(bool byStick) override;
+
+ private:
+  HealAttack* healAttack_ = nullptr;
+};
+
+}  // namespace drask

@@ -1,0 +1,86 @@
+#include "game/battle/defenders/HeroBase.h"
+
+#include "game/battle/blows/Attack.h"
+#include "game/battle/blows/HealAttack.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/GameFlow.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kFireTag{"Fire2"};
+constexpr float kSinkStep = 0.02f;
+
+}  // namespace
+
+void HeroBase::OnCreate() {
+  attack = object->Get<Attack>();
+  healAttack = object->Get<HealAttack>();
+  statController = object->Get<StatController>();
+  flow = &GameFlow::Instance();
+}
+
+void HeroBase::OnEnable() {
+  heroState = HeroState::Idle;
+  isReadyAttack = true;
+  object->SetRotation(glm::quat(1, 0, 0, 0));
+  OriginPos = object->Position();
+}
+
+void HeroBase::OnStep() {
+  if (!flow->isGameOver) return StepFighting();
+  // It goes down with the castle.
+  if (const glm::vec3 here = object->Position(); here.y > 0)
+    object->SetPosition(here - glm::vec3(0, kSinkStep, 0));
+}
+
+void HeroBase::StepFighting() {
+  if (heroState == HeroState::Attacking) return AttackTarget();
+  if (heroState == HeroState::Idle) FindTarget();
+}
+
+void HeroBase::FindTarget() {
+  if (target) return;
+  const TargetLists& lists = TargetLists::Instance();
+  const Enemy drawn = Enemy::Of(
+      TargetPicker::DrawOne({&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedFlyMobList}));
+  if (!drawn.IsAlive()) return;
+  // The whole wall takes up the fight at the same distance from the castle.
+  const glm::vec3 there = drawn.object->Position();
+  if (glm::dot(there, there) > statController->powFinalAttackRange) return;
+  enemy_ = drawn;
+  target = drawn.object;
+  heroState = HeroState::Attacking;
+}
+
+void HeroBase::AttackTarget() {
+  if (!target || !enemy_.IsAlive() || !IsInRange(*target)) return DropTarget();
+  if (!isReadyAttack) return;
+  Face(target->Position());
+  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = kFireTag, .owner = object});
+  StartCooldown();
+}
+
+void HeroBase::DropTarget() {
+  target = nullptr;
+  enemy_ = {};
+  heroState = HeroState::Idle;
+}
+
+void HeroBase::Face(const glm::vec3& point) { object->LookAt({point.x, object->Position().y, point.z}); }
+
+bool HeroBase::IsInRange(const Object& other) const {
+  const glm::vec3 way = other.Position() - object->Position();
+  return glm::dot(way, way) <= statController->powFinalAttackRange;
+}
+
+void HeroBase::StartCooldown() {
+  isReadyAttack = false;
+  Routines::Run(Cooldown(statController, &isReadyAttack), {.owner = object});
+}
+
+}  // namespace drask

@@ -1,0 +1,42 @@
+#include "game/battle/defenders/HeroInfo.h"
+
+#include "engine/look/Visible.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kShadowGuard = 71;
+
+struct StarGlow {
+  int rareness, star;
+  Colour glow;
+};
+// Legendary and mythic heroes show their last two stars. A breath of light: their own colours stay.
+constexpr StarGlow kStarGlows[] = {
+    {2, 6, Colour(0xb23cff, 0.6f)},
+    {2, 7, Colour(0xffffff, 0.3f)},
+    {3, 6, Colour(0x7a2a9a, 0.6f)},
+    {3, 7, Colour(0xffe08a, 0.35f)},
+};
+
+}  // namespace
+
+bool HeroInfo::HasShadowGuard() const {
+  return std::find(m_skills.begin(), m_skills.end(), kShadowGuard) != m_skills.end();
+}
+
+void HeroInfo::OnEnable() { ShowStars(*object, m_rareness, m_star); }
+
+void HeroInfo::ShowStars(Object& figure, int rareness, int star) {
+  for (const StarGlow& row : kStarGlows) {
+    if (row.rareness != rareness || row.star != star) continue;
+    std::vector<Visible*> parts;
+    figure.CollectInChildren(parts);
+    for (Visible* part : parts) part->look.glow = row.glow;
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,151 @@
+#include "game/battle/defenders/ItemHandler.h"
+
+#include "game/battle/blows/Attack.h"
+#include "game/battle/blows/HealAttack.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/Inventory.h"
+#include "game/core/Levels.h"
+#include "game/core/Numbers.h"
+#include "game/core/Roster.h"
+
+namespace drask {
+namespace {
+
+using B = ItemBonuses;
+using Option = float B::*;
+using Options = std::span<const Option>;  // by option type
+
+constexpr int kNewModelClass = 100;  // from here on, and on every stone, one common list serves
+
+constexpr Option kCommon[] = {
+    &B::normalDmgBonus,   &B::criticalProb,      &B::atkSpeedPercent,   &B::hpPerHit,
+    &B::penetrationBonus, &B::attackRangeBonus,  &B::healAmountPercent, &B::costDownPercent,
+    &B::coolDownPercent,  &B::mithrilPerHit,     &B::expPerHit,         &B::hpBonus,
+    &B::bonusArmor,       &B::moveSpeedPercent,  &B::normalDmgPercent,  &B::bonusCriticalDamage,
+    &B::bonusHpPercent,   &B::bonusArmorPercent, &B::damageReduction,   &B::penetrationPercent,
+    &B::bonusSpellDamage, &B::rdOffset,
+};
+constexpr Option kSword[] = {&B::normalDmgPercent,   &B::penetrationPercent, &B::bossDmgPercent,
+                             &B::buildingDmgPercent, &B::mithrilPerHit,      &B::expPerHit,
+                             &B::hpPerHit,           &B::coolDownPercent,    &B::moveSpeedPercent,
+                             &B::atkSpeedPercent};
+constexpr Option kBow[] = {&B::normalDmgPercent, &B::penetrationPercent, &B::bossDmgPercent,
+                           &B::atkSpeedPercent,  &B::mithrilPerHit,      &B::expPerHit,
+                           &B::flyDmgPercent,    &B::groundDmgPercent,   &B::castleHpPerHit,
+                           &B::mpPerHit};
+constexpr Option kStaff[] = {
+    &B::normalDmgPercent, &B::bossDmgPercent,  &B::atkSpeedPercent, &B::mithrilPerHit,    &B::expPerHit,
+    &B::coolDownPercent,  &B::costDownPercent, &B::flyDmgPercent,   &B::groundDmgPercent, &B::mpPerHit};
+constexpr Option kHelm[] = {&B::bonusArmorPercent, &B::bonusHpPercent,  &B::mithrilPerHit,
+                            &B::expPerHit,         &B::coolDownPercent, &B::hpPerHit};
+constexpr Option kGlove[] = {&B::atkSpeedPercent, &B::mithrilPerHit, &B::expPerHit,
+                             &B::coolDownPercent, &B::flyDmgPercent, &B::groundDmgPercent};
+constexpr Option kRing[] = {&B::costDownPercent, &B::coolDownPercent, &B::mithrilPerHit,
+                            &B::expPerHit,       &B::flyDmgPercent,   &B::mpPerHit};
+
+// What a hero wears where, and the lists of the older classes 0 to 2 there.
+struct Slot {
+  std::array<Options, 3> classes;
+  bool isStone = false;
+};
+constexpr Slot kSlots[] = {{{kSword, kBow, kStaff}}, {{kHelm, kGlove, kRing}}, {{}, true}};
+
+Options OptionsOf(const Slot& slot, int itemClass) {
+  if (slot.isStone || itemClass >= kNewModelClass) return kCommon;
+  if (itemClass < 0 || itemClass >= static_cast<int>(slot.classes.size())) return {};
+  return slot.classes[itemClass];
+}
+
+void AddOptions(ItemBonuses& bonuses, const ItemData& item, Options options, int userLevel) {
+  for (size_t i = 0; i < item.optionTypes.size(); i++) {
+    const int type = item.optionTypes[i];
+    if (type < 0 || type >= static_cast<int>(options.size())) continue;
+    const Option option = options[type];
+    bonuses.*option += item.optionValues[i] + item.optionBonusValues[i];
+    // Mithril gains keep pace with the player.
+    if (option == &B::mithrilPerHit)
+      bonuses.*option += static_cast<float>(userLevel * (item.rareness + 1)) * 0.25f;
+  }
+}
+
+}  // namespace
+
+void ItemHandler::OnCreate() {
+  stat_ = object->Get<StatController>();
+  attack_ = object->Get<Attack>();
+  healAttack_ = object->Get<HealAttack>();
+  heroInfo_ = object->Get<HeroInfo>();
+}
+
+void ItemHandler::CalculateItemStat() {
+  static_cast<ItemBonuses&>(*this) = {};
+  if (!stat_ || !heroInfo_) return;
+  const auto& heroes = Roster::Instance().heroDatas;
+  if (heroInfo_->m_heroIdx < 0 || heroInfo_->m_heroIdx >= static_cast<int>(heroes.size())) return;
+
+  const auto& worn = heroes[heroInfo_->m_heroIdx].items;
+  const Inventory& owned = *Inventory::Instance();
+  const int userLevel = Levels::Instance().userLevel;
+  for (size_t i = 0; i < std::size(kSlots) && i < worn.size(); i++) {
+    if (worn[i] == -1) continue;
+    const ItemData* item = owned.Find(static_cast<int>(i), worn[i]);
+    if (!item) {
+      fmt::print(stderr, "array idx is negative\n");
+      return;  // the hero keeps what it last got from its items
+    }
+    AddOptions(*this, *item, OptionsOf(kSlots[i], item->itemClass), userLevel);
+  }
+  InitItemEffect();
+}
+
+void ItemHandler::InitItemEffect() {
+  using U = UnitStats;
+  struct Copy {
+    float U::*to;
+    Option from;
+  };
+  static constexpr Copy kCopies[] = {
+      {&U::itemNormalDmgPercent, &B::normalDmgPercent},
+      {&U::itemBossDmgPercent, &B::bossDmgPercent},
+      {&U::itemBuildingDmgPercent, &B::buildingDmgPercent},
+      {&U::itemFlyDmgPercent, &B::flyDmgPercent},
+      {&U::itemGroundDmgPercent, &B::groundDmgPercent},
+      {&U::itemPenetrationPercent, &B::penetrationPercent},
+      {&U::itemBonusArmorPercent, &B::bonusArmorPercent},
+      {&U::itemBonusHpPercent, &B::bonusHpPercent},
+      {&U::itemMoveSpeedPercent, &B::moveSpeedPercent},
+      {&U::itemAtkSpeedPercent, &B::atkSpeedPercent},
+      {&U::itemNormalDmg, &B::normalDmgBonus},
+      {&U::itemCriticalProb, &B::criticalProb},
+      {&U::itemPenetration, &B::penetrationBonus},
+      {&U::itemAttackRange, &B::attackRangeBonus},
+      {&U::itemHealAmountPercent, &B::healAmountPercent},
+      {&U::itemBonusHp, &B::hpBonus},
+      {&U::itemBonusArmor, &B::bonusArmor},
+      {&U::itemBonusCriticalDamage, &B::bonusCriticalDamage},
+      {&U::itemDamageReduction, &B::damageReduction},
+      {&U::itemBonusSpellDamage, &B::bonusSpellDamage},
+      {&U::itemRdOffset, &B::rdOffset},
+  };
+  for (const Copy& copy : kCopies) stat_->*copy.to = this->*copy.from;
+
+  const int hp = Truncated<int>(hpPerHit);
+  const int castleHp = Truncated<int>(std::ceil(castleHpPerHit));
+  const int castleMp = Truncated<int>(std::ceil(mpPerHit));
+  if (attack_) {
+    attack_->hitMithril = mithrilPerHit;
+    attack_->hitExp = expPerHit;
+    attack_->hitHpItem = hp;
+    attack_->hitHpCastle = castleHp;
+    attack_->hitMpCastleItem = castleMp;
+  } else if (healAttack_) {
+    healAttack_->hitMithril = mithrilPerHit;
+    healAttack_->hitExp = expPerHit;
+    healAttack_->hitHp = hp;
+    healAttack_->hitHpCastle = castleHp;
+    healAttack_->hitMpCastle = castleMp;
+  }
+}
+
+}  // namespace drask

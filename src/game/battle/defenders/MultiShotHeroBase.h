@@ -1,0 +1,24 @@
+// A wall unit that shoots at up to six enemies in one volley. Whom it has chosen it shoots at until they
+// fall.
+#pragma once
+
+#include "game/battle/defenders/HeroBase.h"
+
+namespace drask {
+
+class MultiShotHeroBase : public HeroBase {
+ public:
+  static constexpr size_t NUM_MULTISHOT = 6;
+  std::vector<Enemy> targets;
+
+  void OnReuse() override {
+    HeroBase::OnReuse();
+    targets.clear();
+  }
+
+ protected:
+  void AttackTarget() override;
+  void StepFighting() override;
+};
+
+}  // namespace drask

@@ -1,0 +1,49 @@
+#include "game/battle/defenders/MultishotTankerMoveController.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/blows/Volley.h"
+#include "game/battle/units/StatController.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kVolleyReach = 500;  // squared
+
+}  // namespace
+
+void MultishotTankerMoveController::OnEnable() {
+  TankerMoveController::OnEnable();
+  targets.clear();
+}
+
+void MultishotTankerMoveController::FindTargetDG() {
+  if (battles->isWaiting()) return;
+  const TargetLists& lists = TargetLists::Instance();
+  TargetPicker::FillUp(targets, NUM_MULTISHOT,
+                       {&lists.spawnedBossMobList, &lists.spawnedFlyMobList, &lists.spawnedMobList},
+                       object->Position(), kVolleyReach);
+  if (!targets.empty()) heroState = HeroState::Attacking;
+}
+
+void MultishotTankerMoveController::TraceTarget(bool byStick) {
+  if (!byStick) return TankerMoveController::TraceTarget(false);
+  if (!isReadyAttack) return;
+  TargetPicker::DropDead(targets);
+  if (targets.empty()) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  // The first one leads: the unit walks after it and meanwhile fires at nobody.
+  target = targets.front().object;
+  const glm::vec3 there = target->Position();
+  if (SquaredDistanceTo(there) > statController->powFinalAttackRange) return ChaseTo(there);
+  StopToStrike(there);
+  FireVolley(*attack, targets, "Fire");
+  StartCooldown("AttackCoolDown");
+}
+
+}  // namespace drask

@@ -1,0 +1,21 @@
+// A field hero that shoots at up to six enemies at once in dungeons, and fights like a soldier elsewhere.
+#pragma once
+
+#include "game/battle/defenders/TankerMoveController.h"
+
+namespace drask {
+
+class MultishotTankerMoveController : public TankerMoveController {
+ public:
+  static constexpr size_t NUM_MULTISHOT = 6;
+  std::vector<Enemy> targets;  // kept while the stick moves the unit
+
+  void OnEnable() override;
+
+ protected:
+  Ways GetWays() const override { return {.shootsWhileHeld = true, .isSteeredInTown = false}; }
+  void FindTargetDG() override;
+  void TraceTarget(bool byStick) override;
+};
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+#include "game/battle/defenders/OrderLamps.h"
+
+#include "engine/ui/Widget.h"
+#include "game/battle/defenders/TroopOrders.h"
+
+namespace drask {
+
+void OrderLamps::OnFrame() {
+  constexpr float kIdleAlpha = 0.45f;
+  const TroopOrders& orders = TroopOrders::Instance();
+  const bool holds = orders.isHold == 1, isObeyed = orders.IsAnyoneThere();
+  engine::Widget::Of(*object).SetAlpha(isObeyed ? 1 : kIdleAlpha);
+  hold->SetActive(isObeyed && holds);
+  go->SetActive(isObeyed && !holds && orders.lastOrder == 1);
+  back->SetActive(isObeyed && !holds && orders.lastOrder == 2);
+}
+
+}  // namespace drask

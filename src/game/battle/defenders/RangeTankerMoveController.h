@@ -1,0 +1,15 @@
+// A field hero that shoots: it also aims at flyers, and takes only targets within its range.
+#pragma once
+
+#include "game/battle/defenders/TankerMoveController.h"
+
+namespace drask {
+
+class RangeTankerMoveController : public TankerMoveController {
+ protected:
+  Ways GetWays() const override {
+    return {.aimsAtFlyers = true, .reachesToRange = true, .shootsWhileHeld = true};
+  }
+};
+
+}  // namespace drask

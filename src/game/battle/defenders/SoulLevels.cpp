@@ -1,0 +1,40 @@
+#include "game/battle/defenders/SoulLevels.h"
+
+#include "game/battle/units/StatController.h"
+#include "game/core/Levels.h"
+#include "game/stats/StatLevels.h"
+
+namespace drask {
+
+void SoulLevelKeeper::UpdateStat() {
+  stat = object->Get<StatController>();
+  if (!stat) return;
+  stat->level = Level();
+  stat->calculateStat();
+}
+
+// The first enable comes before the start, which sets the level.
+void SoulLevelKeeper::OnEnable() {
+  if (stat) UpdateStat();
+}
+
+int SoulLevel(int soul, bool isSuper) {
+  Levels& levels = Levels::Instance();
+  StatLevels& statLevels = StatLevels::Instance();
+  constexpr int kImpling = 3;
+  if (soul == kImpling)
+    return isSuper ? levels.sSoulTroopLevel4 + 2 * statLevels.SuperImplingSoulLv + 1
+                   : levels.soulTroopLevel4 + 3 * statLevels.ImplingSoulLv + 1;
+  if (isSuper) return levels.sSoulTroopLevel[soul] + 3 * statLevels.SuperGolemSoulLv + 1;
+  const int level = soul == 1   ? levels.soulTroopLevel2
+                    : soul == 2 ? levels.soulTroopLevel3
+                                : levels.soulTroopLevel1;
+  return level + 3 * statLevels.GolemSoulLv + 1;
+}
+
+int GolemBase::Level() const { return SoulLevel(golemType, false); }
+int SsoulBase::Level() const { return SoulLevel(golemType, true); }
+int ImplingSoulBase::Level() const { return SoulLevel(3, false); }
+int sImplingSoulBase::Level() const { return SoulLevel(3, true); }
+
+}  // namespace drask

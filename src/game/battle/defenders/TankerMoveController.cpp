@@ -1,0 +1,411 @@
+#include "game/battle/defenders/TankerMoveController.h"
+
+#include "engine/ui/Joystick.h"
+#include "game/battle/Battles.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/core/GameConstants.h"
+#include "game/core/GameFlow.h"
+#include "game/core/UnitNames.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kFireTag{"Fire"};
+const Tag kCooldownTag{"AttackCoolDown"};
+
+// Squared distances.
+constexpr float kIdleReach = 100;
+constexpr float kSummonedReach = 400;
+constexpr float kPartyReach = 500;  // in dungeons and the town
+constexpr float kRevivalReach = 900;
+constexpr float kHomeArrival = 1;
+constexpr float kPointArrival = 2;
+
+constexpr float kStickReach = 30;  // the whole party heads for one point this far from its centre
+constexpr float kStickSpeed = 10;
+constexpr float kPlacementSpeed = 13;
+constexpr float kErrandSpeed = 6;
+constexpr float kPlacementPatience = 5;
+constexpr float kPlacementRadius = 0.2f;
+constexpr float kFightingRadius = 0.4f;
+constexpr float kSeigeLook = 4;  // seconds between looks up from a building
+constexpr glm::vec3 kFieldAhead{0, 0, 300};
+
+// Where a unit marches, by the side of the field that it stands on.
+struct Lane {
+  float defense, conquer, raid;
+};
+Lane LaneOf(float x) {
+  if (x > 5) return {5, 3, 2};
+  if (x < -5) return {-5, -3, -2};
+  return {x, 0, 0};
+}
+
+// These are called up for each battle: they may act only after they were placed.
+bool WaitsForPlacement(const Tag& tag) {
+  return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
+         tag == UnitNames::TAG_SUMMONED;
+}
+
+}  // namespace
+
+void TankerMoveController::OnCreate() {
+  MoveBase::OnCreate();
+  fieldUnits = &FieldUnits::Instance();
+}
+
+void TankerMoveController::OnStart() { AttackPosCal(); }
+
+void TankerMoveController::OnReuse() {
+  isSetComplete = startsComplete_;
+  isGo = false;
+  DropTarget();
+}
+
+void TankerMoveController::OnEnable() {
+  isWhirl = false;
+  isReadyAttack = true;
+  heroState = HeroState::Idle;
+  idleRange = object->tag == UnitNames::TAG_SUMMONED ? kSummonedReach : kIdleReach;
+  if (!WaitsForPlacement(object->tag)) isSetComplete = true;
+}
+
+void TankerMoveController::OnDisable() { StopAll(); }
+
+void TankerMoveController::OnStep() {
+  if (!isSetComplete || !effects->MayStrike()) return;
+  if (hpController->currentHp == 0) {
+    if (agent) agent->isStopped = true;
+    heroState = HeroState::Dead;
+    return;
+  }
+  if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
+  if (battles->isDg()) return StepByStick(false);
+  if (battles->isTD() && GetWays().isSteeredInTown) return StepTown();
+  StepHome();
+}
+
+void TankerMoveController::StepHome() {
+  switch (heroState) {
+    case HeroState::Idle:
+      SetMoving(false);
+      FindTarget();
+      return StandStill();
+    case HeroState::Attacking:
+      return TraceTarget(false);
+    case HeroState::Back:
+      return CommandBack();
+    case HeroState::Go:
+      FindTarget();
+      if (SquaredDistanceTo(attackPos) <= GetWays().goArrival) heroState = HeroState::Idle;
+      return;
+    case HeroState::Revival:
+      return FindCloseEnemy();
+    default:
+      return;
+  }
+}
+
+void TankerMoveController::StepTown() {
+  const Joystick* stick = fieldUnits->floatingJoystick;
+  if (stick && stick->Lean() != glm::vec2(0)) {
+    Routines::Kill(goCen_);
+    isCallCenter = false;
+  }
+  if (!isCallCenter) return StepByStick(true);
+  if (!goCen_.IsRunning()) goCen_ = Start(commandPos(GameConstants::townCenterPos));
+  StepHome();
+}
+
+// The party walks while the stick leans and fights while it rests.
+void TankerMoveController::StepByStick(bool inTown) {
+  const Joystick* stick = fieldUnits->floatingJoystick;
+  const glm::vec2 lean = stick ? stick->Lean() * kStickReach : glm::vec2(0);
+  if (lean != glm::vec2(0)) {
+    const TroopOrders& orders = TroopOrders::Instance();
+    // The town's camera looks from the side.
+    return SteerTowards(inTown ? glm::vec3(orders.c2 - lean.y, 0, orders.c + lean.x)
+                               : glm::vec3(orders.c2 + lean.x, 0, orders.c + lean.y));
+  }
+  if (heroState == HeroState::Attacking) return TraceTarget(true);
+  StandStill();
+  if (agent) agent->ResetPath();
+  SetMoving(false);
+  FindTargetDG();
+}
+
+void TankerMoveController::SteerTowards(const glm::vec3& aim) {
+  DropTarget();
+  heroState = HeroState::Idle;
+  const glm::vec3 here = object->Position();
+  const glm::vec3 way = aim - here;
+  if (glm::dot(way, way) < 0.01f) return;
+  if (agent) agent->acceleration = 100;
+  WalkTo(here + glm::normalize(way), kStickSpeed);
+}
+
+// Who still holds a target lets go of it first and looks at the next step.
+bool TankerMoveController::IsFreeToLook() {
+  if (battles->isWaiting()) return false;
+  if (!target) return true;
+  DropTarget();
+  heroState = HeroState::Idle;
+  return false;
+}
+
+void TankerMoveController::FindTarget() {
+  if (!IsFreeToLook()) return;
+  const TargetLists& lists = TargetLists::Instance();
+  const Ways ways = GetWays();
+  static const EnemyList kNone;
+  const TargetPicker::Lists walkers{ways.aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+                                    &lists.spawnedMobList, &lists.spawnedBossMobList};
+  // Buildings only when nobody else is left.
+  const Enemy drawn =
+      Enemy::Of(TargetPicker::AreEmpty(walkers) ? TargetPicker::DrawOne({&lists.spawnedBuildingList})
+                                                : TargetPicker::DrawOne(walkers));
+  if (!drawn.IsAlive()) return;
+  const float reach = ways.reachesToRange ? statController->powFinalAttackRange
+                      : isGo              ? statController->powDetectionRange
+                                          : idleRange;
+  if (SquaredDistanceTo(drawn.object->Position()) <= reach) Take(drawn);
+}
+
+void TankerMoveController::FindTargetDG() {
+  if (!IsFreeToLook()) return;
+  const TargetLists& lists = TargetLists::Instance();
+  Take(TargetPicker::DrawInReach(
+      {&lists.spawnedMobList, &lists.spawnedBossMobList, &lists.spawnedBuildingList}, object->Position(),
+      kPartyReach, inRanges));
+}
+
+void TankerMoveController::FindCloseEnemy() {
+  DropTarget();
+  const TargetLists& lists = TargetLists::Instance();
+  static const EnemyList kNone;
+  Take(TargetPicker::DrawInReach(
+      {&lists.spawnedMobList, GetWays().aimsAtFlyers ? &lists.spawnedFlyMobList : &kNone,
+       &lists.spawnedBossMobList},
+      object->Position(), kRevivalReach, inRanges));
+  if (target) return;
+  SetMoving(false);
+  StandStill();
+  heroState = HeroState::Idle;
+}
+
+void TankerMoveController::Take(const Enemy& found) {
+  if (!found) return;
+  enemy = found;
+  target = found.object;
+  heroState = HeroState::Attacking;
+}
+
+void TankerMoveController::DropTarget() {
+  target = nullptr;
+  enemy = {};
+}
+
+void TankerMoveController::TraceTarget(bool byStick) {
+  if (target && !isReadyAttack && !byStick) return;
+  if (target != enemy.object) enemy = Enemy::Of(target);  // a skill has chosen for the unit
+  if (!target || !enemy.IsAlive()) {
+    DropTarget();
+    return EndChase();
+  }
+  const glm::vec3 there = target->Position();
+  const float reach = statController->finalAttackRange + enemy.stat->buildingThickness;
+  const bool isInRange = SquaredDistanceTo(there) <= reach * reach;
+  if (isWhirl) {
+    if (!isInRange) return ChaseTo(there);
+    if (agent) agent->isStopped = true;
+    return;
+  }
+  const bool isHeld = !byStick && TroopOrders::Instance().isHold != 0;
+  if (!isInRange && !isHeld) return ChaseTo(there);
+  if (!isInRange && !GetWays().shootsWhileHeld) {
+    // Perhaps somebody else stands within its reach.
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+
+  StopToStrike(there);
+  if (!isReadyAttack) return;
+  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = kFireTag, .owner = object});
+  StartCooldown(kCooldownTag);
+}
+
+void TankerMoveController::EndChase() {
+  heroState = isGo ? HeroState::Go : HeroState::Idle;
+  if (isGo) CommandGo();
+}
+
+void TankerMoveController::ChaseTo(const glm::vec3& point) {
+  if (agent && agent->PathPending()) return;
+  WalkTo(point, statController->finalMoveSpeed);
+}
+
+void TankerMoveController::StopToStrike(const glm::vec3& victim) {
+  Face(victim);
+  StandStill();
+  SetMoving(false);
+}
+
+void TankerMoveController::UserCommand(int order) {
+  if (heroState == HeroState::Dead) return;
+  if (order == 1) {
+    if (target) return;
+    SetAtkPos();
+    heroState = HeroState::Go;
+    CommandGo();
+  } else if (order == 2) {
+    if (SquaredDistanceTo(originPos) <= kHomeArrival) return;
+    DropTarget();
+    heroState = HeroState::Back;
+    if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) return;
+    Face(originPos);
+    LeaveMesh();
+    SetMoving(true);
+  } else {
+    heroState = HeroState::Idle;
+    SetMoving(false);
+    if (!agent) return;
+    agent->isStopped = true;
+    agent->ResetPath();
+  }
+}
+
+void TankerMoveController::CommandGo() {
+  isGo = true;
+  if (SquaredDistanceTo(attackPos) > kPointArrival) WalkTo(attackPos, statController->finalMoveSpeed);
+}
+
+// One step of the walk home, straight through whoever stands there.
+void TankerMoveController::CommandBack() {
+  isGo = false;
+  DropTarget();
+  if (animator && animator->GetBool(UnitNames::ANIM_CHANNELING)) {
+    if (!agent) return;
+    agent->SetEnabled(true);
+    agent->isStopped = false;
+    agent->speed = statController->finalMoveSpeed;
+    return agent->SetDestination(originPos);
+  }
+  LeaveMesh();
+  const glm::vec3 here = object->Position(), way = originPos - here;
+  const float left = glm::length(way), step = statController->finalMoveSpeed * object->world.clock.delta;
+  object->SetPosition(left > step ? here + way * (step / left) : originPos);
+  if (SquaredDistanceTo(originPos) > GetWays().homeArrival) return;
+
+  PutAt(originPos);
+  SetMoving(false);
+  heroState = HeroState::Idle;
+  Face(fieldUnits->frontTroopCase == kAwayField ? attackPosConquer : attackPosDefense);
+  StandStill();
+}
+
+void TankerMoveController::CommandHold(int type) {
+  if (type == 1) {
+    isGo = false;
+    DropTarget();
+    heroState = HeroState::Idle;
+    SetAtkPos();
+    Face(attackPos);
+    StandStill();
+    SetMoving(false);
+    statController->powDetectionRange = statController->powFinalAttackRange;
+    return;
+  }
+  isGo = true;
+  if (agent) agent->isStopped = false;
+  SetMoving(true);
+  statController->calculateStat();  // the detection range as it was
+}
+
+void TankerMoveController::ResetHero() {
+  DropTarget();
+  isGo = false;
+  if (animator) {
+    SetMoving(false);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_A);
+    animator->ResetTrigger(UnitNames::ANIM_ATTACK_B);
+  }
+  heroState = HeroState::Idle;
+  PutAt(originPos);
+  object->SetRotation(originRotation);
+  Routines::Kill(seigeAttackHandle_);
+  if (battles->state() == Battle::State::Wait) SetEnabled(false);
+}
+
+void TankerMoveController::AttackPosCal() {
+  const Lane lane = LaneOf(originPos.x);
+  attackPosDefense = {lane.defense, 0, 65};
+  attackPosConquer = {lane.conquer, 0, originPos.z + 100};
+  attackPosRaid = {lane.raid, 0, originPos.z + 30};
+}
+
+void TankerMoveController::SetAtkPos() {
+  if (fieldUnits->frontTroopCase == kHomeField) attackPos = attackPosDefense;
+  if (fieldUnits->frontTroopCase == kAwayField) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
+}
+
+void TankerMoveController::CommandSet(int time) {
+  if (agent) agent->radius = kPlacementRadius;  // they slip through each other
+  WalkTo(originPos, kPlacementSpeed);
+  Routines::Run(_SetComplete(time), {.owner = object});
+}
+
+Routine TankerMoveController::_SetComplete(int time) {
+  const float patience = static_cast<float>(time) + kPlacementPatience;
+  float waited = 0;
+  while (SquaredDistanceTo(originPos) >= kHomeArrival && (waited += object->world.clock.delta) <= patience)
+    co_await NextFrame();
+
+  PutAt(originPos);
+  Face(kFieldAhead);
+  SetMoving(false);
+  LeaveMesh();  // nobody pushes it off its place
+  if (agent) agent->radius = kFightingRadius;
+  heroState = HeroState::Idle;
+  isSetComplete = true;
+  if (battles->state() == Battle::State::Wait) SetEnabled(false);
+  if (battles->state() == Battle::State::Seige)
+    Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
+}
+
+// In a siege the unit looks up from a building when enemies come.
+Routine TankerMoveController::_checkEnemyAlive() {
+  while (true) {
+    co_await Seconds(kSeigeLook);
+    if (!target || target->tag != UnitNames::TAG_BUILDING_ENEMY) continue;
+    if (TargetLists::Instance().spawnedMobList.empty() && TargetLists::Instance().spawnedBossMobList.empty())
+      continue;
+    DropTarget();
+    heroState = HeroState::Idle;
+  }
+}
+
+Routine TankerMoveController::commandPos(glm::vec3 destination) {
+  heroState = HeroState::Moving;
+  WalkTo(destination, kErrandSpeed);
+  while (SquaredDistanceTo(destination) > kPointArrival) co_await NextFrame();
+
+  SetEnabled(true);
+  PutAt(destination);
+  SetMoving(false);
+  StandStill();
+  heroState = HeroState::Idle;
+  isSetComplete = true;
+}
+
+}  // namespace drask

@@ -1,0 +1,71 @@
+// A tower of the player that shoots: it takes a random enemy in range and keeps it until it dies or leaves.
+#pragma once
+
+#include "game/battle/blows/TargetPicker.h"
+
+namespace drask {
+
+class Battles;
+class AttackTower;
+
+class TowerBase : public engine::Component {
+ public:
+  enum class TowerState { idle, attacking, destroyed };
+
+  TowerState towerState = TowerState::idle;
+  Enemy target;
+  bool isReadyAttack = true;
+
+  void OnCreate() override;
+  void OnEnable() override;
+  void OnReuse() override { DropTarget(); }
+  void OnStep() override;
+
+ protected:
+  virtual void StepFighting();  // one step of a running battle
+  virtual void Rest();          // between battles
+  virtual void FindEnemy();
+  bool IsInRange(const Enemy& enemy) const;
+  void DropTarget();
+  void FireAtTarget();  // or drops a target that is dead or gone
+  void StartCooldown();
+
+  std::vector<Enemy> inRanges;
+  AttackTower* attack = nullptr;
+  StatController* statController = nullptr;
+  const Battles* battles = nullptr;
+};
+
+// Chooses anew at every step, so that its shots spread over the field.
+class TeleportTower : public TowerBase {
+ public:
+  enum class TowerAi { Closest, Auto };
+  TowerAi towerAi = TowerAi::Auto;
+  void ChangeAi(int ai) { towerAi = static_cast<TowerAi>(ai); }
+
+ protected:
+  void StepFighting() override;
+  void FindEnemy() override;
+  virtual Enemy DrawAny();
+  Enemy PickClosest() const;
+};
+
+// The same, but passes over who is frozen already.
+class SmartIceTower : public TeleportTower {
+ protected:
+  Enemy DrawAny() override;
+};
+
+// Shoots at up to three flyers at once, at each until it falls.
+class SkyTurretTower : public TowerBase {
+ public:
+  static constexpr size_t kTargets = 3;
+  std::vector<Enemy> targets;
+
+ protected:
+  void StepFighting() override;
+  void Rest() override;
+  void AttackTargets();
+};
+
+}  // namespace drask

@@ -1,0 +1,138 @@
+#include "game/battle/defenders/TroopOrders.h"
+
+#include "engine/storage/Log.h"
+#include "game/battle/Battles.h"
+#include "game/battle/defenders/HeroBase.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/core/ShowText.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using Names = UnitNames;
+
+UnitArray WithTag(const Tag& tag) {
+  const std::vector<Object*> found = World::Current().FindByTag(tag);
+  return {found.begin(), found.end()};
+}
+
+// Calls for each mover below a container, in order. The list is a snapshot: an order may take a unit away.
+template <class F>
+void ForMovers(Object* container, const F& wanted, const std::function<void(TankerMoveController&)>& call) {
+  if (!container) return;
+  const std::vector<Object*> units = container->Children();
+  for (Object* unit : units)
+    if (wanted(*unit))
+      if (auto* mover = unit->Get<TankerMoveController>()) call(*mover);
+}
+
+bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
+bool IsActiveHero(const Object& unit) { return unit.IsActiveSelf() && unit.tag == Names::TAG_TANKER_HERO; }
+bool IsAny(const Object&) { return true; }
+
+// Everyone who obeys: the front troop (which stays behind in events), the heroes on the field, and the
+// summoned.
+template <class F>
+void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
+  const Battles& battles = Battles::Instance();
+  FieldUnits& fieldUnits = FieldUnits::Instance();
+  if (battles.state() != Battle::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
+  ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
+  ForMovers(battles.SummonedContainer, summonedWanted, call);
+}
+
+void StandUp(Object& unit, const glm::vec3& post) {
+  if (auto* animator = unit.GetInChildren<Animator>()) {
+    animator->SetBool(Names::ANIM_DIE, false);
+    animator->SetTrigger(Names::ANIM_REVIVE);
+  }
+  unit.SetPosition(post);
+  unit.SetRotation(glm::quat(1, 0, 0, 0));
+}
+
+}  // namespace
+
+void TroopOrders::HeroIndexing() { TankHeroes4 = WithTag(Names::TAG_TANKER_HERO); }
+
+void TroopOrders::UnitIndexConquer() {
+  TankHeroes1 = WithTag(Names::TAG_SPEARMAN);
+  TankHeroes2 = WithTag(Names::TAG_SHIELDMAN);
+  TankHeroes3 = WithTag(Names::TAG_CAVALRY);
+  HeroIndexing();
+}
+
+void TroopOrders::UnitIndexing() {
+  lastOrder = 0;
+  UnitIndexConquer();
+  ArcherTroop = WithTag(Names::TAG_ARCHER);
+  MageTroop = WithTag(Names::TAG_MAGE);
+  CastleHeroes = WithTag(Names::TAG_CASTLE_HERO);
+}
+
+bool TroopOrders::IsAnyoneThere() const {
+  const FieldUnits& units = FieldUnits::Instance();
+  const auto has = [](const Object* container, bool (*wanted)(const Object&)) {
+    return container &&
+           std::ranges::any_of(container->Children(), [&](const Object* unit) { return wanted(*unit); });
+  };
+  return has(units.TroopContainer, IsActive) || has(units.HeroContainer, IsActiveHero) ||
+         has(Battles::Instance().SummonedContainer, IsActive);
+}
+
+void TroopOrders::CommandTanker(int value) {
+  lastOrder = value;
+  Trace("클릭: {}", value);
+  if (value == 1) SoundManager::Instance()->SPlayGo();
+  if (value == 2) SoundManager::Instance()->SPlayBack();
+  const bool endsHold = value != 0 && isHold == 1;
+  ForTroops(IsAny, [&](TankerMoveController& mover) {
+    if (endsHold) mover.CommandHold(0);
+    mover.UserCommand(value);
+  });
+  if (!endsHold) return;
+  isHold = 0;
+  ShowHold();
+}
+
+void TroopOrders::CommandHold() {
+  isHold = isHold == 1 ? 0 : 1;
+  ShowHold();
+  ForTroops(IsActive, [this](TankerMoveController& mover) { mover.CommandHold(isHold); });
+}
+
+void TroopOrders::ShowHold() const {
+  Hud& hud = Hud::Instance();
+  if (!hud.CommandHold) return;
+  Object& button = *hud.CommandHold->object;
+  ShowText(button.GetInChildren<Label>(), Lang::Get().hold());
+  if (Object* icon = button.FindChild("Icon"))
+    icon->Get<Image>()->SetSprite(hud.HoldSprite[isHold == 1 ? 0 : 1]);
+}
+
+void TroopOrders::CallResetPositionTroop() {
+  for (const UnitArray* group : {&ArcherTroop, &MageTroop, &CastleHeroes})
+    for (const Ref<Object>& unit : *group)
+      if (const auto* defender = unit ? unit->Get<HeroBase>() : nullptr) StandUp(*unit, defender->OriginPos);
+
+  const Object* heroes = FieldUnits::Instance().HeroContainer;
+  if (!heroes) return;
+  for (Object* hero : std::vector<Object*>(heroes->Children())) {
+    if (hero->tag != Names::TAG_TANKER_HERO) continue;
+    hero->SetActive(true);
+    if (auto* mover = hero->Get<TankerMoveController>()) {
+      mover->UserCommand(0);
+      mover->ResetHero();
+    }
+    if (auto* health = hero->GetInChildren<HPController>()) health->HPreset();
+  }
+}
+
+}  // namespace drask

@@ -1,0 +1,209 @@
+#include "game/battle/enemies/EnemyHpController.h"
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/Battles.h"
+#include "game/battle/blows/BlowMarks.h"
+#include "game/battle/blows/Hit.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/enemies/Spoils.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/battle/waves/StageNumbers.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
+#include "game/core/Levels.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Numbers.h"
+#include "game/core/Options.h"
+#include "game/core/UnitNames.h"
+#include "game/sound/SoundManager.h"
+#include "game/stats/TeamBonuses.h"
+#include "game/stats/TeamValues.h"
+#include "game/ui/CamShake.h"
+#include "game/ui/CombatText.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kCorpseSeconds = 2;
+constexpr float kGiant = 4.2f;  // units of height from which on a fall shakes the ground
+
+}  // namespace
+
+void EnemyHpController::OnCreate() {
+  HitPoints::OnCreate();
+  enemyMoveController = object->Get<EnemyMoveController>();
+  battles_ = &Battles::Instance();
+}
+
+void EnemyHpController::OnEnable() {
+  totalHp = currentHp = stat->finalHp;
+  armor = stat->finalArmor;
+  isDead = false;
+  bonusSkillDamage = 0;
+  isBoss_ = object->tag == UnitNames::TAG_BOSS_ENEMY;
+  if (col) col->SetEnabled(true);
+}
+
+// The spawner has worked out the stats by now.
+void EnemyHpController::OnStart() {
+  if (isDead) return;
+  totalHp = currentHp = stat->finalHp;
+  armor = stat->finalArmor;
+}
+
+float EnemyHpController::Gap(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }
+
+void EnemyHpController::GetDamage(float value, float ap, int heroIdx, float rdOffset) {
+  constexpr Form kBlow{.isArmored = true, .isPlain = true, .shown = Form::Shown::OnGreat, .style = 3};
+  Take(kBlow, value, ap, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetDamage(float value, float ap, int pfCase, int heroIdx, float rdOffset) {
+  if (value == 0) return;
+  Take({.isArmored = true, .shown = Form::Shown::Always, .style = pfCase}, value, ap, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetDamage(const Hit& hit) {
+  if (hit.isCritical)
+    GetDamage(hit.damage, hit.armorPenetration, static_cast<int>(NumberStyle::Critical), hit.heroIdx,
+              hit.rdOffset);
+  else GetDamage(hit.damage, hit.armorPenetration, hit.heroIdx, hit.rdOffset);
+}
+
+void EnemyHpController::GetTrueDamage(float value, int heroIdx, bool dmgDisplay, float rdOffset) {
+  const auto shown = dmgDisplay ? Form::Shown::Always : Form::Shown::Never;
+  Take({.isSkill = true, .shown = shown}, value, 0, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetTruePercentDamage(float percentDmg, int heroIdx, float rdOffset) {
+  constexpr Form kShare{.isPercent = true, .shown = Form::Shown::Always};
+  Take(kShare, percentDmg, 0, heroIdx, Gap(rdOffset));
+}
+
+void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx, float rdOffset) {
+  constexpr Form kArmoredShare{
+      .isPercent = true, .isArmored = true, .isCounted = false, .shown = Form::Shown::OnGreat, .style = 3};
+  Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
+}
+
+float EnemyHpController::Scaled(const Form& form, float amount) const {
+  if (!form.isSkill) return amount;
+  return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
+}
+
+void EnemyHpController::Count(float amount, int heroIdx) {
+  StatisticsManager::Instance()->SumDmg[heroIdx] += amount;
+}
+
+// In a dungeon an enemy goes for the hero who hits it, unless it is busy.
+void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
+  EnemyMoveController* mover = enemyMoveController;
+  if (!battles_->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
+  const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
+  const Object* heroes = FieldUnits::Instance().HeroContainer;
+  if (isBusy || !heroes) return;
+  for (const Object* hero : heroes->Children()) {
+    const auto* info = hero->Get<HeroInfo>();
+    if (!info || info->m_heroIdx != heroIdx) continue;
+    mover->agent->SetEnabled(true);
+    mover->agent->isStopped = false;
+    if (animator) animator->SetBool(UnitNames::ANIM_MOVE, true);
+    mover->agent->SetDestination(hero->Position());
+  }
+}
+
+void EnemyHpController::Poisoning(float damagePercent, int heroIdx, float rdOffset) {
+  if (currentHp == 0) return;
+  StartPoison([=, this] { GetTruePercentDamage(damagePercent, heroIdx, rdOffset); });
+}
+
+void EnemyHpController::GetHeal(int value) {
+  Heal(static_cast<uint64_t>(std::max(value, 0)));
+  HPbar();
+}
+
+void EnemyHpController::GetHealPercent(float value) {
+  Heal(Truncated<uint64_t>(static_cast<float>(currentHp) * value * 0.01f));
+  HPbar();
+}
+
+// Raids and events show their boss's hit points on a board of their own.
+void EnemyHpController::HPbar() {
+  HitPoints::HPbar();
+  using State = Battle::State;
+  const bool isEvent = battles_->state() == State::Event;
+  if (!isEvent && !(isBoss_ && battles_->state() == State::Raid)) return;
+  ModeScreens& screens = ModeScreens::Instance();
+  if (screens.RaidBossHealth)
+    screens.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
+                                     static_cast<float>(std::max<uint64_t>(totalHp, 1)));
+  if (screens.RaidBossHealthText)
+    screens.RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(currentHp));
+  if (isEvent)
+    EventEarnings::Instance().CountEventDamage(totalHp - currentHp, StageNumbers::Instance().eventStageNum,
+                                               object->Position());
+}
+
+void EnemyHpController::Die() {
+  if (isDead) return;
+  StopPoison();
+  PayForDeath();
+  LeaveBattle();
+  if (enemyMoveController) enemyMoveController->SetDead();
+  Start(DieDelay());
+}
+
+void EnemyHpController::PayForDeath() {
+  Levels::Instance().EarnExp(stat->finalExp);
+  CastleManager::Instance()->hmController->RecoverMp(TeamBonuses::Instance().manaTowerValue);
+}
+
+// Nobody aims at it, counts on it or runs into it any more.
+void EnemyHpController::LeaveBattle() {
+  isDead = true;
+  TargetLists::Instance().RemoveEnemy(*object);
+  if (col) col->SetEnabled(false);
+}
+
+void EnemyHpController::ForceDeath() {
+  currentHp = 0;
+  Die();
+}
+
+void EnemyHpController::Suicide() {
+  currentHp = 0;
+  LeaveBattle();
+  object->world.pool.Despawn(object);
+}
+
+Routine EnemyHpController::DieDelay() {
+  if (animator) animator->SetBool(UnitNames::ANIM_DIE, true);
+  object->tag = UnitNames::TAG_DEAD;
+  BlowMarks::Instance().Fall(*object);
+  Spoils::Instance().Leap(object->Position() + glm::vec3(0, stat->flyHeight + 1, 0));
+  if (isBoss_ || stat->height > kGiant) CamShake::Instance()->ShakeShot(0.35f, 0.12f);
+  if (Options::Instance().isCoinEff == 1)
+    ShowEffect(EffectTemplates::CoinEffects, object->Position() + glm::vec3(0, stat->flyHeight, 0));
+  SoundManager* sound = SoundManager::Instance();
+  if (EnemyDeathAudio) sound->EnemyDeathSound(EnemyDeathAudio, Volume);
+  else sound->SPlayEnemyDeath1();
+  co_await Seconds(kCorpseSeconds);
+  EnemySpawner::Instance().CountDeath(isBoss_);
+  object->world.pool.Despawn(object);
+}
+
+}  // namespace drask

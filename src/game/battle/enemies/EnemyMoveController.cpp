@@ -1,0 +1,406 @@
+#include "game/battle/enemies/EnemyMoveController.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/WallPlaces.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/enemies/SuicideBomb.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/GameConstants.h"
+#include "game/core/GameFlow.h"
+#include "game/core/UnitNames.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kFireTag{"EnemyFire1"};
+const Tag kCooldownTag{"EnemyAtkCd"};
+const Tag kFreeze{"Freeze"};
+const Tag kSlow{"Slow"};
+const Tag kBlock{"Block"};
+
+constexpr float kCastleMargin = 5;  // beyond its own range an enemy still turns to the castle
+constexpr float kPlaceInSight = 8;  // before its own range it turns to its place at the wall
+constexpr float kTownArrival = 5;   // squared
+constexpr float kBlockedRadius = 0.01f;
+constexpr glm::vec2 kFrozenScale{2, 5};  // the ice fits the unit within these sizes
+
+size_t Count(const Object* container) { return container ? container->ChildCount() : 0; }
+
+// One child, each with the same chance. An inactive one is no defender; the next step draws again.
+Object* DrawChild(const Object* container) {
+  if (!Count(container)) return nullptr;
+  Object* drawn = container->Child(container->world.random.Int(static_cast<int>(container->ChildCount())));
+  return drawn->IsActiveSelf() ? drawn : nullptr;
+}
+
+// The first container with anybody in it, going round from a random one.
+int DrawKind(const std::array<const Object*, 3>& containers, Random& random) {
+  const int start = random.Int(3);
+  for (int i = 0; i < 3; ++i)
+    if (const int kind = (start + i) % 3; Count(containers[kind])) return kind;
+  return -1;
+}
+
+Object* Nearest(const Object* container, const glm::vec3& from, float reach) {
+  Object* nearest = nullptr;
+  if (!container) return nullptr;
+  for (Object* child : container->Children()) {
+    if (!child->IsActiveSelf() || child->tag == UnitNames::TAG_CASTLE_HERO) continue;  // out of reach
+    const float distance = glm::distance(child->Position(), from);
+    if (distance >= reach) continue;
+    nearest = child;
+    reach = distance;
+  }
+  return nearest;
+}
+
+bool IsAlive(const Object& defender) {
+  const auto* hp = defender.Get<HPController>();
+  return hp && hp->currentHp > 0;
+}
+
+}  // namespace
+
+void EnemyMoveController::OnCreate() {
+  MoveBase::OnCreate();
+  enemyHpController = object->Get<EnemyHpController>();
+  enemyStateController = object->Get<EnemyStateController>();
+  troops_ = &FieldUnits::Instance();
+  if (agent) originRadius = agent->radius;
+}
+
+void EnemyMoveController::OnEnable() {
+  heroState = HeroState::Idle;
+  isReadyAttack = true;
+  isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
+  randomRange = object->world.random.Float(-1, 1);
+  isTD = battles->isTD();
+  isDg = battles->isDg();
+  frontTroopCase = troops_->frontTroopCase;
+  DropTarget();
+}
+
+void EnemyMoveController::OnStep() {
+  if (enemyHpController->currentHp == 0) return;
+  if (!effects->MayStrike()) return StandHelpless();
+  if (flow->isGameOver) return WalkOnAfterDefeat();
+
+  switch (heroState) {
+    case HeroState::Idle:
+      return StepIdle();
+    case HeroState::Moving:
+      return StepMoving();
+    case HeroState::Attacking:
+      return TraceTarget();
+    case HeroState::AttackCastle:
+      return AttackCastle();
+    default:
+      return;
+  }
+}
+
+// Stunned, in ice, casting, or on show. The frozen leave room for others.
+void EnemyMoveController::StandHelpless() {
+  if (IsFrozen()) return LeaveMesh();
+  if (agent) agent->isStopped = true;
+  SetMoving(false);
+}
+
+bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
+
+// The castle has fallen: the enemies pour in.
+void EnemyMoveController::WalkOnAfterDefeat() {
+  if (!IsHomeBattle() || heroState == HeroState::Moving) return;
+  Unblock();
+  MoveToCastle();
+}
+
+void EnemyMoveController::StepIdle() {
+  if (!IsHomeBattle()) {
+    if (agent && !agent->enabled()) SetMoving(false);
+    return FindTarget();
+  }
+  if (!isTD && HasLeftField()) return enemyHpController->ForceDeath();
+  if (effects->MayMove()) MoveToCastle();
+}
+
+bool EnemyMoveController::HasLeftField() const {
+  const glm::vec3 here = object->Position();
+  return here.x < -38 || here.x > 39 || here.y < -1 || here.z > 100;
+}
+
+void EnemyMoveController::StepMoving() {
+  // A walk that got stuck is ordered anew.
+  if (effects->MayMove() && agent && glm::dot(agent->Velocity(), agent->Velocity()) <= 1) MoveToCastle();
+  FindTarget();
+}
+
+// One random defender a step. A pick that is too far away is dropped at the next step.
+void EnemyMoveController::FindTarget() {
+  if (target) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
+  if (!isTD && object->Position().z < castleDistance) {
+    return LeaveForWall();
+  }
+  Object* picked = isTD          ? PickTownDefender()
+                   : isDg        ? PickDungeonDefender()
+                   : AroundFirst ? PickNearestDefender()
+                                 : PickRandomDefender();
+  if (!picked) return;
+  Aim(*picked);
+  if (!targetHp_ || targetHp_->currentHp == 0) return;
+  if (SquaredDistanceTo(picked->Position()) <= statController->powDetectionRange)
+    heroState = HeroState::Attacking;
+}
+
+Object* EnemyMoveController::PickTownDefender() {
+  const Object* buildings = TdManager::Instance()->TdBuildingContainer;
+  const std::array<const Object*, 3> kinds{troops_->TownGuardContainer, buildings,
+                                           battles->SummonedContainer};
+  const int kind = DrawKind(kinds, object->world.random);
+  if (kind < 0) return nullptr;
+  Object* drawn = DrawChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(drawn) : drawn;
+}
+
+Object* EnemyMoveController::PickDungeonDefender() {
+  const Object* summons = battles->SummonedContainer;
+  if (Count(summons) && object->world.random.Int(2) == 1) return DrawChild(summons);
+  return CheckedHero(DrawChild(troops_->HeroContainer));
+}
+
+Object* EnemyMoveController::PickNearestDefender() {
+  const glm::vec3 here = object->Position();
+  const Object* summons = battles->SummonedContainer;
+  if (Count(summons) && object->world.random.Int(2) == 1)
+    return Nearest(summons, here, statController->finalAttackRange);
+  return Nearest(troops_->HeroContainer, here, statController->detectionRange);
+}
+
+Object* EnemyMoveController::PickRandomDefender() {
+  const std::array<const Object*, 3> kinds{troops_->HeroContainer, troops_->TroopContainer,
+                                           battles->SummonedContainer};
+  const int kind = DrawKind(kinds, object->world.random);
+  if (kind < 0) return nullptr;
+  Object* drawn = DrawChild(kinds[kind]);
+  return kind == 0 ? CheckedHero(drawn) : drawn;
+}
+
+// Heroes on the castle are out of reach; common enemies do not see those who guard themselves with shadow.
+Object* EnemyMoveController::CheckedHero(Object* hero) const {
+  if (!hero || hero->tag == UnitNames::TAG_CASTLE_HERO) return nullptr;
+  if (isBoss) return hero;
+  const auto* info = hero->Get<HeroInfo>();
+  return info && info->HasShadowGuard() ? nullptr : hero;
+}
+
+void EnemyMoveController::Aim(Object& victim) {
+  target = victim;
+  targetHp_ = victim.Get<HPController>();
+}
+
+void EnemyMoveController::Provoke(Object& hero) {
+  if (heroState == HeroState::Dead) return;
+  Aim(hero);
+  heroState = HeroState::Attacking;
+}
+
+void EnemyMoveController::DropTarget() {
+  target = nullptr;
+  targetHp_ = nullptr;
+}
+
+void EnemyMoveController::TraceTarget() {
+  if (!target || !targetHp_ || targetHp_->currentHp == 0) {
+    DropTarget();
+    heroState = HeroState::Idle;
+    return;
+  }
+  if (!target->IsActive()) {
+    heroState = HeroState::Idle;
+    return;
+  }
+  if (!isReadyAttack) return;
+  const glm::vec3 there = target->Position();
+  if (SquaredDistanceTo(there) > statController->powFinalAttackRange) {
+    if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
+    return;
+  }
+  Face(there);
+  if (agent && agent->enabled()) agent->isStopped = true;
+  SetMoving(false);
+  Strike(*target);
+}
+
+void EnemyMoveController::Strike(Object& victim) {
+  StartCooldown(kCooldownTag);
+  if (attack) Routines::Run(attack->_Fire2(victim), {.tag = kFireTag, .owner = object});
+  else if (suicideBomb) suicideBomb->Fire(victim);
+}
+
+// They converge on the castle but keep a hundredth of their place in the line.
+glm::vec3 EnemyMoveController::CastleAhead() const {
+  glm::vec3 castle = GameConstants::castleFakePosition;
+  castle.x = object->Position().x * 0.01f;
+  return castle;
+}
+
+void EnemyMoveController::MoveToCastle() {
+  glm::vec3 destination = GameConstants::townCenterPos;
+  if (!isTD) {
+    destination = CastleAhead();
+  } else if (SquaredDistanceTo(destination) <= kTownArrival) {
+    SetMoving(false);
+    StandStill();
+    heroState = HeroState::Moving;
+    return;
+  }
+  if (statController->finalMoveSpeed < 1) statController->calculateStat();
+  heroState = HeroState::Moving;
+  Face(destination);
+  WalkTo(destination, statController->finalMoveSpeed);
+}
+
+void EnemyMoveController::AttackCastle() {
+  if (!TakeDefenderAtWall()) StormCastle();
+}
+
+// From here it walks without a path.
+void EnemyMoveController::LeaveForWall() {
+  LeaveMesh();
+  wallPlace.reset();
+  Face(object->Position() - glm::vec3(0, 0, 1));  // the crowd may have turned it aside
+  heroState = HeroState::AttackCastle;
+}
+
+// Straight on to its place until the wall is in range.
+void EnemyMoveController::AdvanceToWall() {
+  if (!effects->MayMove()) return;
+  const float range = statController->finalAttackRange;
+  if (!wallPlace && object->Position().z < range + kPlaceInSight) {
+    wallPlace = FindWallPlace(*this);
+    Face({*wallPlace, 0, range});
+  }
+  const float way = statController->finalMoveSpeed * object->world.clock.delta;
+  object->SetPosition(object->Position() + object->Forward() * way);
+}
+
+void EnemyMoveController::StormCastle() {
+  if (object->Position().z > statController->finalAttackRange) return AdvanceToWall();
+  if (!isReadyAttack) return;
+  Face(object->Position() - glm::vec3(0, 0, 1));
+  SetMoving(false);
+  target = CastleManager::Instance()->object;
+  Strike(*target);
+}
+
+// Whoever still fights at the gate comes before the wall itself. Of the many who ask, few stand near enough:
+// the distance decides first.
+bool EnemyMoveController::TakeDefenderAtWall() {
+  const auto isNear = [this](const Object& defender, float squaredReach) {
+    return defender.IsActive() && SquaredDistanceTo(defender.Position()) <= squaredReach;
+  };
+  const auto take = [this](Object& defender) {
+    if (!IsAlive(defender)) return false;
+    Aim(defender);
+    heroState = HeroState::Attacking;
+    StandStill();
+    return true;
+  };
+  if (const Object* soldiers = troops_->TroopContainer)
+    for (Object* soldier : soldiers->Children())
+      if (isNear(*soldier, statController->powFinalAttackRange) && take(*soldier)) return true;
+  if (const Object* heroes = troops_->HeroContainer)
+    for (Object* hero : heroes->Children())
+      if (isNear(*hero, statController->powDetectionRange) && CheckedHero(hero) && take(*hero)) return true;
+  return false;
+}
+
+void EnemyMoveController::Freeze(float duration) {
+  if (isBoss || object->tag == UnitNames::TAG_BUILDING_ENEMY || heroState == HeroState::Dead) return;
+  if (!IsFrozen() && animator) {
+    speedBeforeFreeze_ = animator->speed;
+    animator->speed = 0;
+  }
+  DropTarget();
+  heroState = HeroState::Idle;
+
+  Object* ice = nullptr;
+  if (EffectTemplates::FrozenEffect) {
+    const float size = std::clamp(statController->height, kFrozenScale.x, kFrozenScale.y);
+    const glm::vec3 place = object->Position() + glm::vec3(0, statController->flyHeight, 0);
+    ice = &object->world.pool.Spawn(*EffectTemplates::FrozenEffect, battles->SkillEffectContainer,
+                                    [&](Object& made) {
+                                      made.SetPosition(place);
+                                      made.SetLocalScale(size);
+                                    });
+  }
+  effects->Give({.kind = kFreeze,
+                 .seconds = duration,
+                 .again = TimedEffects::Again::LaterEndHolds,
+                 .stops = TimedEffects::Everything,
+                 .icon = ice,
+                 .onEnd = [this] { Thaw(); }});
+  ShowCold();
+}
+
+void EnemyMoveController::Thaw() {
+  if (animator) animator->speed = speedBeforeFreeze_;
+  ShowCold();
+}
+
+void EnemyMoveController::Slow(float slowPercent, float duration, const Tag& source) {
+  if (object->tag == UnitNames::TAG_DEAD) return;
+  effects->Give({.kind = source ? source : kSlow,
+                 .seconds = duration,
+                 .again = source ? TimedEffects::Again::StartsOver : TimedEffects::Again::Adds,
+                 .gains = {{&UnitStats::minusMoveSpeedPercent, slowPercent}},
+                 .onEnd = [this] { ShowCold(); }});
+  ShowCold();
+}
+
+void EnemyMoveController::ShowCold() {
+  if (enemyStateController)
+    enemyStateController->SetStateColor(EnemyStateController::Cold,
+                                        IsFrozen() || statController->minusMoveSpeedPercent > 0);
+}
+
+void EnemyMoveController::Block(float duration, Object* wall) {
+  if (agent) agent->radius = kBlockedRadius;
+  TimedEffects::Effect block{.kind = kBlock,
+                             .seconds = duration,
+                             .again = TimedEffects::Again::LaterEndHolds,
+                             .stops = TimedEffects::Move,
+                             .onEnd = [this] {
+                               if (agent) agent->radius = originRadius;
+                             }};
+  if (wall) block.giver = wall;
+  effects->Give(std::move(block));
+}
+
+void EnemyMoveController::Unblock() { effects->End(kBlock); }
+
+void EnemyMoveController::SetDead() {
+  effects->EndAll();  // the frozen fall too
+  LeaveMesh();
+  heroState = HeroState::Dead;
+  StopAll();
+}
+
+}  // namespace drask

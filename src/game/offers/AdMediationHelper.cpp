@@ -1,0 +1,150 @@
+#include "game/offers/AdMediationHelper.h"
+
+#include "engine/object/Show.h"
+#include "engine/services/Services.h"
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/SaveGame.h"
+#include "game/core/Wallet.h"
+#include "game/market/GemGift.h"
+#include "game/market/LuckyBox.h"
+#include "game/market/MithrilGift.h"
+#include "game/modes/SetInfinityRewardUI.h"
+#include "game/services/OutsideHooks.h"
+#include "game/skills/AdBonuses.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/town/Mine.h"
+#include "game/town/OfflinePanel.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/ModeScreens.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kUnits[] = {0, 1};
+constexpr float kPreventSeconds = 5;
+
+RewardedAds& Ads() { return World::Current().services->ads; }
+AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
+
+void Nothing() {}
+
+void PayOffline() {
+  Mine& mine = Mine::Instance();
+  if (mine.getOfflineMithrilSuccess) return;
+  if (mine.offlineAmount > 0) Wallet::Instance().EarnMithril2(3 * mine.offlineAmount);
+  Wallet::Instance().EarnGem(mine.offlineAmountGem);
+  mine.getOfflineMithrilSuccess = true;
+  mine.owedSeconds = 0;
+  OfflinePanel::Instance().CloseOfflinePanel();
+}
+
+void PayDefeat() {
+  Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
+}
+
+// The won battle's panel stays behind the film: who leaves early may still take the plain reward there.
+void TakeDouble() {
+  if (Battle* battle = Battles::Instance().Running()) battle->TakeDouble();
+}
+
+void Sweep() {
+  TdManager& town = *TdManager::Instance();
+  if (town.TdClear) town.TdClear();
+  Timers().OnSweepAd();
+}
+
+}  // namespace
+
+const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
+  static constexpr Kind kKinds[] = {
+      {Nothing, PayOffline, Nothing},
+      {Nothing, [] { MithrilGift::Instance()->GetRandomRewardMithril(); }, Nothing},
+      {Nothing, TakeDouble, Nothing},
+      {[] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
+      {Nothing, OpenLuckyBox, Nothing},
+      {Nothing, [] { Timers().OnClaim(); }, Nothing},
+      {[] { Hide(ModeScreens::Instance().InfinityRewardPanel); },
+       [] {
+         const AdMediationHelper& ads = *Instance();
+         Wallet::Instance().EarnMithril2(2 * ads._infinityMith);
+         Wallet::Instance().EarnGem(2 * ads._infinityDia);
+         Battles::Instance().Restart();
+       },
+       [] { ModeScreens::Instance().InfinityRewardPanel->Take(); }},
+      {Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
+      {Nothing, TakeDouble, Nothing},
+      {Nothing, Sweep, Nothing},
+      {Nothing, [] { AdBonuses::Instance().StartBonusAdDamage(); }, Nothing},
+      {Nothing, [] { AdBonuses::Instance().StartBonusMithril(); }, Nothing},
+      {Nothing, TakeDouble, Nothing},
+      {Nothing, [] { GemGift::Instance()->Take(); }, Nothing},
+  };
+  static_assert(std::size(kKinds) == static_cast<size_t>(Ad::RandomGem) + 1);
+  return kKinds[static_cast<size_t>(ad)];
+}
+
+void AdMediationHelper::OnCreate() {
+  News::Instance().adChosen.Add(object, [this](Ad ad) { Choose(ad); });
+}
+
+void AdMediationHelper::OnStart() {
+  for (const int unit : kUnits) Ads().Load(unit);
+}
+
+void AdMediationHelper::Choose(Ad ad) {
+  const Kind& kind = KindOf(ad);
+  const auto pay = [&kind] {
+    kind.reward();
+    SaveLocally();  // what was watched for outlives a crash
+  };
+  if (OutsideHooks::Instance().isNoAds) {
+    kind.before();
+    return pay();
+  }
+  if (Ads().IsShowing()) return;
+  const auto* unit = std::ranges::find_if(kUnits, [](int candidate) { return Ads().CanShow(candidate); });
+  if (unit == std::end(kUnits)) return SayThereIsNone(ad);
+
+  kind.before();
+  const auto isPaid = std::make_shared<bool>(false);
+  const auto earned = [pay, isPaid] {
+    *isPaid = true;
+    pay();
+  };
+  Ads().Show(*unit, earned, [&kind, isPaid, unit = *unit] {
+    Ads().Load(unit);
+    if (!*isPaid) kind.endedEarly();
+  });
+  if (Screen) Screen->Open();
+}
+
+void AdMediationHelper::SayThereIsNone(Ad ad) {
+  if (prevent) return Dialogs::Instance().PopAdLoadErrorDialog();
+  for (const int unit : kUnits) Ads().Load(unit);
+  if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) {
+    PayOffline();
+    return SaveLocally();
+  }
+  Dialogs::Instance().PopAdLoadErrorDialog();
+  Start(SafeCoroutine());
+}
+
+Routine AdMediationHelper::SafeCoroutine() {
+  prevent = true;
+  co_await Seconds(kPreventSeconds);
+  prevent = false;
+}
+
+void AdMediationHelper::UserChoseInfinityAd(uint64_t mith, int dia) {
+  _infinityMith = mith;
+  _infinityDia = dia;
+  Choose(Ad::Infinity);
+}
+
+}  // namespace drask

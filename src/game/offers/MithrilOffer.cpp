@@ -1,0 +1,78 @@
+#include "game/offers/MithrilOffer.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Purchase.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kDaysBetween = 50;
+constexpr int kFirstDay = 500;
+// What the packs' worth would cost in the market, for the discount that the panel names.
+constexpr int64_t kMarketWorth[] = {40'050'000, 111'600'000};
+
+}  // namespace
+
+int64_t MithrilOffer::PackSize(int index) const {
+  return static_cast<int64_t>(DiscountMithrilTerm) * Levels::Instance().GetDay() * (index == 0 ? 1 : 4);
+}
+
+void MithrilOffer::MithDiscountEventDelay() {
+  if (!MithrilEvent) return;  // nothing to show: the chance is kept
+  if (!isMithrilPromoSet) {
+    isMithrilPromoSet = true;
+    Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
+    for (int i = 0; i < 2; ++i)
+      if (buttons[i])
+        buttons[i]->Bind([this, i] {
+          const std::string name = fmt::format("{} {}", GroupedNumber(PackSize(i)), Lang::Get().Mithril());
+          Purchase({name, [this, i] { BuyMithrilPromoComplete(i); }});
+        });
+    if (meCloseBtn)
+      meCloseBtn->Bind([this] {
+        SoundManager::Instance()->SPlayUI();
+        Hide(MithrilEvent);
+      });
+  }
+  const int day = Levels::Instance().GetDay();
+  if (day < lastMithPromoDay || lastMithPromoDay < kFirstDay) return;
+  Routines::Run(MithDiscountEvent());
+  lastMithPromoDay = day + kDaysBetween;
+}
+
+Routine MithrilOffer::MithDiscountEvent() {
+  co_await Seconds(0.5f);
+  Show(MithrilEvent);
+  const Lang& lang = Lang::Get();
+  const auto write = [](const Ref<Label>& label, std::string_view text) {
+    if (label) label->SetText(text);
+  };
+  const Ref<Label>* amounts[] = {&meAmount1, &meAmount2};
+  const Ref<Label>* shares[] = {&meDiscountValue1, &meDiscountValue2};
+  const Ref<Label>* names[] = {&meDiscount1, &meDiscount2};
+  const Ref<Label>* prices[] = {&mePrice1, &mePrice2};
+  for (int i = 0; i < 2; ++i) {
+    write(*amounts[i], GroupedNumber(PackSize(i)));
+    write(*shares[i], fmt::format("{}%", 100 - std::max<int64_t>(kMarketWorth[i] / PackSize(i), 1)));
+    write(*names[i], lang.Discount());
+    write(*prices[i], StorePrice());
+  }
+  write(meCloseText, lang.Close());
+  write(mePromoCopy, lang.PromotionDes());
+  write(meTitle, lang.SpecialPromotion());
+}
+
+void MithrilOffer::BuyMithrilPromoComplete(int index) {
+  if (index < 0 || index > 1) return;
+  Wallet::Instance().EarnMithril2(PackSize(index));
+  Hide(MithrilEvent);
+}
+
+}  // namespace drask

@@ -1,0 +1,37 @@
+#include "game/sound/SoundEffects.h"
+
+namespace drask {
+
+void SoundEffects::IfIdle(Channel& channel, const Clip& sound, float volume) {
+  if (!channel.IsPlaying()) channel.PlayOneShot(sound, volume);
+}
+
+void SoundEffects::StopFirst(Channel& channel, const Clip& sound, float volume) {
+  channel.Stop();
+  channel.PlayOneShot(sound, volume);
+}
+
+void SoundEffects::Pair(Channel& first, Channel& second, const Clip& sound, float firstVolume,
+                        float secondVolume) {
+  if (!first.IsPlaying()) return first.PlayOneShot(sound, firstVolume);
+  IfIdle(second, sound, secondVolume);
+}
+
+void SoundEffects::SetClip(Channel& channel, const Clip& sound, bool isLooping, float volume) {
+  channel.clip = sound;
+  channel.loop = isLooping;
+  channel.volume = volume;
+  channel.Play();
+}
+
+void SoundEffects::StopEffects() {
+  for (Channel* channel : {&efxSource2, &efxSource3, &efxSource4, &efxSource5, &efxSource6, &efxSource7,
+                           &efxSource8, &efxSource9, &efxSource10, &efxSource11})
+    channel->Stop();
+}
+
+void SoundEffects::Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
+  for (const float delay : seconds) After(delay, [this, sound] { (this->*sound)(); });
+}
+
+}  // namespace drask

@@ -1,0 +1,110 @@
+#include "game/sound/SoundManager.h"
+
+#include "engine/sound/AudioOutput.h"
+#include "engine/ui/Interface.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+#include "game/core/Options.h"
+
+namespace drask {
+
+using engine::Routine;
+using engine::Routines;
+using engine::Seconds;
+
+void SoundManager::OnCreate() {
+  News& news = News::Instance();
+  news.income.Add(object, [this](Currency currency) {
+    if (currency == Currency::Mithril) GetCoinSound();
+    else GetGemSound();
+  });
+  engine::Interface::Instance()->onSilentPress.Add(object, [this] { SPlayUI(); });
+  news.levelUp.Add(object, [this] { SPlayUserLevelUp(); });
+}
+
+void SoundManager::OnStart() {
+  ReRenderIcon();
+  ReRenderIcon_BGM();
+  PlayArrangeBGM();
+}
+
+void SoundManager::OnPause(bool paused) {
+  isPutAway = paused;
+  HoldOutput();
+}
+
+void SoundManager::HoldOutput() const {
+  if (engine::AudioOutput* device = engine::AudioOutput::Device()) device->Pause(isPutAway || !isSoundOn);
+}
+
+void SoundManager::SoundToggle() {
+  Options::Instance().isSoundOn = isSoundOn ? 0 : 1;
+  ReRenderIcon();
+}
+
+void SoundManager::BGMToggle() {
+  Options::Instance().isBGMOn = isBGMOn ? 0 : 1;
+  ReRenderIcon_BGM();
+}
+
+void SoundManager::ReRenderIcon() {
+  isSoundOn = Options::Instance().isSoundOn != 0;
+  HoldOutput();
+  if (isSoundOn) StopEffects();
+}
+
+void SoundManager::ReRenderIcon_BGM() {
+  isBGMOn = Options::Instance().isBGMOn != 0;
+  if (!isBGMOn) return StopBGM();
+  if (!GameFlow::Instance().isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
+}
+
+void SoundManager::PlayMainBGM() {
+  if (GameFlow::Instance().isTownMode) PlayTownBGM();
+  else PlayArrangeBGM();
+}
+
+void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
+  if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
+}
+
+void SoundManager::MusicOnce(const Clip& piece) {
+  if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
+}
+
+void SoundManager::DgBGMSound(int i) {
+  if (i >= 0 && i < static_cast<int>(DgBGM.size())) MusicOnce(DgBGM[i]);
+}
+
+void SoundManager::Sbirds() {
+  SbirdsStop();
+  birdsSoundCor = Start(SingBirds());
+}
+
+Routine SoundManager::SingBirds() {
+  for (co_await Seconds(2);; co_await Seconds(15)) OneShot(efxSource2, Birds, 0.3f);
+}
+
+Routine SoundManager::Volley() {
+  if (arrowCount > 10) {
+    arrowCount = 0;
+    OneShot(efxSource2, Arrows, 0.1f);
+    co_return;
+  }
+  co_await Seconds(0.4f);
+  ++arrowCount;
+}
+
+void SoundManager::PlayShotDelay(const Clip& a, float delay) {
+  After(delay, [this, a] { OneShot(efxSource11, a); });
+}
+
+void SoundManager::SBoxOpen(float d) {
+  After(d, [this] { OneShot(efxSource2, BoxOpen); });
+}
+
+void SoundManager::PanelSound(const Clip& a, float Volume) {
+  After(0.5f, [this, a, Volume] { OneShot(efxSource5, a, Volume); });
+}
+
+}  // namespace drask

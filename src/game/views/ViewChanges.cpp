@@ -1,0 +1,191 @@
+#include "game/views/ViewChanges.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameFlow.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/BattleStarts.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/roster/TroopLayout.h"
+#include "game/roster/TroopManager.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Hud.h"
+#include "game/ui/InterfaceRoutine.h"
+#include "game/ui/ModeScreens.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kWideFov = 48, kFlatSize = 28;
+
+GameFlow& Flow() { return GameFlow::Instance(); }
+Hud& TheHud() { return Hud::Instance(); }
+ModeScreens& Screens() { return ModeScreens::Instance(); }
+SoundManager& Sound() { return *SoundManager::Instance(); }
+TroopManager& Troops() { return *TroopManager::Instance(); }
+
+void ShowUnits() {
+  const TroopManager& troops = Troops();
+  for (const Ref<Object>& container :
+       {troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer})
+    Show(container);
+}
+
+void DestroyEnemies() {
+  if (!EnemySpawner::Instance().EnemyContainer) return;
+  for (Object* group : EnemySpawner::Instance().EnemyContainer->Children()) World::Current().Destroy(group);
+}
+
+void EnterTown() {
+  Sound().StopBGM();
+  Sound().PlayTownBGM();
+  Sound().Sbirds();
+  World::Current().clock.SetScale(1);
+  Flow().isTownMode = true;
+  ShowView(View::Town);
+}
+
+// What ends every battle when the town comes into view.
+void LeaveBattles() {
+  Hide(BattlePanels::Instance().GameOverUI);
+  TheHud().ShowCanvases(true);
+  DestroyEnemies();
+}
+
+}  // namespace
+
+void ViewChanges::MoveToTown() {
+  ShowUnits();
+  if (Battles::Instance().isTD()) {
+    Show(Screens().HeroPosition);
+    Show(Screens().TDpanel);
+  }
+  EnterTown();
+  Flow().isCastleMode = false;
+  for (Button* start : {TheHud().WaveStartBtn.Get(), Screens().InfinityStartBtn.Get()})
+    if (start) start->SetInteractable(false);
+  moveToTownCam();
+  Flow().TownMode();
+  LeaveBattles();
+}
+
+void ViewChanges::MoveToTownDirect() {
+  Show(TownPeople);
+  EnterTown();
+  ShowUnits();
+  Place(TownBasicCam);
+  SetTownFov();
+
+  Flow().TownMode();
+  TroopLayout::Instance().convertingFrontTroops();
+  Troops().ToggleHeroesScript(false);
+  Troops().ToggleHeroBaseScript(false);
+  LeaveBattles();
+  Hide(Screens().RaidBossHealth, Screens().RaidTimeFrame);
+}
+
+void ViewChanges::MoveToCastleForPanel(int level) {
+  Sound().StopBGM();
+  Sound().SbirdsStop();
+  currentCastleCameraLv = level;
+  RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
+  ShowView(View::Castle);
+  Flow().isTownMode = false;
+  Sound().PlayArrangeBGM();
+}
+
+void ViewChanges::MoveToCastleDirectForPanel(int level) {
+  Routines::Kill(kCloseUp);
+  ShowUnits();
+  ShowView(View::Castle);
+  EnableStartButtons();
+
+  Sound().StopBGM();
+  Sound().SbirdsStop();
+  currentCastleCameraLv = level;
+  moveToCastleDirect(level);
+  Flow().isTownMode = false;
+  Flow().isCastleMode = true;
+  if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
+    Troops().DespawnTownGuarder();
+    Troops().DespawnTownHeroes();
+  }
+  Sound().PlayArrangeBGM();
+}
+
+void ViewChanges::FightFinishMoveToCastle(int level) {
+  viewType = 0;
+  if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
+  if (MainCamera) MainCamera->fieldOfView = kBattleFov;
+  Sound().StopBGM();
+  ShowView(View::Castle);
+  EnableStartButtons();
+  if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
+  moveToCastleDirect(level);
+  Flow().DefenseMode();
+  World::Current().clock.SetScale(1);
+  Sound().PlayArrangeBGM();
+  Troops().ResetHeroes();
+  Troops().ResetTowers();
+  for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
+    if (order) order->SetInteractable(false);
+  Flow().isCastleMode = true;
+}
+
+void ViewChanges::EnableStartButtons() {
+  const bool isInfinity = Battles::Instance().isInfinityButtonMode;
+  const ModeScreens& screens = Screens();
+  const Hud& hud = TheHud();
+  if (hud.WaveStartBtn) hud.WaveStartBtn->SetInteractable(!isInfinity);
+  if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
+  if (screens.DefenseModeBtn)  // shows where it leads
+    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
+                                                                                          : "infinity");
+  if (hud.WaveBtnRaycast) hud.WaveBtnRaycast->catchesTouches = !isInfinity;
+  if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
+}
+
+void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
+
+void ViewChanges::MoveToFight(int level) {
+  currentCastleCameraLv = level;
+  ShowView(View::Battle);
+  RunWithInterface(Glide(FightAnchor(level), kViewSeconds, true));
+  Flow().DefenseMode();
+}
+
+void ViewChanges::RepeatStartFunc() { BattleStarts::Instance().RepeatStart(); }
+
+void ViewChanges::ViewChangeFunc(int variant) {
+  const int level = CastleManager::Instance()->castleCameraLevel;
+  if (MainCamera && variant >= 0 && variant <= 2) {
+    MainCamera->isOrthographic = variant == 1;
+    if (variant == 1) MainCamera->orthographicSize = kFlatSize;
+    if (variant != 1) MainCamera->fieldOfView = variant == 2 ? kWideFov : kBattleFov;
+  }
+  switch (variant) {
+    case 0:
+      return Place(FightAnchor(level));
+    case 1:
+      return Place(At(FightZoomPos_2, level));
+    case 2:
+      return Place(At(FightZoomPos_3, level));
+    default:
+      return Place(nullptr);
+  }
+}
+
+void ViewChanges::ToggleView() {
+  viewType = viewType == 0 ? 2 : 0;
+  ViewChangeFunc(viewType);
+  TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
+                                                                           : Lang::Get().view2());
+}
+
+}  // namespace drask
