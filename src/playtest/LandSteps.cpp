@@ -17,13 +17,11 @@ using namespace engine;
 
 namespace {
 
-using Build = content::Land (*)(Object&, int);
-
-Build BuilderOf(const std::string& kind) {
-  if (kind == "conquest") return content::BuildConquestLand;
-  if (kind == "raid") return content::BuildRaidLand;
-  if (kind == "event") return content::BuildEventLand;
-  return kind == "siege" ? content::BuildSiegeLand : nullptr;
+std::optional<StageKind> KindOf(const std::string& name) {
+  constexpr std::array kNames = {"conquest", "raid", "event", "siege"};
+  const auto found = std::ranges::find(kNames, name);
+  if (found == kNames.end()) return {};
+  return static_cast<StageKind>(found - kNames.begin());
 }
 
 // With everything that its first picture would make.
@@ -61,30 +59,27 @@ void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
 }  // namespace
 
 bool StandInLand(const std::string& kind, int stage, float middle) {
-  const Build build = BuilderOf(kind);
-  if (!build) return false;
+  const auto stageKind = KindOf(kind);
+  if (!stageKind) return false;
   World& world = World::Current();
   CameraViews& views = CameraViews::Instance();
   LeaveHome(views);
-  if (Object* last = world.FindByName("Land away")) last->SetActive(false);
+  static Ref<Object> scenery;
+  world.pool.Despawn(scenery);
 
-  content::Land land;
-  const double building = MillisecondsFor([&] { land = build(world.Root(), stage); });
-  const double meshes = MillisecondsFor([&] { MakeMeshes(*land.root); });
+  const content::Land land = content::LandOf({*stageKind, stage});
+  const double building = MillisecondsFor([&] { scenery = world.pool.Spawn(*land.scenery); });
+  const double meshes = MillisecondsFor([&] { MakeMeshes(*scenery); });
   fmt::print("{} {}: built in {:.0f} ms, its meshes in {:.0f} ms, {} things.\n", kind, stage, building,
-             meshes, land.root->ChildCount());
+             meshes, scenery->ChildCount());
   if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
-  for (const auto& building : land.draskBuildings)
-    world.pool.Spawn(content::EnemyBuildingTemplate(building.kind), EnemySpawner::Instance().EnemyContainer,
-                     [&](Object& object) {
-                       object.SetPosition(building.post.position);
-                       object.SetRotation(building.post.rotation);
-                     });
+  for (const content::DraskSite& site : land.draskSites)
+    world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
+                     [&](Object& building) { building.SetPosition(site.place); });
 
   const content::FollowingEye& eye =
       kind == "raid" || kind == "event" ? content::kBesideTheHunters : content::kBesideTheArmy;
   Camera& camera = *views.MainCamera;
-  camera.lamps = land.light;
   camera.fieldOfView = 45;
   camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.eye);
   camera.object->LookAt(glm::vec3(0, 0, middle) + eye.focus);

@@ -5,6 +5,7 @@ namespace content {
 namespace {
 
 using namespace things;
+using drask::StageKind;
 using engine::Colour;
 using engine::Daylight;
 using engine::Object;
@@ -75,9 +76,9 @@ const Den& DenOf(int raid) {
 }
 // clang-format on
 
-Land Furnish(Object& parent, const Den& den) {
-  Landscape land(parent, den.look);
-  land.PutBuilding(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.size);
+void Furnish(Object& root, drask::StageId stage, const Den& den) {
+  Landscape land(root, stage, den.look);
+  land.Put(*den.landmark, {-34, 58}, den.landmark == &RiftGate ? -90.0f : 90.0f, den.size);
   const auto strew = [&](const std::vector<const Thing*>& things, int count, const Zone& zone, float size) {
     for (size_t i = 0; i < things.size(); ++i)
       land.Strew({things[i]}, count / static_cast<int>(things.size()), zone, size);
@@ -87,14 +88,13 @@ Land Furnish(Object& parent, const Den& den) {
   strew(den.floor, 90, kOnField, 0.5f);
   strew(den.floor, 30, kBefore, 0.7f);
   strew(den.lair, 16, kBehindTheEnd, 1.4f);
-  return land.Finish();
 }
 
 }  // namespace
 
-Land BuildRaidLand(Object& parent, int raid) { return Furnish(parent, DenOf(raid)); }
+void BuildRaidLand(Object& land, int raid) { Furnish(land, {StageKind::Raid, raid}, DenOf(raid)); }
 
-Land BuildEventLand(Object& parent, int event) {
+void BuildEventLand(Object& land, int event) {
   static const Den kVault{
       {"gold digger's valley", Colour(0xb48444), Colour(0xc89850), Colour(0xdcb468), Colour(0xa07040),
        Colour(0x8c5c3c), Lie::Cliffs, Mood(0xffe09c, 0x6488c4, 0xfcdc9c)},
@@ -110,10 +110,10 @@ Land BuildEventLand(Object& parent, int event) {
       {&Stone, &Diamond},
       &Diamond,
       4};
-  return Furnish(parent, event == 2 ? kGems : kVault);
+  Furnish(land, {StageKind::Event, event}, event == 2 ? kGems : kVault);
 }
 
-Land BuildSiegeLand(Object& parent, int level) {
+void BuildSiegeLand(Object& root, int level) {
   // The farther up the ladder, the deeper in their land.
   static const LandLook kLooks[] = {
       {"outer siege", Colour(0x7c7454), Colour(0x8c8058), Colour(0x7c6858), Colour(0x68644c),
@@ -122,11 +122,8 @@ Land BuildSiegeLand(Object& parent, int level) {
        Colour(0x504458), Lie::Hills, Mood(0xffccb0, 0x4c3c68, 0xd08c84), Weather::Embers},
       {"inner siege", Colour(0x443c5c), Colour(0x54486c), Colour(0x685870), Colour(0x383054),
        Colour(0x2c2448), Lie::Cliffs, Mood(0xffb0b4, 0x180c30, 0x984468), Weather::Embers}};
-  Landscape land(parent, kLooks[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
-  land.Raise(EnemyBuilding::Hatchery, {0, 62});
-  if (level > 15) land.Raise(EnemyBuilding::ThornNest, {-12, 52});
-  if (level > 30) land.Raise(EnemyBuilding::ThornNest, {12, 52});
-  land.PutBuilding(RiftGate, {-38, 74}, -90, 1.2f);
+  Landscape land(root, {StageKind::Siege, level}, kLooks[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
+  land.Put(RiftGate, {-38, 74}, -90, 1.2f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
   land.Strew({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBeside, 1.2f);
@@ -134,7 +131,6 @@ Land BuildSiegeLand(Object& parent, int level) {
   land.Strew({&Stone, &DryTuft, &Egg}, 80, kOnField, 0.4f);
   land.Strew({&Stone, &DryTuft}, 34, kBefore, 0.7f);
   land.Strew({&Egg, &VioletShard}, 24, kBehindTheEnd, 1.5f);
-  return land.Finish();
 }
 
 }  // namespace content

@@ -6,6 +6,7 @@ namespace content {
 namespace {
 
 using namespace things;
+using drask::StageKind;
 using engine::Colour;
 using engine::Object;
 
@@ -13,7 +14,7 @@ Colour Smoked() { return Colour(0x4a4248); }
 
 // ---- Farmland: 1 the farm, 4 the cornfield, 9 the horses, 12 the larder
 
-Land Farmland(Object& parent, int stage) {
+void Farmland(Object& root, int stage) {
   static const LandLook kRipe{"farmland",
                               Colour(0xa8b04c),
                               Colour(0xc8bc5c),
@@ -69,10 +70,10 @@ Land Farmland(Object& parent, int stage) {
                                   .shadowRange = 80},
                                  Weather::Embers};
   const bool isLate = stage == 4, isHorses = stage == 9, isLarder = stage == 12;
-  Landscape land(parent, isLate ? kLateSpring : isLarder ? kEvening : kRipe);
+  Landscape land(root, {StageKind::Conquest, stage}, isLate ? kLateSpring : isLarder ? kEvening : kRipe);
   land.Pave(2, 5, Colour(isLate ? 0xa89478 : 0xc8a06a));
-  land.PutBuilding(GreatBarn, {-34, 22}, 70);
-  land.PutBuilding(GreatBarn, {-40, 92}, 110);
+  land.Put(GreatBarn, {-34, 22}, 70);
+  land.Put(GreatBarn, {-40, 92}, 110);
   const Thing& crop = isLate ? LateCorn : stage == 1 ? Wheat : Corn;
   for (float z : {-8.0f, 46.0f, 62.0f, 120.0f})
     for (float x : {-33.0f, -47.0f, -61.0f})
@@ -97,15 +98,14 @@ Land Farmland(Object& parent, int stage) {
     land.PutRow(HideTent, {-27, 72}, {-27, 84}, 2, 90, 1.1f), land.Put(Banner, {-24.5f, 78}, 90, 1.3f);
   land.Strew({&Hay, &Hay, &Flock, &Shrub}, 46, kBeside);
   land.Strew({&Oak, isLate ? &DeadWood : &Oak, &Shrub}, 90, kFar, 1.5f);
-  land.Strew({isLate ? &DryTuft : &Tuft, &DryTuft, isLate ? &Stone : &Flowers}, 150, kOnField, 0.9f);
+  land.Strew({isLate ? &DryTuft : &Tuft, &DryTuft, isLate ? &Stone : &Flowers}, 240, kOnField, 0.9f);
   land.Strew({&DryTuft, &Hay, &Stone}, 34, kBefore);
   land.Strew({&Oak, &Shrub}, 24, kBehindTheEnd, 1.4f);
-  return land.Finish();
 }
 
 // ---- Mine: 2 the captured miners, 3 the mine itself, 19 the hoard, 23 the minefield
 
-Land Mine(Object& parent, int stage) {
+void Mine(Object& root, int stage) {
   static const LandLook kQuarry{"mine",
                                 Colour(0xb08a66),
                                 Colour(0x9a785c),
@@ -143,9 +143,8 @@ Land Mine(Object& parent, int stage) {
                                 .shadowRange = 80},
                                Weather::Fireflies};
   const bool isHoard = stage >= 19;
-  Landscape land(parent, isHoard ? kHoard : kQuarry);
-  land.PutBuilding(MineMouth, {-33, 26}, 90);
-  land.PutBuilding(MineMouth, {-33, 88}, 90);
+  Landscape land(root, {StageKind::Conquest, stage}, isHoard ? kHoard : kQuarry);
+  for (float z : {26.0f, 88.0f}) land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
   land.PutRow(Rails, {-13, -16}, {-13, 138}, 12);
   for (int i = 0; i < 4; ++i)
     land.Put(Rails, {-20 - static_cast<float>(i) * 3, 26 - 62.0f * (i / 4)}, 90, 0.9f);
@@ -154,21 +153,18 @@ Land Mine(Object& parent, int stage) {
   land.Put(HeadFrame, {-31, 62}, 60, 1.2f);
   land.Put(HeadFrame, {-29, 118}, 60, 1.2f);
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
+  if (isHoard) land.Strew({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
   if (stage == 2) land.PutRow(Cage, {-24.5f, 50}, {-24.5f, 70}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
-  if (stage == 23)
-    for (const glm::vec2 at : {glm::vec2(-8, 40), {9, 46}, {0, 60}, {-10, 74}, {10, 84}, {-2, 98}})
-      land.Raise(EnemyBuilding::ThornNest, at);
   land.Strew({&Ore, &Ore, &Goods, &Stone}, isHoard ? 90 : 44, kBeside, isHoard ? 1.3f : 1);
   land.Strew({isHoard ? &Diamond : &Fir, &Crag, &Stone}, 60, kFar, 1.3f);
-  land.Strew({&Stone, &DryTuft, &DryTuft, &DryTuft}, 90, kOnField, 0.6f);
+  land.Strew({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kOnField, 0.6f);
   land.Strew({&Stone, &Ore, &DryTuft}, 34, kBefore, 0.8f);
   land.Strew({&Crag}, 12, kBehindTheEnd, 1.3f);
-  return land.Finish();
 }
 
 // ---- Green forest: 5 the woodcutters, 26 the fog
 
-Land Forest(Object& parent, int stage) {
+void Forest(Object& root, int stage) {
   static const LandLook kGreenwood{"forest",
                                    Colour(0x4a7a3c),
                                    Colour(0x5f8f40),
@@ -208,7 +204,7 @@ Land Forest(Object& parent, int stage) {
                                    .shadowRange = 80},
                                   Weather::Fireflies};
   const bool isPoisoned = stage == 26;
-  Landscape land(parent, isPoisoned ? kPoisoned : kGreenwood);
+  Landscape land(root, {StageKind::Conquest, stage}, isPoisoned ? kPoisoned : kGreenwood);
   if (isPoisoned) {
     for (float z = 6; z < 140; z += 18) land.Smoke({-22 + 6 * std::sin(z), 0.6f, z}, Colour(0xa8e04a), 2.4f);
     land.Strew({&Toadstool, &Toadstool, &Egg}, 40, kBeside, 1.3f);
@@ -222,18 +218,17 @@ Land Forest(Object& parent, int stage) {
     land.Put(Bonfire, {-24, 60}, 0, 1.6f);
     land.Strew({&Stump}, 54, {{-32, -20}, {-23, 140}}, 1.2f);
   }
-  land.PutBuilding(isPoisoned ? Menhir : HeadFrame, {-34, 30}, 60, 1.3f);
+  land.Put(isPoisoned ? Menhir : HeadFrame, {-34, 30}, 60, 1.3f);
   land.Strew({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
   land.Strew({&Fir, &Oak}, 170, kFar, 2.2f);
-  land.Strew({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 150, kOnField, 0.8f);
+  land.Strew({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kOnField, 0.8f);
   land.Strew({&Shrub, &Stump, &Tuft}, 46, kBefore, 0.9f);
   land.Strew({&Fir, &Oak}, 46, kBehindTheEnd, 1.9f);
-  return land.Finish();
 }
 
 // ---- Road in the open: 6 the supplies, 7 the refugees, 14 the lure, 17 the wagons, 18 the railway
 
-Land OpenRoad(Object& parent, int stage) {
+void OpenRoad(Object& root, int stage) {
   static const LandLook kSteppe{"steppe",
                                 Colour(0xc8b070),
                                 Colour(0xd8c488),
@@ -269,17 +264,18 @@ Land OpenRoad(Object& parent, int stage) {
                                .fogStart = 70,
                                .fogEnd = 220,
                                .shadowRange = 80}};
-  Landscape land(parent, stage == 14 || stage == 17 || stage == 7 ? kDust : kSteppe);
+  Landscape land(root, {StageKind::Conquest, stage},
+                 stage == 14 || stage == 17 || stage == 7 ? kDust : kSteppe);
   if (stage == 18) {
     land.PutRow(Rails, {-4, -16}, {-4, 138}, 12);
     land.PutRow(Rails, {-27, -24}, {-27, 144}, 13);
-    land.PutBuilding(Train, {-27, 34}, 0, 1.25f);
-    land.PutBuilding(Train, {-27, 96}, 0, 1.25f);
+    land.Put(Train, {-27, 34}, 0, 1.25f);
+    land.Put(Train, {-27, 96}, 0, 1.25f);
     for (float z : {52.0f, 110.0f}) land.Put(GreatBarn, {-38, z}, 90, 0.9f);
     land.Strew({&Goods, &Goods, &Cart}, 30, {{-36, -20}, {-30, 140}}, 1.2f);
   } else {
     land.Pave(-2, 7, Colour(0xd0ac7c));
-    land.PutBuilding(stage == 14 ? Lookout : GreatBarn, {-36, 40}, 80, stage == 14 ? 1.4f : 0.9f);
+    land.Put(stage == 14 ? Lookout : GreatBarn, {-36, 40}, 80, stage == 14 ? 1.4f : 0.9f);
   }
   if (stage == 6 || stage == 17) {
     for (int i = 0; i < 8; ++i) {
@@ -301,15 +297,14 @@ Land OpenRoad(Object& parent, int stage) {
   }
   land.Strew({&Shrub, &Stone, &DryTuft}, 60, kBeside);
   land.Strew({&Palm, &Shrub, &Menhir, &Crag}, 60, kFar, 1.3f);
-  land.Strew({&DryTuft, &DryTuft, &Stone}, 130, kOnField, 0.8f);
+  land.Strew({&DryTuft, &DryTuft, &Stone}, 208, kOnField, 0.8f);
   land.Strew({&DryTuft, &Stone}, 34, kBefore);
   land.Strew({&Stone, &Shrub}, 20, kBehindTheEnd, 1.6f);
-  return land.Finish();
 }
 
 // ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 Lemnos
 
-Land Village(Object& parent, int stage) {
+void Village(Object& root, int stage) {
   static const LandLook kAshes{"village",
                                Colour(0x8a8468),
                                Colour(0x9a9070),
@@ -347,11 +342,11 @@ Land Village(Object& parent, int stage) {
                                  .fogEnd = 170,
                                  .shadowRange = 80}};
   const bool isCity = stage == 28;
-  Landscape land(parent, isCity ? kSilent : kAshes);
+  Landscape land(root, {StageKind::Conquest, stage}, isCity ? kSilent : kAshes);
   land.Pave(0, 7, isCity ? Colour(0xcfc3a8) : Colour(0x8c7a68));
   if (isCity) {
-    land.PutBuilding(CityGate, {-30, 30}, 90);
-    land.PutBuilding(CityGate, {-30, 96}, 90);
+    land.Put(CityGate, {-30, 30}, 90);
+    land.Put(CityGate, {-30, 96}, 90);
     for (int i = 0; i < 26; ++i)
       land.Put(Cottage, {-40 - static_cast<float>(i % 3) * 9, -6 + static_cast<float>(i / 3) * 15}, 90, 1.5f,
                2);
@@ -364,25 +359,23 @@ Land Village(Object& parent, int stage) {
       if (i % 2) land.Put(Ruin, {-43, z + 4}, 100 + i * 20.0f, 1.2f, i + 1);
       if (i % 3 == 1) land.Smoke({-29, 2, z}, Smoked(), 1.6f);
     }
-    land.PutBuilding(TowerRuin, {-36, 44}, 30, 1.8f);
+    land.Put(TowerRuin, {-36, 44}, 30, 1.8f);
     land.Put(Well, {-23.5f, 50}, 90, 1.2f);
   }
   if (stage == 11) {
-    for (const glm::vec2 at : {glm::vec2(-9, 62), {9, 78}, {-6, 98}}) land.Raise(EnemyBuilding::Hatchery, at);
     land.Strew({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
-  if (stage == 16) land.PutBuilding(RiftGate, {-40, 66}, -90, 1.1f);
+  if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 1.1f);
   land.Strew({&Rubble, &Wreck, &Rubble, &Goods}, 50, kBeside);
   land.Strew({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFar, 1.5f);
-  land.Strew({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 110, kOnField, 0.5f);
+  land.Strew({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kOnField, 0.5f);
   land.Strew({&Rubble, &DryTuft, &Stone}, 36, kBefore, 0.7f);
   land.Strew({&Ruin, &DeadWood}, 12, kBehindTheEnd);
-  return land.Finish();
 }
 
 // ---- Drask land: 8 the scouted camp, 13 the base, 15 the towers, 20 the main base
 
-Land DraskLand(Object& parent, int stage) {
+void DraskLand(Object& root, int stage) {
   static const LandLook kTaken{"Drask land",
                                Colour(0x584c66),
                                Colour(0x6a5674),
@@ -402,26 +395,20 @@ Land DraskLand(Object& parent, int stage) {
                                 .fogEnd = 210,
                                 .shadowRange = 80},
                                Weather::Embers};
-  Landscape land(parent, kTaken);
-  land.PutBuilding(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 1.2f);
-  if (stage == 20) land.PutBuilding(RiftGate, {0, 154}, 0, 1.3f);
-  constexpr glm::vec2 kTowers[] = {{-11, 66}, {11, 80}, {-10, 100}, {10, 112}};
-  for (int i = 0; i < (stage == 8 ? 2 : stage == 13 ? 3 : 4); ++i)
-    land.Raise(EnemyBuilding::WarTower, kTowers[i]);
-  if (stage != 8)
-    land.Raise(EnemyBuilding::ThornNest, {0, 72}), land.Raise(EnemyBuilding::ThornNest, {2, 104});
+  Landscape land(root, {StageKind::Conquest, stage}, kTaken);
+  land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 1.2f);
+  if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 1.3f);
   land.Strew({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBeside, 1.3f);
   land.Strew({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBeside, 1);
   land.Strew({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFar, 2);
-  land.Strew({&Stone, &VioletShard, &Rubble}, 50, kOnField, 0.4f);
+  land.Strew({&Stone, &VioletShard, &Rubble}, 80, kOnField, 0.4f);
   land.Strew({&Stone, &VioletShard}, 34, kBefore, 0.6f);
   land.Strew({&VioletShard, &Crag}, 20, kBehindTheEnd, 1.6f);
-  return land.Finish();
 }
 
 // ---- Castle ruin: 10 the gap in the wall, 22 the king's hiding place, 31 Agra Fort
 
-Land CastleRuin(Object& parent, int stage) {
+void CastleRuin(Object& root, int stage) {
   static const LandLook kMossy{"castle ruin",
                                Colour(0x7c9058),
                                Colour(0x8fa066),
@@ -460,14 +447,13 @@ Land CastleRuin(Object& parent, int stage) {
                                .fogEnd = 240,
                                .shadowRange = 80}};
   const bool isFort = stage == 31;
-  Landscape land(parent, isFort ? kFort : kMossy);
-  land.PutBuilding(KeepRuin, {-38, 84}, 90, 1.2f);
+  Landscape land(root, {StageKind::Conquest, stage}, isFort ? kFort : kMossy);
+  land.Put(KeepRuin, {-38, 84}, 90, 1.2f);
   if (!isFort) {
     // The great wall crosses the field; the army fights for its gap.
     constexpr float kWall = 52, kGap = 11;
     for (int i = 0; i < 8; ++i) land.Put(WallRuin, {-kGap - 5 - static_cast<float>(i) * 10, kWall}, 0, 1, i);
     land.Put(Rubble, {kGap + 4, kWall}, 30, 1.4f), land.Put(Rubble, {kGap + 9, kWall + 1}, 80, 1.4f, 1);
-    land.Block({-kFieldHalfWidth, kWall - 1.5f}, {-kGap, kWall + 1.5f});
     land.Put(TowerRuin, {-26, kWall - 5}, 40, 1.6f);
   } else {
     for (int i = 0; i < 15; ++i) land.Put(WallRuin, {-33, -14 + static_cast<float>(i) * 10.4f}, 90, 1, i);
@@ -481,15 +467,14 @@ Land CastleRuin(Object& parent, int stage) {
   }
   land.Strew({&WallRuin, &Rubble, &TowerRuin, &Shrub, &Rubble, &Column}, 50, kBeside);
   land.Strew({isFort ? &Palm : &Oak, &WallRuin, isFort ? &Shrub : &Fir}, 110, kFar, 1.5f);
-  land.Strew({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 110, kOnField, 0.55f);
+  land.Strew({&Stone, isFort ? &DryTuft : &Tuft, &Rubble, isFort ? &DryTuft : &Tuft}, 176, kOnField, 0.55f);
   land.Strew({&Rubble, &Stone, &DryTuft}, 34, kBefore, 0.8f);
   land.Strew({&WallRuin, &TowerRuin}, 10, kBehindTheEnd, 1.2f);
-  return land.Finish();
 }
 
 // ---- Bandits' camp: 24 the thieves, 25 their kings
 
-Land BanditCamp(Object& parent, int stage) {
+void BanditCamp(Object& root, int stage) {
   static const LandLook kAutumn{"bandits' camp",
                                 Colour(0xa87c40),
                                 Colour(0xbc8c44),
@@ -509,7 +494,7 @@ Land BanditCamp(Object& parent, int stage) {
                                  .shadowRange = 80},
                                 Weather::Leaves};
   const bool isKings = stage == 25;
-  Landscape land(parent, kAutumn);
+  Landscape land(root, {StageKind::Conquest, stage}, kAutumn);
   land.Pave(0, 4.5f, Colour(0xb08c60));
   for (int i = 0; i < 11; ++i) {
     const float z = -4 + static_cast<float>(i) * 13;
@@ -517,23 +502,22 @@ Land BanditCamp(Object& parent, int stage) {
     if (i % 2) land.Put(BanditTent, {-40, z + 5}, 90, 1.3f, i + 1);
     if (i % 4 == 1) land.Put(Bonfire, {-23.5f, z + 5}, 0, 1.8f);
   }
-  land.PutBuilding(Lookout, {-25, 30}, 90, 1.4f);
-  land.PutBuilding(Lookout, {-25, 94}, 90, 1.4f);
+  land.Put(Lookout, {-25, 30}, 90, 1.4f);
+  land.Put(Lookout, {-25, 94}, 90, 1.4f);
   if (isKings) {
-    land.PutBuilding(BanditTent, {-42, 62}, 90, 2.8f);
+    land.Put(BanditTent, {-42, 62}, 90, 2.8f);
     land.Strew({&Gold, &Loot}, 40, {{-36, 40}, {-23.5f, 84}}, 1.2f);
   }
   land.Strew({&Loot, &Goods, &Cage, &Wagon, &Loot}, 44, {{-38, -20}, {-23.5f, 140}}, 1.1f);
   land.Strew({&GoldenOak, &GoldenOak, &Fir}, 190, {{-90, -50}, {-42, 170}}, 1.8f);
-  land.Strew({&DryTuft, &DryTuft, &Stump, &Shrub}, 110, kOnField, 0.7f);
+  land.Strew({&DryTuft, &DryTuft, &Stump, &Shrub}, 176, kOnField, 0.7f);
   land.Strew({&Stump, &DryTuft, &Stone}, 40, kBefore, 0.8f);
   land.Strew({&GoldenOak, &Fir}, 40, kBehindTheEnd, 1.8f);
-  return land.Finish();
 }
 
 // ---- Tomb and snow: 27 the excavations, 29 the nests, 30 the tomb
 
-Land TombAndSnow(Object& parent, int stage) {
+void TombAndSnow(Object& root, int stage) {
   static const LandLook kSand{"excavations",
                               Colour(0xe0c08c),
                               Colour(0xecd0a0),
@@ -572,20 +556,18 @@ Land TombAndSnow(Object& parent, int stage) {
                                .shadowRange = 80},
                               Weather::Snow};
   const bool isSnow = stage == 29, isTomb = stage == 30;
-  Landscape land(parent, isSnow ? kSnow : kSand);
+  Landscape land(root, {StageKind::Conquest, stage}, isSnow ? kSnow : kSand);
   if (isSnow) {
-    for (const glm::vec2 at : {glm::vec2(-10, 58), {10, 72}, {-8, 92}, {8, 108}})
-      land.Raise(EnemyBuilding::ThornNest, at);
-    land.PutBuilding(Ribs, {-29, 40}, 40, 1.4f);
+    land.Put(Ribs, {-29, 40}, 40, 1.4f);
     land.Strew({&Egg, &IceSpike, &IceSpike, &HideTent, &Stone}, 70, kBeside, 1.3f);
     land.Strew({&Fir, &Fir, &IceSpike}, 150, kFar, 1.9f);
     land.Strew({&Fir}, 30, {{-44, -30}, {-30, 152}}, 1.6f);
-    land.Strew({&Stone, &IceSpike}, 36, kOnField, 0.4f);
+    land.Strew({&Stone, &IceSpike}, 57, kOnField, 0.4f);
     land.Strew({&Stone, &IceSpike}, 26, kBefore, 0.6f);
     land.Strew({&Fir}, 30, kBehindTheEnd, 1.7f);
-    return land.Finish();
+    return;
   }
-  land.PutBuilding(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
+  land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
   if (isTomb) land.PutRow(Column, {-25, 22}, {-25, 84}, 8, 0, 1.2f);
   for (int i = 0; i < (isTomb ? 3 : 9); ++i)
     land.Put(Dig, {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 50.0f : 13.0f)},
@@ -593,15 +575,14 @@ Land TombAndSnow(Object& parent, int stage) {
   land.Put(Refuge, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
   land.Strew({&Column, &Rubble, &Goods, &Menhir}, 60, kBeside, 1.1f);
   land.Strew({&Palm, &Column, &Crag, &Palm}, 70, kFar, 1.5f);
-  land.Strew({&Stone, &DryTuft, &Rubble}, 60, kOnField, 0.5f);
+  land.Strew({&Stone, &DryTuft, &Rubble}, 96, kOnField, 0.5f);
   land.Strew({&Stone, &Rubble}, 34, kBefore, 0.7f);
   land.Strew({&Column, &Palm}, 16, kBehindTheEnd, 1.3f);
-  return land.Finish();
 }
 
 // ---- Gorge and coast: 32 Bellin Gorge, 33 the landing, 34 the fanatics' line, 35 their main force
 
-Land GorgeAndCoast(Object& parent, int stage) {
+void GorgeAndCoast(Object& root, int stage) {
   static const LandLook kGorge{"gorge",
                                Colour(0x9c7868),
                                Colour(0xac8674),
@@ -655,16 +636,16 @@ Land GorgeAndCoast(Object& parent, int stage) {
                                     .fogEnd = 280,
                                     .shadowRange = 80}};
   const bool isFanatics = stage >= 34;
-  Landscape land(parent, stage == 32 ? kGorge : isFanatics ? kDarkCoast : kCoast);
+  Landscape land(root, {StageKind::Conquest, stage}, stage == 32 ? kGorge : isFanatics ? kDarkCoast : kCoast);
   if (stage == 32) {
-    land.PutBuilding(Lookout, {-26, 36}, 90, 1.5f);
-    land.PutBuilding(Lookout, {-26, 100}, 90, 1.5f);
+    land.Put(Lookout, {-26, 36}, 90, 1.5f);
+    land.Put(Lookout, {-26, 100}, 90, 1.5f);
     land.Strew({&Crag, &Stone, &Shrub, &Rubble}, 70, {{-32, -30}, {-24, 152}});
     land.Strew({&Fir, &Crag}, 130, {{-90, -40}, {-40, 180}}, 1.6f);
   } else {
     for (int i = 0; i < 4; ++i)
-      land.PutBuilding(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36},
-                       70 + i * 25.0f, 1.25f, isFanatics);
+      land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 70 + i * 25.0f,
+               1.25f, isFanatics);
     land.Strew({&Goods, &Stone, isFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}}, 1.1f);
   }
   if (isFanatics) {
@@ -672,32 +653,26 @@ Land GorgeAndCoast(Object& parent, int stage) {
     land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
     if (stage == 35) land.Strew({&BanditTent, &Bonfire, &HideTent}, 20, {{-30, 50}, {-25, 150}});
   }
-  land.Strew({&Stone, &DryTuft, &DryTuft}, 100, kOnField, 0.6f);
+  land.Strew({&Stone, &DryTuft, &DryTuft}, 160, kOnField, 0.6f);
   land.Strew({&Stone, &DryTuft}, 34, kBefore, 0.8f);
   land.Strew({&Crag, &Palm}, 20, kBehindTheEnd, 1.2f);
-  return land.Finish();
 }
+
+struct Ground {
+  void (*build)(Object& root, int stage);
+  std::vector<int> stages;
+};
 
 }  // namespace
 
-std::span<const GroundKind> GroundKinds() {
-  static const GroundKind kinds[] = {{"farmland", Farmland, {1, 4, 9, 12}},
-                                     {"mine", Mine, {2, 3, 19, 23}},
-                                     {"forest", Forest, {5, 26}},
-                                     {"road", OpenRoad, {6, 7, 14, 17, 18}},
-                                     {"village", Village, {11, 16, 21, 28}},
-                                     {"drask", DraskLand, {8, 13, 15, 20}},
-                                     {"ruin", CastleRuin, {10, 22, 31}},
-                                     {"bandits", BanditCamp, {24, 25}},
-                                     {"snow", TombAndSnow, {27, 29, 30}},
-                                     {"coast", GorgeAndCoast, {32, 33, 34, 35}}};
-  return kinds;
-}
-
-Land BuildConquestLand(Object& parent, int stage) {
-  for (const GroundKind& ground : GroundKinds())
-    if (std::ranges::count(ground.stages, stage)) return ground.build(parent, stage);
-  return Farmland(parent, stage);
+void BuildConquestLand(Object& land, int stage) {
+  static const Ground kGrounds[] = {{Farmland, {1, 4, 9, 12}},   {Mine, {2, 3, 19, 23}},
+                                    {Forest, {5, 26}},           {OpenRoad, {6, 7, 14, 17, 18}},
+                                    {Village, {11, 16, 21, 28}}, {DraskLand, {8, 13, 15, 20}},
+                                    {CastleRuin, {10, 22, 31}},  {BanditCamp, {24, 25}},
+                                    {TombAndSnow, {27, 29, 30}}, {GorgeAndCoast, {32, 33, 34, 35}}};
+  for (const Ground& ground : kGrounds)
+    if (std::ranges::count(ground.stages, stage)) return ground.build(land, stage);
 }
 
 }  // namespace content

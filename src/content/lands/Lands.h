@@ -1,46 +1,34 @@
-// The lands away from the castle, in which armies march, hunt and besiege. One is built when it is visited
-// and gone with the object that it hangs on.
+// The lands away from the castle, in which armies march, hunt and besiege. Each is a template: built when it
+// is visited, with a light of its own that holds while it is there.
 //
-// The army comes from the south, where the formations stand around z = 0, and the Drask wait towards +z. The
-// camera goes along on the eastern side, so nothing tall stands there.
+// A land lies where home lies, so only one of them may be seen. The army comes from the south, where the
+// formations stand around z = 0, and the Drask wait towards +z. The camera goes along on the eastern side, so
+// nothing tall stands there.
 #pragma once
 
-#include <string_view>
-
 #include "content/units/UnitTemplates.h"
-#include "engine/look/DrawList.h"
 #include "engine/navigation/Navigation.h"
-#include "game/core/Formations.h"
+#include "game/stages/StageId.h"
 
 namespace content {
 
-// What a battle needs to know of the land that it is fought in; places are in world space.
+struct DraskSite {
+  EnemyBuilding kind;
+  glm::vec3 place;
+};
+
 struct Land {
-  struct DraskBuilding {
-    EnemyBuilding kind;
-    drask::Post post;
-  };
-  engine::Object* root = nullptr;
-  std::vector<engine::NavBox> ground;  // for the navigation mesh
-  std::vector<DraskBuilding> draskBuildings;
-  std::vector<engine::Object*> backBuildings;  // scenery that has a name in the story; nobody's target
-  std::vector<glm::vec3> arrivals;             // where enemy groups stand, the nearest first
-  std::vector<glm::vec3> bossPlaces;           // of giants that wait for the player
-  engine::Daylight light;                      // for the lamps of the camera that looks at it
+  const engine::Template* scenery;
+  std::vector<engine::NavBox> ground;  // that can be walked
+  std::vector<DraskSite> draskSites;   // what the player goes there to tear down
 };
+Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
 
-Land BuildConquestLand(engine::Object& parent, int stage);  // 1 to 35
-Land BuildRaidLand(engine::Object& parent, int raid);       // 1 to 17
-Land BuildEventLand(engine::Object& parent, int event);     // 1 and 2
-Land BuildSiegeLand(engine::Object& parent, int level);     // 1 to 100
-
-// The grounds of the conquest, each with the stages that are fought there.
-struct GroundKind {
-  std::string_view name;
-  Land (*build)(engine::Object& parent, int stage);
-  std::vector<int> stages;
-};
-std::span<const GroundKind> GroundKinds();
+// Where 22 groups of Drask stand, the nearest first; where up to nine giants wait; and the two places that a
+// siege's groups come from.
+std::span<const glm::vec3> GroupPlaces();
+std::span<const glm::vec3> GiantPlaces();
+std::span<const glm::vec3> SiegeGates();
 
 // Where a camera that follows an army stands and looks, seen from the army's middle.
 struct FollowingEye {

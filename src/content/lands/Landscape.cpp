@@ -2,7 +2,7 @@
 
 #include "content/land/Terrain.h"
 #include "content/land/Ways.h"
-#include "engine/object/World.h"
+#include "game/ui/CameraViews.h"
 
 namespace content {
 namespace {
@@ -16,8 +16,10 @@ float Waves(float x, float z) {
   return std::sin(x * 0.09f + 1) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
 }
 
+float EdgeOf(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
+
 float HeightOf(Lie lie, float x, float z) {
-  const float edge = -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f);
+  const float edge = EdgeOf(z);
   const float out = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
   if (out == 0) return 0;
   switch (lie) {
@@ -26,11 +28,11 @@ float HeightOf(Lie lie, float x, float z) {
     case Lie::Plain:
       return Waves(x, z) * std::min(out * 0.03f, 1.1f) + std::max(out - 46, 0.0f) * 0.16f;
     case Lie::Cliffs:
-      return glm::smoothstep(6.0f, 13.0f, out) * 13 +
-             glm::smoothstep(24.0f, 32.0f, out + 3 * Waves(z, x)) * 12 +
+      return glm::smoothstep(15.0f, 21.0f, out) * 13 +
+             glm::smoothstep(32.0f, 40.0f, out + 3 * Waves(z, x)) * 12 +
              Waves(x, z) * std::min(out * 0.08f, 1.6f);
     case Lie::Sea:
-      return z > 156 ? out * 0.3f : std::max(kSeaLevel, -0.11f * out);
+      return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * out;
   }
   return 0;
 }
@@ -44,8 +46,7 @@ Colour Water(float toShore, float grain) {
 Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
   const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
   if (look.lie == Lie::Sea && at.y < kSeaLevel + 0.03f) {
-    const float edge = -27 + 3 * std::sin(at.z * 0.09f) + 2 * std::sin(at.z * 0.23f);
-    return Water(edge - at.x + kSeaLevel / 0.11f, grain);
+    return Water(EdgeOf(at.z) - at.x + kSeaLevel / 0.11f, grain);
   }
   const float patch = std::sin(at.x * 0.15f + 1) * std::sin(at.z * 0.12f + at.x * 0.06f) * 0.5f + 0.5f;
   Colour colour = look.ground.Mix(look.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
@@ -84,6 +85,20 @@ Shape GroundOf(const LandLook& look) {
       .Speckle(0.025f);
 }
 
+// While the land is there, the main camera sees it in its own light.
+class OwnLight : public Component {
+ public:
+  explicit OwnLight(const Daylight& light) : light_(light) {}
+  void OnEnable() override { Shine(light_); }
+  void OnDisable() override { Shine({}); }
+
+ private:
+  static void Shine(const std::optional<Daylight>& light) {
+    if (Camera* eye = drask::CameraViews::Instance().MainCamera) eye->lamps = light;
+  }
+  const Daylight& light_;
+};
+
 const ParticleEffect& SmokeOf(Colour colour) {
   static std::map<uint32_t, ParticleEffect> smokes;
   const uint32_t key = colour.r << 16 | colour.g << 8 | colour.b;
@@ -107,10 +122,10 @@ const ParticleEffect& SmokeOf(Colour colour) {
 
 }  // namespace
 
-Landscape::Landscape(Object& parent, const LandLook& look)
-    : look_(look), root_(parent.AddChild("Land away")) {
-  land_.root = &root_;
-  land_.light = look.light;
+Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
+  constexpr float kFootprint = 4;
+  for (const DraskSite& site : SitesOf(stage)) taken_.push_back({{site.place.x, site.place.z}, kFootprint});
+  land.Add<OwnLight>(look.light);
   const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
     root_.AddChild(part).Add<Model>(
         MeshLibrary::Declare(fmt::format("{} {}", look.name, part), [&look, shape] { return shape(look); }));
@@ -119,7 +134,8 @@ Landscape::Landscape(Object& parent, const LandLook& look)
   add("horizon", Horizon);
   if (look.weather == Weather::Clear) return;
   constexpr float kBetween = 42;
-  for (float z = 0; z < kFieldNorth; z += kBetween) {
+  constexpr float kFieldsEnd = 140;
+  for (float z = 0; z < kFieldsEnd; z += kBetween) {
     Object& sky = root_.AddChild("Weather");
     sky.SetLocalPosition({0, 0, z});
     sky.Add<Particles>(EffectOf(look.weather)).moves = false;
@@ -143,10 +159,6 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
   return object;
 }
 
-void Landscape::PutBuilding(const Thing& thing, glm::vec2 at, float turn, float size, int kind) {
-  land_.backBuildings.push_back(&Put(thing, at, turn, size, kind));
-}
-
 void Landscape::Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size) {
   for (int i = 0; i < count; ++i) {
     const int seed = ++seed_ * 6;
@@ -155,7 +167,7 @@ void Landscape::Strew(std::initializer_list<const Thing*> things, int count, con
     const float grown = size * (0.8f + 0.5f * Chance(seed + 2));
     if (!IsFree(at, thing.radius * grown)) continue;
     const float height = HeightOf(look_.lie, at.x, at.y);
-    const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 2;
+    const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 1.3f;
     if (isSteep || height < kSeaLevel / 2) continue;
     Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
   }
@@ -184,38 +196,6 @@ void Landscape::Smoke(glm::vec3 at, Colour colour, float size) {
   smoke.Add<Particles>(SmokeOf(colour)).moves = false;
 }
 
-void Landscape::Raise(EnemyBuilding kind, glm::vec2 at) {
-  constexpr float kFootprint = 4;
-  // It looks at who comes.
-  land_.draskBuildings.push_back(
-      {kind, {root_.Position() + glm::vec3(at.x, 0, at.y), glm::quat(0, 0, 1, 0)}});
-  taken_.push_back({at, kFootprint});
-}
-
-void Landscape::Block(glm::vec2 from, glm::vec2 to) {
-  constexpr float kTall = 8;
-  land_.ground.push_back({root_.Position() + glm::vec3(from.x, 0, from.y),
-                          root_.Position() + glm::vec3(to.x, kTall, to.y), false});
-}
-
-Land Landscape::Finish() {
-  const glm::vec3 middle = root_.Position();
-  land_.ground.insert(land_.ground.begin(), {middle + glm::vec3(-kFieldHalfWidth, -1, kFieldSouth),
-                                             middle + glm::vec3(kFieldHalfWidth, 0, kFieldNorth)});
-  // Side by side in twos and threes, each rank farther back.
-  constexpr int kArrivals = 22;
-  constexpr float kFirstRank = 44, kBetweenRanks = 7.5f;
-  constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};  // x and ranks
-  for (int i = 0; i < kArrivals; ++i) {
-    const glm::vec2 at = kPattern[i % 5];
-    const float rank = at.y + static_cast<float>(i / 5) * 2.1f;
-    land_.arrivals.push_back(middle + glm::vec3(at.x, 0, kFirstRank + rank * kBetweenRanks));
-  }
-  for (const glm::vec2& at :
-       {glm::vec2(0, 46), glm::vec2(-11, 50), glm::vec2(11, 50), glm::vec2(-6, 58), glm::vec2(6, 58),
-        glm::vec2(-15, 60), glm::vec2(15, 60), glm::vec2(0, 66), glm::vec2(-9, 70)})
-    land_.bossPlaces.push_back(middle + glm::vec3(at.x, 0, at.y));
-  return std::move(land_);
-}
+float Landscape::EdgeAt(float z) const { return EdgeOf(z); }
 
 }  // namespace content

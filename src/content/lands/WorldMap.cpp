@@ -62,8 +62,8 @@ constexpr std::array<glm::vec2, 17> kRaids{{{261, 356},
                                             {668, 582},
                                             {540, 584},
                                             {285, 627}}};
-constexpr Region kRaidRegions[] = {Forest, Forest, Mine, Lake, Snow, Lava, Steppe, Dead, Lava,
-                                   Dead,   Drask,  Dead, Mine, Lake, Snow, Lava,   Drask};
+constexpr Region kRaidRegions[] = {Forest, Forest, Mine, Lake,   Mine, Steppe, Steppe, Farm,  Dead,
+                                   Drask,  Drask,  Dead, Steppe, Mine, Snow,   Snow,   Autumn};
 constexpr std::array<glm::vec2, 2> kEvents{{{826, 289}, {1275, 308}}};
 constexpr std::array<glm::vec2, 4> kDungeons{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
 constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
@@ -76,7 +76,7 @@ const std::array<glm::vec2, kSieges>& Spiral() {
     constexpr float kTurns = 4.05f, kStart = 3.6f;
     constexpr int kFine = 8000;
     const auto at = [](float share) {
-      const float turn = kStart - share * kTurns * glm::two_pi<float>(), out = 1 - 0.95f * share;
+      const float turn = kStart - share * kTurns * glm::two_pi<float>(), out = 1 - share;
       return kMapSheet / 2.0f + glm::vec2(790 * std::cos(turn), 366 * std::sin(turn)) * out;
     };
     std::vector<float> walked{0};
@@ -116,13 +116,13 @@ struct Page {
 glm::vec2 OnRelief(glm::vec2 place) { return place / kUnits / glm::vec2(1, kSteep); }
 
 Page ContinentPage() {
-  Page page{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 9};
+  Page page{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
   const auto add = [&](std::span<const glm::vec2> places, auto regionOf) {
     for (size_t i = 0; i < places.size(); ++i) page.spots.push_back({OnRelief(places[i]), regionOf(i)});
   };
   add(kConquest, [](size_t i) { return kConquestRegions[i]; });
   add(kRaids, [](size_t i) { return kRaidRegions[i]; });
-  add(kEvents, [](size_t i) { return i ? Dead : Mine; });
+  add(kEvents, [](size_t i) { return i ? Ruin : Forest; });
   add(kDungeons, [](size_t i) { return kDungeonRegions[i]; });
   page.spots.push_back({OnRelief(kHome), Farm});
   page.way.push_back(OnRelief(kHome));
@@ -131,7 +131,7 @@ Page ContinentPage() {
 }
 
 Page SiegePage() {
-  Page page{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 8};
+  Page page{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 9.5f};
   for (size_t i = 0; i < kSieges; ++i) {
     page.way.push_back(OnRelief(Spiral()[i]));
     page.spots.push_back({page.way.back(), i < 15   ? Ruin
@@ -143,12 +143,14 @@ Page SiegePage() {
   return page;
 }
 
+// One paper and one ink: regions differ, and still belong to one land.
 Colour ColourOf(Region region) {
-  constexpr Colour kColours[] = {Colour(0xc4c466), Colour(0xb8967a), Colour(0x6f9c54), Colour(0xd8c07c),
-                                 Colour(0xb0b078), Colour(0x7c6488), Colour(0x94a878), Colour(0xcc9450),
-                                 Colour(0xecd098), Colour(0xeef2f4), Colour(0xe8d8a4), Colour(0x8c5450),
-                                 Colour(0x88bca0), Colour(0x7c8880)};
-  return kColours[static_cast<size_t>(region)];
+  constexpr Colour kPaper(0xc9bf86);
+  constexpr Colour kColours[] = {Colour(0xbcc468), Colour(0xb49a78), Colour(0x74a058), Colour(0xd4c07c),
+                                 Colour(0xb4b478), Colour(0x806c90), Colour(0x98ac74), Colour(0xcc9858),
+                                 Colour(0xe8cc94), Colour(0xf2f4f4), Colour(0xe4d49c), Colour(0x9c645c),
+                                 Colour(0x8cb488), Colour(0x8a9080)};
+  return kColours[static_cast<size_t>(region)].Mix(kPaper, region == Snow ? 0.05f : 0.22f);
 }
 
 // How far a point lies from the nearest spot, and what is there.
@@ -173,7 +175,7 @@ float ToShore(const Page& page, glm::vec2 at, float toSpot) {
 }
 
 Shape Relief(const Page& page) {
-  constexpr int kCells = 128;
+  constexpr int kCells = 160;
   constexpr float kShore = 0.45f;
   const auto height = [&](float x, float z) {
     const float toShore = ToShore(page, {x, z}, NearestTo(page, {x, z}).distance);
@@ -184,16 +186,17 @@ Shape Relief(const Page& page) {
     const glm::vec2 point(at.x, at.z);
     const float toShore = ToShore(page, point, NearestTo(page, point).distance);
     if (toShore > 0) {
-      // Rings along the coast, as engravers draw them.
-      const bool isLine = toShore < 4.2f && std::fmod(toShore, 1.4f) < 0.5f;
-      const Colour sea = page.shallow.Mix(page.deep, std::min(toShore / 9, 1.0f));
-      return isLine ? sea.Lighter(0.3f) : sea;
+      // Bands along the coast, as engravers draw them.
+      constexpr float kBand = 1.7f;
+      constexpr int kBands = 5;
+      const int band = std::min(static_cast<int>(toShore / kBand), kBands);
+      return page.shallow.Mix(page.deep, static_cast<float>(band) / kBands);
     }
     glm::vec3 sum(0);
     float weights = 0;
     for (const Spot& spot : page.spots) {
       const glm::vec2 way = spot.at - point;
-      const float near = 1 / (glm::dot(way, way) + 4), weight = near * near * near;
+      const float near = 1 / (glm::dot(way, way) + 9), weight = near * near * near;
       sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
       weights += weight;
     }
@@ -215,6 +218,10 @@ Shape SignOf(Region region, int seed) {
     return thing.shape(seed % kinds).Scale(scale);
   };
   using namespace things;
+  const auto hut = [&](Colour roof) {
+    return Box({1.1f, 0.7f, 0.9f}).Paint(Colour(0xf4e6c4)) +
+           Roof({1.2f, 0.8f, 1.4f}).Turn({0, 90, 0}).Move({0, 0.7f, 0}).Paint(roof);
+  };
   switch (region) {
     case Farm:
       return seed % 4 == 0   ? shrunk(Cottage, 0.26f)
@@ -229,7 +236,8 @@ Shape SignOf(Region region, int seed) {
     case Steppe:
       return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : shrunk(Palm, 0.24f, 2);
     case Village:
-      return shrunk(Cottage, 0.28f);
+      return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0))
+                      : Ball(0.45f, 6, 4).Move({0, 0.55f, 0}).Paint(Colour(0x7ca048));
     case Drask:
       return seed % 3 ? Cone(0.45f, 2.3f * size, 5).Turn({6, 0, 8}).Paint(Colour(0x443858))
                       : Crystal(Colour(0xa45cff), 1.8f);
@@ -344,7 +352,7 @@ Shape ContinentExtras() {
                      .Scale(0.52f);
   Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
   const auto ship = [&](glm::vec2 at, float turn) {
-    return things::Ship.shape(0).Turn({0, turn, 0}).Scale(0.32f).Move({at.x, 0.3f, at.y});
+    return things::Ship.shape(0).Turn({0, turn, 0}).Scale(0.5f).Move({at.x, 0.3f, at.y});
   };
   return extras += ship({173, 72}, 200) + ship({5, 42}, 130) + ship({173, 103}, 250);
 }
@@ -358,7 +366,7 @@ Shape SiegeExtras() {
                  .Move({0, 0, 2.6f})
                  .Turn({0, i * 60.0f, 0})
                  .Paint(Colour(0x443858));
-  return heart.Move({90, 0.3f, 61}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
+  return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
 Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
