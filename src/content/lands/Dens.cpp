@@ -83,9 +83,9 @@ void Furnish(Object& root, drask::StageId stage, const Den& den) {
     for (size_t i = 0; i < things.size(); ++i)
       land.Strew({things[i]}, count / static_cast<int>(things.size()), zone, size);
   };
-  strew(den.lair, 80, kBeside, 1.3f);
+  strew(den.lair, 130, kBeside, 1.4f);
   strew(den.wilds, 120, kFar, 1.8f);
-  strew(den.floor, 90, kOnField, 0.5f);
+  strew(den.floor, 140, kOnField, 0.6f);
   strew(den.floor, 30, kBefore, 0.7f);
   strew(den.lair, 16, kBehindTheEnd, 1.4f);
 }

@@ -640,7 +640,9 @@ void GorgeAndCoast(Object& root, int stage) {
   if (stage == 32) {
     land.Put(Lookout, {-26, 36}, 90, 1.5f);
     land.Put(Lookout, {-26, 100}, 90, 1.5f);
-    land.Strew({&Crag, &Stone, &Shrub, &Rubble}, 70, {{-32, -30}, {-24, 152}});
+    land.PutRow(Stockade, {-25, 52}, {-25, 84}, 4, 90, 1.1f);
+    land.Strew({&Wagon, &Refuge, &Goods}, 30, {{-36, 0}, {-25, 130}}, 1.2f);
+    land.Strew({&Crag, &Stone, &Shrub, &Fir}, 90, {{-40, -30}, {-24, 152}});
     land.Strew({&Fir, &Crag}, 130, {{-90, -40}, {-40, 180}}, 1.6f);
   } else {
     for (int i = 0; i < 4; ++i)

@@ -174,37 +174,58 @@ float ToShore(const Page& page, glm::vec2 at, float toSpot) {
   return toSpot - page.reach + 1.1f * bays;
 }
 
+Colour LandAt(const Page& page, glm::vec2 at) {
+  glm::vec3 sum(0);
+  float weights = 0;
+  for (const Spot& spot : page.spots) {
+    const glm::vec2 way = spot.at - at;
+    const float near = 1 / (glm::dot(way, way) + 9), weight = near * near * near;
+    sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
+    weights += weight;
+  }
+  sum /= weights;
+  return {sum.r, sum.g, sum.b, 1};
+}
+
+// Bands along the coast, as engravers draw them.
+Colour SeaAt(const Page& page, float toShore) {
+  constexpr float kBand = 1.7f;
+  constexpr int kBands = 5;
+  const int band = std::min(static_cast<int>(toShore / kBand), kBands);
+  return page.shallow.Mix(page.deep, static_cast<float>(band) / kBands);
+}
+
 Shape Relief(const Page& page) {
-  constexpr int kCells = 160;
-  constexpr float kShore = 0.45f;
+  constexpr int kCells = 140;
+  constexpr float kCoast = 0.45f, kBeach = 0.9f;
+  constexpr glm::vec2 kFrom{-2, -2};
+  const glm::vec2 step = (kRelief + 2.0f - kFrom) / static_cast<float>(kCells);
+  // Each corner of the ground is looked up once: there are many spots.
+  struct Corner {
+    float toShore;
+    Colour colour;
+  };
+  std::vector<Corner> corners;
+  for (int z = 0; z <= kCells; ++z)
+    for (int x = 0; x <= kCells; ++x) {
+      const glm::vec2 at = kFrom + step * glm::vec2(x, z);
+      const float toShore = ToShore(page, at, NearestTo(page, at).distance);
+      Colour colour = toShore > 0 ? SeaAt(page, toShore) : LandAt(page, at);
+      if (toShore <= 0 && toShore > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
+      corners.push_back({toShore, colour});
+    }
+  const auto cornerAt = [&](float x, float z) -> const Corner& {
+    const glm::ivec2 corner = glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kFrom) / step)), 0, kCells);
+    return corners[static_cast<size_t>(corner.y * (kCells + 1) + corner.x)];
+  };
   const auto height = [&](float x, float z) {
-    const float toShore = ToShore(page, {x, z}, NearestTo(page, {x, z}).distance);
+    const float toShore = cornerAt(x, z).toShore;
     return toShore > 0 ? 0
-                       : std::min(-toShore * 0.5f, kShore) + 0.22f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
+                       : std::min(-toShore * 0.5f, kCoast) + 0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
   };
-  const auto colourAt = [&](glm::vec3 at, glm::vec3) {
-    const glm::vec2 point(at.x, at.z);
-    const float toShore = ToShore(page, point, NearestTo(page, point).distance);
-    if (toShore > 0) {
-      // Bands along the coast, as engravers draw them.
-      constexpr float kBand = 1.7f;
-      constexpr int kBands = 5;
-      const int band = std::min(static_cast<int>(toShore / kBand), kBands);
-      return page.shallow.Mix(page.deep, static_cast<float>(band) / kBands);
-    }
-    glm::vec3 sum(0);
-    float weights = 0;
-    for (const Spot& spot : page.spots) {
-      const glm::vec2 way = spot.at - point;
-      const float near = 1 / (glm::dot(way, way) + 9), weight = near * near * near;
-      sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
-      weights += weight;
-    }
-    sum /= weights;
-    const Colour land(sum.r, sum.g, sum.b, 1);
-    return toShore > -0.9f ? land.Mix(Colour(0xf4e8c4), 0.55f) : land;
-  };
-  return Terrain({-2, -2}, kRelief + 2.0f, kCells, height).PaintBy(colourAt).Speckle(0.02f);
+  return Terrain(kFrom, kRelief + 2.0f, kCells, height)
+      .PaintBy([&](glm::vec3 at, glm::vec3) { return cornerAt(at.x, at.z).colour; })
+      .Speckle(0.02f);
 }
 
 // What a mapmaker draws for a region; a unit or two tall.
@@ -219,12 +240,12 @@ Shape SignOf(Region region, int seed) {
   };
   using namespace things;
   const auto hut = [&](Colour roof) {
-    return Box({1.1f, 0.7f, 0.9f}).Paint(Colour(0xf4e6c4)) +
-           Roof({1.2f, 0.8f, 1.4f}).Turn({0, 90, 0}).Move({0, 0.7f, 0}).Paint(roof);
+    return Box({1.3f, 1, 0.9f}).Paint(Colour(0xf8ecd0)) +
+           Roof({1.1f, 0.8f, 1.6f}).Turn({0, 90, 0}).Move({0, 1, 0}).Paint(roof);
   };
   switch (region) {
     case Farm:
-      return seed % 4 == 0   ? shrunk(Cottage, 0.26f)
+      return seed % 4 == 0   ? hut(Colour(0xc4543c))
              : seed % 4 == 1 ? Box({2, 0.12f, 1.5f}).Move({0, 0.3f, 0}).Paint(Colour(0xe8cc5c)).Speckle(0.08f)
                              : Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x7ca048));
     case Mine:
@@ -260,7 +281,8 @@ Shape SignOf(Region region, int seed) {
       return seed % 3 ? peak(Colour(0x5c3c40), Colour(0xff7a34)).Scale(size)
                       : Cone(0.4f, 1.2f, 5).Paint(Colour(0x4c343c));
     case Lake:
-      return Cylinder(1.3f, 0.12f, 9).Move({0, 0.4f, 0}).Paint(Colour(0x5cb4cc));
+      return seed % 3 ? Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x6ca460))
+                      : Cylinder(1.3f, 0.2f, 9).Move({0, 0.5f, 0}).Paint(Colour(0x5cb4cc));
     case Dead:
       return seed % 3 ? Cone(0.24f, 1.3f, 4).Turn({8, 0, 10}).Paint(Colour(0x54505c))
                       : shrunk(Grave, 0.6f, 2);
@@ -282,7 +304,7 @@ float ToWay(const Page& page, glm::vec2 at) {
 
 Shape Signs(const Page& page) {
   constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.3f, kInland = -2.1f;
-  constexpr glm::vec2 kCell{2.7f, 2.9f};
+  constexpr glm::vec2 kCell{2.9f, 3.2f};
   Shape signs;
   int seed = 0;
   for (float z = kRelief.y; z > 0; z -= kCell.y)
