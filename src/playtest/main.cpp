@@ -17,6 +17,9 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
+//     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
+//     siege)
+//     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
@@ -43,6 +46,7 @@
 #include <filesystem>
 
 #include "EvenPlayer.h"
+#include "LandSteps.h"
 #include "Parade.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
@@ -266,6 +270,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
       {"debug",
        named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+      {"map", named([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"land", named([](H&, const Name& kind, W& words) {
+         const int stage = words.Whole();
+         return drask::StandInLand(kind, stage, words.Number());
+       })},
       {"day",
        [](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();

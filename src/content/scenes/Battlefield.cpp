@@ -7,7 +7,7 @@
 #include "content/units/UnitEffects.h"
 #include "content/units/UnitMotion.h"
 #include "content/units/UnitTemplates.h"
-#include "content/waves/DayTable.h"
+#include "content/waves/StageGroups.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/enemies/DiePos.h"
 
@@ -54,6 +54,7 @@ WaveManager& BuildBattlefield(Object& root) {
   FillLoop(object.Add<WaveDataLoop>(), book);
   FillInfinity(object.Add<InfinityWaveData>(), book);
   FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
+  FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));

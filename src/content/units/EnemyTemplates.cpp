@@ -72,6 +72,33 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   caster->clapRange = kSlamRange;
 }
 
+// Bosses of the days who wait for hunters: an army that comes for one alone needs more, or less, to do.
+struct Hunted {
+  int raid, boss;
+  float hp, damage = 1;
+};
+constexpr float kSlowFists = 0.7f;  // the golems strike too many at once
+constexpr Hunted kHunted[] = {{1, 6, 1},
+                              {2, 10, 1},
+                              {3, 14, 0.7f, kSlowFists},
+                              {4, 17, 0.5f, kSlowFists},
+                              {5, 20, 0.45f, kSlowFists},
+                              {6, 23, 0.7f},
+                              {8, 22, 3},
+                              {9, 26, 1.8f},
+                              {10, 27, 1.8f},
+                              {10, 28, 1.8f},
+                              {10, 29, 1.8f}};
+
+void BuildHunted(Object& enemy, int number) {
+  const Hunted& hunted = kHunted[number];
+  EnemyRow row = BossRowOf(hunted.boss);
+  row.share.hp *= hunted.hp;
+  row.share.damage *= hunted.damage;
+  BuildEnemy(enemy, row, BossLooks()[hunted.boss], true);
+  AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
+}
+
 void BuildDungeonMonster(Object& enemy, int number) {
   constexpr float kKingsSkill = 500;
   const DungeonMonster& monster = DungeonMonsters()[static_cast<size_t>(number)];
@@ -116,6 +143,14 @@ const engine::Template& BossTemplate(int boss) {
     AddSkill(enemy, row.skill, SkillDamage(number));
   });
   return templates[boss];
+}
+
+std::vector<const engine::Template*> HuntedTemplates(int raid) {
+  static const auto templates = MakeTemplates(std::size(kHunted), "hunted boss", BuildHunted);
+  std::vector<const engine::Template*> waiting;
+  for (size_t i = 0; i < templates.size(); ++i)
+    if (kHunted[i].raid == raid) waiting.push_back(&templates[i]);
+  return waiting;
 }
 
 const engine::Template& DungeonMonsterTemplate(int monster) {
