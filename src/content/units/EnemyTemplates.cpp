@@ -119,7 +119,7 @@ const engine::Template& BossTemplate(int boss) {
 }
 
 const engine::Template& DungeonMonsterTemplate(int monster) {
-  static const auto templates = MakeTemplates(kDungeonMonsters, "dungeon monster", BuildDungeonMonster);
+  static const auto templates = MakeTemplates(kAllDungeonMonsters, "dungeon monster", BuildDungeonMonster);
   return templates[monster];
 }
 
