@@ -107,8 +107,8 @@ void DungeonRoom::FillCells() {
           if (look_.shine > 0) Light(middle - glm::vec3(0, kPitDeep, 0), look_.pit, 8 * look_.shine, false);
           break;
         case '.':
-          // Small things gather in the corners, out of everybody's way.
-          if (RockAround(x, z) < 2 || Hash(x, z, 2) > 0.8f) break;
+          // Small things gather in the corners, out of everybody's way, and a few lie about.
+          if (Hash(x, z, 2) > (RockAround(x, z) < 2 ? 0.13f : 0.85f)) break;
           Put(look_.clutter[static_cast<size_t>(Hash(x, z, 3) * 2.99f)],
               middle +
                   glm::vec3(plan_.IsOpen(x + 1, z) ? 1.7f : -1.7f, 0, plan_.IsOpen(x, z + 1) ? -1.5f : 1.6f));
@@ -229,12 +229,15 @@ Shape DungeonRoom::Rock(int x, int z) const {
   const float height = WallHeight(x, z) + (isSandy ? 1.3f * Hash(x, z, 6) : 0);
   const Colour top =
       (isSandy ? look_.floor : look_.wall).Darker(0.12f + 0.26f * static_cast<float>(RockDeep(x, z) - 1));
-  Shape rock = isSandy ? Block({kCell + 0.9f, height, kCell + 0.9f}, 0.8f) : Box({kCell, height, kCell});
+  const float tall = height + kPitDeep;  // down to the bottom of the pits
+  Shape rock = isSandy ? Block({kCell + 0.9f, tall, kCell + 0.9f}, 0.8f) : Box({kCell, tall, kCell});
   return rock
       .PaintBy([&](const glm::vec3&, const glm::vec3& normal) {
-        return normal.y > 0.3f ? top : Lit(look_.wall, middle + normal * (kHalf + 0.3f) + glm::vec3(0, 2, 0));
+        const bool isSeen = plan_.IsOpen(x - static_cast<int>(std::round(normal.x)), z + static_cast<int>(std::round(normal.z)));
+        if (normal.y > 0.3f || !isSeen) return top;
+        return Lit(look_.wall, middle + normal * (kHalf + 0.3f) + glm::vec3(0, 2, 0));
       })
-      .Move(middle);
+      .Move(middle - glm::vec3(0, kPitDeep, 0));
 }
 
 // Coping, a plinth and a few proud stones where a wall meets the floor.

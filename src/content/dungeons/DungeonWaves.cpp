@@ -8,6 +8,8 @@ namespace content {
 namespace {
 
 using drask::EnemyGroup;
+using drask::StageField;
+using drask::StageKind;
 
 // Three squads a floor, by the monsters' numbers: those at the door, the watch, and the master's own. The
 // last who is met on the floor may be a lord; some of his own stay at home for him.
@@ -65,14 +67,15 @@ constexpr int kLevels[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
 
 // One by one, by lot.
 constexpr struct {
-  float worth, worthAGroup;
+  int worth;
+  float worthAGroup;
   std::array<int, 10> who;
 } kTrials[] = {{15, 1.2f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
                {25, 1.8f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
                {35, 2.4f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
 
 constexpr struct {
-  float worth;
+  int worth;
   Giant boss;
   std::array<int, 4> escort;  // by Drask kind
 } kFortress[] = {{60, Giant::DraskCommander, {0, 3, 5, 6}},
@@ -89,10 +92,9 @@ struct Depth {
 constexpr Depth kCrypt{150, 42}, kDesert{200, 40};
 constexpr int kBonusDay = 150;
 
-float WorthOn(int day) {
+int WorthOn(int day) {
   constexpr int kScriptedDays = 525;
-  return static_cast<float>(day <= kScriptedDays ? drask::EnemySpawner::ScriptedLevel(day)
-                                                 : drask::EnemySpawner::LoopLevel(day));
+  return day <= kScriptedDays ? drask::EnemySpawner::ScriptedLevel(day) : drask::EnemySpawner::LoopLevel(day);
 }
 
 // In a ring, so that each sees who comes.
@@ -112,45 +114,61 @@ EnemyGroup GroupOf(std::span<const int> monsters) {
   return GroupOf(units);
 }
 
-DungeonWaves DeepWaves(const Floor& floor, size_t squadSize, int level, float worth) {
-  DungeonWaves waves{.worth = worth};
+void FillDeep(StageField& field, const Floor& floor, size_t squadSize, int level) {
   for (int squad : kLevels[level - 1])
-    waves.groups.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
-  if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return waves;
+    field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
+  if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return;
   const auto& own = floor.squads.back();
-  waves.groups.back() = GroupOf(std::array{floor.lord, own[0], own[1]});
-  return waves;
+  field.phases.back() = GroupOf(std::array{floor.lord, own[0], own[1]});
 }
 
-DungeonWaves FortressWaves(int floor) {
+void FillFortress(StageField& field, int floor) {
   const auto& row = kFortress[floor];
-  DungeonWaves waves{.boss = &GiantTemplate(row.boss), .worth = row.worth};
-  for (int kind : row.escort) waves.groups.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
-  return waves;
+  field.worth = row.worth;
+  for (int kind : row.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
+  field.phases.push_back(GroupOf(std::array{&GiantTemplate(row.boss)}));
 }
 
 }  // namespace
 
-DungeonWaves WavesOf(Dungeon dungeon, int floor, int level) {
+StageField DungeonField(Dungeon dungeon, int floor, int level) {
+  StageField field{.land = &DungeonMap(dungeon, floor, level), .landPlace = kDungeonPlace};
   switch (dungeon) {
     case Dungeon::Crypt:
-      return DeepWaves(kCryptFloors[floor], 5, level, WorthOn(kCrypt.firstDay + kCrypt.daysAFloor * floor));
+      FillDeep(field, kCryptFloors[floor], 5, level);
+      field.worth = WorthOn(kCrypt.firstDay + kCrypt.daysAFloor * floor);
+      break;
     case Dungeon::Desert:
-      return DeepWaves(kDesertFloors[floor], 4, level,
-                       WorthOn(kDesert.firstDay + kDesert.daysAFloor * floor));
-    case Dungeon::Trial: {
-      DungeonWaves waves{.worth = kTrials[floor].worth, .worthAGroup = kTrials[floor].worthAGroup};
-      for (int monster : kTrials[floor].who) waves.groups.push_back(GroupOf(std::array{monster}));
-      return waves;
-    }
+      FillDeep(field, kDesertFloors[floor], 4, level);
+      field.worth = WorthOn(kDesert.firstDay + kDesert.daysAFloor * floor);
+      break;
+    case Dungeon::Trial:
+      field.worth = kTrials[floor].worth;
+      field.worthAGroup = kTrials[floor].worthAGroup;
+      for (int monster : kTrials[floor].who) field.phases.push_back(GroupOf(std::array{monster}));
+      break;
     case Dungeon::Fortress:
-      return FortressWaves(floor);
+      FillFortress(field, floor);
+      break;
     default: {
       const int thief = kTreasureGoblins + 2 * floor;
-      return {.groups = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})},
-              .worth = WorthOn(kBonusDay)};
+      field.phases = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})};
+      field.worth = WorthOn(kBonusDay);
     }
   }
+  return field;
+}
+
+void FillDungeons(drask::StageFields& fields) {
+  constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
+                                  StageKind::Bonus};
+  for (size_t i = 0; i < std::size(kKinds); ++i)
+    fields.of[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
+      std::vector<StageField> levels;
+      for (int level = 1; level <= LevelsOf(dungeon); ++level)
+        levels.push_back(DungeonField(dungeon, number - 1, level));
+      return levels;
+    };
 }
 
 }  // namespace content

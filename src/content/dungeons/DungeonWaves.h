@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/dungeons/Levels.h"
-#include "game/battle/waves/WaveTables.h"
+#include "game/stages/StageField.h"
 
 namespace content {
 

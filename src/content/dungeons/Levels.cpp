@@ -121,7 +121,8 @@ void BuildMap(Object& map, const Level& level, bool isFlat) {
   add("masonry", &DungeonRoom::Masonry);
   add("things", &DungeonRoom::Things);
   Object& lamps = map.AddChild("Lamps");
-  for (const DungeonRoom::Lamp& lamp : DungeonRoom(plan, look).Lamps())
+  const DungeonRoom room(plan, look);
+  for (const DungeonRoom::Lamp& lamp : room.Lamps())
     if (lamp.hasFlame) Mark(lamps, lamp.at + glm::vec3(0, 0.5f, 0)).Add<Particles>(LampFire(look));
 }
 
