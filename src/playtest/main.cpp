@@ -34,7 +34,9 @@
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
-//                                          heroes, enemies, roles, kings or soldiers, side by side
+//                                          heroes, enemies, roles, kings, dungeons, giants or soldiers
+//   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
+//                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, or a wild one who buys at
 //                                          random; a row a day. Another LUCK throws other dice
@@ -45,6 +47,7 @@
 #include <ctime>
 #include <filesystem>
 
+#include "DungeonTour.h"
 #include "EvenPlayer.h"
 #include "LandSteps.h"
 #include "Parade.h"
@@ -364,7 +367,12 @@ int main(int count, char** arguments) {
   else if (words.size() >= 3 && words[0] == "parade")
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
-  else if (words.size() >= 3 && words[0] == "days")
+  else if (words.size() >= 3 && words[0] == "dungeon") {
+    const auto number = [&](size_t word, int other) {
+      return words.size() > word ? std::stoi(words[word]) : other;
+    };
+    result = drask::TakeDungeonPicture(words[1], words[2], number(3, 1), number(4, 1), number(5, 0));
+  } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));

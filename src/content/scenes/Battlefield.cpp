@@ -1,5 +1,6 @@
 #include "content/scenes/Battlefield.h"
 
+#include "content/dungeons/DungeonWaves.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/skills/SkillLooks.h"
@@ -55,6 +56,8 @@ WaveManager& BuildBattlefield(Object& root) {
   FillInfinity(object.Add<InfinityWaveData>(), book);
   FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
+
+  content::FillDungeons(*StageFields::Instance());
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));

@@ -154,7 +154,7 @@ std::vector<const engine::Template*> HuntedTemplates(int raid) {
 }
 
 const engine::Template& DungeonMonsterTemplate(int monster) {
-  static const auto templates = MakeTemplates(kDungeonMonsters, "dungeon monster", BuildDungeonMonster);
+  static const auto templates = MakeTemplates(kAllDungeonMonsters, "dungeon monster", BuildDungeonMonster);
   return templates[monster];
 }
 

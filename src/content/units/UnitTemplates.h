@@ -11,7 +11,7 @@ namespace content {
 const engine::Template& HeroTemplate(int heroIdx);                                   // 0 to 82
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);  // 0 to 30
 const engine::Template& BossTemplate(int boss);                                      // 0 to 36
-const engine::Template& DungeonMonsterTemplate(int monster);                         // 0 to 54
+const engine::Template& DungeonMonsterTemplate(int monster);                         // see DungeonRows.h
 const engine::Template& GiantTemplate(Giant giant);
 std::vector<const engine::Template*> HuntedTemplates(int raid);  // bosses of the days who wait in this raid
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
