@@ -9,7 +9,9 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
@@ -31,7 +33,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFrame = 1 / 30.0f;
-constexpr int kDay = 60;
+constexpr int kDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside him
 constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
 
@@ -44,6 +46,7 @@ bool WaitsForDeath(int skill) { return skill == 2 || skill == 3 || skill == 85; 
 
 struct Outcome {
   float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
+  float onBuilding = 0;  // one of his blows: at home there are none
 
   std::string Difference(const Outcome& without) const {
     struct Column {
@@ -53,7 +56,7 @@ struct Outcome {
     constexpr Column kColumns[] = {{"damage", &Outcome::dealt},    {"taken", &Outcome::taken},
                                    {"health", &Outcome::health},   {"exp", &Outcome::exp},
                                    {"mithril", &Outcome::mithril}, {"cool-down", &Outcome::coolDown},
-                                   {"mana", &Outcome::mana}};
+                                   {"mana", &Outcome::mana},       {"on buildings", &Outcome::onBuilding}};
     std::vector<std::string> parts;
     for (const Column& column : kColumns) {
       const float with = this->*column.value, before = without.*column.value;
@@ -67,8 +70,8 @@ struct Outcome {
 
 class PassiveFight {
  public:
-  PassiveFight(int hero, int skill, bool isOn) : skill_(skill) {
-    world_.random.Seed(7);
+  PassiveFight(int hero, int skill, bool isOn, int luck) : skill_(skill) {
+    world_.random.Seed(static_cast<uint64_t>(luck));
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     Pass(3);
@@ -91,6 +94,13 @@ class PassiveFight {
 
   Outcome Fight() {
     SendOneOfEach(kDay / 3);
+    for (const EnemyList* list :
+         {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
+          &TargetLists::Instance().spawnedFlyMobList})
+      for (const Object* enemy : *list) Harden(*enemy);
+    for (const Object* hero : FieldUnits::Instance().HeroContainer->Children())
+      if (auto* hp = hero->Get<HPController>()) hp->currentHp = hp->totalHp / 2;
+    CastNow("CallMeteor");
     CastleManager::Instance()->hmController->currentMp = 0;
     const double exp = Experience();
     Pass(6);
@@ -114,6 +124,12 @@ class PassiveFight {
       attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
     if (IsHisTrade(skill_)) hero_->SetActive(false);
   }
+  static void Harden(const Object& enemy) {
+    constexpr float kArmor = 800;
+    auto& stats = *enemy.Get<StatController>();
+    stats.bonusArmor = kArmor;
+    stats.calculateStat();
+  }
   static void Kill(const Object& unit) {
     if (auto* hp = unit.Get<HPController>(); hp && unit.IsActive())
       hp->GetTrueDamage(2 * static_cast<float>(hp->totalHp));
@@ -134,6 +150,9 @@ class PassiveFight {
     seen.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
     const TeamValues& team = TeamValues::Instance();
     seen.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
+    const EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
+    const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
+    if (attack && !buildings.empty()) seen.onBuilding = attack->SetDamage(*buildings.front()).damage;
     return seen;
   }
   void Pass(float seconds) {
@@ -167,8 +186,10 @@ int TryPassives(const std::string& only) {
     const int id = skill.skillIdx, hero = OwnerOf(id);
     const std::string name = Lang::Get().SkillName(id);
     if (!skill.isPassive || hero < 0 || IsCast(id) || name.find(only) == std::string::npos) continue;
-    const auto fight = [=](bool isOn) { return PassiveFight(hero, id, isOn).Fight(); };
-    const std::string change = fight(true).Difference(fight(false));
+    const auto fight = [=](bool isOn, int luck) { return PassiveFight(hero, id, isOn, luck).Fight(); };
+    std::string change;
+    for (int luck = 1; change.empty() && luck <= kTries; ++luck)  // some are a matter of chance
+      change = fight(true, luck).Difference(fight(false, luck));
     const bool isLater = change.empty() && id == kBoxesOfRaids;
     allHelp &= isLater || !change.empty();
     fmt::print("{:>3} {:<24}{:<12} {}\n", id, name, Lang::Get().HeroName(hero),
