@@ -33,6 +33,11 @@
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
+//   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill; fails
+//   if
+//                                          one makes no difference
+//   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
+//                                          between; `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
 //                                          heroes, enemies, roles, kings, dungeons, giants or soldiers
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
@@ -51,6 +56,8 @@
 #include "EvenPlayer.h"
 #include "LandSteps.h"
 #include "Parade.h"
+#include "PassiveTrial.h"
+#include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "TextTrial.h"
@@ -379,10 +386,16 @@ int main(int count, char** arguments) {
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
+  else if (!words.empty() && words[0] == "passives")
+    result = drask::TryPassives(words.size() > 1 ? words[1] : "");
+  else if (words.size() >= 2 && words[0] == "presses")
+    result = drask::PressAtRandom(saves, std::stof(words[1]), words.size() > 2 ? std::stoi(words[2]) : 0,
+                                  words.size() > 3 ? std::stoi(words[3]) : 1);
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A NAME] | texts LANGUAGE\n");
+        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
+        "LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

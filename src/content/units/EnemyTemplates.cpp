@@ -11,6 +11,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/SuicideBomb.h"
 #include "game/battle/units/StatController.h"
+#include "game/sound/PlaySound.h"
 
 namespace content {
 namespace {
@@ -51,6 +52,17 @@ void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const Figur
 
 void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
   BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
+}
+
+// His first steps are heard over the fight, and his cry before he casts.
+void AddPresence(Object& king, const EnemyRow& row) {
+  if (!Flies(row.way)) {
+    constexpr float kStep = 0.35f;
+    auto& steps = king.Add<PlaySound>("Move");
+    steps.a = steps.b = steps.c = steps.d = "KingStep";
+    steps.delayB = kStep, steps.delayC = 2 * kStep, steps.delayD = 3 * kStep;
+  }
+  if (row.skill != BossSkill::None) king.Add<PlaySound>("Skill").a = "DragonRoar";
 }
 
 // A quarter of what a hero has on the day that brings the boss.
@@ -141,6 +153,7 @@ const engine::Template& BossTemplate(int boss) {
     const EnemyRow row = BossRowOf(number);
     BuildEnemy(enemy, row, BossLooks()[number], true);
     AddSkill(enemy, row.skill, SkillDamage(number));
+    AddPresence(enemy, row);
   });
   return templates[boss];
 }
