@@ -30,5 +30,6 @@ engine::Picture TowerPortrait(int towerIdx);
 // Called up by skills for a while.
 enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem, BoneWarrior, Mirror, Count };
 const engine::Template& SummonedTemplate(Summoned kind);
+engine::Picture SummonedPortrait(Summoned kind);
 
 }  // namespace content
