@@ -255,7 +255,9 @@ void ReadPanels(World& world, Reader& reader) {
       continue;
     }
     if (panel == BattlePanels::Instance().ConquerRewardPanel->object->Get<Panel>())
-      BattlePanels::Instance().OpenDungeonClearPanel(Lang::Get().Victory(), 1000, 3, [] {});
+      BattlePanels::Instance().OpenClearPanel(
+          Lang::Get().Victory(), std::vector<Reward>{{Good::Mithril, 1000}, {Good::MythicStone, 3}}, [] {},
+          {});
     else panel->Open();
     ReadSheet(*panel->object, name, reader);
     std::vector<Button*> pages;
