@@ -12,10 +12,20 @@ namespace {
 const std::string kTexts = engine::AssetPath("text");
 
 // Numbers that a language writes as a word where English has digits, or the other way round.
-const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",     "zh-hans EventVicReq[1]",
-                                              "zh-hans AfterClaim",         "zh-hans TutorialTooltip[26]",
-                                              "zh-hant SpecialOffer",       "zh-hant SeasonReward",
-                                              "zh-hant TutorialTooltip[34]"};
+const std::set<std::string> kOtherwiseWritten{
+    "zh-hans EventVicReq[0]",      "zh-hans EventVicReq[1]", "zh-hans AfterClaim",
+    "zh-hans TutorialTooltip[26]", "zh-hant SpecialOffer",   "zh-hant SeasonReward",
+    "zh-hant TutorialTooltip[34]", "ko SpecialOffer",        "ko TutorialTooltip[26]",
+    "ko TutorialTooltip[34]",      "ja MithrilOutput",       "ja GemOutput",
+    "ja TutorialTooltip[26]",      "ja TutorialTooltip[34]"};
+
+// Values that a language leaves untold.
+const std::set<std::string> kLeftOut{"ja SkillDescription[5]"};
+
+// Whether a fault is of this kind and its text stands in the list.
+bool IsListed(const std::set<std::string>& texts, const std::string& fault, const std::string& kind) {
+  return fault.ends_with(kind) && texts.contains(fault.substr(0, fault.size() - kind.size()));
+}
 }  // namespace
 
 TEST(TextFileTest, EnglishHasEveryMember) {
@@ -33,8 +43,11 @@ TEST(TextFileTest, EveryLanguageIsComplete) {
     ASSERT_TRUE(language) << file.path();
     const std::string name = file.path().stem();
     for (const std::string& fault : language->FaultsAgainst(english)) {
-      const std::string member = fault.substr(0, fault.find(": numbers differ"));
-      if (!kOtherwiseWritten.contains(name + " " + member)) ADD_FAILURE() << name << ": " << fault;
+      const std::string named = name + " " + fault;
+      if (!IsListed(kOtherwiseWritten, named, ": numbers differ") &&
+          !IsListed(kLeftOut, named, ": placeholders differ")) {
+        ADD_FAILURE() << named;
+      }
     }
   }
 }
