@@ -172,6 +172,26 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
   }
 }
 
+TEST_F(InterfaceTest, JapaneseBreaksAWordInKatakanaOnlyWhereItHasNoRoom) {
+  const struct {
+    std::string text;
+    int signs;  // that a line has room for
+    std::string lines;
+  } cases[] = {
+      {"敵はドラスクだ", 4, "敵は\nドラスク\nだ"},   {"+1 アップグレード", 7, "+1\nアップグレード"},
+      {"スタットポイント", 5, "スタットポ\nイント"}, {"インベントリー", 6, "インベント\nリー"},
+      {"城と石と火", 2, "城と\n石と\n火"},
+  };
+  for (const auto& example : cases) {
+    std::string lines;
+    for (const TextLine& line : LayOut(example.text, 20, false, 20.0f * example.signs + 1).lines) {
+      if (!lines.empty()) lines += '\n';
+      for (const TextRun& run : line.runs) lines += run.text;
+    }
+    EXPECT_EQ(lines, example.lines);
+  }
+}
+
 TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   Slider& slider = kit::Dial(*sheet, "S", place::At(place::Middle, {0, 0}, {220, 20}));
   Dropdown& choice =
