@@ -10,6 +10,9 @@ class AwayBattle : public Battle {
  public:
   using Battle::Battle;
 
+  void OnCreate() override;
+  void EnemyHurt(const EnemyHpController& enemy) override;
+
  protected:
   void Lost() override;
   void ShowDefeat() override;

@@ -32,6 +32,8 @@ class DayDefense : public HomeBattle {
  private:
   engine::Routine MonsterGenerator();
   engine::Routine MonsterGeneratorLoop();
+  Arrival WrittenGroup();
+  Arrival DrawnGroup();
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();
   bool IsRandom() const;

@@ -2,6 +2,7 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
@@ -33,6 +34,7 @@ void HomeBattle::SetView() {
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
   ViewChanges::Instance().WaveStartSettingUI();
+  Bring(EnemySpawner::Instance().EnemyLv);
   SkipOffer::Instance().HideModeTitle();
 }
 

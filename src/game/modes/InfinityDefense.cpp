@@ -1,5 +1,6 @@
 #include "game/modes/InfinityDefense.h"
 
+#include "game/battle/waves/Arrival.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Price.h"
@@ -61,6 +62,7 @@ void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
+  Bring(wave.MonsterNum);
   Hud::Instance().SetInfinityDay(Day());
 }
 
@@ -82,46 +84,38 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await NextFrame();
   WaveManager& wave = Wave();
   wave.BeginSpawning(StageLevel());
-  while (true) {
-    wave.ShowEnemyLevel(StageLevel());
-    SpawnNextGroup();
-    if (IsStageOut()) {
-      if (pace_ == Pace::StageByStage) co_await FieldIsClear();
-      EnterNextStage();
-      if (pace_ == Pace::StageByStage) continue;
-    }
-    co_await Seconds(wave.phaseTerm - kSoonerThanADay);
-  }
+  co_await SendGroups([this] { return NextGroup(); });
 }
 
 // An empty place takes the one after it along.
-void InfinityDefense::SpawnNextGroup() {
+Arrival InfinityDefense::NextGroup() {
   WaveManager& wave = Wave();
-  const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
-  if (!stage) {
-    const auto& pool = wave.infinityWaveDataLoop->waves;
-    stage = pool.empty() ? nullptr : &pool[0].phases;
+  if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
+  wave.ShowEnemyLevel(StageLevel());
+  Arrival arrival{.rule = {.outlinesBosses = false}, .pause = wave.phaseTerm - kSoonerThanADay};
+  const std::vector<EnemyGroup>* written = WrittenStage(infinityStage);
+  const auto& pool = wave.infinityWaveDataLoop->waves;
+  const std::vector<EnemyGroup>* stage = written ? written : pool.empty() ? nullptr : &pool[0].phases;
+  if (stage && !stage->empty()) {
+    const int place = written ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
+    const EnemyGroup& group = (*stage)[place];
+    if (group.members.empty()) ++wave.phaseIdx;
+    else arrival.group = &group, arrival.place = wave.DrawSpawnPoint(3);
   }
-  if (!stage || stage->empty()) return void(++wave.phaseIdx);
-  const int place = WrittenStage(infinityStage)
-                        ? wave.phaseIdx
-                        : World::Current().random.Int(static_cast<int>(stage->size()));
-  const EnemyGroup& group = (*stage)[place];
-  if (group.members.empty()) ++wave.phaseIdx;
-  else wave.SpawnGroup(group, wave.DrawSpawnPoint(3), {.outlinesBosses = false});
   ++wave.phaseIdx;
+  if (!IsStageOut()) return arrival;
+  if (pace_ == Pace::Continuous) {
+    EnterNextStage();
+  } else {
+    arrival.then = Arrival::Then::WhenClear;
+    arrival.pause = 0;
+  }
+  return arrival;
 }
 
 bool InfinityDefense::IsStageOut() const {
   const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
   return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
-}
-
-Routine InfinityDefense::FieldIsClear() {
-  do co_await Seconds(0.5f);
-  while (AnyoneLives());
-  Wave().DestroyEnemyFunc();
-  Wave().MobListClear();
 }
 
 void InfinityDefense::EnterNextStage() {

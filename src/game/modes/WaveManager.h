@@ -28,7 +28,6 @@ class WaveManager : public engine::Component,
 
   static WaveManager* Instance() { return engine::World::Single<WaveManager>("WaveManager"); }
 
-  engine::Ref<engine::Object> BackbuildContainer;
   engine::Ref<engine::Label> TdNumText;
 
   // The tables lie on the manager's own object, like the spawner's.

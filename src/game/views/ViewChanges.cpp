@@ -62,10 +62,6 @@ void LeaveBattles() {
 
 void ViewChanges::MoveToTown() {
   ShowUnits();
-  if (Battles::Instance().isTD()) {
-    Show(Screens().HeroPosition);
-    Show(Screens().TDpanel);
-  }
   EnterTown();
   Flow().isCastleMode = false;
   for (Button* start : {TheHud().WaveStartBtn.Get(), Screens().InfinityStartBtn.Get()})

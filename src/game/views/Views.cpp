@@ -43,7 +43,7 @@ std::vector<Row> Rows() {
   SkillPanels& skillPanels = SkillPanels::Instance();
   AdBonuses& adBonuses = AdBonuses::Instance();
   WaveManager& wave = *WaveManager::Instance();
-  const bool isDayMode = !wave.isInfinityButtonMode && !wave.isInfinityMode();
+  const bool isDayMode = !wave.isInfinityButtonMode;
   return {
       // The world
       {views.CastleTotal, kCastle | kBattle},
@@ -89,8 +89,6 @@ std::vector<Row> Rows() {
       {hud.MpPotionBtn, kBattle, Feature::Potions},
       {hud.HealBtn, kBattle, Feature::Potions},
       {hud.ViewBtn1, kBattle},
-      {wave.EnemyLv, kBattle},
-      {wave.MonsterNum, kBattle, Feature::Always, wave.isInfinityMode()},
       // What the player opened in the view that he leaves
       {hud.DifficultySlider, kNowhere},
       {screens.LineUpPanel, kNowhere},

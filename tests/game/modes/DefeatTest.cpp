@@ -3,6 +3,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/DayDefense.h"
+#include "game/modes/Fields.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
@@ -119,29 +120,28 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   EXPECT_EQ(game->GetMithril(), 220'000);
   EXPECT_FALSE(game->isGameOver);
   EXPECT_FALSE(ui->InfinityRewardPanel->object->IsActive());
-  EXPECT_FALSE(wave->isInfinityMode());
+  EXPECT_FALSE(wave->Running());
 }
 
 TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
   struct Case {
     const char* command;
-    bool isTownDefense, sinks, offersTown, isRaidAfter;
+    bool isTownDefense, sinks, offersTown;
   };
-  const Case cases[] = {{"DefenseMode", false, true, false, false},
-                        {"DefenseMode", true, false, false, false},
-                        {"ConquerMode", false, false, true, false},
-                        {"RaidMode", false, false, true, true}};
+  const Case cases[] = {{"DefenseMode", false, true, false},
+                        {"DefenseMode", true, false, false},
+                        {"ConquerMode", false, false, true},
+                        {"RaidMode", false, false, true}};
   Open(Day(60));
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
     wave->GameController(c.command);
-    if (c.isTownDefense) wave->Prepare<AwayBattle>(Battle::Kind{.isTD = true});
+    if (c.isTownDefense) wave->Prepare<AwayBattle>(State::TownGuard, fields::Town());
     else if (c.sinks) wave->Prepare<DayDefense>(60);
     ui->GoTownBtn->object->SetActive(false);
     Lose();
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
     EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
-    EXPECT_EQ(game->isRaid, c.isRaidAfter);
     wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);

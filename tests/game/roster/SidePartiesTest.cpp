@@ -3,6 +3,7 @@
 #include "DeckTest.h"
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
+#include "game/modes/Fields.h"
 #include "game/modes/WaveManager.h"
 
 namespace drask {
@@ -57,7 +58,7 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   const glm::quat backwards(0, 0, 1, 0);
   town.tdPositions[2] = {{3, 0, -50}, backwards};
   town.TdSpearLv = 12;
-  WaveManager::Instance()->Prepare<Battle>(Battle::Kind{.isTD = true});
+  WaveManager::Instance()->Prepare<Battle>(Battle::State::TownGuard, fields::Town());
   const Template* soldier = troops->troops[0][0];
   troops->townGuarder = {soldier, soldier};
   troops->townTroopPos = {{0, 0, -60}, {1, 0, -60}};

@@ -10,6 +10,7 @@ namespace {
 
 class InfinityTest : public WholeGame {
  protected:
+  bool IsRunning() const { return dynamic_cast<InfinityDefense*>(wave->Running()) != nullptr; }
   InfinityDefense& Run() { return dynamic_cast<InfinityDefense&>(*wave->Running()); }
   void KillEnemies() {
     for (engine::Object* group : wave->EnemyContainer->Children())
@@ -34,7 +35,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_FALSE(ui->WaveStartBtn->object->IsActive());
   Press(ui->InfinityStartBtn);
   Pass(1);
-  ASSERT_TRUE(wave->isInfinityMode()) << "without a checkpoint nobody is asked";
+  ASSERT_TRUE(IsRunning()) << "without a checkpoint nobody is asked";
   EXPECT_EQ(Level(), "10");
   PlayTo(3);
   EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10)) << "with its first group";
@@ -59,7 +60,7 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_EQ(game->GetDay(), 60);
   EXPECT_FALSE(wave->Running());
   Press(ui->InfinityStartBtn);  // the start panel still offers the mode
-  EXPECT_TRUE(wave->isInfinityMode());
+  EXPECT_TRUE(IsRunning());
 }
 
 TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
