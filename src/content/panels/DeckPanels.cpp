@@ -20,6 +20,7 @@
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -131,7 +132,7 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
 
 void BuildDeck(Object& canvas, UIManager& ui) {
   for (size_t hero = 0; hero < content::HeroLooks().size(); hero++)
-    ui.thumnail[hero] = content::FigurePortrait(content::HeroLooks()[hero]);
+    Roster::Instance().thumnail[hero] = content::FigurePortrait(content::HeroLooks()[hero]);
   UnitFaces& faces = *UnitFaces::Instance();
   for (int tower = 0; tower < kTowerKinds; tower++)
     faces.towerThumnail[tower] = content::TowerPortrait(tower);
@@ -173,7 +174,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
   parts.root->Get<Image>()->SetBox({});  // the troops are seen taking their places
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
-  ui.LineUpPanel = parts.root;
+  AddToViews({parts.root, in_view::Nowhere});
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;
   lineUp.closeBtn = parts.close;

@@ -1,5 +1,6 @@
 #include "content/panels/Panels.h"
 
+#include "content/panels/ModePanels.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/ui/Panel.h"
 
@@ -30,7 +31,7 @@ UIManager& BuildInterface(Object& root) {
   ui.CanvasDefaultUI = hud.Get<Canvas>();
   ui.CanvasDefaultUIAnim = hud.Add<Animator>();
   BuildBattleHud(hud, ui);
-  BuildHud(hud, ui);
+  const HudGroups groups = BuildHud(hud, ui);
 
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
@@ -47,7 +48,9 @@ UIManager& BuildInterface(Object& root) {
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
-  BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
+  Object& results = Sheet(home, "Results", 4);
+  BuildBattleEndPanels(results, ui);
+  BuildModes({groups.castle, groups.top, panels, results});
   Object& options = Sheet(home, "Options", 5);
   BuildOptionPanels(options, ui);
   BuildMarketPanel(options);

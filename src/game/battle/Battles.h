@@ -42,7 +42,6 @@ class Battles {
   // The fight itself: skills begin and end with it.
   engine::Signal<> onBegin, onEnd;
 
-  bool isInfinityButtonMode = false;  // the start panel offers the infinity mode
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
   std::vector<engine::Ref<engine::Object>> gateObstacles;
   engine::Ref<engine::Object> BackbuildContainer;  // the lands that battles bring

@@ -15,7 +15,6 @@
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -35,7 +34,7 @@ std::string Times(int amount) { return fmt::format("X {}", amount); }
 
 CardFace FaceOf(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
-  CardFace face{.picture = ModeScreens::Instance().thumnail[pick.hero],
+  CardFace face{.picture = Roster::Instance().thumnail[pick.hero],
                 .hue = HueOfRareness(hero.rareness),
                 .text = Times(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;

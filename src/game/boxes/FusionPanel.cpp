@@ -11,7 +11,6 @@
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -22,7 +21,7 @@ namespace {
 const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 
 CardFace FaceOf(const HeroData& hero) {
-  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+  return {.picture = Roster::Instance().thumnail[hero.heroIdx],
           .hue = HueOfRareness(hero.rareness),
           .stars = hero.isHave ? hero.star : 0,
           .isDim = !hero.isHave};

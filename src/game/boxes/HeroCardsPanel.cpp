@@ -17,7 +17,6 @@
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -50,7 +49,7 @@ std::string CardsOf(const HeroData& hero) {
 }
 
 CardFace FaceOf(const HeroData& hero) {
-  CardFace face{.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+  CardFace face{.picture = Roster::Instance().thumnail[hero.heroIdx],
                 .hue = HueOfRareness(hero.rareness),
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
                 .stars = hero.isHave ? hero.star : 0,

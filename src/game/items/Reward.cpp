@@ -10,7 +10,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/text/Lang.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -112,8 +111,7 @@ std::string NameOf(const Reward& reward) {
 }
 
 engine::Picture PictureOf(const Reward& reward) {
-  if (reward.good == Good::HeroCards)
-    return ModeScreens::Instance().thumnail[static_cast<size_t>(reward.which)];
+  if (reward.good == Good::HeroCards) return Roster::Instance().thumnail[static_cast<size_t>(reward.which)];
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

@@ -4,6 +4,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
@@ -12,7 +13,6 @@
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {
@@ -198,8 +198,8 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
                : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
-  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : ModeScreens::Instance().thumnail[hero],
-              colours::White, hero < 0);
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : Roster::Instance().thumnail[hero], colours::White,
+              hero < 0);
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);
   tile.buy->Bind([this] { cardOffer.Buy(); });

@@ -9,15 +9,13 @@
 #include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/StageNumbers.h"
 #include "game/core/GameFlow.h"
-#include "game/core/NumberFormats.h"
-#include "game/core/ShowText.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
+#include "game/modes/BossBoard.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/Panel.h"
 #include "game/views/ViewChanges.h"
 
@@ -51,11 +49,7 @@ void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
 void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
   const bool isEvent = state == State::Event;
   if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
-  const ModeScreens& screens = ModeScreens::Instance();
-  if (screens.RaidBossHealth)
-    screens.RaidBossHealth->SetValue(static_cast<float>(enemy.currentHp) /
-                                     static_cast<float>(std::max<uint64_t>(enemy.totalHp, 1)));
-  ShowText(screens.RaidBossHealthText, NumberFormats::DisplayNumberShort(enemy.currentHp));
+  BossBoard::Instance()->ShowHealth(enemy);
   if (isEvent)
     EventEarnings::Instance().CountEventDamage(
         enemy.totalHp - enemy.currentHp, StageNumbers::Instance().eventStageNum, enemy.object->Position());
@@ -81,7 +75,6 @@ void AwayBattle::Return() {
   } else {
     ViewChanges::Instance().MoveToTownDirect();
     SetLayout({{"box", true}, {"conquer", false}});
-    Show(ModeScreens::Instance().Portal);
   }
   TroopLayout::Instance().convertingFrontTroops();
   TroopOrders::Instance().CallResetPositionTroop();

@@ -7,13 +7,12 @@
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -63,7 +62,7 @@ void InfinityDefense::SetView() {
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
   Bring(wave.MonsterNum);
-  Hud::Instance().SetInfinityDay(Day());
+  InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
 void InfinityDefense::Play() {
@@ -121,7 +120,7 @@ bool InfinityDefense::IsStageOut() const {
 void InfinityDefense::EnterNextStage() {
   Wave().phaseIdx = 0;
   ++infinityStage;
-  Hud::Instance().SetInfinityDay(Day());
+  InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
     Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
@@ -147,27 +146,27 @@ void InfinityDefense::ReachCheckpoint() {
 // ---- The end
 
 void InfinityDefense::ShowDefeat() {
-  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) {
-    Show(panel);
-    panel->Refresh(Wave().NumDeathEnemy, Day());
+  if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
+    panel->Open();
+    panel->ShowRun(Wave().NumDeathEnemy, Day());
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
 
 Battle::Winnings InfinityDefense::Owed() const {
-  const SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
+  const SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>();
   return {panel && state == State::Die ? static_cast<float>(panel->myth) : 0};
 }
 
 // Also behind an advertisement, which hides the panel.
 void InfinityDefense::TakeReward() {
-  if (Owed().mithril > 0) ModeScreens::Instance().InfinityRewardPanel->TakeReward();
+  if (Owed().mithril > 0) PanelOf<SetInfinityRewardUI>()->TakeReward();
 }
 
 void InfinityDefense::Return() {
-  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) panel->myth = 0;
-  Hud::Instance().SetInfinityDay(0);
+  if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) panel->myth = 0;
+  InfinityScreen::Instance()->SetInfinityDay(0);
   HomeBattle::Return();
   SaveLocally();  // what was earned outlives a crash
 }

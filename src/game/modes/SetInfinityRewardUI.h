@@ -1,13 +1,12 @@
 // What an endless defense has brought when the castle falls in the end. Stands on its panel.
 #pragma once
 
-#include "engine/object/World.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
-class SetInfinityRewardUI : public engine::Component {
+class SetInfinityRewardUI : public Panel {
  public:
   engine::Label *MaxInfinityDays = nullptr, *InfinityDays = nullptr, *KilledMonsters = nullptr;
   engine::Label* Mythril = nullptr;
@@ -15,9 +14,10 @@ class SetInfinityRewardUI : public engine::Component {
 
   uint64_t myth = 0;  // the reward
 
-  void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
+  void ShowRun(int enemys, int days);  // each time the panel opens: also keeps a new best
   void TakeReward();                   // once
   void Take();                         // … and go home
+  void OnCreate() override;
   static float TierReward(int64_t value);
 
  private:

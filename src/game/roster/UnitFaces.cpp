@@ -1,8 +1,8 @@
 #include "game/roster/UnitFaces.h"
 
 #include "game/battle/defenders/SoulLevels.h"
+#include "game/core/Roster.h"
 #include "game/roster/CastleDeck.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -12,7 +12,7 @@ const char* PictureOfClass(int heroType) {
 }
 
 CardFace UnitFaces::OfHero(const HeroData& hero) const {
-  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+  return {.picture = Roster::Instance().thumnail[hero.heroIdx],
           .hue = HueOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .stars = hero.star,

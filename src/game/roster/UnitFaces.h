@@ -11,7 +11,7 @@ class UnitFaces : public engine::Component {
  public:
   static UnitFaces* Instance() { return engine::World::Single<UnitFaces>("UnitFaces"); }
 
-  // Portraits by number; the heroes' are in ModeScreens. Set by the scene.
+  // Portraits by number; the heroes' are in the Roster. Set by the scene.
   std::array<engine::Picture, kTowerKinds> towerThumnail;
   std::array<engine::Picture, 4> soulThumnail, superSoulThumnail;
 

@@ -17,8 +17,6 @@ class ViewChanges : public CameraViews {
   void FightFinishMoveToCastle(int level);
   void WaveStartSettingUI();
   void MoveToFight(int level);
-  void EnableStartButtons();  // by the mode that the start panel offers
-  void RepeatStartFunc();
   void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
   void ToggleView();
 

@@ -165,6 +165,7 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
                                                     {fields::Town(), {0, 0, 1}}};
   for (const auto& [field, way] : ways) {
     wave->Prepare<Battle>(Battle::State::Spawning, field);
+    wave->AddEnemy(enemy);
     engine::Object& hero = Hero(kKenshin, {0, 0, 20});
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);

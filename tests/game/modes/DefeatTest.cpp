@@ -107,19 +107,19 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   game->SetMithril(0);
   ui->GoldEarnLv = 10;
   Lose();
-  ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+  ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
-  EXPECT_EQ(ui->InfinityRewardPanel->InfinityDays->Text(), "48");
-  EXPECT_EQ(ui->InfinityRewardPanel->KilledMonsters->Text(), "1000");
-  EXPECT_EQ(ui->InfinityRewardPanel->myth, 220'000u);
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->InfinityDays->Text(), "48");
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->KilledMonsters->Text(), "1000");
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->myth, 220'000u);
   EXPECT_EQ(quests->QuestDailyCount, 1);
   EXPECT_EQ(Stored().MaxInfStage2, 48);
   EXPECT_EQ(Stored().infinityCriteria2, 2);
 
-  ui->InfinityRewardPanel->RewardBtn->Click();
+  PanelOf<SetInfinityRewardUI>()->RewardBtn->Click();
   EXPECT_EQ(game->GetMithril(), 220'000);
   EXPECT_FALSE(game->isGameOver);
-  EXPECT_FALSE(ui->InfinityRewardPanel->object->IsActive());
+  EXPECT_FALSE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   EXPECT_FALSE(wave->Running());
 }
 

@@ -30,7 +30,6 @@
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CombatText.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
