@@ -76,7 +76,8 @@ void BuildInfinityMode(const Sheets& sheets) {
 
   Object& stage = mode::Plaque(sheets.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
   kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
-  screen.InfinityWaveText = mode::PlaqueNumber(stage, 50);
+  screen.InfinityWaveText =
+      Translated(mode::PlaqueNumber(stage, 50), [&screen](const Lang& lang) { return screen.DayText(lang); });
   AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes, isOffered});
   BuildKills(sheets.field);
   BuildResult(sheets.results);

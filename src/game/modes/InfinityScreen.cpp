@@ -6,7 +6,12 @@
 namespace drask {
 
 void InfinityScreen::SetInfinityDay(int value) {
-  ShowText(InfinityWaveText, fmt::format("{} <size=32>{}</size>", value, Lang::Get().DayText()));
+  day_ = value;
+  ShowText(InfinityWaveText, DayText(Lang::Get()));
+}
+
+std::string InfinityScreen::DayText(const Lang& lang) const {
+  return fmt::format("{} <size=32>{}</size>", day_, lang.DayText());
 }
 
 }  // namespace drask

@@ -7,6 +7,8 @@
 
 namespace drask {
 
+class Lang;
+
 class InfinityScreen : public engine::Component {
  public:
   static InfinityScreen* Instance() { return engine::World::Single<InfinityScreen>("InfinityScreen"); }
@@ -15,6 +17,10 @@ class InfinityScreen : public engine::Component {
   engine::Ref<engine::Label> InfinityWaveText;
 
   void SetInfinityDay(int value);
+  std::string DayText(const Lang& lang) const;
+
+ private:
+  int day_ = 0;
 };
 
 }  // namespace drask
