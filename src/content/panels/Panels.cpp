@@ -2,6 +2,7 @@
 
 #include "content/panels/ModePanels.h"
 #include "game/battle/units/BattleOverlay.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -14,6 +15,13 @@ Object& Sheet(Object& root, const char* name, int order) {
   Object& sheet = root.AddChild(name);
   sheet.Add<Canvas>(order);
   return sheet;
+}
+
+void BuildCurtain(Object& sheet) {
+  Object& cloth = kit::Group(sheet, "Cloth", place::Fill());
+  cloth.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
+  cloth.SetActive(false);
+  Curtain::Instance()->cloth = &Widget::Of(cloth);
 }
 
 }  // namespace
@@ -59,6 +67,7 @@ UIManager& BuildInterface(Object& root) {
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));
+  BuildCurtain(Sheet(home, "Curtain", 8));
   return ui;
 }
 

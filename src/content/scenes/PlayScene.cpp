@@ -9,6 +9,8 @@
 #include "content/scenes/Scenes.h"
 #include "content/skills/SkillLooks.h"
 #include "content/town/BuildTown.h"
+#include "content/units/UnitPages.h"
+#include "content/waves/FieldCheck.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
@@ -63,6 +65,7 @@ void BuildPlayScene(Object& root) {
   root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
   CastleManager& castle = content::BuildCastle(root);
   content::BuildArmy(root);
+  content::WriteUnitBook();
   UIManager& ui = BuildInterface(root);
   ui.SkillIndicator = content::BuildAimingMark(root);
   content::PlaceCastleCameras(root, ui);
@@ -76,6 +79,7 @@ void BuildPlayScene(Object& root) {
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);
+  for (const std::string& misfit : content::WhoCannotFight()) fmt::print(stderr, "{}\n", misfit);
 }
 
 }  // namespace drask

@@ -44,6 +44,7 @@ class News : public engine::Component {
 
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // worth a sound
+  engine::Signal<int> energySpent;  // how much there was before
   engine::Signal<> day;             // another one is to be defended next
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // the player's own
@@ -61,6 +62,7 @@ class News : public engine::Component {
   engine::Signal<Ad> adChosen;         // to be watched, for what it promises
   engine::Signal<int> buildingWanted;  // the player would buy it
   engine::Signal<> boxOpened;
+  engine::Signal<> language;                      // the player reads another one
   engine::Signal<const char*> trouble;            // that the player must hear of
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<> placementsReset;               // every deck is empty

@@ -1,7 +1,6 @@
 // The heroes and towers that the player may own, as the save record keeps them.
 #pragma once
 
-#include "engine/look/Paint.h"
 #include "engine/ui/Signal.h"
 #include "game/core/ValueRecords.h"
 
@@ -13,10 +12,9 @@ class Roster {
 
   static constexpr int HERO_MAX_LEVEL = 1500;
 
-  SharedList<HeroData> heroDatas;             // every hero kind, owned or not, at the position of its heroIdx
-  SharedList<TowerData> towerDatas;           // every tower kind, likewise
-  std::array<engine::Picture, 100> thumnail;  // portraits of the heroes
-  int checkedPlaceIdx = 0;                    // marks a record whose lists have today's lengths
+  SharedList<HeroData> heroDatas;    // every hero kind, owned or not, at the position of its heroIdx
+  SharedList<TowerData> towerDatas;  // every tower kind, likewise
+  int checkedPlaceIdx = 0;           // marks a record whose lists have today's lengths
 
   // Lists and panels that show a hero, soul or tower refresh themselves when it has changed.
   engine::Signal<int> onHeroChanged, onSoulChanged, onTowerChanged;

@@ -4,11 +4,11 @@
 #include "game/boxes/BoxManager.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
-#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
+#include "game/roster/UnitBook.h"
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -28,8 +28,11 @@ MarketPanel::Tab ShelfOf(Currency currency) {
   switch (currency) {
     case Currency::Mithril:
     case Currency::Gem:
+    case Currency::RaidEnergy:
       return MarketTab::Currencies;
     case Currency::SweepTicket:
+    case Currency::DungeonTicket:
+    case Currency::BonusTicket:
       return MarketTab::Packages;
     default:
       return MarketTab::Stones;
@@ -198,8 +201,8 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
                : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
-  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : Roster::Instance().thumnail[hero], colours::White,
-              hero < 0);
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UnitBook::Instance()->PortraitOf(Folk::Hero, hero),
+              colours::White, hero < 0);
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);
   tile.buy->Bind([this] { cardOffer.Buy(); });

@@ -9,9 +9,9 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/NumberFormats.h"
-#include "game/core/Roster.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
+#include "game/roster/UnitBook.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
@@ -171,7 +171,7 @@ void SkillBase::InitSkillButton() {
   Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
   button_ = made.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
-  button_->portrait->SetSprite(Roster::Instance().thumnail[owner_->heroInfo->m_heroIdx]);
+  button_->portrait->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Hero, owner_->heroInfo->m_heroIdx));
   button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
   button_->button->RemoveAllListeners();
   button_->button->AddListener([this] { CastSkill(); });
