@@ -21,6 +21,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -256,7 +257,7 @@ void ReadPanels(World& world, Reader& reader) {
     }
     if (panel == BattlePanels::Instance().ConquerRewardPanel->object->Get<Panel>())
       BattlePanels::Instance().OpenClearPanel(
-          Lang::Get().Victory(), std::vector<Reward>{{Good::Mithril, 1000}, {Good::Gem, 3}}, [] {}, nullptr);
+          Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
     ReadSheet(*panel->object, name, reader);
     std::vector<Button*> pages;

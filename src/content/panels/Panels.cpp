@@ -1,6 +1,7 @@
 #include "content/panels/Panels.h"
 
 #include "content/panels/ModePanels.h"
+#include "content/units/UnitPages.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
@@ -29,6 +30,7 @@ void BuildCurtain(Object& sheet) {
 void LeaveBy(const kit::PanelParts& parts, Button& way) { parts.root->Add<Panel>().backBtn = &way; }
 
 UIManager& BuildInterface(Object& root) {
+  content::WriteUnitBook();  // the panels show their faces
   Object& home = root.AddChild("Interface");
   UIManager& ui = home.Add<UIManager>();
   Object& bars = Sheet(home, "HealthBars", 0);

@@ -5,10 +5,12 @@
 #include "game/modes/DayDefense.h"
 #include "game/modes/Fields.h"
 #include "game/modes/InfinityDefense.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 namespace {
@@ -96,6 +98,22 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   Lose();
   ui->GameOverUI->RestartBtn->Click();
   EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
+}
+
+TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
+  GameData record = Day(60);
+  record.infinityCriteria2 = 2;
+  Open(record);
+  StartPanel::Instance()->DefenseModeBtn->Click();
+  InfinityScreen::Instance()->InfinityStartBtn->Click();
+  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  engine::Interface::Instance()->BackKey();
+  Pass(0.2f);
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(wave->Running());
+  InfinityScreen::Instance()->InfinityStartBtn->Click();
+  Press(ui->OkCancelDialog->cancel);
+  EXPECT_TRUE(dynamic_cast<InfinityDefense*>(wave->Running()));
 }
 
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
