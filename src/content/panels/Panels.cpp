@@ -43,6 +43,7 @@ UIManager& BuildInterface(Object& root) {
   BuildHeroCardsPanel(panels);
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
+  BuildQuestPanels(panels);
   BuildOfflinePanel(panels, ui);
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();

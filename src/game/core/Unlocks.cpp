@@ -29,7 +29,7 @@ constexpr Row kRows[] = {
     {Feature::Boxes, kDay, 2},
     {Feature::Repeat, kDay, 2},
     {Feature::DailyPrize, kDay, 2},
-    {Feature::Quests, kDay, NotYet(3)},
+    {Feature::Quests, kDay, 3},
     {Feature::Bag, kDay, 3},
     {Feature::Market, kDay, 3},
     {Feature::Encyclopedia, kDay, NotYet(4)},

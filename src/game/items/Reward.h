@@ -46,5 +46,6 @@ inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 
 std::string NameOf(const Reward& reward);
 engine::Picture PictureOf(const Reward& reward);
+engine::Colour HueOf(const Reward& reward);  // in which it is known
 
 }  // namespace drask
