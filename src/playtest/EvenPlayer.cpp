@@ -1,5 +1,6 @@
 #include "EvenPlayer.h"
 
+#include "QuestTally.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
@@ -47,11 +48,15 @@ struct Spender {
   bool isPupil = false;   // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
+  bool fetchesQuests = false;
 };
-constexpr Spender kSpenders[] = {
-    {"even", true, true, true, true, true},     {"wall", false, true, false, false},
-    {"soldiers", false, false, true, false},    {"castle", true, false, false, false},
-    {"miser", true, true, true, true, true, 8}, {"wild", true, true, true, true, true, INT_MAX, true}};
+constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
+                                 {"wall", false, true, false, false},
+                                 {"soldiers", false, false, true, false},
+                                 {"castle", true, false, false, false},
+                                 {"miser", true, true, true, true, true, 8},
+                                 {"wild", true, true, true, true, true, INT_MAX, true},
+                                 {"quests", true, true, true, true, true, INT_MAX, false, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -183,6 +188,7 @@ class EvenPlayer {
     const auto host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       Spend(spender_);
+      const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
@@ -196,6 +202,10 @@ class EvenPlayer {
           std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(), seconds / real.count());
       GoHome(isWon);
       ReportMissing();
+      if (isWon && spender_.fetchesQuests) {
+        const Wallet& now = Wallet::Instance();
+        tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+      }
       if (isWon) return true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
@@ -274,6 +284,7 @@ class EvenPlayer {
   Spender spender_;
   float left_ = 1;
   Sight sight_;
+  QuestTally tally_;
   float met_ = 0;  // when the first was wounded
 };
 

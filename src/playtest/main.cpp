@@ -31,8 +31,9 @@
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
 //                                          heroes, enemies, roles, kings or soldiers, side by side
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
-//                                          alone, a miser who stops on day 8, or a wild one who buys at
-//                                          random; a row a day. Another LUCK throws other dice
+//                                          alone, a miser who stops on day 8, a wild one who buys at
+//                                          random, or one who fetches all quests; a row a day. Another LUCK
+//                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 #include <ctime>
 #include <filesystem>
