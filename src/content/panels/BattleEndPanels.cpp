@@ -72,16 +72,19 @@ std::pair<Button*, Button*> BuildClaims(Object& body) {
           &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
 }
 
-// What a dungeon's floor left behind.
-SetRewardPanel::Drop BuildDrop(Object& body) {
-  SetRewardPanel::Drop drop;
-  drop.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
-  drop.card = &BuildItemCard(kit::Group(*drop.row, "Card", place::At(place::Left, {10, 0}, {76, 84})));
-  drop.name = &kit::Text(*drop.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
-                   .Outlined()
-                   .Wrapped();
-  drop.row->SetActive(false);
-  return drop;
+SetRewardPanel::Things BuildThings(Object& body) {
+  SetRewardPanel::Things things;
+  things.row = &kit::Well(body, {{0, 0}, {1, 0}, {0.5f, 0}, {0, 106}, {-120, 96}});
+  for (size_t i = 0; i < things.cards.size(); ++i) {
+    const float x = 10 + 92 * static_cast<float>(i);
+    things.cards[i] =
+        &BuildItemCard(kit::Group(*things.row, "Card", place::At(place::Left, {x, 0}, {76, 84})));
+  }
+  things.name = &kit::Text(*things.row, "Name", place::Fill(100, 8, 16, 8), "", text_size::Large, Align::Left)
+                     .Outlined()
+                     .Wrapped();
+  things.row->SetActive(false);
+  return things;
 }
 
 void BuildReward(Object& canvas, UIManager& ui) {
@@ -102,7 +105,7 @@ void BuildReward(Object& canvas, UIManager& ui) {
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
         list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
-  reward.RewardItem1 = BuildDrop(*parts.body);
+  reward.RewardItem1 = BuildThings(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
   LeaveBy(parts, *reward.CloseBtn);
 }

@@ -107,6 +107,10 @@ void Battle::Cease() {
   FieldUnits::Instance().OffHpBar();
 }
 
+void Battle::OweDouble() {
+  for (Reward& reward : owed_) reward.amount *= 2;
+}
+
 void Battle::GameOver() {
   if (IsOver()) return;
   Cease();

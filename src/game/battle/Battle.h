@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/core/Goods.h"
 
 namespace drask {
 
@@ -34,13 +35,9 @@ class Battle : public engine::Component {
   // What the day counter gets back unless the battle is won.
   virtual int OwedDays() const { return 0; }
   // What a won battle still owes the player. A record that is saved meanwhile holds it already.
-  struct Winnings {
-    float mithril = 0;
-    int gems = 0;
-  };
-  virtual Winnings Owed() const { return {}; }
-  virtual void TakeReward() {}
-  virtual void TakeDouble() {}  // … twice, for who watched an advertisement, and the way home
+  const std::vector<Reward>& Owed() const { return owed_; }
+  std::vector<Reward> TakeOwed() { return std::exchange(owed_, {}); }  // to be given now, once
+  virtual void TakeDouble() {}  // gives it twice, for who watched an advertisement, and leads home
 
  protected:
   // The kind's own part of each step.
@@ -61,8 +58,12 @@ class Battle : public engine::Component {
   static bool AnyoneLives();  // of the enemies
   // Stops what must not outlive the fight.
   void Cease();
+  void Owe(std::vector<Reward> rewards) { owed_ = std::move(rewards); }
+  void OweDouble();
 
  private:
+  std::vector<Reward> owed_;
+
   engine::Routine WaveStartBtnHide();
   engine::Routine checkClearOver();
   engine::Routine OnGameOverUI();

@@ -1,5 +1,6 @@
 #include "game/battle/DgManager.h"
 
+#include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
@@ -7,29 +8,26 @@
 namespace drask {
 
 void DgManager::OnCreate() {
-  News::Instance().balances.Add(
-      object, [this] { ShowText(NumBonusDgTicket, std::to_string(Wallet::Instance().bonusDungeonTicket)); });
+  News::Instance().balances.Add(object, [this] { UpdateTicketText(); });
 }
 
-bool DgManager::UseTicket(int value) {
-  Wallet& wallet = Wallet::Instance();
-  if (dgStage >= 0 && dgStage < kDungeons) wallet.checkDgFloor = FloorOf(dgStage);
-  if (!wallet.UseTicket(value)) return false;
+void DgManager::CheckTicketTime() {
+  const std::tm now = engine::World::Current().clock.LocalTime();
+  const std::string today = fmt::format("{:04}{:02}{:02}", now.tm_year + 1900, now.tm_mon + 1, now.tm_mday);
+  if (today != std::exchange(ticketClaimDate, today)) Wallet::Instance().SetTicket(kTicketsADay);
   UpdateTicketText();
-  return true;
 }
 
 void DgManager::UpdateTicketText() {
-  Wallet& wallet = Wallet::Instance();
-  std::string text = std::to_string(wallet.dungeonTicket);
-  if (wallet.dungeonTicketExtra > 0)
-    text += fmt::format("<color=#76FF00> + {}</color>", wallet.dungeonTicketExtra);
-  if (wallet.dungeonTicket == 0) {
-    const std::tm now = engine::World::Current().clock.LocalTime();
-    const int minutes = 24 * 60 - (now.tm_hour * 60 + now.tm_min);
-    text += fmt::format(" {}h {}m", minutes / 60, minutes % 60);
-  }
-  ShowText(TicketText, text);
+  const Wallet& wallet = Wallet::Instance();
+  const int tickets = wallet.dungeonTicket, extra = wallet.dungeonTicketExtra;
+  ShowText(NumBonusDgTicket, std::to_string(wallet.bonusDungeonTicket));
+  ShowText(TicketText, extra > 0 ? fmt::format("{}<color=#76FF00> + {}</color>", tickets, extra)
+                                 : fmt::format("{} / {}", tickets, kTicketsADay));
+  engine::Show(TicketTimeText, tickets == 0);
+  const std::tm now = engine::World::Current().clock.LocalTime();
+  const int minutes = 24 * 60 - (now.tm_hour * 60 + now.tm_min);
+  ShowText(TicketTimeText, fmt::format("{}h {}m", minutes / 60, minutes % 60));
 }
 
 }  // namespace drask

@@ -1,8 +1,7 @@
-// The four dungeons: how deep each is open, the floor chosen in it, and the tickets of the day.
+// The dungeons' tickets: three a day, and how the sheet shows them.
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/battle/DungeonMaps.h"
 
 namespace engine {
 class Label;
@@ -10,21 +9,19 @@ class Label;
 
 namespace drask {
 
-class DgManager : public engine::Component, public DungeonMaps {
+class DgManager : public engine::Component {
  public:
   static DgManager* Instance() { return engine::World::Single<DgManager>("DgPanel"); }
 
+  static constexpr int kTicketsADay = 3;
   std::string ticketClaimDate;  // "yyyyMMdd" of the last refill
-  int clearedDg = 0, clearedDg2 = 0, clearedDgInfi = 0, clearedDgCommander = 0;  // highest open floors
-  static constexpr int kDungeons = 4;
-  int dgStage = 0;                                            // the dungeon in play, 0 to 3
-  int dgFloor = 0, dgFloor2 = 0, dgFloor3 = 0, dgFloor4 = 0;  // the floor chosen in each
 
-  int FloorOf(int dungeon) const { return std::array{dgFloor, dgFloor2, dgFloor3, dgFloor4}[dungeon]; }
+  // Hands out the day's tickets, once a day; those of the day before are gone.
+  void CheckTicketTime();
 
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
+  engine::Ref<engine::Label> TicketTimeText;  // until the next ones
   void UpdateTicketText();
-  bool UseTicket(int value);  // enters the floor that is chosen
 
   void OnCreate() override;
 };

@@ -7,10 +7,8 @@ class Levels {
  public:
   static Levels& Instance();
 
-  int day2 = 0;         // the next day to defend
-  int day = 0;          // not used by the game; day2 counts
-  int currentTnum = 0;  // the chosen day of town defense
-  int lastTnum = 0;     // the highest one won
+  int day2 = 0;  // the next day to defend
+  int day = 0;   // not used by the game; day2 counts
   int updateNum = 0;
   int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;

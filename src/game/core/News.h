@@ -48,6 +48,7 @@ class News : public engine::Component {
 
   engine::Signal<> balances;        // any currency, ticket or energy
   engine::Signal<Currency> income;  // worth a sound
+  engine::Signal<int> energySpent;  // how much there was before
   engine::Signal<> day;             // another one is to be defended next
   engine::Signal<> experience;
   engine::Signal<> levelUp;         // the player's own

@@ -19,6 +19,12 @@ constexpr CurrencyRow kCurrencies[] = {
     {[](const Wallet& wallet) -> double { return wallet.MythicStoneNum; }, &Wallet::UseMS, "rune-stone"},
     {[](const Wallet& wallet) -> double { return wallet.heroJokerCard; }, &Wallet::UseJc, "card-joker"},
     {[](const Wallet& wallet) -> double { return wallet.sweepTicket; }, &Wallet::UseSweepTicket, "ticket"},
+    {[](const Wallet& wallet) -> double { return wallet.GetEnergy(); }, &Wallet::UseEnergy, "lightning-trio"},
+    // A price is never split between the two pools.
+    {[](const Wallet& wallet) -> double { return std::max(wallet.dungeonTicket, wallet.dungeonTicketExtra); },
+     &Wallet::UseTicket, "ticket"},
+    {[](const Wallet& wallet) -> double { return wallet.bonusDungeonTicket; }, &Wallet::UseBonusTicket,
+     "ticket"},
 };
 
 const CurrencyRow& RowOf(Currency currency) { return kCurrencies[static_cast<size_t>(currency)]; }

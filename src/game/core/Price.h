@@ -5,7 +5,16 @@
 
 namespace drask {
 
-enum class Currency : uint8_t { Mithril, Gem, MythicStone, JokerCard, SweepTicket };
+enum class Currency : uint8_t {
+  Mithril,
+  Gem,
+  MythicStone,
+  JokerCard,
+  SweepTicket,
+  RaidEnergy,
+  DungeonTicket,  // the day's, else an extra one
+  BonusTicket
+};
 
 struct Price {
   Currency currency = Currency::Mithril;

@@ -9,7 +9,8 @@ namespace drask {
 namespace {
 
 const std::string kEnergyKey = "RaidEnergy";
-constexpr int kBonusFloor = 100;  // from this dungeon floor on only bonus tickets are taken
+
+engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
 
 void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + value); }
 
@@ -108,19 +109,27 @@ void Wallet::SetTicketExtra(int value) { SetIfAny(dungeonTicketExtra, value); }
 void Wallet::SetBonusTicket(int value) { SetIfAny(bonusDungeonTicket, value); }
 void Wallet::SetSweepTicket(int value) { SetIfAny(sweepTicket, value); }
 
-bool Wallet::UseTicket(int value) {
-  if (checkDgFloor >= kBonusFloor) return Pay(bonusDungeonTicket, value);
-  // The whole amount comes from one pool.
-  return Pay(dungeonTicket, value) || Pay(dungeonTicketExtra, value);
-}
-
+// The whole amount comes from one pool.
+bool Wallet::UseTicket(int value) { return Pay(dungeonTicket, value) || Pay(dungeonTicketExtra, value); }
+bool Wallet::UseBonusTicket(int value) { return Pay(bonusDungeonTicket, value); }
 bool Wallet::UseSweepTicket(int value) { return Pay(sweepTicket, value); }
 
+int Wallet::GetEnergy() const { return Notes().GetInt(kEnergyKey); }
+
 void Wallet::EarnEnergy(int value) {
-  engine::Preferences& preferences = engine::World::Current().services->preferences;
-  int energy = preferences.GetInt(kEnergyKey);
+  int energy = GetEnergy();
   Add(energy, value);
-  preferences.SetInt(kEnergyKey, energy);
+  Notes().SetInt(kEnergyKey, energy);
+  News::Instance().balances.Call();
+}
+
+bool Wallet::UseEnergy(int value) {
+  const int before = GetEnergy();
+  if (value < 0 || before < value) return false;
+  Notes().SetInt(kEnergyKey, before - value);
+  News::Instance().energySpent.Call(before);
+  News::Instance().balances.Call();
+  return true;
 }
 
 }  // namespace drask

@@ -14,7 +14,6 @@ class Wallet {
   int gem = 0;
   int MythicStoneNum = 0, heroJokerCard = 0;
   int dungeonTicket = 0, dungeonTicketExtra = 0, bonusDungeonTicket = 0, sweepTicket = 0;
-  int checkDgFloor = 0;  // the dungeon floor that a ticket is asked for
 
   void EarnMithril(float value);
   void EarnMithril2(float value);  // with the sound of coins
@@ -53,10 +52,14 @@ class Wallet {
   int GetDungeonTicketExtra() const { return dungeonTicketExtra; }
   int GetbonusDungeonTicket() const { return bonusDungeonTicket; }
   int GetSweepTicket() const { return sweepTicket; }
-  bool UseTicket(int value);  // DgManager asks, for the floor that is chosen
+  bool UseTicket(int value);  // of the day, else extra ones
+  bool UseBonusTicket(int value);
   bool UseSweepTicket(int value);
 
-  void EarnEnergy(int value);  // raid energy, which the timed rewards keep
+  // Raid energy belongs to the installation, not to the record. The timed rewards fill it up.
+  int GetEnergy() const;
+  void EarnEnergy(int value);
+  bool UseEnergy(int value);
   void GetEnergyAds() {}
 };
 

@@ -9,6 +9,8 @@
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/UnitBook.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 #include "game/ui/ModeScreens.h"
@@ -27,17 +29,16 @@ void AddBoxes(const Reward& reward) {
 }
 
 void AddItems(const Reward& reward) {
-  const RelicKind* relic = FindRelicKind(reward.which);
-  const ItemKind* item = FindItemKind(reward.which);
-  for (int i = 0; i < Count(reward); i++) {
-    if (relic) RewardManager::Instance()->GenerateRelic(relic->slot, kRelicRareness, reward.which);
-    if (item) RewardManager::Instance()->GenerateItemNew(item->Slot(), reward.rareness, reward.which);
-  }
+  RewardManager& maker = *RewardManager::Instance();
+  for (int i = 0; i < Count(reward); i++) maker.Add(maker.Make(reward));
 }
 
-void AddStones(const Reward& reward) {
-  for (int i = 0; i < Count(reward); i++)
-    RewardManager::Instance()->GenerateStone(reward.which, reward.rareness);
+void AddSoulStones(const Reward& reward) {
+  Levels& levels = Levels::Instance();
+  const auto soul = static_cast<size_t>(reward.which);
+  int& stones = soul < levels.NumSoulStone.size() ? levels.NumSoulStone[soul] : levels.NumImplingStone;
+  stones = Truncated<int>(int64_t{stones} + reward.amount);
+  News::Instance().souls.Call();
 }
 
 void AddHeroCards(const Reward& reward) {
@@ -76,16 +77,12 @@ constexpr GoodRow kGoods[] = {
     {Good::LegendBox, AddBoxes<&BoxStock::numLegendBox>, &Lang::LegendaryBox, "chest"},
     {Good::WeaponBox, AddBoxes<&BoxStock::numWeaponBox>, &Lang::ItemNormalBox, "chest"},
     {Good::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest"},
-    {Good::SoulStone,
-     [](const Reward& r) {
-       int& stones = Levels::Instance().NumSoulStone[static_cast<size_t>(r.which)];
-       stones = Truncated<int>(int64_t{stones} + r.amount);
-     },
-     &Lang::SoulStone, "rock-golem"},
+    {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem"},
+    {Good::Soul, [](const Reward& r) { CastleDeck::Instance().GainSoul(r.which); }, nullptr, nullptr},
     // Each hero and each kind of item has his own name and picture.
     {Good::HeroCards, AddHeroCards, nullptr, nullptr},
     {Good::Item, AddItems, nullptr, nullptr},
-    {Good::GuardianStone, AddStones, &Lang::GuardianStone, "gems"},
+    {Good::GuardianStone, AddItems, &Lang::GuardianStone, "gems"},
 };
 
 const GoodRow* RowOf(Good good) {
@@ -105,7 +102,24 @@ void Grant(std::span<const Reward> rewards) {
   SaveGame();
 }
 
+std::vector<Reward> Rolled(std::vector<Reward> rewards) {
+  std::vector<Reward> rolled;
+  for (Reward& reward : rewards) {
+    if (reward.good != Good::Item || reward.made) {
+      rolled.push_back(std::move(reward));
+      continue;
+    }
+    for (int i = 0; i < Count(reward); i++) {
+      const auto item = std::make_shared<const ItemData>(RewardManager::Instance()->Make(reward));
+      rolled.push_back(
+          {.good = Good::Item, .which = item->itemClass, .rareness = item->rareness, .made = item});
+    }
+  }
+  return rolled;
+}
+
 std::string NameOf(const Reward& reward) {
+  if (reward.good == Good::Soul) return UnitBook::Instance()->NameOf(Folk::Soul, reward.which);
   if (reward.good == Good::HeroCards) return Lang::Get().HeroName(reward.which);
   if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
@@ -113,6 +127,7 @@ std::string NameOf(const Reward& reward) {
 }
 
 engine::Picture PictureOf(const Reward& reward) {
+  if (reward.good == Good::Soul) return UnitBook::Instance()->PortraitOf(Folk::Soul, reward.which);
   if (reward.good == Good::HeroCards)
     return ModeScreens::Instance().thumnail[static_cast<size_t>(reward.which)];
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);

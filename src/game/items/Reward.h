@@ -2,47 +2,23 @@
 // `Grant`, which hands the goods over and saves at once.
 #pragma once
 
-#include <cstdint>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "engine/look/Paint.h"
+#include "game/core/Goods.h"
 
 namespace drask {
-
-enum class Good : uint8_t {
-  Mithril,
-  Gem,
-  MythicStone,
-  JokerCard,
-  DungeonTicket,
-  BonusTicket,
-  SweepTicket,
-  RaidEnergy,
-  GameSpeedDays,
-  NormalBox,
-  UniqueBox,
-  LegendBox,
-  WeaponBox,
-  LegendWeaponBox,
-  HeroCards,      // `which`: the hero
-  Item,           // `which`: the item's class; `rareness`
-  GuardianStone,  // `which`: its class; `rareness`
-  SoulStone       // `which`: the soul
-};
-
-struct Reward {
-  Good good = Good::Mithril;
-  int64_t amount = 1;
-  int which = -1;
-  int rareness = 0;
-  bool operator==(const Reward&) const = default;
-};
 
 void Give(std::span<const Reward> rewards);   // for who pays out more and saves at its end
 void Grant(std::span<const Reward> rewards);  // gives and saves
 inline void Give(const Reward& reward) { Give(std::span(&reward, 1)); }
 inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
+
+// The same, with every item drawn and its options rolled: what waits to be handed over is what the player
+// will get, also when a record is saved or the program ends meanwhile.
+std::vector<Reward> Rolled(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
 engine::Picture PictureOf(const Reward& reward);

@@ -38,6 +38,48 @@ void SetOption(ItemData& item, int place, int option, float value) {
   SetOption(item, place, option, value, GetOptionUnit(option));
 }
 
+float ThirdOptionValue(int rareness, int optionType) {
+  if (rareness == kMythic || rareness == kMythic - 1) return Draw(ThirdOptionRange(rareness, optionType));
+  engine::Log("Items of rareness {} have no third option.", rareness);
+  return 0;
+}
+
+ItemData MakeItem(int type, int rare, int iClass) {
+  ItemData item = NewItem(type, rare, iClass, 0);
+  item.heroType = HeroTypeOf(iClass);
+  if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return item;
+
+  // The third option is drawn first.
+  const std::span<const int> thirds = ThirdOptions(type, iClass);
+  if (rare >= kMythic - 1 && !thirds.empty()) {
+    const int option = thirds[engine::World::Current().random.Int(static_cast<int>(thirds.size()))];
+    SetOption(item, 2, option, ThirdOptionValue(rare, option));
+  }
+  const ItemKind* kind = FindItemKind(iClass);
+  if (kind && kind->Slot() == type) {
+    SetOption(item, 0, kind->main.option, Draw(kind->main.values[rare]));
+    SetOption(item, 1, kind->second.option, Draw(kind->second.values[rare]));
+  }
+  return item;
+}
+
+ItemData MakeRelic(int type, int rare, int iClass) {
+  ItemData relic = NewItem(type, rare, iClass, 0);
+  const RelicKind* kind = FindRelicKind(iClass);
+  relic.heroType = kind ? kind->heroType : -1;
+  for (int place = 0; kind && place < 3; place++)
+    SetOption(relic, place, kind->options[place], Draw(kind->values[place]));
+  return relic;
+}
+
+ItemData MakeStone(int stoneClass, int rare) {
+  ItemData stone = NewItem(kStoneSlot, rare, stoneClass, kNoOption);
+  stone.heroType = kAnyHero;
+  const StoneKind& kind = StoneKindOf(stoneClass);
+  SetOption(stone, 0, kind.option, static_cast<float>(kind.value(rare)));
+  return stone;
+}
+
 }  // namespace
 
 engine::Picture RewardManager::NewItemImage(int itemClass) const {
@@ -70,28 +112,11 @@ ItemData RewardManager::Add(ItemData item) {
 }
 
 ItemData RewardManager::GenerateItemNew(int type, int rare, int iClass) {
-  ItemData item = NewItem(type, rare, iClass, 0);
-  item.heroType = HeroTypeOf(iClass);
-  if ((type != kWeaponSlot && type != kAccessorySlot) || rare < 0 || rare > kMythic) return Add(item);
-
-  // The third option is drawn first.
-  const std::span<const int> thirds = ThirdOptions(type, iClass);
-  if (rare >= kMythic - 1 && !thirds.empty()) {
-    const int option = thirds[engine::World::Current().random.Int(static_cast<int>(thirds.size()))];
-    SetOption(item, 2, option, GetThirdOptionValue(rare, option));
-  }
-  const ItemKind* kind = FindItemKind(iClass);
-  if (kind && kind->Slot() == type) {
-    SetOption(item, 0, kind->main.option, Draw(kind->main.values[rare]));
-    SetOption(item, 1, kind->second.option, Draw(kind->second.values[rare]));
-  }
-  return Add(item);
+  return Add(MakeItem(type, rare, iClass));
 }
 
 float RewardManager::GetThirdOptionValue(int rareness, int optionType) const {
-  if (rareness == kMythic || rareness == kMythic - 1) return Draw(ThirdOptionRange(rareness, optionType));
-  engine::Log("Items of rareness {} have no third option.", rareness);
-  return 0;
+  return ThirdOptionValue(rareness, optionType);
 }
 
 ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
@@ -114,12 +139,7 @@ ItemData RewardManager::GenerateRelic(int type, int rare, int iClass) {
     engine::Log("There are no relics of grade {}.", rare);
     return {};
   }
-  ItemData relic = NewItem(type, rare, iClass, 0);
-  const RelicKind* kind = FindRelicKind(iClass);
-  relic.heroType = kind ? kind->heroType : -1;
-  for (int place = 0; kind && place < 3; place++)
-    SetOption(relic, place, kind->options[place], Draw(kind->values[place]));
-  return Add(relic);
+  return Add(MakeRelic(type, rare, iClass));
 }
 
 ItemData RewardManager::GenerateStone(int stoneClass, int rare) {
@@ -127,11 +147,26 @@ ItemData RewardManager::GenerateStone(int stoneClass, int rare) {
     engine::Log("There are no guardian stones of kind {} and grade {}.", stoneClass, rare);
     return {};
   }
-  ItemData stone = NewItem(kStoneSlot, rare, stoneClass, kNoOption);
-  stone.heroType = kAnyHero;
-  const StoneKind& kind = StoneKindOf(stoneClass);
-  SetOption(stone, 0, kind.option, static_cast<float>(kind.value(rare)));
-  return Add(stone);
+  return Add(MakeStone(stoneClass, rare));
+}
+
+ItemData RewardManager::Make(const Reward& reward) const {
+  if (reward.made) {
+    ItemData copy = *reward.made;
+    copy.optionTypes = copy.optionTypes.Clone();
+    copy.optionValues = copy.optionValues.Clone();
+    copy.optionBonusValues = copy.optionBonusValues.Clone();
+    copy.optionUnits = copy.optionUnits.Clone();
+    return copy;
+  }
+  if (reward.good == Good::GuardianStone) return MakeStone(reward.which, reward.rareness);
+  if (const RelicKind* relic = FindRelicKind(reward.which))
+    return MakeRelic(relic->slot, kRelicRareness, reward.which);
+  const int itemClass = reward.which >= 0
+                            ? reward.which
+                            : GetRandomItemClass(engine::World::Current().random.Int(kAccessorySlot + 1));
+  const ItemKind* kind = FindItemKind(itemClass);
+  return MakeItem(kind ? kind->Slot() : kWeaponSlot, reward.rareness, itemClass);
 }
 
 }  // namespace drask

@@ -4,6 +4,7 @@
 
 #include "engine/look/Paint.h"
 #include "engine/object/World.h"
+#include "game/core/Goods.h"
 #include "game/core/ValueRecords.h"
 
 namespace drask {
@@ -33,13 +34,17 @@ class RewardManager : public engine::Component {
   ItemData GenerateRelic(int type, int rare, int iClass);
   ItemData GenerateStone(int stoneClass, int rare);
 
+  // One of a reward's items or stones, with lists of its own, not yet the player's. `Add` makes it his and
+  // gives it its number.
+  ItemData Make(const Reward& reward) const;
+  ItemData Add(ItemData item);
+
   float GetThirdOptionValue(int rareness, int optionType) const;
 
   void OnStart() override;
 
  private:
   void ModifiyHeartBreaker();
-  ItemData Add(ItemData item);
 };
 
 }  // namespace drask

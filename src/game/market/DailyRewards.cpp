@@ -22,9 +22,9 @@ const std::string kTimeKey = "LastRewardTime", kDayKey = "LastReward", kDebugKey
 constexpr int64_t kHour = 3600, kDay = 24 * kHour;
 constexpr int kAbsence = 60;  // seconds after which a player is greeted again
 
-constexpr Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
-                                                  {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
-                                                  {Good::LegendBox}};
+const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
+                                              {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
+                                              {Good::LegendBox}};
 
 Preferences& Notes() { return World::Current().services->preferences; }
 

@@ -28,8 +28,11 @@ MarketPanel::Tab ShelfOf(Currency currency) {
   switch (currency) {
     case Currency::Mithril:
     case Currency::Gem:
+    case Currency::RaidEnergy:
       return MarketTab::Currencies;
     case Currency::SweepTicket:
+    case Currency::DungeonTicket:
+    case Currency::BonusTicket:
       return MarketTab::Packages;
     default:
       return MarketTab::Stones;

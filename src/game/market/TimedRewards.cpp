@@ -2,13 +2,11 @@
 
 #include "engine/services/Services.h"
 #include "game/core/News.h"
+#include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
-#include "game/market/MarketPanel.h"
 #include "game/services/CloudClock.h"
 #include "game/stats/StatLevels.h"
-#include "game/text/Lang.h"
-#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -16,14 +14,14 @@ using namespace engine;
 
 namespace {
 
-const std::string kEnergyKey = "RaidEnergy", kPeriodKey = "TimedRewardsExitTime";
+const std::string kPeriodKey = "TimedRewardsExitTime";
 
 Preferences& Notes() { return World::Current().services->preferences; }
 int64_t Now() { return CloudClock::Instance()->Now(); }
 
 }  // namespace
 
-int TimedRewards::Energy() const { return Notes().GetInt(kEnergyKey); }
+int TimedRewards::Energy() const { return Wallet::Instance().GetEnergy(); }
 int TimedRewards::GetMaxEnergy() const {
   return BASE_MAX_RAID_ENERGY + StatLevels::Instance().EnergyVolumeLv;
 }
@@ -36,6 +34,10 @@ std::string TimedRewards::GetFormattedTime() const {
 }
 
 void TimedRewards::OnStart() {
+  // A full store stands still; the first unit that is spent starts a period.
+  News::Instance().energySpent.Add(object, [this](int before) {
+    if (before >= GetMaxEnergy()) BeginPeriod(Now());
+  });
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) LoadTimerData();
   else clock.onInitialize.Add(object, [this] { LoadTimerData(); });
@@ -68,23 +70,9 @@ void TimedRewards::OnFrame() {
   const int units = static_cast<int>(std::min<int64_t>((Now() - periodStart_) / maxTime, missing));
   BeginPeriod(periodStart_ + units * maxTime);
   Wallet::Instance().EarnEnergy(units);
-  News::Instance().balances.Call();
 }
 
-bool TimedRewards::UseEnergy(int amount) {
-  const int energy = Energy();
-  if (energy < amount) {
-    const Lang& lang = Lang::Get();
-    Dialogs::Instance().PopOkCancelPanel(lang.Store(), lang.NotEnoughEnergyContent(), [] {
-      if (auto* market = PanelOf<MarketPanel>()) market->OpenTab(MarketTab::Currencies);
-    });
-    return false;
-  }
-  if (energy >= GetMaxEnergy()) BeginPeriod(Now());
-  Notes().SetInt(kEnergyKey, energy - amount);
-  News::Instance().balances.Call();
-  return true;
-}
+bool TimedRewards::UseEnergy(int amount) { return Pay({Currency::RaidEnergy, amount}); }
 
 void TimedRewardsInterface2::OnFrame() {
   const TimedRewards& rewards = *TimedRewards::Instance();

@@ -315,6 +315,7 @@ bool IsOnShelf(const Ware& ware) {
 }
 
 bool IsOffered(Currency currency) {
+  if (currency > Currency::SweepTicket) return true;  // what a mode costs is asked for in its own words
   constexpr std::array kGoods{Mithril, Gem, MythicStone, JokerCard, SweepTicket};  // by currency
   const Good good = kGoods[static_cast<size_t>(currency)];
   return std::ranges::any_of(Wares(), [=](const Ware& ware) {

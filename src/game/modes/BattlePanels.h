@@ -8,7 +8,7 @@ namespace drask {
 
 class SetGameOverUI;
 class SetRewardPanel;
-struct ClearReward;
+struct Reward;
 
 class BattlePanels : public virtual FieldList {
  public:
@@ -20,15 +20,10 @@ class BattlePanels : public virtual FieldList {
 
   // The panel closes by its button, which then runs the call. The other button, which doubles the reward for
   // an advertisement, shows only with a call of its own.
-  void OpenClearPanel(std::string_view title, const ClearReward& reward, std::function<void()> onClose,
+  void OpenClearPanel(std::string_view title, std::span<const Reward> rewards, std::function<void()> onClose,
                       std::function<void()> onDouble);
   void OpenDefeat();
   void CloseResults();  // whichever is open
-  // Of a dungeon's floor, whose drop is drawn and paid here.
-  void OpenDungeonClearPanel(std::string_view title, int mithril, int gems, std::function<void()> onClose);
-
- private:
-  void OpenReward(std::string_view title, std::function<void()> onClose, std::function<void()> onDouble);
 };
 
 }  // namespace drask

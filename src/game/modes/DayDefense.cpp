@@ -7,7 +7,7 @@
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/SaveGame.h"
-#include "game/core/Wallet.h"
+#include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/SetRewardPanel.h"
@@ -17,9 +17,7 @@
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/sound/SoundManager.h"
-#include "game/stats/StatLevels.h"
-#include "game/stats/TeamBonuses.h"
-#include "game/stats/TeamValues.h"
+#include "game/stats/MithrilBonus.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
@@ -158,11 +156,9 @@ Routine DayDefense::ShowBoss() {
 
 void DayDefense::Won() {
   const bool isFirstClear = CountWin();
-  const TeamValues& team = TeamValues::Instance();
-  waveClearMithril = ClearMithril(
-      day_, team.BonusGoldValue + static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) +
-                team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue);
-  earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
+  const int waveClearMithril = ClearMithril(day_, MithrilPercent());
+  const int earnGemNum = isFirstClear ? ClearGems(Today()) : 0;
+  Owe({{Good::Mithril, waveClearMithril}, {Good::Gem, earnGemNum}});
 
   CastleManager::Instance()->ResetHpMp();
   SoundManager::Instance()->TriumphSound();
@@ -202,24 +198,18 @@ void DayDefense::OfferReward() {
   const auto watch = [] { AdMediationHelper::Instance()->UserChoseVictoryAd2(); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
-      Lang::Get().Victory(), {.mithril = waveClearMithril, .gems = earnGemNum}, take,
+      Lang::Get().Victory(), Owed(), take,
       Today() > kDoubleRewardDay ? std::function<void()>(watch) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
 }
 
-void DayDefense::TakeReward() {
-  if (waveClearMithril > 0) Wallet::Instance().EarnMithril2(std::exchange(waveClearMithril, 0));
-  Wallet::Instance().EarnGem(std::exchange(earnGemNum, 0));
-}
-
 void DayDefense::TakeDouble() {
-  waveClearMithril *= 2;
-  earnGemNum *= 2;
+  OweDouble();
   CloseRewardPanel();
 }
 
 void DayDefense::CloseRewardPanel() {
-  TakeReward();
+  Give(TakeOwed());
   SaveLocally();  // what was won outlives a crash
   TroopOrders::Instance().CommandTanker(0);
   SoundManager::Instance()->SPlayUI();

@@ -17,12 +17,7 @@ class DayDefense : public HomeBattle {
   explicit DayDefense(int day, const Terms& terms = Terms()) : day_(day), terms_(terms) {}
 
   int OwedDays() const override { return terms_.isRepeatPlay - terms_.skipDay; }
-  Winnings Owed() const override { return {static_cast<float>(waveClearMithril), earnGemNum}; }
-  void TakeReward() override;
   void TakeDouble() override;
-
-  int waveClearMithril = 0;  // what the won day pays when its panel closes
-  int earnGemNum = 0;
 
  protected:
   void Play() override;

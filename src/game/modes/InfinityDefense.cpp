@@ -2,6 +2,7 @@
 
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Numbers.h"
 #include "game/core/Price.h"
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
@@ -9,6 +10,7 @@
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
@@ -22,6 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr int kStagesACheckpoint = 20, kCheckpointGems = 20;
+constexpr int kCheckpointPrice = 30;  // in gems, to start there
 constexpr int kDrawsAStage = 4;       // once the written stages are over
 constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each other faster
 constexpr float kBannerSeconds = 1.5f;
@@ -40,10 +43,10 @@ const std::vector<EnemyGroup>* WrittenStage(int stage) {
 void InfinityDefense::InfinityCheckPoint() {
   WaveManager& wave = Wave();
   if (wave.Running()) return;
-  const int reached = wave.infinityCriteria2;
+  const int reached = StageProgress::Instance()->infinityCriteria2;
   if (reached < 1) return InfiStart(0);
   const Lang& lang = Lang::Get();
-  const Price price{Currency::Gem, wave.checkCost};
+  const Price price{Currency::Gem, kCheckpointPrice};
   Dialogs::Instance().SimplePanel(
       fmt::format("{} {} {}", reached * kStagesACheckpoint, lang.DayText(), lang.CheckPoint()),
       fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount, lang.Gem()),
@@ -134,19 +137,19 @@ void InfinityDefense::EnterNextStage() {
 }
 
 void InfinityDefense::ReachCheckpoint() {
-  WaveManager& wave = Wave();
+  StageProgress& progress = *StageProgress::Instance();
   const Lang& lang = Lang::Get();
   Dialogs::Instance().InfoAlertInfiTextShow(lang.SurvivalDay(Day()), kBannerSeconds, 100);
-  wave.MaxInfStage2 = std::max(wave.MaxInfStage2, Day());
-  if (const int checkpoint = Day() / kStagesACheckpoint; wave.infinityCriteria2 < checkpoint) {
-    wave.infinityCriteria2 = checkpoint;
+  progress.MaxInfStage2 = std::max(progress.MaxInfStage2, Day());
+  if (const int checkpoint = Day() / kStagesACheckpoint; progress.infinityCriteria2 < checkpoint) {
+    progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(
         fmt::format("{}\n{} {} {}", lang.NotiCheckPoint(), lang.Gem(), kCheckpointGems, lang.acquired()));
     Grant({Good::Gem, kCheckpointGems});
   }
   News::Instance().deeds.Call(Deed::ReachedStage, 1);
   // A run can last long: whoever has fallen leaves nothing behind.
-  for (Object* group : wave.EnemyContainer->Children())
+  for (Object* group : Wave().EnemyContainer->Children())
     if (group->Children().empty()) World::Current().Destroy(group);
 }
 
@@ -156,23 +159,13 @@ void InfinityDefense::ShowDefeat() {
   if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) {
     Show(panel);
     panel->Refresh(Wave().NumDeathEnemy, Day());
+    Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
   SaveGame();
 }
 
-Battle::Winnings InfinityDefense::Owed() const {
-  const SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel;
-  return {panel && state == State::Die ? static_cast<float>(panel->myth) : 0};
-}
-
-// Also behind an advertisement, which hides the panel.
-void InfinityDefense::TakeReward() {
-  if (Owed().mithril > 0) ModeScreens::Instance().InfinityRewardPanel->TakeReward();
-}
-
 void InfinityDefense::Return() {
-  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) panel->myth = 0;
   Hud::Instance().SetInfinityDay(0);
   HomeBattle::Return();
   SaveLocally();  // what was earned outlives a crash

@@ -20,8 +20,6 @@ class InfinityDefense : public HomeBattle {
 
   int Day() const { return infinityStage + 1; }  // as the player counts
   int infinityStage;                             // from 0
-  Winnings Owed() const override;
-  void TakeReward() override;
 
  protected:
   void SetView() override;

@@ -1,17 +1,15 @@
 #include "game/modes/SetInfinityRewardUI.h"
 
 #include "game/battle/Battles.h"
-#include "game/battle/waves/StageNumbers.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
-#include "game/core/Wallet.h"
+#include "game/items/Reward.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/sound/SoundManager.h"
-#include "game/stats/StatLevels.h"
-#include "game/stats/TeamBonuses.h"
-#include "game/stats/TeamValues.h"
+#include "game/stages/StageProgress.h"
+#include "game/stats/MithrilBonus.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
@@ -33,12 +31,6 @@ constexpr Tier kTiers[] = {{20'000'000, 8'280'000, 0.2f},
                            {550'000, 400'000, 0.6f},
                            {300'000, 200'000, 0.8f}};
 
-float MithrilPercent() {
-  const TeamValues& team = TeamValues::Instance();
-  return static_cast<float>(StatLevels::Instance().GoldEarnLv + 100) + team.BonusGoldValue +
-         team.BonusMithrilValue + TeamBonuses::Instance().bonusGoldPercent3 + team.AdMithrilValue;
-}
-
 }  // namespace
 
 float SetInfinityRewardUI::TierReward(int64_t value) {
@@ -48,7 +40,7 @@ float SetInfinityRewardUI::TierReward(int64_t value) {
 }
 
 void SetInfinityRewardUI::KeepBest(int days) {
-  StageNumbers& stages = StageNumbers::Instance();
+  StageProgress& stages = *StageProgress::Instance();
   stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesACheckpoint);
   if (days <= stages.MaxInfStage2) return;
   GamesServiceManager::Instance()->ReportLbInfinity(days);
@@ -58,7 +50,7 @@ void SetInfinityRewardUI::KeepBest(int days) {
 
 void SetInfinityRewardUI::Refresh(int enemys, int days) {
   KeepBest(days);
-  ShowText(MaxInfinityDays, std::to_string(StageNumbers::Instance().MaxInfStage2));
+  ShowText(MaxInfinityDays, std::to_string(StageProgress::Instance()->MaxInfStage2));
   ShowText(InfinityDays, std::to_string(days));
   ShowText(KilledMonsters, std::to_string(enemys));
 
@@ -74,10 +66,8 @@ void SetInfinityRewardUI::Refresh(int enemys, int days) {
   });
 }
 
-void SetInfinityRewardUI::TakeReward() { Wallet::Instance().EarnMithril2(std::exchange(myth, 0)); }
-
 void SetInfinityRewardUI::Take() {
-  TakeReward();
+  if (Battle* battle = Battles::Instance().Running()) Give(battle->TakeOwed());
   Battles::Instance().Restart();
   SoundManager::Instance()->SPlayUI();
 }

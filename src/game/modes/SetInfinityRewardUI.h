@@ -13,11 +13,10 @@ class SetInfinityRewardUI : public engine::Component {
   engine::Label* Mythril = nullptr;
   engine::Button *RewardBtn = nullptr, *Reward2Btn = nullptr;  // the latter doubles it for an advertisement
 
-  uint64_t myth = 0;  // the reward
+  uint64_t myth = 0;  // the reward, which the battle owes
 
   void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
-  void TakeReward();                   // once
-  void Take();                         // … and go home
+  void Take();                         // hands it over and leads home
   static float TierReward(int64_t value);
 
  private:

@@ -1,13 +1,12 @@
 #include "game/modes/SetRewardPanel.h"
 
 #include "engine/object/Show.h"
-#include "game/battle/DgManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
-#include "game/core/SaveGame.h"
-#include "game/items/DungeonDrop.h"
+#include "game/core/Numbers.h"
 #include "game/items/ItemTexts.h"
+#include "game/items/Reward.h"
 
 namespace drask {
 
@@ -59,44 +58,49 @@ void SetRewardPanel::OnFrame() {
   if (rest == 0) counts_.clear();
 }
 
-void SetRewardPanel::InitRewardPanel(const ClearReward& reward) {
+void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
   counts_.clear();
   seconds_ = 0;
+  const auto sum = [&](Good good) {
+    int64_t amount = 0;
+    for (const Reward& reward : rewards)
+      if (reward.good == good) amount += reward.amount;
+    return Truncated<int>(amount);
+  };
   if (Mythril) {
-    Mythril->SetText(MithrilText(reward.mithril));
-    counts_.push_back({Mythril, reward.mithril, MithrilText});
+    const int mithril = sum(Good::Mithril);
+    Mythril->SetText(MithrilText(mithril));
+    counts_.push_back({Mythril, mithril, MithrilText});
   }
-  ShowLine(Diamond, reward.gems);
-  ShowLine(MythicStone, reward.mythicStones);
-  ShowLine(JokerCard, reward.jokerCards);
-  ShowLine(BonusDgCard, reward.bonusTickets);
-  for (int type = 0; type < static_cast<int>(Boxes.size()); ++type)
-    ShowLine(Boxes[type], type == reward.boxType ? reward.boxes : 0);
+  ShowLine(Diamond, sum(Good::Gem));
+  ShowLine(MythicStone, sum(Good::MythicStone));
+  ShowLine(JokerCard, sum(Good::JokerCard));
+  ShowLine(BonusDgCard, sum(Good::BonusTicket));
+  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]));
   ShowLevelUp();
-  Hide(RewardItem1.row);
+  ShowThings(rewards);
   MakeRoom();
 }
 
-void SetRewardPanel::InitRewardPanelDg(int myth, int dia) {
-  InitRewardPanel({.mithril = myth, .gems = dia});
-  if (Mythril) Mythril->SetText(NumberFormats::DisplayNumberShort(myth));
-  if (Diamond) Show(Diamond->object->Parent());  // also when there are none
-  DgReward();
-  MakeRoom();
-  SaveEverywhere();
-}
-
-void SetRewardPanel::DgReward() {
-  const DgManager& dungeons = *DgManager::Instance();
-  const int dungeon = dungeons.dgStage;
-  const bool isKnown = dungeon >= 0 && dungeon < 4;
-  const std::optional<Reward> drop = DrawDungeonDrop(dungeon, isKnown ? dungeons.FloorOf(dungeon) : 0);
-  if (!drop) return;
-  Grant(*drop);
+void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
+  constexpr std::array kThings{Good::Item, Good::GuardianStone, Good::Soul, Good::SoulStone, Good::HeroCards};
+  std::vector<Reward> things;
+  std::ranges::copy_if(rewards, std::back_inserter(things), [&](const Reward& reward) {
+    return std::ranges::find(kThings, reward.good) != kThings.end();
+  });
   if (!RewardItem1.row) return;
-  RewardItem1.card->Show(FaceOf(*drop));
-  RewardItem1.name->SetText(NameOf(*drop));
-  Show(RewardItem1.row);
+  engine::Show(RewardItem1.row, !things.empty());
+  for (size_t i = 0; i < RewardItem1.cards.size(); ++i) {
+    Card* card = RewardItem1.cards[i];
+    engine::Show(card, i < things.size());
+    if (i >= things.size()) continue;
+    CardFace face = FaceOf(things[i]);
+    if (things[i].amount > 1) face.text += fmt::format(" x{}", things[i].amount);
+    card->Show(face);
+  }
+  engine::Show(RewardItem1.name, things.size() == 1);
+  if (things.size() == 1) RewardItem1.name->SetText(NameOf(things.front()));
 }
 
 // A few lines stand below each other; many share their rows.

@@ -1,20 +1,16 @@
-// Shows what a won battle pays, an amount a line; what is not paid is hidden. A dungeon's floor may leave
-// something more. Stands on the reward panel.
+// Shows what a won battle pays: an amount a line, and below them a card for each thing. Stands on the reward
+// panel.
 #pragma once
 
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "game/core/Goods.h"
 
 namespace drask {
 
 class Card;
-
-struct ClearReward {
-  int mithril = 0, gems = 0, mythicStones = 0, jokerCards = 0, bonusTickets = 0;
-  int boxType = 0, boxes = 0;  // 0 normal, 1 unique, 2 legendary
-};
 
 class SetRewardPanel : public engine::Component {
  public:
@@ -25,16 +21,14 @@ class SetRewardPanel : public engine::Component {
   engine::Label *levelUp = nullptr, *levelUpMithril = nullptr, *levelUpGems = nullptr;  // one line
   std::array<engine::Label*, 3> Boxes{};
   engine::Layout* lines = nullptr;
-  struct Drop {
+  struct Things {  // items, stones and souls
     engine::Object* row = nullptr;
-    Card* card = nullptr;
-    engine::Label* name = nullptr;
+    std::array<Card*, 4> cards{};
+    engine::Label* name = nullptr;  // of a single one
   } RewardItem1;
   engine::Button *CloseBtn = nullptr, *AdsBtn = nullptr;
 
-  void InitRewardPanel(const ClearReward& reward);  // pays nothing: the caller does
-  // The mithril and gems are paid already; the floor's drop is drawn, paid and saved here.
-  void InitRewardPanelDg(int myth, int dia);
+  void InitRewardPanel(std::span<const Reward> rewards);  // pays nothing: the caller does
 
   void OnCreate() override;
   void OnFrame() override;
@@ -47,6 +41,7 @@ class SetRewardPanel : public engine::Component {
     std::string (*write)(int amount);
   };
   void ShowLine(engine::Label* label, int amount);
+  void ShowThings(std::span<const Reward> rewards);
 
   std::vector<Count> counts_;
   float seconds_ = 0;  // since the panel appeared
@@ -54,7 +49,6 @@ class SetRewardPanel : public engine::Component {
   int levelBefore_ = 0;  // the player's, as the battle began
 
   void ShowLevelUp();
-  void DgReward();
   void MakeRoom();
 };
 

@@ -1,12 +1,9 @@
 #include "game/modes/WaveManager.h"
 
-#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Options.h"
-#include "game/core/ShowText.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/SkillEffects.h"
-#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -34,15 +31,7 @@ void WaveManager::OnEnable() {
   table(waveDataLoop);
   table(infinityWaveData);
   table(infinityWaveDataLoop);
-  table(tWaveData);
-  table(seigeWaveData);
-  table(mapData);
   InitWaveManagerButtons();
-}
-
-void WaveManager::SetTday(int value) {
-  Levels::Instance().currentTnum = value;
-  ShowText(TdNumText, fmt::format("{} {}", value, Lang::Get().DayText()));
 }
 
 void WaveManager::InitWaveManagerButtons() { Routines::Keep(_initButtons, _initWavemanagerButtons()); }
@@ -63,7 +52,6 @@ int WaveManager::ChildCountActive(const Object& object) {
 TargetLists& TargetLists::Instance() { return *WaveManager::Instance(); }
 Battles& Battles::Instance() { return *WaveManager::Instance(); }
 BattleStarts& BattleStarts::Instance() { return *WaveManager::Instance(); }
-StageNumbers& StageNumbers::Instance() { return *WaveManager::Instance(); }
 EnemySpawner& EnemySpawner::Instance() { return *WaveManager::Instance(); }
 SkipOffer& SkipOffer::Instance() { return *WaveManager::Instance(); }
 MithrilOffer& MithrilOffer::Instance() { return *WaveManager::Instance(); }

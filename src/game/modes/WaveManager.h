@@ -5,7 +5,6 @@
 #include "game/battle/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/battle/waves/StageNumbers.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/battle/waves/WaveTables.h"
 #include "game/modes/BattleStarts.h"
@@ -18,7 +17,6 @@ class WaveManager : public engine::Component,
                     public TargetLists,  // whom heroes, towers and skills aim at
                     public Battles,      // the one that runs
                     public BattleStarts,
-                    public StageNumbers,
                     public EnemySpawner,
                     public SkipOffer,  // days to skip for gems
                     public MithrilOffer,
@@ -29,16 +27,10 @@ class WaveManager : public engine::Component,
   static WaveManager* Instance() { return engine::World::Single<WaveManager>("WaveManager"); }
 
   engine::Ref<engine::Object> BackbuildContainer;
-  engine::Ref<engine::Label> TdNumText;
 
   // The tables lie on the manager's own object, like the spawner's.
   InfinityWaveData* infinityWaveData = nullptr;
   InfinityWaveDataLoop* infinityWaveDataLoop = nullptr;
-  TWaveData* tWaveData = nullptr;
-  SeigeWaveData* seigeWaveData = nullptr;
-  MapData* mapData = nullptr;
-
-  void SetTday(int value);  // the day of town defense
 
   void InitWaveManagerButtons();
 

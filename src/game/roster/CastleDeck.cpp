@@ -127,6 +127,11 @@ bool CastleDeck::HasSoul(int soul) const {
   return std::array{isGetSoul1, isGetSoul2, isGetSoul3, isGetSoul4}[soul];
 }
 
+void CastleDeck::GainSoul(int soul) {
+  const std::array owned{&isGetSoul1, &isGetSoul2, &isGetSoul3, &isGetSoul4};
+  if (!std::exchange(*owned[static_cast<size_t>(soul)], true)) News::Instance().souls.Call();
+}
+
 bool CastleDeck::IsSuperSoul(int soul) const { return soul < 3 ? isGetSSoul[soul] : isGetSImpling; }
 
 void CastleDeck::SetEarnedSoulTroop() {

@@ -44,6 +44,7 @@ class CastleDeck : public CastleTroop {
   void UpdateSoulStat(int soul);      // from its levels and the player's stat points
   void NavFalseSoul();
   bool HasSoul(int soul) const;
+  void GainSoul(int soul);  // it stands with the others the next time they take their places
   bool IsSuperSoul(int soul) const;
 
   void FormationChangeTroop();

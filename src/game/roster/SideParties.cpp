@@ -2,16 +2,16 @@
 
 #include "engine/look/Visible.h"
 #include "game/battle/Battles.h"
-#include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/waves/StageNumbers.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
+#include "game/stages/StageField.h"
+#include "game/stages/StageProgress.h"
 
 namespace drask {
 
@@ -21,13 +21,12 @@ namespace {
 
 // Where a hero enters the level that is played now: the markers under the map's first child.
 std::optional<Post> DungeonEntry(int entry) {
-  const DgManager& dungeons = *DgManager::Instance();
-  const Template* map =
-      dungeons.MapOf(dungeons.dgStage, dungeons.FloorOf(dungeons.dgStage), StageNumbers::Instance().dgLevel);
-  Object* markers = map ? World::Current().pool.Prototype(*map).Child(0) : nullptr;
+  const StageProgress& progress = *StageProgress::Instance();
+  const StageField field = StageFields::Instance()->At(progress.ChosenFloor(), progress.dgLevel);
+  Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
-  return Post{marker->Position() + dungeons.DgMapSpawnPos, marker->Rotation()};
+  return Post{marker->Position() + field.landPlace, marker->Rotation()};
 }
 
 void SwitchMover(Object& unit, bool on) {

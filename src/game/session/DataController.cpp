@@ -6,6 +6,7 @@
 #include "game/modes/WaveManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/session/GameManager.h"
+#include "game/session/OwedRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
@@ -52,12 +53,16 @@ int SettledDay() {
   return std::max(GameManager::Instance()->GetDay() + (battle ? battle->OwedDays() : 0), 1);
 }
 
-// Who wins, and whose computer fails before he has taken the reward, finds it in his purse.
-Battle::Winnings OwedWinnings() {
+std::span<const Reward> Owed() {
   const Battle* battle = RunningBattle();
-  return battle ? battle->Owed() : Battle::Winnings();
+  return battle ? battle->Owed() : std::span<const Reward>();
 }
-int SettledGems() { return Truncated<int>(int64_t{GameManager::Instance()->GetGem()} + OwedWinnings().gems); }
+int SettledGems() {
+  int64_t gems = GameManager::Instance()->GetGem();
+  for (const Reward& reward : Owed())
+    if (reward.good == Good::Gem) gems += reward.amount;
+  return Truncated<int>(gems);
+}
 
 // A copy in the cloud that is further along stays, and so does one that nobody can read.
 bool MayReplace(const CloudText& cloud) {
@@ -142,8 +147,7 @@ void DataController::SetGameData() {
   for (const GameField& field : GameFields())
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
-  gameData.mithril += OwedWinnings().mithril;
-  gameData.gem = SettledGems();
+  AddTo(gameData, Owed());
   // An absence that is not paid yet is still one at the next start, and time that was paid for does not come
   // again with a clock that is set back; one that was wrong by years is forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();

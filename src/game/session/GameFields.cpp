@@ -14,6 +14,8 @@
 #include "game/session/GameManager.h"
 #include "game/session/StoredValue.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
 
 namespace drask {
@@ -39,6 +41,8 @@ template <>
 constexpr Keeper kKeeper<TroopManager> = Keeper::Roster;
 template <>
 constexpr Keeper kKeeper<WaveManager> = Keeper::Battles;
+template <>
+constexpr Keeper kKeeper<StageProgress> = Keeper::Battles;
 template <>
 constexpr Keeper kKeeper<BoxManager> = Keeper::Boxes;
 template <>
@@ -161,6 +165,7 @@ using R = RewardManager;
 using Q = QuestManager;
 using Td = TdManager;
 using Dg = DgManager;
+using P = StageProgress;
 using A = AdEnergyHandler;
 
 // clang-format off
@@ -181,7 +186,7 @@ constexpr GameField kFields[] = {
     Kept<U, &D::isJsRight, &U::isJsRight>(),
     Kept<T, &D::FormType, &T::FormType, Limits{0, 3}>(),
     Alone<&D::infinityCriteria, kAnything>(),
-    Kept<W, &D::infinityCriteria2, &W::infinityCriteria2, kLevel>(),
+    Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
     Kept<T, &D::isGetSoul1, &T::isGetSoul1>(),
     Kept<T, &D::isGetSoul2, &T::isGetSoul2>(),
     Kept<T, &D::isGetSoul3, &T::isGetSoul3>(),
@@ -213,7 +218,7 @@ constexpr GameField kFields[] = {
     Kept<G, &D::NumMiner, &G::NumMiner, kLevel>(),
     Kept<G, &D::NumGemMiner, &G::NumGemMiner, kLevel>(),
     Alone<&D::MaxInfStage, kLevel>(),
-    Kept<W, &D::MaxInfStage2, &W::MaxInfStage2, kLevel>(),
+    Kept<P, &D::MaxInfStage2, &P::MaxInfStage2, kLevel>(),
     Kept<G, &D::userExp, &G::userExp, kAmount>(),
     Kept<G, &D::userLevel, &G::userLevel, kLevel>(),
     Kept<G, &D::userStatPoints, &G::userStatPoints, kLevel>(),
@@ -291,8 +296,8 @@ constexpr GameField kFields[] = {
     Kept<B, &D::candidateHeroIdx2, &B::candidateHeroIdx2, kHero>(),
     Kept<B, &D::RandomTypeDirect, &B::RandomTypeDirect, kLevel>(),
     Kept<B, &D::canClaimLuckybox, &B::canClaimLuckybox>(),
-    Kept<U, &D::conquerClearedAt, &U::conquerClearedAt, kLevel>(),
-    Kept<U, &D::seigeClearedAt, &U::seigeClearedAt, kLevel>(),
+    Kept<P, &D::conquerClearedAt, &P::conquerClearedAt, Limits{0, kConquests}>(),
+    Kept<P, &D::seigeClearedAt, &P::seigeClearedAt, Limits{0, kSieges}>(),
     Kept<T, &D::heroDataList, &T::heroDatas, kAnything>(),
     Alone<&D::restoreHeroDataList, kAnything>(),
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
@@ -327,15 +332,15 @@ constexpr GameField kFields[] = {
     Told<&D::bonusDungeonTicket, &G::bonusDungeonTicket, &G::SetBonusTicket>(),
     Told<&D::sweepTicket, &G::sweepTicket, &G::SetSweepTicket>(),
     Kept<G, &D::heroJokerCard, &G::heroJokerCard>(),
-    Kept<Dg, &D::clearedDg, &Dg::clearedDg, kFromOne>(),
-    Kept<Dg, &D::clearedDg2, &Dg::clearedDg2, kFromOne>(),
-    Kept<Dg, &D::clearedDgInfi, &Dg::clearedDgInfi, kFromOne>(),
-    Kept<Dg, &D::clearedDgCommander, &Dg::clearedDgCommander, kFromOne>(),
+    Kept<P, &D::clearedDg, &P::clearedDg, kFromOne>(),
+    Kept<P, &D::clearedDg2, &P::clearedDg2, kFromOne>(),
+    Kept<P, &D::clearedDgInfi, &P::clearedDgInfi, kFromOne>(),
+    Kept<P, &D::clearedDgCommander, &P::clearedDgCommander, kFromOne>(),
     Kept<W, &D::lastMithPromoDay, &W::lastMithPromoDay, kLevel>(),
     Kept<G, &D::playSpeed, &G::playSpeed, Limits{0, 3}>(),
-    Kept<G, &D::lastTnum, &G::lastTnum, kLevel>(),
-    Kept<G, &D::currentTnum, &G::currentTnum, kLevel>(),
-    Kept<W, &D::OnIntroTd, &W::OnIntroTd, kSwitch>(),
+    Kept<P, &D::lastTnum, &P::lastTnum, Limits{0, kTownDays}>(),
+    Kept<P, &D::currentTnum, &P::currentTnum, Limits{0, kTownDays - 1}>(),
+    Kept<P, &D::OnIntroTd, &P::OnIntroTd, kSwitch>(),
     Kept<Td, &D::TdSpearLv, &Td::TdSpearLv, kFromOne>(),
     Kept<Td, &D::TdShieldLv, &Td::TdShieldLv, kFromOne>(),
     Kept<Td, &D::TdCavalryLv, &Td::TdCavalryLv, kFromOne>(),

@@ -9,6 +9,7 @@
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
+#include "game/items/Reward.h"
 #include "game/modes/WaveManager.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
@@ -123,7 +124,7 @@ void GameManager::SaveGame() {
 // Who closes the window while a reward is shown has won it all the same.
 void GameManager::TakeOpenRewards() {
   const WaveManager* wave = WaveManager::Instance();
-  if (Battle* battle = wave ? wave->Running() : nullptr) battle->TakeReward();
+  if (Battle* battle = wave ? wave->Running() : nullptr) Give(battle->TakeOwed());
 }
 
 void GameManager::OnQuit() {

@@ -49,7 +49,7 @@ float Armor(const UnitStats& stats, const StatLevels& levels, float cap) {
 float Experience(const UnitStats& stats, const StatSources& from) {
   const float percent = static_cast<float>(100 + from.stats.ExpUpLv) + from.team.BonusExp1Value +
                         from.team.BonusExpValue + from.bonuses.bonusExpPercent3;
-  return percent * static_cast<float>(Truncated<int32_t>(int64_t{stats.level} * stats.baseExp)) * 0.01f;
+  return percent * static_cast<float>(Truncated<int32_t>(int64_t{Worth(stats)} * stats.baseExp)) * 0.01f;
 }
 
 }  // namespace

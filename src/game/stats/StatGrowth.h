@@ -6,8 +6,9 @@
 
 namespace drask {
 
+inline int Worth(const UnitStats& stats) { return stats.worth != 0 ? stats.worth : stats.level; }
 // Levels above the first.
-inline int Rise(const UnitStats& stats) { return stats.level - 1; }
+inline int Rise(const UnitStats& stats) { return Worth(stats) - 1; }
 
 inline float Grown(const UnitStats& stats, float base, float term) {
   return base + term * static_cast<float>(Rise(stats));

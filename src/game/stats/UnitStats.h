@@ -38,6 +38,7 @@ struct UnitStats {
 
   // ---- Set by the unit's owner before a refresh.
   int level = 0, star = 0;
+  int worth = 0;  // an enemy is as strong as one of this level, whatever his own says; 0: his own
 
   // ---- From the unit's own passives, timed buffs and debuffs.
   float bossResistance = 0;

@@ -33,7 +33,6 @@ class TownPanels : public virtual FieldList {
       BuildingPanels;  // empty where nothing is for sale yet
 
   bool isAutoHarvestPurchased = false, isNewAccount = false;
-  int conquerClearedAt = 0, seigeClearedAt = 0;  // the highest stages cleared
 };
 
 }  // namespace drask

@@ -76,7 +76,7 @@ TEST_F(PanelStackTest, EscapeAnswersForThePlayer) {
   Escape();
   ui->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
   Escape();
-  ui->OpenClearPanel("", {.mithril = 5}, [&] { answers.push_back("taken"); }, {});
+  ui->OpenClearPanel("", std::array{Reward{Good::Mithril, 5}}, [&] { answers.push_back("taken"); }, {});
   Escape();
   EXPECT_THAT(answers, ElementsAre("no", "seen", "taken"));
 

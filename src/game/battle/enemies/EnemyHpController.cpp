@@ -14,7 +14,6 @@
 #include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/battle/waves/StageNumbers.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
@@ -26,6 +25,7 @@
 #include "game/core/Options.h"
 #include "game/core/UnitNames.h"
 #include "game/sound/SoundManager.h"
+#include "game/stages/StageProgress.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
@@ -154,7 +154,7 @@ void EnemyHpController::HPbar() {
   if (screens.RaidBossHealthText)
     screens.RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(currentHp));
   if (isEvent)
-    EventEarnings::Instance().CountEventDamage(totalHp - currentHp, StageNumbers::Instance().eventStageNum,
+    EventEarnings::Instance().CountEventDamage(totalHp - currentHp, StageProgress::Instance()->fought.number,
                                                object->Position());
 }
 

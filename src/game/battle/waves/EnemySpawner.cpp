@@ -103,6 +103,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       unit.SetRotation(glm::quat(0, 0, 1, 0));  // they come from afar and look at the castle
       if (auto* stats = unit.Get<StatController>()) {
         stats->level = enemyLv;
+        stats->worth = rule.worth;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
       }

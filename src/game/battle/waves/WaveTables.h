@@ -39,7 +39,7 @@ class WaveDataLoop : public engine::Component {
   std::vector<WaveRow> waves;
 };
 
-// The tables of the infinity mode and the town defense, a row a stage; of the loop only row 0 is read.
+// The tables of the infinity mode, a row a stage; of the loop only row 0 is read.
 class InfinityWaveData : public engine::Component {
  public:
   std::vector<WaveRow> waves;
@@ -47,26 +47,6 @@ class InfinityWaveData : public engine::Component {
 class InfinityWaveDataLoop : public engine::Component {
  public:
   std::vector<WaveRow> waves;
-};
-class TWaveData : public engine::Component {
- public:
-  std::vector<WaveRow> waves;
-};
-
-// Buildings of the siege: three hatcheries by level, and the tower that guards them.
-class SeigeWaveData : public engine::Component {
- public:
-  std::vector<const engine::Template*> Hatcheries, Sunkens;
-};
-
-// The stages of the away battles, each at its number - 1. An empty template is an empty place.
-class MapData : public engine::Component {
- public:
-  std::vector<WaveRow> maps, raidMonsters, eventMonsters;
-  std::vector<const engine::Template*> DraskBuilding, BackBuilding, RaidBackBuilding, EventBackBuilding,
-      SeigeBackBuilding;
-  std::vector<glm::vec3> DraskBuildPosition, BackBuildPosition, RaidBackBuildPosition,
-      SeigeBackBuildingPosition;
 };
 
 }  // namespace drask

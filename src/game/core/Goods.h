@@ -1,0 +1,43 @@
+// What the player can be given, as a value. `Grant`, in items/Reward.h, hands it over.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+namespace drask {
+
+struct ItemData;
+
+enum class Good : uint8_t {
+  Mithril,
+  Gem,
+  MythicStone,
+  JokerCard,
+  DungeonTicket,
+  BonusTicket,
+  SweepTicket,
+  RaidEnergy,
+  GameSpeedDays,
+  NormalBox,
+  UniqueBox,
+  LegendBox,
+  WeaponBox,
+  LegendWeaponBox,
+  HeroCards,      // `which`: the hero
+  Item,           // `which`: the item's class, -1 for a weapon or an accessory that is drawn; `rareness`
+  GuardianStone,  // `which`: its class; `rareness`
+  SoulStone,      // `which`: the soul, 0 to 2 for the golems' and 3 for the impling's
+  Soul            // `which`: likewise; who has it already is given nothing
+};
+
+struct Reward {
+  Good good = Good::Mithril;
+  int64_t amount = 1;
+  int which = -1;
+  int rareness = 0;
+  // An item whose options are rolled already; see `Rolled`.
+  std::shared_ptr<const ItemData> made = {};
+  bool operator==(const Reward&) const = default;
+};
+
+}  // namespace drask

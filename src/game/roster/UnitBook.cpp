@@ -1,0 +1,32 @@
+#include "game/roster/UnitBook.h"
+
+#include "game/battle/units/StatController.h"
+
+namespace drask {
+
+void UnitBook::Write(Folk folk, const Page& page) {
+  pages_[static_cast<size_t>(folk)] = page;
+  std::vector<engine::Picture>& portraits = portraits_[static_cast<size_t>(folk)];
+  portraits.clear();
+  for (int number = 0; number < page.size; ++number) portraits.push_back(page.portrait(number));
+}
+
+std::string UnitBook::NameOf(Folk folk, int number) const {
+  return Has(folk, number) ? Open(folk).name(number) : std::string();
+}
+
+engine::Picture UnitBook::PortraitOf(Folk folk, int number) const {
+  return Has(folk, number) ? portraits_[static_cast<size_t>(folk)][number] : engine::Picture();
+}
+
+const engine::Template* UnitBook::UnitOf(Folk folk, int number) const {
+  return Has(folk, number) ? &Open(folk).unit(number) : nullptr;
+}
+
+UnitStats UnitBook::StatsOf(Folk folk, int number) const {
+  const engine::Template* unit = UnitOf(folk, number);
+  const auto* stats = unit ? object->world.pool.Prototype(*unit).Get<StatController>() : nullptr;
+  return stats ? static_cast<const UnitStats&>(*stats) : UnitStats();
+}
+
+}  // namespace drask

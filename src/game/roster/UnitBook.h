@@ -1,0 +1,53 @@
+// The book of everybody who fights: his name, his picture and his numbers, by the number that the rules know
+// him by. A page a folk, written by the scene; cards, quests, stage sheets and the encyclopedia read it.
+#pragma once
+
+#include "engine/look/Paint.h"
+#include "engine/object/Template.h"
+#include "engine/object/World.h"
+#include "game/stats/UnitStats.h"
+
+namespace drask {
+
+enum class Folk : uint8_t {
+  Hero,
+  Drask,     // the invaders' kinds
+  Boss,      // their kings, and those who come alone
+  Monster,   // of the dungeons
+  Summoned,  // by heroes' skills
+  Soul,
+  SuperSoul,
+  Tower,
+  Soldier,  // spear, shield, cavalry, archer, mage
+  Count
+};
+
+class UnitBook : public engine::Component {
+ public:
+  static UnitBook* Instance() { return engine::World::Single<UnitBook>("UnitBook"); }
+
+  struct Page {
+    int size = 0;
+    std::string (*name)(int number) = nullptr;  // in the language of the moment
+    engine::Picture (*portrait)(int number) = nullptr;
+    const engine::Template& (*unit)(int number) = nullptr;
+  };
+  void Write(Folk folk, const Page& page);
+
+  int SizeOf(Folk folk) const { return Open(folk).size; }
+  // Nothing for who is not in the book.
+  std::string NameOf(Folk folk, int number) const;
+  engine::Picture PortraitOf(Folk folk, int number) const;
+  const engine::Template* UnitOf(Folk folk, int number) const;
+  // As his template has them: at level 1, and what each further level adds.
+  UnitStats StatsOf(Folk folk, int number) const;
+
+ private:
+  const Page& Open(Folk folk) const { return pages_[static_cast<size_t>(folk)]; }
+  bool Has(Folk folk, int number) const { return number >= 0 && number < SizeOf(folk); }
+
+  std::array<Page, static_cast<size_t>(Folk::Count)> pages_;
+  std::array<std::vector<engine::Picture>, static_cast<size_t>(Folk::Count)> portraits_;
+};
+
+}  // namespace drask

@@ -1,0 +1,80 @@
+#include "game/session/OwedRewards.h"
+
+#include "game/core/Numbers.h"
+#include "game/items/ItemTables.h"
+#include "game/items/RewardManager.h"
+#include "game/session/GameData.h"
+#include "game/session/StoredValue.h"
+
+namespace drask {
+namespace {
+
+struct Count {
+  Good good;
+  int GameData::*count;
+};
+constexpr Count kCounts[] = {
+    {Good::Gem, &GameData::gem},
+    {Good::MythicStone, &GameData::MythicStoneNum},
+    {Good::JokerCard, &GameData::heroJokerCard},
+    {Good::DungeonTicket, &GameData::dungeonTicketExtra},
+    {Good::BonusTicket, &GameData::bonusDungeonTicket},
+    {Good::SweepTicket, &GameData::sweepTicket},
+    {Good::NormalBox, &GameData::numOfNormalBox},
+    {Good::UniqueBox, &GameData::numOfUniqueBox},
+    {Good::LegendBox, &GameData::numOfLegendBox},
+    {Good::WeaponBox, &GameData::numOfWeaponBox},
+    {Good::LegendWeaponBox, &GameData::numOfLweaponBox},
+};
+
+void Add(int& count, int64_t amount) { count = Truncated<int>(count + amount); }
+
+// The record shares its lists with the running game, which has not been given anything yet.
+void AddItems(GameData& record, const Reward& reward) {
+  const bool isStone = reward.good == Good::GuardianStone;
+  SharedList<ItemData>& items = isStone ? record.stoneDataList : record.itemDataList;
+  int& next = isStone ? record.nextStoneIdx : record.nextItemIdx;
+  items = items.Clone();
+  for (int64_t i = 0; i < reward.amount; ++i) {
+    ItemData item = RewardManager::Instance()->Make(reward);
+    item.itemIdx = next++;
+    items.push_back(std::move(item));
+  }
+}
+
+void AddSoul(GameData& record, int soul) {
+  constexpr std::array kSouls{&GameData::isGetSoul1, &GameData::isGetSoul2, &GameData::isGetSoul3,
+                              &GameData::isGetSoul4};
+  record.*kSouls[static_cast<size_t>(soul)] = true;
+}
+
+void Add(GameData& record, const Reward& reward) {
+  const auto which = static_cast<size_t>(reward.which);
+  switch (reward.good) {
+    case Good::Mithril:
+      record.mithril += static_cast<float>(reward.amount);
+      return;
+    case Good::Item:
+    case Good::GuardianStone:
+      return AddItems(record, reward);
+    case Good::HeroCards:
+      stored::Detach(record.heroDataList);
+      return Add(record.heroDataList[which].amountCard, reward.amount);
+    case Good::SoulStone:
+      return Add(which < record.NumSoulStone.size() ? record.NumSoulStone[which] : record.NumImplingStone,
+                 reward.amount);
+    case Good::Soul:
+      return AddSoul(record, reward.which);
+    default:
+      if (const auto* row = std::ranges::find(kCounts, reward.good, &Count::good); row != std::end(kCounts))
+        Add(record.*row->count, reward.amount);
+  }
+}
+
+}  // namespace
+
+void AddTo(GameData& record, std::span<const Reward> owed) {
+  for (const Reward& reward : owed) Add(record, reward);
+}
+
+}  // namespace drask

@@ -1,0 +1,170 @@
+#include "game/stages/Stage.h"
+
+#include "game/core/Levels.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
+#include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
+
+namespace drask {
+namespace {
+
+struct KindRow {
+  int stages;
+  void (*fill)(Stage& stage);
+};
+// By kind.
+constexpr KindRow kKinds[] = {
+    {kConquests, FillConquest}, {kRaids, FillRaid},       {kEvents, FillEvent},  {kSieges, FillSiege},
+    {20, FillDungeonFloor},     {20, FillDungeonFloor},   {3, FillDungeonFloor}, {3, FillDungeonFloor},
+    {2, FillBonusFloor},        {kTownDays, FillTownDay},
+};
+static_assert(std::size(kKinds) == kStageKinds);
+
+const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)]; }
+
+int DungeonOf(StageKind kind) {
+  return kind == StageKind::Bonus ? 0 : static_cast<int>(kind) - static_cast<int>(StageKind::Crypt);
+}
+
+// An event rests for a day after each visit.
+Countdown* RestOf(StageId id) {
+  if (id.kind != StageKind::Event) return nullptr;
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  return id.number == 1 ? &timers.mithrilRaid : &timers.gemRaid;
+}
+
+void BeginRest(StageId id) {
+  if (id.kind != StageKind::Event) return;
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  if (id.number == 1) timers.OnMithrilRaid();
+  else timers.OnGemRaid();
+}
+
+bool Exists(StageId id) { return id.number >= 1 && id.number <= StagesOf(id.kind); }
+
+}  // namespace
+
+int StagesOf(StageKind kind) { return RowOf(kind).stages; }
+
+Stage StageOf(StageId id) {
+  Stage stage{.id = {id.kind, std::clamp(id.number, 1, StagesOf(id.kind))}};
+  RowOf(id.kind).fill(stage);
+  return stage;
+}
+
+// ---- What its sheet tells
+
+std::string Stage::Title() const {
+  const Lang& lang = Lang::Get();
+  const int index = id.number - 1;
+  switch (id.kind) {
+    case StageKind::Conquest:
+      return lang.ConquerTitle(index).value_or("");
+    case StageKind::Raid:
+      return lang.RaidTitle(index);
+    case StageKind::Event:
+      return lang.EventTitle(index);
+    case StageKind::Siege:
+      return fmt::format("{} {}", lang.SiegeModeText(), id.number);
+    case StageKind::Town:
+      return lang.TownDefense();
+    default:
+      return lang.DungeonName(DungeonOf(id.kind));
+  }
+}
+
+std::string Stage::Story() const {
+  const Lang& lang = Lang::Get();
+  const int index = id.number - 1;
+  switch (id.kind) {
+    case StageKind::Conquest:
+      return lang.ConquerDescription(index).value_or("");
+    case StageKind::Raid:
+      return lang.RaidDescription(index);
+    case StageKind::Event:
+      return lang.EventDescription(index);
+    case StageKind::Siege:
+      return {};
+    case StageKind::Town:
+      return lang.TownDes();
+    default:
+      return lang.DungeonDescription(DungeonOf(id.kind));
+  }
+}
+
+std::string Stage::OpenRequirement() const {
+  if (id.kind == StageKind::Raid) return Lang::Get().RaidOpenReq(id.number - 1);
+  return id.kind == StageKind::Event ? Lang::Get().EventOpenReq(id.number - 1) : std::string();
+}
+
+std::string Stage::VictoryRequirement() const {
+  if (id.kind == StageKind::Raid) return Lang::Get().RaidVicReq(id.number - 1);
+  return id.kind == StageKind::Event ? Lang::Get().EventVicReq(id.number - 1) : std::string();
+}
+
+const std::vector<Reward>& Stage::Pays() const {
+  return StageProgress::Instance()->IsWon(id) ? later : first;
+}
+
+// ---- Who waits there
+
+int EnemyLevel(StageId id, int level, int sent) {
+  constexpr std::array kRaidLevels{40,  50,  60,  70,  80,  90,  100, 110, 120,
+                                   130, 140, 145, 150, 155, 160, 165, 200};
+  static_assert(std::size(kRaidLevels) == kRaids);
+  const int number = id.number, floor = number - 1;
+  switch (id.kind) {
+    case StageKind::Conquest:
+      return 2 * number + 24;
+    case StageKind::Raid:
+      return kRaidLevels[floor];
+    case StageKind::Event:
+      return 10 * number + 30;
+    case StageKind::Siege:
+      return (number > 50 ? 120 : 70) * number + 30;
+    case StageKind::Crypt:
+      return 45 * floor + 4 * level + 45;
+    case StageKind::Desert:
+      return 60 * floor + 6 * level + 60;
+    case StageKind::Trial:
+      return 70 * floor + 10 * (sent + 1) + 70;
+    case StageKind::Fortress:  // the boss comes first
+      return sent == 0 ? std::array{8000, 15'000, 17'000}[floor] : 8000 * floor + 8000;
+    case StageKind::Bonus:
+      return 45 * floor + 4 * (level + sent);
+    default:
+      return floor < 159 ? floor + 1 : 3 * floor - 310;
+  }
+}
+
+// ---- The way in
+
+bool IsOpen(StageId id) {
+  if (!Exists(id)) return false;
+  const StageProgress& progress = *StageProgress::Instance();
+  const Levels& levels = Levels::Instance();
+  switch (id.kind) {
+    case StageKind::Conquest:
+      return id.number <= progress.conquerClearedAt + 1;
+    case StageKind::Siege:
+      return id.number == progress.seigeClearedAt + 1;  // a hatchery that is gone stays gone
+    case StageKind::Raid:
+      // Who reached the day in the first season has kept his raids.
+      return std::max(levels.GetDay(), levels.day) >= StageOf(id).fromDay;
+    case StageKind::Event:
+      return levels.GetDay() >= StageOf(id).fromDay && !RestOf(id)->IsRunning();
+    case StageKind::Town:
+      return id.number <= progress.lastTnum + 1;
+    default:
+      return id.number <= progress.OpenFloors(id.kind);
+  }
+}
+
+bool Enter(StageId id) {
+  if (!Exists(id) || !Pay(StageOf(id).price)) return false;
+  BeginRest(id);
+  return true;
+}
+
+}  // namespace drask

@@ -1,0 +1,96 @@
+#include "game/stages/StageProgress.h"
+
+#include "engine/services/Services.h"
+#include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+namespace {
+
+constexpr std::array<const char*, StageProgress::kDungeons> kFloorKeys{"DgFloor", "DgFloor2", "DgFloor3",
+                                                                       "DgFloor4"};
+constexpr std::array kOpenFloors{&StageProgress::clearedDg, &StageProgress::clearedDg2,
+                                 &StageProgress::clearedDgInfi, &StageProgress::clearedDgCommander};
+
+size_t DungeonOf(StageKind kind) { return static_cast<size_t>(kind) - static_cast<size_t>(StageKind::Crypt); }
+
+engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
+
+}  // namespace
+
+void StageProgress::OnCreate() {
+  for (size_t dungeon = 0; dungeon < dgFloor.size(); ++dungeon)
+    dgFloor[dungeon] = Notes().GetInt(kFloorKeys[dungeon]);
+}
+
+void StageProgress::SetDgFloor(int floor) {
+  dgFloor[dgStage] = floor;
+  Notes().SetInt(kFloorKeys[dgStage], floor);
+}
+
+StageId StageProgress::ChosenFloor() const {
+  const bool isBonus = dgStage == 0 && dgFloor[dgStage] >= kBonusFloor;
+  const StageKind kind =
+      isBonus ? StageKind::Bonus : static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + dgStage);
+  const int floor = dgFloor[dgStage] - (isBonus ? kBonusFloor : 0);
+  return {kind, std::clamp(floor + 1, 1, StagesOf(kind))};
+}
+
+int StageProgress::OpenFloors(StageKind dungeon) const {
+  return dungeon == StageKind::Bonus ? StagesOf(dungeon) : this->*kOpenFloors[DungeonOf(dungeon)];
+}
+
+bool StageProgress::IsWon(StageId stage) const {
+  switch (stage.kind) {
+    case StageKind::Conquest:
+      return stage.number <= conquerClearedAt;
+    case StageKind::Siege:
+      return stage.number <= seigeClearedAt;
+    case StageKind::Town:
+      return stage.number <= lastTnum;
+    case StageKind::Raid:
+    case StageKind::Event:
+    case StageKind::Bonus:
+      return false;  // nobody counts them
+    default:
+      return stage.number < OpenFloors(stage.kind);
+  }
+}
+
+void StageProgress::CountWin(StageId stage) {
+  switch (stage.kind) {
+    case StageKind::Conquest:
+      conquerClearedAt = std::max(conquerClearedAt, stage.number);
+      return;
+    case StageKind::Siege:
+      seigeClearedAt = std::max(seigeClearedAt, stage.number);
+      return;
+    case StageKind::Town:
+      return WinTownDay();
+    case StageKind::Raid:
+    case StageKind::Event:
+    case StageKind::Bonus:
+      return;
+    default:
+      return OpenDgFloor(stage);
+  }
+}
+
+void StageProgress::OpenDgFloor(StageId floor) {
+  int& open = this->*kOpenFloors[DungeonOf(floor.kind)];
+  open = std::max(open, floor.number + 1);
+}
+
+int StageProgress::TnumAfterWin() const {
+  return isTdNumLock || currentTnum + 1 >= StagesOf(StageKind::Town) ? currentTnum : currentTnum + 1;
+}
+
+void StageProgress::WinTownDay() {
+  const int won = currentTnum + 1;
+  currentTnum = TnumAfterWin();
+  lastTnum = std::max(lastTnum, won);
+  if (won >= StagesOf(StageKind::Town)) Dialogs::Instance().AlertTextShow(Lang::Get().LastStage());
+}
+
+}  // namespace drask

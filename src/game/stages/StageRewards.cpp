@@ -1,0 +1,114 @@
+#include "game/stages/StageRewards.h"
+
+#include "game/core/Numbers.h"
+#include "game/items/DungeonDrop.h"
+#include "game/items/Reward.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
+#include "game/stats/TeamValues.h"
+
+namespace drask {
+namespace {
+
+using Rewards = std::vector<Reward>;
+
+int Draw(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }  // both included
+
+bool IsOwned(const Reward& reward) {
+  return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
+}
+
+void DrawChances(const Stage& stage, Rewards& rewards) {
+  for (const Chance& chance : stage.chances) {
+    if (chance.percent < 100 && static_cast<float>(Draw(0, 999)) >= chance.percent * 10) continue;
+    if (IsOwned(chance.reward)) continue;
+    Reward drawn = chance.reward;
+    if (chance.most > drawn.amount)
+      drawn.amount = Draw(static_cast<int>(drawn.amount), static_cast<int>(chance.most));
+    rewards.push_back(drawn);
+  }
+}
+
+void DrawBox(const Stage& stage, Rewards& rewards) {
+  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  rewards.push_back(
+      {kBoxes[RaidBox(stage.boxProbability, TeamValues::Instance().BoxProbabilityValue, Draw(0, 99))]});
+}
+
+Rewards OfDungeonFloor(const Stage& stage) {
+  const int dungeon = static_cast<int>(stage.id.kind) - static_cast<int>(StageKind::Crypt);
+  const int64_t depth = stage.chances.front().reward.amount;
+  Rewards rewards = stage.Pays();
+  rewards.push_back({Good::Gem, depth * Draw(1, 5)});
+  if (const auto drop = DrawDungeonDrop(dungeon, stage.id.number - 1)) rewards.push_back(*drop);
+  return rewards;
+}
+
+Rewards OfBonusFloor(int floor, const Tally& tally) {
+  Rewards rewards;
+  if (floor == 1) rewards = {{Good::Mithril, 5000 * tally.enemies + 15'000 * tally.bosses}};
+  else rewards = {{Good::Gem, tally.bosses + tally.enemies / 2}};
+  if (const auto drop = DrawDungeonDrop(0, StageProgress::kBonusFloor + floor - 1)) rewards.push_back(*drop);
+  return rewards;
+}
+
+Rewards OfTownDay(const Stage& stage, const Tally& tally) {
+  const StageProgress& progress = *StageProgress::Instance();
+  Rewards rewards{
+      {Good::Mithril, TownMithril(tally.isSweep ? stage.id.number - 1 : progress.TnumAfterWin())}};
+  for (const Chance& stone : stage.chances) {
+    if (stone.percent * 10 < static_cast<float>(Draw(0, 999))) continue;
+    rewards.push_back(stone.reward);
+    rewards.back().amount = Draw(1, 2);
+  }
+  return rewards;
+}
+
+Rewards Reckon(const Stage& stage, const Tally& tally) {
+  switch (stage.id.kind) {
+    case StageKind::Event:
+      return {stage.id.number == 1 ? Reward{Good::Mithril, Truncated<int64_t>(tally.mithril)}
+                                   : Reward{Good::Gem, Truncated<int64_t>(tally.gems)}};
+    case StageKind::Bonus:
+      return OfBonusFloor(stage.id.number, tally);
+    case StageKind::Town:
+      return OfTownDay(stage, tally);
+    case StageKind::Raid: {
+      Rewards rewards = stage.Pays();
+      DrawBox(stage, rewards);
+      DrawChances(stage, rewards);
+      return rewards;
+    }
+    case StageKind::Conquest:
+    case StageKind::Siege:
+      return stage.Pays();
+    default:
+      return OfDungeonFloor(stage);
+  }
+}
+
+}  // namespace
+
+std::vector<Reward> StageReward(StageId id, const Tally& tally) {
+  Rewards rewards = Reckon(StageOf(id), tally);
+  std::erase_if(rewards, [](const Reward& reward) { return reward.amount < 1; });
+  return Rolled(std::move(rewards));
+}
+
+int RaidBox(const std::array<int, 3>& boxProbability, float bonus, int roll) {
+  const auto drawn = static_cast<float>(roll);
+  const auto normal = static_cast<float>(boxProbability[0]);
+  const auto unique = static_cast<float>(boxProbability[0] + boxProbability[1]);
+  return drawn < normal - bonus ? 0 : drawn < unique - bonus ? 1 : 2;
+}
+
+StoneOffer StonesOfDay(int day) {
+  constexpr int kKinds = 6, kCyclesAGrade = 20;
+  const int cycle = (day - 1) / kKinds;
+  const int grade = cycle < kCyclesAGrade ? 0 : 1;
+  const auto step = static_cast<float>(cycle - kCyclesAGrade * grade);
+  return {
+      .GemType = (day - 1) % kKinds, .Gterm = grade, .itemProb = {2 * step + 60, step + 15, 5 + 0.5f * step}};
+}
+
+}  // namespace drask

@@ -1,0 +1,198 @@
+#include "game/stages/StageTables.h"
+
+#include "game/stages/StageRewards.h"
+
+namespace drask {
+namespace {
+
+struct ConquerRow {
+  int mithril1, mithril2;  // the first win's, and each later one's
+  int dia1;                // gems of the first one; later ones bring none
+  int sortsOfBox, itemRareness, numBox;
+  int minCombatPow, minWaveNum;
+};
+// clang-format off
+constexpr ConquerRow kConquerRows[] = {
+    {10'000, 8'000, 10, 0, 1, 1, 4'000, 20},
+    {12'000, 10'000, 15, 0, 1, 1, 6'000, 30},
+    {15'000, 12'000, 15, 0, 1, 1, 7'000, 40},
+    {18'000, 15'000, 20, 0, 1, 1, 10'000, 50},
+    {20'000, 18'000, 20, 0, 1, 1, 15'000, 60},
+    {22'000, 20'000, 20, 0, 1, 1, 20'000, 70},
+    {24'000, 21'500, 25, 0, 1, 1, 24'000, 80},
+    {26'000, 22'000, 25, 0, 1, 1, 30'000, 90},
+    {28'000, 26'000, 25, 0, 1, 1, 35'000, 100},
+    {30'000, 28'000, 25, 1, 1, 1, 40'000, 120},
+    {33'000, 30'000, 30, 1, 1, 1, 50'000, 130},
+    {35'000, 32'000, 30, 1, 1, 1, 55'000, 140},
+    {38'000, 35'000, 30, 2, 1, 1, 60'000, 160},
+    {40'000, 38'000, 35, 2, 1, 1, 70'000, 170},
+    {42'000, 40'000, 35, 2, 1, 1, 75'000, 190},
+    {45'000, 43'000, 35, 2, 1, 1, 80'000, 210},
+    {48'000, 45'000, 40, 2, 1, 1, 86'000, 230},
+    {50'000, 47'000, 40, 2, 2, 1, 94'000, 250},
+    {52'000, 50'000, 40, 2, 2, 1, 110'000, 270},
+    {54'000, 52'000, 45, 2, 2, 1, 120'000, 290},
+    {55'000, 52'500, 45, 2, 2, 1, 124'000, 310},
+    {58'000, 53'500, 45, 2, 2, 1, 130'000, 330},
+    {60'000, 58'000, 50, 2, 2, 1, 135'000, 350},
+    {62'000, 60'000, 50, 2, 2, 1, 140'000, 370},
+    {65'000, 62'000, 50, 2, 2, 1, 145'000, 390},
+    {80'000, 70'000, 50, 2, 2, 1, 160'000, 410},
+    {100'000, 80'000, 50, 2, 2, 1, 190'000, 430},
+    {120'000, 100'000, 50, 2, 2, 1, 230'000, 450},
+    {150'000, 120'000, 50, 2, 2, 1, 270'000, 470},
+    {180'000, 150'000, 50, 2, 2, 1, 300'000, 490},
+    {200'000, 180'000, 50, 2, 2, 1, 330'000, 500},
+    {220'000, 200'000, 50, 2, 2, 1, 370'000, 510},
+    {240'000, 220'000, 50, 2, 2, 1, 410'000, 540},
+    {260'000, 240'000, 50, 2, 2, 1, 480'000, 570},
+    {300'000, 250'000, 50, 2, 2, 1, 580'000, 610},
+};
+static_assert(std::size(kConquerRows) == kConquests);
+
+struct RaidRow {
+  int RcombatPow, RwaveNum, Rtime;
+  int mithril1, dia1;
+  int cost;  // raid energy
+  std::array<int, 3> boxProbability;
+};
+constexpr RaidRow kRaidRows[] = {
+    {26'000, 100, 80, 40'000, 3, 2, {80, 15, 5}},
+    {35'000, 160, 100, 60'000, 4, 2, {60, 33, 7}},
+    {39'000, 220, 120, 80'000, 5, 3, {55, 36, 9}},
+    {43'000, 255, 120, 100'000, 6, 3, {55, 34, 11}},
+    {48'000, 295, 120, 120'000, 7, 3, {50, 37, 13}},
+    {52'000, 360, 140, 150'000, 8, 4, {45, 40, 15}},
+    {63'000, 400, 150, 180'000, 9, 4, {30, 52, 18}},
+    {90'000, 450, 180, 200'000, 12, 4, {15, 60, 25}},
+    {180'000, 500, 180, 300'000, 14, 4, {10, 60, 30}},
+    {250'000, 600, 180, 400'000, 16, 4, {0, 65, 35}},
+    {400'000, 650, 180, 500'000, 20, 4, {0, 60, 40}},
+    {600'000, 750, 180, 700'000, 25, 4, {0, 55, 45}},
+    {1'000'000, 850, 180, 1'000'000, 25, 4, {0, 50, 50}},
+    {1'500'000, 950, 180, 1'200'000, 25, 4, {0, 45, 55}},
+    {2'000'000, 1'050, 180, 1'500'000, 25, 4, {0, 40, 60}},
+    {3'000'000, 1'200, 180, 2'000'000, 30, 4, {0, 35, 65}},
+    {5'000'000, 1'300, 180, 3'000'000, 40, 4, {0, 30, 70}},
+};
+static_assert(std::size(kRaidRows) == kRaids);
+// clang-format on
+
+// What some raids may bring on top: a giant's soul, and later the stones that raise it.
+struct RaidGift {
+  int raid;
+  Chance gift;
+};
+constexpr int kImpling = 3;
+const std::array<RaidGift, 8>& RaidGifts() {
+  const auto soul = [](int which, float percent) {
+    return Chance{.reward = {.good = Good::Soul, .which = which}, .percent = percent};
+  };
+  const auto stones = [](int which, int64_t most) {
+    return Chance{.reward = {.good = Good::SoulStone, .which = which}, .most = most};
+  };
+  static const std::array<RaidGift, 8> gifts{{{3, soul(0, 3)},
+                                              {4, soul(1, 3)},
+                                              {5, soul(2, 3)},
+                                              {9, soul(kImpling, 2)},
+                                              {13, stones(0, 4)},
+                                              {14, stones(1, 4)},
+                                              {15, stones(2, 4)},
+                                              {16, stones(kImpling, 3)}}};
+  return gifts;
+}
+
+Good BoxOf(int sort) { return std::array{Good::NormalBox, Good::UniqueBox, Good::LegendBox}[sort]; }
+
+Price Energy(int cost) { return {Currency::RaidEnergy, cost}; }
+
+// From this level on.
+struct Step {
+  int from, value;
+};
+template <size_t N>
+int At(const Step (&steps)[N], int level) {
+  int value = 0;
+  for (const Step& step : steps)
+    if (level >= step.from) value = step.value;
+  return value;
+}
+
+}  // namespace
+
+void FillConquest(Stage& stage) {
+  const ConquerRow& row = kConquerRows[stage.id.number - 1];
+  stage.price = Energy(1);
+  stage.minCombatPow = row.minCombatPow;
+  stage.minWaveNum = row.minWaveNum;
+  stage.first = {{Good::Mithril, row.mithril1},
+                 {Good::Gem, row.dia1},
+                 {BoxOf(row.sortsOfBox), row.numBox},
+                 {.good = Good::Item, .rareness = row.itemRareness}};
+  stage.later = {{Good::Mithril, row.mithril2}};
+}
+
+void FillRaid(Stage& stage) {
+  const RaidRow& row = kRaidRows[stage.id.number - 1];
+  stage.price = Energy(row.cost);
+  stage.fromDay = stage.minWaveNum = row.RwaveNum;
+  stage.minCombatPow = row.RcombatPow;
+  stage.seconds = row.Rtime;
+  stage.first = stage.later = {{Good::Mithril, row.mithril1}, {Good::Gem, row.dia1}};
+  stage.boxProbability = row.boxProbability;
+  for (const RaidGift& gift : RaidGifts())
+    if (gift.raid == stage.id.number) stage.chances = {gift.gift};
+}
+
+// What an event pays is earned blow by blow.
+void FillEvent(Stage& stage) {
+  const bool paysGems = stage.id.number == 2;
+  stage.price = Energy(paysGems ? 3 : 2);
+  stage.fromDay = stage.minWaveNum = paysGems ? 300 : 200;
+  stage.seconds = 60;
+}
+
+void FillSiege(Stage& stage) {
+  // The mithril rises by 10,000 a level, and jumps three times.
+  constexpr Step kMithril[] = {{1, 90'000}, {35, 100'000}, {46, 140'000}, {60, 40'000}};
+  constexpr Step kGems[] = {{1, 5}, {16, 10}, {86, 20}}, kCost[] = {{1, 1}, {11, 2}, {31, 3}};
+  constexpr Step kJokerCards[] = {{1, 1}, {31, 0}, {46, 1}, {70, 2}, {86, 3}};
+  constexpr Step kMythicStones[] = {{31, 3}, {86, 4}};
+  const int level = stage.id.number;
+  stage.price = Energy(At(kCost, level));
+  stage.seconds = 180;
+  stage.first = {{Good::Mithril, 10'000 * level + At(kMithril, level)}, {Good::Gem, At(kGems, level)}};
+  if (const int cards = At(kJokerCards, level)) stage.first.push_back({Good::JokerCard, cards});
+  if (const int stones = At(kMythicStones, level)) stage.first.push_back({Good::MythicStone, stones});
+  stage.later = stage.first;
+}
+
+void FillDungeonFloor(Stage& stage) {
+  const int depth = static_cast<int>(stage.id.kind) - static_cast<int>(StageKind::Crypt) + 1;
+  const int floor = stage.id.number - 1;
+  stage.price = {Currency::DungeonTicket, 1};
+  stage.seconds = 240;
+  stage.levels = depth <= 2 ? 3 : 1;
+  stage.first = stage.later = {{Good::Mithril, depth * (50'000 * floor + 150'000)}};
+  // One to five times as many as the dungeon is deep.
+  stage.chances = {{.reward = {Good::Gem, depth}, .most = 5 * depth}};
+}
+
+// What a bonus floor pays is counted by heads.
+void FillBonusFloor(Stage& stage) {
+  stage.price = {Currency::BonusTicket, 1};
+  stage.seconds = 240;
+}
+
+void FillTownDay(Stage& stage) {
+  stage.first = stage.later = {{Good::Mithril, TownMithril(stage.id.number)}};
+  const StoneOffer stones = StonesOfDay(stage.id.number);
+  for (int i = 0; i < std::ssize(stones.itemProb); ++i)
+    stage.chances.push_back(
+        {.reward = {.good = Good::GuardianStone, .which = stones.GemType, .rareness = stones.Gterm + i},
+         .most = 2,
+         .percent = stones.itemProb[i]});
+}
+
+}  // namespace drask

@@ -1,0 +1,19 @@
+// The numbers of each kind's stages, turned into the one record.
+#pragma once
+
+#include "game/stages/Stage.h"
+
+namespace drask {
+
+// Each fills a record that knows only its id.
+void FillConquest(Stage& stage);
+void FillRaid(Stage& stage);
+void FillEvent(Stage& stage);
+void FillSiege(Stage& stage);
+void FillDungeonFloor(Stage& stage);
+void FillBonusFloor(Stage& stage);
+void FillTownDay(Stage& stage);
+
+inline constexpr int kConquests = 35, kRaids = 17, kEvents = 2, kSieges = 100, kTownDays = 200;
+
+}  // namespace drask
