@@ -1,11 +1,10 @@
 #include "game/quests/Quests.h"
 
-#include "game/battle/DgManager.h"
-#include "game/battle/waves/StageNumbers.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -25,7 +24,7 @@ struct DailyKind {
   Reward reward;
 };
 
-constexpr DailyKind kFirstKinds[] = {{&Lang::QuestNormalDefenseClear, 5, {LegendBox, 1}},
+const DailyKind kFirstKinds[] = {{&Lang::QuestNormalDefenseClear, 5, {LegendBox, 1}},
                                      {&Lang::QuestTownDefenseClear, 3, {Gem, 50}},
                                      {&Lang::QuestDungeonClear, 3, {JokerCard, 1}},
                                      {&Lang::QuestInfinityClear, 2, {MythicStone, 10}}},
@@ -46,7 +45,7 @@ struct DailyQuest {
   }
 };
 
-constexpr DailyQuest kDaily[kDailyQuests] = {
+const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDailyIndex, &P::QuestDailyCount, &P::QuestDailyComplete, kFirstKinds},
     {&P::QuestDaily2Index, &P::QuestDaily2Count, &P::QuestDaily2Complete, kSecondKinds},
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
@@ -156,7 +155,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestSurvivalDayRecord},
       {.tab = kAchievements,
        .step = &P::QuestInfinityWave,
-       .reached = [](int) -> int64_t { return StageNumbers::Instance().MaxInfStage2; },
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->MaxInfStage2; },
        .endless =
            [](int) {
              return Reward{JokerCard, 1};
@@ -176,14 +175,14 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestDungeonClearCount},
       {.tab = kAchievements,
        .step = &P::QuestDg1Clear,
-       .reached = [](int) -> int64_t { return DgManager::Instance()->clearedDg - 1; },
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg - 1; },
        .steps = {{5, {LegendBox, 3}}, {10, {LegendBox, 5}}, {15, {LegendBox, 7}}, {20, {LegendBox, 10}}},
        .name = &Lang::QuestCryptConquer,
        .task = &Lang::QuestCryptLevel,
        .namesGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestDg2Clear,
-       .reached = [](int) -> int64_t { return DgManager::Instance()->clearedDg2 - 1; },
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg2 - 1; },
        .steps = {{5, {LegendWeaponBox, 3}},
                  {10, {LegendWeaponBox, 5}},
                  {15, {LegendWeaponBox, 7}},
@@ -193,7 +192,7 @@ std::vector<Quest> StepQuests() {
        .namesGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTrialClear,
-       .reached = [](int) -> int64_t { return DgManager::Instance()->clearedDgInfi - 1; },
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDgInfi - 1; },
        .steps = {{1, {MythicStone, 10}}, {2, {MythicStone, 20}}, {3, {MythicStone, 30}}},
        .name = &Lang::QuestChamberConquer,
        .task = &Lang::QuestChamberLevel,
@@ -210,7 +209,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseCount},
       {.tab = kAchievements,
        .step = &P::QuestTdClear,
-       .reached = [](int) -> int64_t { return Levels::Instance().lastTnum; },
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->lastTnum; },
        .steps = {{50, Stone(kGreen, kGradeS)},
                  {100, Stone(kYellow, kGradeS)},
                  {150, Stone(kRed, kGradeS)},

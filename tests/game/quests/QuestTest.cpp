@@ -1,6 +1,5 @@
 // What quests ask for, what they pay, and what the pass makes of it.
 #include "game/WholeGame.h"
-#include "game/battle/DgManager.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
 #include "game/core/Wallet.h"
@@ -8,6 +7,7 @@
 #include "game/quests/QuestManager.h"
 #include "game/quests/QuestPanel.h"
 #include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
 #include "game/ui/BuyPanel.h"
 
 namespace drask {
@@ -84,7 +84,7 @@ Reach Soul(bool CastleDeck::*own, int super) {
 std::vector<Expected> AllSteps() {
   using C = CastleDeck;
   Levels& levels = Levels::Instance();
-  DgManager& dungeons = *DgManager::Instance();
+  StageProgress& stages = *StageProgress::Instance();
   const auto to = [](int& source, int more = 0) {
     return [&source, more](int value, int) { source = value + more; };
   };
@@ -106,7 +106,7 @@ std::vector<Expected> AllSteps() {
        true},
       {"infinity",
        7,
-       to(WaveManager::Instance()->MaxInfStage2),
+       to(stages.MaxInfStage2),
        {50, 100, 150},
        Many(Good::JokerCard, {1, 1, 1}),
        true},
@@ -115,9 +115,9 @@ std::vector<Expected> AllSteps() {
        to(Quests().QuestDgRepeatClearCount),
        {5, 10, 50, 100, 300, 500},
        Many(Good::Gem, hunts)},
-      {"crypt", 9, to(dungeons.clearedDg, 1), {5, 10, 15, 20}, Many(Good::LegendBox, floors)},
-      {"desert", 10, to(dungeons.clearedDg2, 1), {5, 10, 15, 20}, Many(Good::LegendWeaponBox, floors)},
-      {"chamber", 11, to(dungeons.clearedDgInfi, 1), {1, 2, 3}, Many(Good::MythicStone, {10, 20, 30})},
+      {"crypt", 9, to(stages.clearedDg, 1), {5, 10, 15, 20}, Many(Good::LegendBox, floors)},
+      {"desert", 10, to(stages.clearedDg2, 1), {5, 10, 15, 20}, Many(Good::LegendWeaponBox, floors)},
+      {"chamber", 11, to(stages.clearedDgInfi, 1), {1, 2, 3}, Many(Good::MythicStone, {10, 20, 30})},
       {"town",
        12,
        to(Quests().QuestTdRepeatClearCount),
@@ -125,7 +125,7 @@ std::vector<Expected> AllSteps() {
        {Stone(2, 3), Stone(0, 4), Stone(3, 4), Stone(5, 4), Stone(4, 5)}},
       {"town days",
        13,
-       to(levels.lastTnum),
+       to(stages.lastTnum),
        {50, 100, 150, 200},
        {Stone(1, 4), Stone(5, 4), Stone(4, 4), Stone(3, 5)}},
       {"raids",
