@@ -42,6 +42,8 @@ std::vector<content::FigureLook> Parading(const std::string& who) {
   if (who == "soldiers") return Soldiers();
   if (who == "roles") return Roles();
   if (who == "kings") return copy(content::BossLooks());
+  if (who == "dungeons") return copy(content::DungeonLooks());
+  if (who == "giants") return copy(content::GiantLooks());
   return copy(who == "enemies" ? content::EnemyLooks() : content::HeroLooks());
 }
 
@@ -51,8 +53,12 @@ int TakeParade(const std::string& file, const std::string& who, const std::strin
   World world;
   App app(world, {.title = "Parade", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
   const auto looks = Parading(who);
-  const float apart = who == "kings" ? 6.5f : who == "enemies" || who == "roles" ? 3.8f : 2.9f;
-  const int wide = who == "roles" ? content::kDraskRoles : who == "enemies" || who == "kings" ? 8 : 12;
+  const bool areGreat = who == "kings" || who == "giants";
+  const float apart = areGreat ? 6.5f : who == "enemies" || who == "roles" || who == "dungeons" ? 3.8f : 2.9f;
+  const int wide = who == "roles"                 ? content::kDraskRoles
+                   : who == "giants"              ? 5
+                   : who == "enemies" || areGreat ? 8
+                                                  : 12;
   Object& scene = world.Root();
   scene.AddChild("Sun").Add<Sunlight>().light.toSun = {0.75f, 0.72f,
                                                        0.07f};  // as the battle's camera sees it

@@ -43,6 +43,10 @@ Shape Load(const FigureLook& look, glm::vec3 top) {
              Cylinder(0.1f, 0.1f, 6).Move({0, 0.5f, 0}).Paint(look.trim) +
              Ball(0.11f, 5, 3).Move({0, 0.72f, 0}).Paint(Colour(0xffd040)).Glow(1);
       break;
+    case Back::Crystals:
+      load = CrystalCluster(look.trim).Scale(1.25f) +
+             CrystalCluster(look.trim.Lighter(0.15f)).Scale(0.8f).Move({0, -0.08f, -0.5f});
+      break;
     case Back::Quiver:  // a sting that spits
       load = Cone(0.16f, 0.6f, 5).Turn({-28, 0, 0}).Paint(look.armor.Lighter(0.2f)) +
              Cone(0.12f, 0.5f, 5).Turn({60, 0, 0}).Move({0, 0.5f, -0.26f}).Paint(look.trim).Glow(0.6f);
@@ -116,6 +120,38 @@ Shape Ant(const FigureLook& look) {
   for (Joint leg : kLegs)
     body += BentLeg(leg, look.cloth.Darker(0.25f), 0.42f, 0.42f,
                     leg == Joint::MountLegFL || leg == Joint::MountLegFR ? -28 : 28);
+  return body;
+}
+
+// The tail comes over the back, and its sting shines.
+Shape Scorpion(const FigureLook& look) {
+  Shape body = Ball(0.42f, 8, 4).Scale({1, 0.6f, 1.15f}).Move({0, 0.12f, 0}).Paint(look.armor);
+  for (int i = 0; i < 3; ++i)
+    body += Block({0.72f - i * 0.12f, 0.12f, 0.2f}, 0.05f)
+                .Move({0, 0.28f, 0.12f - i * 0.24f})
+                .Paint(look.armor.Lighter(0.1f));
+  constexpr glm::vec3 kTail[] = {
+      {0, 0.28f, -0.62f}, {0, 0.62f, -0.86f}, {0, 1.02f, -0.86f}, {0, 1.34f, -0.62f}, {0, 1.46f, -0.26f}};
+  float size = 0.21f;
+  for (const glm::vec3& at : kTail) {
+    body += Ball(size, 6, 4).Move(at).Paint(look.armor.Darker(0.1f));
+    size -= 0.015f;
+  }
+  body += Cone(0.13f, 0.5f, 5).Turn({125, 0, 0}).Move({0, 1.44f, -0.08f}).Paint(look.trim).Glow(0.9f);
+  body.On(Joint::Mount);
+  Shape head = Block({0.42f, 0.24f, 0.3f}, 0.07f).Move({0, 0, 0.06f}).Paint(look.cloth);
+  head += GlowingEyes(look.trim, 0.12f, 0.06f).Move({0, 0.22f, 0.2f});
+  Shape claw = Cylinder(0.08f, 0.5f, 5).Turn({70, -40, 0}).Move({-0.2f, 0.04f, 0.1f}).Paint(look.cloth);
+  claw += Ball(0.19f, 6, 4).Scale({0.8f, 0.7f, 1.2f}).Move({-0.5f, 0.22f, 0.56f}).Paint(look.armor);
+  claw += Cone(0.09f, 0.4f, 4).Turn({84, 14, 0}).Move({-0.6f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
+  claw +=
+      Cone(0.07f, 0.34f, 4).Turn({84, -14, 0}).Move({-0.42f, 0.22f, 0.7f}).Paint(look.armor.Lighter(0.15f));
+  body += (head + claw.Mirrored()).On(Joint::MountHead);
+  for (Joint leg : kLegs) {
+    const bool front = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
+    body += BentLeg(leg, look.cloth, 0.6f, 0.42f, front ? -22 : 34) +
+            BentLeg(leg, look.cloth.Darker(0.15f), 0.6f, 0.42f, front ? 4 : 8);
+  }
   return body;
 }
 
@@ -260,6 +296,8 @@ Shape BeastShape(const FigureLook& look) {
       return Spider(look) + Load(look, {0, 0.66f, -0.42f});
     case Body::Ant:
       return Ant(look) + Load(look, {0, 0.52f, -0.45f});
+    case Body::Scorpion:
+      return Scorpion(look);
     case Body::Dragon:
       return Dragon(look);
     case Body::Catapult:
@@ -289,6 +327,8 @@ Skeleton BeastSkeleton(const FigureLook& look) {
       return Skeleton::Beast(0.7f, 0.8f, 0.5f);
     case Body::Ant:
       return Skeleton::Beast(0.5f, 0.6f, 0.4f);
+    case Body::Scorpion:
+      return Skeleton::Beast(0.5f, 0.7f, 0.55f);
     case Body::Catapult:
     case Body::Ballista:
       return Skeleton::Beast(0.64f, 0.3f, 0.6f);

@@ -198,7 +198,45 @@ Shape ImpBody(const FigureLook& look) {
   return body += limb.Mirrored();
 }
 
+// Wrapped in linen that has seen centuries, with a kilt and a collar from better days.
+Shape MummyBody(const FigureLook& look) {
+  const Colour linen = look.skin, fold = look.skin.Darker(0.28f);
+  Shape body = Torso(look, linen, linen.Darker(0.1f));
+  for (int i = 0; i < 3; ++i)
+    body += Box({0.47f * look.bulk, 0.05f, 0.33f * look.bulk})
+                .Turn({0, 0, i % 2 ? -13.0f : 13.0f})
+                .Move({0, 0.05f + 0.14f * i, 0})
+                .Paint(fold)
+                .On(Joint::Chest);
+  body += Cylinder(0.27f * look.bulk, 0.1f, 8, 0.75f).Move({0, 0.42f, 0}).Paint(look.armor).On(Joint::Chest);
+  body += Skirt(look, look.cloth, 0.3f);
+  body += Box({0.16f, 0.4f, 0.04f}).Move({0, -0.34f, 0.24f * look.bulk}).Paint(look.trim).On(Joint::Hips);
+  Shape limbs = Limbs(linen, linen.Lighter(0.08f), linen, linen.Darker(0.12f));
+  Shape folds = Box({0.2f, 0.05f, 0.21f}).Turn({0, 0, 14}).Move({0, -0.18f, 0}).Paint(fold).On(Joint::ArmL);
+  folds += Box({0.2f, 0.05f, 0.21f}).Turn({0, 0, -14}).Move({0, -0.34f, 0}).Paint(fold).On(Joint::ArmL);
+  folds += Box({0.23f, 0.05f, 0.25f}).Turn({0, 0, 12}).Move({0, -0.26f, 0}).Paint(fold).On(Joint::LegL);
+  // Loose ends trail from the wrists.
+  folds +=
+      Box({0.06f, 0.34f, 0.03f}).Turn({-16, 0, 0}).Move({-0.08f, -0.86f, -0.1f}).Paint(linen).On(Joint::ArmL);
+  return body += limbs + folds.Mirrored();
+}
+
 }  // namespace
+
+Shape CrystalCluster(Colour colour) {
+  Shape cluster;
+  constexpr glm::vec3 kTurns[] = {{0, 0, 0}, {-24, 0, 34}, {-20, 0, -36}, {26, 0, 20}, {24, 0, -22}};
+  float height = 0.85f;
+  for (const glm::vec3& turn : kTurns) {
+    cluster +=
+        (Cylinder(0.1f, height * 0.7f, 5, 1.15f) + Cone(0.115f, height * 0.3f, 5).Move({0, height * 0.7f, 0}))
+            .Turn(turn)
+            .Paint(colour.Lighter(height * 0.3f))
+            .Glow(0.45f);
+    height -= 0.1f;
+  }
+  return cluster;
+}
 
 Shape BodyShape(const FigureLook& look) {
   switch (look.body) {
@@ -222,6 +260,8 @@ Shape BodyShape(const FigureLook& look) {
       return SpiritBody(look);
     case Body::Imp:
       return ImpBody(look);
+    case Body::Mummy:
+      return MummyBody(look);
     default:
       return {};
   }
@@ -290,6 +330,8 @@ Shape BackShape(const FigureLook& look) {
                     .Move({0, 0.28f, -0.24f})
                     .Paint(Colour(0xc9d2da));
       return item.On(Joint::Chest);
+    case Back::Crystals:
+      return CrystalCluster(look.trim).Turn({-38, 0, 0}).Move({0, 0.2f, -0.2f * look.bulk}).On(Joint::Chest);
   }
   return item;
 }

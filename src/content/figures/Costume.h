@@ -11,6 +11,7 @@ engine::Shape WeaponShape(const FigureLook& look);
 engine::Shape OffhandShape(const FigureLook& look);
 engine::Shape BackShape(const FigureLook& look);
 engine::Shape MountShape(const FigureLook& look);
+engine::Shape CrystalCluster(Colour colour);  // grows on backs of stone and chitin
 
 // Bodies that are whole by themselves.
 constexpr bool IsBeast(const FigureLook& look) { return look.body >= Body::Beetle; }

@@ -20,10 +20,12 @@ enum class Body : uint8_t {
   Spirit,
   Imp,
   Armored,
+  Mummy,
   // These bring their own head and limbs.
   Beetle,
   Spider,
   Ant,
+  Scorpion,
   Dragon,
   Catapult,
   Ballista,
@@ -60,7 +62,11 @@ enum class Hat : uint8_t {
   Leaves,
   Flame,
   Ice,
-  Broad
+  Broad,
+  Linen,   // a bandaged head
+  Nemes,   // the striped cloth of desert kings
+  Jackal,  // tall ears
+  Bull     // horns to both sides
 };
 
 enum class Face : uint8_t {
@@ -131,7 +137,8 @@ enum class Back : uint8_t {
   Boiler,
   Bomb,
   Spikes,
-  Blades
+  Blades,
+  Crystals
 };
 
 enum class Mount : uint8_t { None, Horse, ArmoredHorse, Wolf, Boar, Lizard };

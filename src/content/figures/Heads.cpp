@@ -232,6 +232,41 @@ Shape HatShape(const FigureLook& look) {
       return short_ + Cylinder(0.5f, 0.05f, 9).Scale({1, 1, 0.86f}).Move({0, 0.42f, 0}).Paint(cloth) +
              Cylinder(0.27f, 0.26f, 8, 0.82f).Move({0, 0.44f, 0}).Paint(cloth) +
              Cylinder(0.285f, 0.07f, 8).Move({0, 0.47f, 0}).Paint(trim);
+    case Hat::Linen: {
+      Shape wraps =
+          Block({0.5f, 0.28f, 0.48f}, 0.14f).Move({0, 0.28f, -0.01f}).Paint(look.skin.Lighter(0.06f));
+      for (float turn : {11.0f, -12.0f})
+        wraps +=
+            Box({0.52f, 0.05f, 0.5f}).Turn({0, 0, turn}).Move({0, 0.34f, 0}).Paint(look.skin.Darker(0.28f));
+      return wraps +
+             Box({0.5f, 0.07f, 0.47f}).Turn({0, 0, 9}).Move({0, 0.02f, 0}).Paint(look.skin.Darker(0.28f)) +
+             Box({0.07f, 0.4f, 0.03f}).Turn({-22, 0, 14}).Move({0.12f, 0.0f, -0.32f}).Paint(look.skin);
+    }
+    case Hat::Nemes: {
+      Shape scarf = Block({0.56f, 0.26f, 0.54f}, 0.12f).Move({0, 0.3f, -0.02f}).Paint(cloth);
+      scarf += Block({0.66f, 0.62f, 0.2f}, 0.04f).Move({0, -0.18f, -0.2f}).Paint(cloth);
+      scarf += Block({0.14f, 0.62f, 0.16f}, 0.03f).Move({-0.3f, -0.26f, 0.06f}).Mirrored().Paint(cloth);
+      for (float y : {-0.18f, -0.02f, 0.14f})
+        scarf += Box({0.15f, 0.06f, 0.17f}).Move({-0.3f, y, 0.06f}).Mirrored().Paint(trim) +
+                 Box({0.67f, 0.06f, 0.21f}).Move({0, y, -0.2f}).Paint(trim);
+      return scarf + Box({0.58f, 0.07f, 0.56f}).Move({0, 0.3f, -0.02f}).Paint(trim) +
+             Cone(0.06f, 0.24f, 5)
+                 .Turn({16, 0, 0})
+                 .Move({0, 0.36f, 0.28f})
+                 .Paint(trim.Lighter(0.2f))
+                 .Glow(0.4f);
+    }
+    case Hat::Jackal:
+      return Block({0.48f, 0.2f, 0.46f}, 0.12f).Move({0, 0.32f, -0.02f}).Paint(look.skin) +
+             (Cone(0.12f, 0.5f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.44f, -0.04f}).Paint(look.skin) +
+              Cone(0.06f, 0.34f, 4).Turn({0, 0, 10}).Move({-0.15f, 0.46f, 0.03f}).Paint(trim))
+                 .Mirrored() +
+             Cylinder(0.3f, 0.1f, 8, 0.85f).Move({0, -0.1f, 0}).Paint(trim);
+    case Hat::Bull:
+      return short_ + (Cylinder(0.1f, 0.28f, 6, 0.85f).Turn({0, 0, 82}).Move({-0.22f, 0.4f, 0}) +
+                       Cone(0.085f, 0.4f, 6).Turn({0, 0, 8}).Move({-0.5f, 0.42f, 0}))
+                          .Paint(kBone)
+                          .Mirrored();
     case Hat::Flame: {
       Shape flame = Cone(0.25f, 0.62f, 6).Move({0, 0.38f, 0}).Paint(Colour(0xff7a1e)).Glow(0.9f);
       flame += Cone(0.13f, 0.4f, 5)

@@ -7,9 +7,11 @@
 
 namespace content {
 
-std::span<const FigureLook> HeroLooks();   // by hero number, 0 to 82
-std::span<const FigureLook> EnemyLooks();  // by Drask kind, 0 to 30
-std::span<const FigureLook> BossLooks();   // by boss kind, 0 to 36
+std::span<const FigureLook> HeroLooks();     // by hero number, 0 to 82
+std::span<const FigureLook> EnemyLooks();    // by Drask kind, 0 to 30
+std::span<const FigureLook> BossLooks();     // by boss kind, 0 to 36
+std::span<const FigureLook> DungeonLooks();  // by dungeon monster, 0 to 54
+std::span<const FigureLook> GiantLooks();    // of raids, events and the fortress
 std::span<const FigureLook> AnimalLooks();
 std::span<const FigureLook> GuardLooks();  // archers and mages of the walls, miners, statues' figures
 

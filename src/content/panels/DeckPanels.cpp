@@ -1,12 +1,9 @@
 // The strip of slots on which the player lines up the castle's deck, the sheet beside it, and the choice of
 // the battle formation. The castle stays in sight: it is where the changes show.
-#include "content/figures/BuildFigure.h"
-#include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
 #include "content/panels/Panels.h"
-#include "content/units/UnitTemplates.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/Formations.h"
 #include "game/core/Roster.h"
@@ -129,17 +126,7 @@ void BuildDeckBar(Object& root, DeckPanel& deck) {
       &Translated(kit::TextButton(root, "CloseDeck", above(126, 128), "", kit::Tone::Stop), &Lang::Close);
 }
 
-void BuildDeck(Object& canvas, UIManager& ui) {
-  for (size_t hero = 0; hero < content::HeroLooks().size(); hero++)
-    ui.thumnail[hero] = content::FigurePortrait(content::HeroLooks()[hero]);
-  UnitFaces& faces = *UnitFaces::Instance();
-  for (int tower = 0; tower < kTowerKinds; tower++)
-    faces.towerThumnail[tower] = content::TowerPortrait(tower);
-  for (int soul = 0; soul < kSouls; soul++) {
-    faces.soulThumnail[soul] = content::SoulPortrait(soul, false);
-    faces.superSoulThumnail[soul] = content::SoulPortrait(soul, true);
-  }
-
+void BuildDeck(Object& canvas) {
   Object& root = kit::Group(canvas, "Deck", place::Fill());
   auto& deck = root.Add<DeckPanel>();
   BuildSlots(root, deck);
@@ -197,7 +184,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
 }  // namespace
 
 void BuildDeckPanels(Object& canvas, UIManager& ui) {
-  BuildDeck(canvas, ui);
+  BuildDeck(canvas);
   BuildLineUp(canvas, ui);
 }
 

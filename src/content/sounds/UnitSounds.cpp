@@ -66,9 +66,11 @@ engine::AudioClip FallSound(const FigureLook& enemy) {
     case Body::Bones: return "FallBones";
     case Body::Beetle:
     case Body::Spider:
-    case Body::Ant: return "FallChitin";
+    case Body::Ant:
+    case Body::Scorpion: return "FallChitin";
     case Body::Armored: return "FallArmor";
     case Body::Robed:
+    case Body::Mummy:
     case Body::Spirit: return "FallGhost";
     case Body::Stone: return "FallStone";
     case Body::Dragon: return "FallDragon";

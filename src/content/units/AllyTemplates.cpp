@@ -293,6 +293,8 @@ const engine::Template& SummonedTemplate(Summoned kind) {
   return templates[static_cast<size_t>(kind)];
 }
 
+engine::Picture SummonedPortrait(Summoned kind) { return FigurePortrait(RowOf(kind).look); }
+
 const engine::Template& TownGuardTemplate(int guard) {
   static const auto templates = MakeTemplates(
       5, "town guard", [](Object& unit, int kind) { BuildTownGuard(unit, static_cast<Soldier>(kind)); });

@@ -1,6 +1,6 @@
 #include "content/figures/Looks.h"
 #include "content/sounds/UnitSounds.h"
-#include "content/units/EnemyRows.h"
+#include "content/units/DungeonRows.h"
 #include "content/units/TintedEffects.h"
 #include "content/units/UnitBody.h"
 #include "content/units/UnitTemplates.h"
@@ -39,8 +39,7 @@ void AddStrike(Object& enemy, const EnemyRow& row, const FigureLook& look) {
   attack.deArmorPercent = row.deArmor;
 }
 
-void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
-  UnitStats stats = EnemyStats(row.share);
+void BuildEnemy(Object& enemy, UnitStats stats, const EnemyRow& row, const FigureLook& look, bool isBoss) {
   stats.enemyIdx = row.family;
   if (Flies(row.way)) stats.flyHeight = kHoverHeight;
   AddBody(enemy, look, stats, TagOf(row, isBoss), kEnemyLayer);
@@ -48,6 +47,10 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   AddStrike(enemy, row, look);
   if (row.way == EnemyWay::Siege || row.way == EnemyWay::AirRaid) enemy.Add<EnemyCatapultMoveController>();
   else enemy.Add<EnemyMoveController>().AroundFirst = row.way == EnemyWay::Hunter;
+}
+
+void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool isBoss) {
+  BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
 }
 
 // A quarter of what a hero has on the day that brings the boss.
@@ -67,6 +70,26 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   }
   caster->clapDamage = damage;
   caster->clapRange = kSlamRange;
+}
+
+void BuildDungeonMonster(Object& enemy, int number) {
+  constexpr float kKingsSkill = 500;
+  const DungeonMonster& monster = DungeonMonsters()[static_cast<size_t>(number)];
+  BuildEnemy(enemy, monster.row, monster.look, monster.isBoss);
+  AddSkill(enemy, monster.row.skill, kKingsSkill);
+}
+
+void BuildGiant(Object& enemy, int number) {
+  const GiantKind& giant = GiantOf(static_cast<Giant>(number));
+  UnitStats stats = EnemyStats(giant.row.share);
+  stats.baseHp = giant.hp;
+  stats.baseDamage = giant.damage;
+  stats.termHp = 0;
+  stats.termDamage = stats.maxDamage = 0;
+  stats.termArmor = stats.termAp = 0;
+  stats.DraskCommanderPassive = giant.resistance;
+  BuildEnemy(enemy, stats, giant.row, giant.look, true);
+  AddSkill(enemy, giant.row.skill, static_cast<float>(giant.damage));
 }
 
 }  // namespace
@@ -93,6 +116,16 @@ const engine::Template& BossTemplate(int boss) {
     AddSkill(enemy, row.skill, SkillDamage(number));
   });
   return templates[boss];
+}
+
+const engine::Template& DungeonMonsterTemplate(int monster) {
+  static const auto templates = MakeTemplates(kDungeonMonsters, "dungeon monster", BuildDungeonMonster);
+  return templates[monster];
+}
+
+const engine::Template& GiantTemplate(Giant giant) {
+  static const auto templates = MakeTemplates(static_cast<size_t>(Giant::Count), "giant", BuildGiant);
+  return templates[static_cast<size_t>(giant)];
 }
 
 }  // namespace content

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "content/units/EnemyRows.h"
+#include "content/units/GiantRows.h"
 #include "engine/look/Portrait.h"
 #include "engine/object/Template.h"
 
@@ -10,6 +11,8 @@ namespace content {
 const engine::Template& HeroTemplate(int heroIdx);                                   // 0 to 82
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);  // 0 to 30
 const engine::Template& BossTemplate(int boss);                                      // 0 to 36
+const engine::Template& DungeonMonsterTemplate(int monster);                         // 0 to 54
+const engine::Template& GiantTemplate(Giant giant);
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
@@ -27,5 +30,6 @@ engine::Picture TowerPortrait(int towerIdx);
 // Called up by skills for a while.
 enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem, BoneWarrior, Mirror, Count };
 const engine::Template& SummonedTemplate(Summoned kind);
+engine::Picture SummonedPortrait(Summoned kind);
 
 }  // namespace content

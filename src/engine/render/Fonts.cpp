@@ -35,8 +35,6 @@ const std::string& FindFont(std::string_view file) {
 
 uint32_t Key(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
 
-bool IsHan(char32_t letter) { return letter >= 0x2E80 && letter <= 0x9FFF; }
-
 }  // namespace
 
 Fonts::Fonts() {
@@ -84,9 +82,9 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
   auto [found, isNew] = faceOf_.try_emplace(Key(letter, bold));
   if (!isNew) return found->second;
   const auto& faces = faces_[bold];
-  // The same sign is written a little differently from country to country.
+  // The same sign, and the punctuation beside it, is written a little differently from country to country.
   const size_t region = 1 + static_cast<size_t>(cachedStyle_);
-  if (IsHan(letter) && region < faces.size() && faces[region].Has(letter))
+  if (BreaksAnywhere(letter) && region < faces.size() && faces[region].Has(letter))
     return found->second = &faces[region];
   for (const Face& face : faces)
     if (face.Has(letter)) return found->second = &face;

@@ -51,7 +51,7 @@ class ReviewPrompt {
 // Sells packs. The desktop shop takes no money: the player confirms, and the goods are his.
 class Store {
  public:
-  std::string priceText = "Free";
+  std::string priceText;
   bool givesInMeasure = false;  // the game then rations what costs nothing
   // Asks the player, who may never answer. Without it every purchase is confirmed.
   std::function<void(const std::string& question, std::function<void(bool confirmed)>)> confirm;

@@ -3,8 +3,8 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestShrink = 0.35f;
-constexpr float kShrinkStep = 0.93f;
+constexpr float kSmallestShrink = 0.7f;  // smaller letters are hard to read
+constexpr float kShrinkStep = 0.05f;
 
 float Share(Align align) { return align == Align::Left ? 0.0f : align == Align::Middle ? 0.5f : 1.0f; }
 
@@ -64,11 +64,14 @@ const TextBlock& Label::Layout(glm::vec2 room) {
   if (layoutOf_ == Interface::TextRevision() && room_ == room) return block_;
   layoutOf_ = Interface::TextRevision();
   room_ = room;
-  const float width = wraps_ ? room.x : 0;
-  for (float scale = 1;; scale *= kShrinkStep) {
+  const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool fits = block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f;
-    if (fits || scale < kSmallestShrink) return block_;
+    fit_ = {scale, block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f};
+    return fit_.isInside;
+  };
+  for (int step = 0;; ++step) {
+    const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), kSmallestShrink);
+    if ((!wraps_ && fits(scale, 0)) || fits(scale, room.x) || scale == kSmallestShrink) return block_;
   }
 }
 

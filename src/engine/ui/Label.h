@@ -1,4 +1,5 @@
-// A line or a block of text. It breaks its lines and shrinks until it fits, so no language is ever cut off.
+// A line or a block of text. It takes more lines where there is room for them, and shrinks a little, so that
+// a language of long words still fits.
 #pragma once
 
 #include "engine/ui/RichText.h"
@@ -34,6 +35,12 @@ class Label : public WidgetPart {
   Label& Wrapped(bool wraps = true);
 
   float PreferredHeight(float width) const;
+  // How the text stands in its room since it was last painted.
+  struct Fit {
+    float scale = 1;       // of the size that it was given
+    bool isInside = true;  // else it needs more room, or fewer words
+  };
+  Fit HowItFits() const { return fit_; }
 
   void Paint(Painter& painter) override;
   void OnRemember() override { authored_ = {text_, colour_, size_}; }
@@ -59,6 +66,7 @@ class Label : public WidgetPart {
     float size = 0;
   } authored_;
   TextBlock block_;
+  Fit fit_;
   uint64_t layoutOf_ = 0;  // the text revision that the block was measured at
   glm::vec2 room_{0};
 };

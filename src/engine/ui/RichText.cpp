@@ -80,6 +80,7 @@ class Composer {
       if (text[at] == '\n') {
         EndWord();
         NewLine();
+        last_ = '\n';
         ++at;
       } else if (text[at] == '<' && ReadTag(text, at)) {
         continue;
@@ -111,12 +112,14 @@ class Composer {
     const size_t begin = at;
     const char32_t character = NextCharacter(text, at);
     const std::string_view bytes = text.substr(begin, at - begin);
+    const char32_t before = std::exchange(last_, character);
+    if (character == kHiddenBreak) return EndWord();
     if (character == ' ') {
       EndWord();
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
-    if (BreaksAnywhere(character)) EndWord();
+    if (MayBreakBetween(before, character)) EndWord();
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
   }
@@ -129,7 +132,10 @@ class Composer {
     float width = 0;
     for (const Piece& piece : word_) width += Measure(piece.text, piece.style);
     TextLine& line = block_.lines.back();
-    if (room_ > 0 && line.width + width > room_ && line.width > 0) NewLine();
+    if (room_ > 0 && line.width + width > room_ && line.width > 0) {
+      DropBlanksAtTheEnd();
+      NewLine();
+    }
     for (const Piece& piece : word_) Put(piece.text, piece.style, Measure(piece.text, piece.style));
     word_.clear();
   }
@@ -146,6 +152,17 @@ class Composer {
     line.size = std::max(line.size, style.size);
   }
 
+  // They would push a line in the middle to the left.
+  void DropBlanksAtTheEnd() {
+    TextLine& line = block_.lines.back();
+    TextRun& run = line.runs.back();
+    const size_t end = run.text.find_last_not_of(' ') + 1;
+    const float width = Measure(std::string_view(run.text).substr(end), lastStyle_);
+    run.text.resize(end);
+    run.width -= width;
+    line.width -= width;
+  }
+
   void NewLine() { block_.lines.emplace_back(); }
 
   struct Piece {
@@ -157,6 +174,7 @@ class Composer {
   TextBlock block_;
   std::vector<Piece> word_;
   Style lastStyle_{};
+  char32_t last_ = '\n';  // the character before
 };
 
 }  // namespace

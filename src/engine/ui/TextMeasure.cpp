@@ -37,6 +37,15 @@ bool BreaksAnywhere(char32_t character) {
          (character >= 0xFF00 && character <= 0xFFEF);
 }
 
+bool MayBreakBetween(char32_t before, char32_t after) {
+  constexpr std::u32string_view kClosing =
+      U"、。，．・：；？！）」』】》〉〕］｝％ー々…—～”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,:;?!)]}"
+      U"%";
+  constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
+  return (BreaksAnywhere(before) || BreaksAnywhere(after)) && kClosing.find(after) == kClosing.npos &&
+         kOpening.find(before) == kOpening.npos;
+}
+
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {
   float shares = 0;
   for (size_t at = 0; at < text.size();) shares += EstimatedShare(NextCharacter(text, at));

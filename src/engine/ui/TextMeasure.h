@@ -21,7 +21,11 @@ class TextMeasure {
 
 // Reads one character of a UTF-8 text and moves on; a broken one reads as U+FFFD.
 char32_t NextCharacter(std::string_view text, size_t& at);
-// Scripts without spaces: a line may break between any two characters.
+// Scripts without spaces, and the punctuation that is as wide as their signs: a line may break before or
+// after every one of them.
 bool BreaksAnywhere(char32_t character);
+// Whether a line may end between these two: no closing sign begins a line, and no opening one ends it.
+bool MayBreakBetween(char32_t before, char32_t after);
+inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 
 }  // namespace engine

@@ -11,11 +11,11 @@
 #include "game/core/ShowText.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
+#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -35,7 +35,7 @@ std::string Times(int amount) { return fmt::format("X {}", amount); }
 
 CardFace FaceOf(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
-  CardFace face{.picture = ModeScreens::Instance().thumnail[pick.hero],
+  CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, pick.hero),
                 .hue = HueOfRareness(hero.rareness),
                 .text = Times(pick.cards)};
   if (!hero.isHave) face.mark = CardFace::Mark::New;

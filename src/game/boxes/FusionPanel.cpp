@@ -8,10 +8,10 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -22,7 +22,7 @@ namespace {
 const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 
 CardFace FaceOf(const HeroData& hero) {
-  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .stars = hero.isHave ? hero.star : 0,
           .isDim = !hero.isHave};

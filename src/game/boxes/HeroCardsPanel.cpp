@@ -12,12 +12,12 @@
 #include "game/market/Wares.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -50,7 +50,7 @@ std::string CardsOf(const HeroData& hero) {
 }
 
 CardFace FaceOf(const HeroData& hero) {
-  CardFace face{.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+  CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
                 .hue = HueOfRareness(hero.rareness),
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
                 .stars = hero.isHave ? hero.star : 0,

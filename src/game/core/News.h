@@ -66,6 +66,7 @@ class News : public engine::Component {
   engine::Signal<Ad> adChosen;         // to be watched, for what it promises
   engine::Signal<int> buildingWanted;  // the player would buy it
   engine::Signal<> boxOpened;
+  engine::Signal<> language;                      // the player reads another one
   engine::Signal<const char*> trouble;            // that the player must hear of
   engine::Signal<> upgrades;                      // castle, troops, town, player level and stat points
   engine::Signal<> placementsReset;               // every deck is empty

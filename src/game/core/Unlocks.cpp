@@ -44,8 +44,8 @@ constexpr Row kRows[] = {
     {Feature::Conquest, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
     {Feature::TownDefense, kDay, NotYet(75)},
     {Feature::Siege, kFrontTroop, NotYet(GameConstants::SeigeEntranceLevel)},
-    {Feature::Raid, kDay, NotYet(101)},
-    {Feature::Energy, kDay, NotYet(101)},
+    {Feature::Raid, kDay, NotYet(100)},
+    {Feature::Energy, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
     {Feature::Dungeon, kDay, NotYet(150)},
     {Feature::LineUp, kFrontTroop, 181},
 };

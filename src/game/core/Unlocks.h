@@ -28,7 +28,7 @@ enum class Feature : uint8_t {
   TownDefense,
   Siege,
   Raid,
-  Energy,  // what a raid costs
+  Energy,  // what conquests and raids cost
   Dungeon,
   LineUp,  // the troop's formations
   Count

@@ -4,11 +4,16 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Kit.h"
 #include "game/core/ShowText.h"
-#include "game/intro/StoryTexts.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
 using namespace engine;
+
+namespace {
+constexpr Words kContinue{"StoryContinue"}, kBattleStart{"StoryBattleStart"}, kAskSkip{"AskSkipStory"};
+}
 
 void StoryHandler::OnStart() {
   const auto click = [this](Button& button, std::function<void()> action) {
@@ -32,16 +37,16 @@ void StoryHandler::OnStart() {
 }
 
 void StoryHandler::WriteTexts() {
-  const StoryTexts& texts = StoryTextsIn(World::Current().services->systemLanguage);
-  pages->textOf = [&texts](int page) { return texts.pages[static_cast<size_t>(page)]; };
-  const std::pair<Button*, const char*> buttons[] = {{pages->ContinueBtn, texts.goOn},
-                                                     {StartGameBtn, texts.start},
-                                                     {SkipStoryBtn, texts.skip},
-                                                     {STOkBtn, texts.yes},
-                                                     {STCancenBtn, texts.no}};
+  const Lang& lang = Lang::OfSystem();
+  pages->textOf = [&lang](int page) { return StoryPages::TextOf(lang, page); };
+  const std::pair<Button*, std::string> buttons[] = {{pages->ContinueBtn, kContinue(lang)},
+                                                     {StartGameBtn, kBattleStart(lang)},
+                                                     {SkipStoryBtn, lang.Skip()},
+                                                     {STOkBtn, lang.OK()},
+                                                     {STCancenBtn, lang.Cancel()}};
   for (const auto& [button, text] : buttons) kit::LabelOf(*button)->SetText(text);
-  ShowText(skipTitle, texts.skip);
-  ShowText(skipQuestion, texts.skipQuestion);
+  ShowText(skipTitle, lang.Skip());
+  ShowText(skipQuestion, kAskSkip(lang));
 }
 
 Routine StoryHandler::LoadScene() {

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/intro/Typing.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -25,6 +26,10 @@ void FitLetters(Label& label, std::string_view text) {
 
 void StoryPages::OnCreate() {
   page->Bind([this] { isHurried_ = true; });
+}
+
+const std::string& StoryPages::TextOf(const Lang& lang, int page) {
+  return page == 0 ? lang.IntroStory1() : page == 1 ? lang.IntroStory2() : lang.IntroStory3();
 }
 
 void StoryPages::ShowStory() {

@@ -8,6 +8,8 @@
 
 namespace drask {
 
+class Lang;
+
 class StoryPages : public engine::Component {
  public:
   static constexpr int kPages = 3;
@@ -22,6 +24,8 @@ class StoryPages : public engine::Component {
   std::function<std::string(int page)> textOf;
   std::function<void(int page)> onTurn;
   std::function<void()> onRead;  // the last page stands complete
+
+  static const std::string& TextOf(const Lang& lang, int page);
 
   int StepStory = 0;  // pages begun
 

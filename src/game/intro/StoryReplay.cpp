@@ -21,10 +21,7 @@ void StoryReplay::OnCreate() {
   click(*WatchIntroBtn, [this] { WatchIntro(); });
   click(*pages->ContinueBtn, [this] { pages->ShowStoryContents(); });
   click(*QuitBtn, [this] { Close(); });
-  pages->textOf = [](int page) {
-    const Lang& lang = Lang::Get();
-    return page == 0 ? lang.IntroStory1() : page == 1 ? lang.IntroStory2() : lang.IntroStory3();
-  };
+  pages->textOf = [](int page) { return StoryPages::TextOf(Lang::Get(), page); };
   pages->onTurn = [](int page) {
     SoundManager& sound = *SoundManager::Instance();
     if (page == 0) sound.PlayTownBGM();

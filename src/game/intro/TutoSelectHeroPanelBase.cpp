@@ -45,7 +45,7 @@ void TutoSelectHeroPanelBase::OnCreate() {
     SoundManager::Instance()->SPlayUI();
     const Lang& lang = Lang::Get();
     const std::string question =
-        fmt::format("{} {}", lang.HeroName(HeroOf(chosen_)), lang.ConfirmSummonHero());
+        fmt::format("{}\n{}", lang.HeroName(HeroOf(chosen_)), lang.ConfirmSummonHero());
     Dialogs::Instance().PopOkCancelPanel(lang.ConfirmSelect(), question, [this] { Confirm(); });
   });
 }

@@ -124,7 +124,7 @@ std::vector<int> BagPanel::Listed() const {
 
 void BagPanel::Refresh() {
   heroName->SetText(Lang::Get().HeroName(heroIdx_));
-  hero->Show(UnitFaces::Instance()->OfHero(HeroOf(heroIdx_)));
+  hero->Show(FaceOf(HeroOf(heroIdx_)));
   kinds[kind_]->Select();
   for (int slot = 0; slot < static_cast<int>(worn.size()); ++slot) {
     constexpr std::array kEmpty{"broadsword", "ring", "gems"};

@@ -13,7 +13,6 @@
 #include "game/roster/UnitBook.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -129,7 +128,7 @@ std::string NameOf(const Reward& reward) {
 engine::Picture PictureOf(const Reward& reward) {
   if (reward.good == Good::Soul) return UnitBook::Instance()->PortraitOf(Folk::Soul, reward.which);
   if (reward.good == Good::HeroCards)
-    return ModeScreens::Instance().thumnail[static_cast<size_t>(reward.which)];
+    return UnitBook::Instance()->PortraitOf(Folk::Hero, reward.which);
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

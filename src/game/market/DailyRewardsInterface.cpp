@@ -7,6 +7,7 @@
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -14,13 +15,15 @@ using namespace engine;
 
 namespace {
 
+constexpr Words kCalendarDay{"CalendarDay"};
+
 DailyRewards& Prize() { return *DailyRewards::Instance(); }
 
 }  // namespace
 
 void DailyRewardUI::Refresh(int day, DailyRewardState state) const {
   const Reward reward = Prize().GetReward(day);
-  textDay->SetText(fmt::format("DAY {}", day));
+  textDay->SetText(FillPattern(kCalendarDay(), {{"day", std::to_string(day)}}));
   textReward->SetText(reward.amount > 1 ? NumberFormats::DisplayCurrency(reward.amount) : NameOf(reward));
   imageReward->SetSprite(PictureOf(reward));
   imageReward->SetColour(HueOf(reward));

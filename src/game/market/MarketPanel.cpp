@@ -8,11 +8,11 @@
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
+#include "game/roster/UnitBook.h"
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {
@@ -201,7 +201,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   tile.about->SetText(
       hero < 0 ? lang.FullUniqueAndLegendaryDirect()
                : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
-  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : ModeScreens::Instance().thumnail[hero],
+  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UnitBook::Instance()->PortraitOf(Folk::Hero, hero),
               colours::White, hero < 0);
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);

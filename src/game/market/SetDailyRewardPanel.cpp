@@ -7,6 +7,7 @@
 #include "game/market/RewardInfo.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -35,9 +36,7 @@ int SetDailyRewardPanel::DaysClaimed() { return std::max(Kept().GetInt(kClaimed)
 
 bool SetDailyRewardPanel::IsClaimable() { return Kept().GetText(kLastDate) != Today(); }
 
-std::string SetDailyRewardPanel::DayStringBuilder(int slot) {
-  return fmt::format("Day {}", FirstOfPage() + slot + 1);
-}
+std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(FirstOfPage() + slot + 1); }
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t day = FirstOfPage() + slot;  // claimed before it

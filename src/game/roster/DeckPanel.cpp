@@ -72,7 +72,7 @@ void DeckPanel::SetUpLists() {
   heroes->items = [this] { return HeroesForSlot(); };
   heroes->face = [](int hero) {
     const HeroData& record = Troops().heroDatas[hero];
-    CardFace face = UnitFaces::Instance()->OfHero(record);
+    CardFace face = FaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
@@ -87,7 +87,7 @@ void DeckPanel::SetUpLists() {
   };
   towers->face = [](int tower) {
     const TowerData& record = Troops().towerDatas[tower];
-    CardFace face = UnitFaces::Instance()->OfTower(record);
+    CardFace face = FaceOf(record);
     if (record.placedIdx[Decks::Instance().currentDeck] != -1) face.mark = CardFace::Mark::Done;
     return face;
   };
@@ -296,11 +296,10 @@ void DeckPanel::Refresh() {
 
 CardFace DeckPanel::FaceOfSlot(int slot) const {
   const int unit = StandsOn(slot);
-  const UnitFaces& faces = *UnitFaces::Instance();
   if (unit == -1) return FaceOfEmptySlot(slot);
-  if (IsHeroSlot(slot)) return faces.OfHero(Troops().heroDatas[unit]);
-  if (IsTowerSlot(slot)) return faces.OfTower(Troops().towerDatas[unit]);
-  return faces.OfSoul(unit);
+  if (IsHeroSlot(slot)) return FaceOf(Troops().heroDatas[unit]);
+  if (IsTowerSlot(slot)) return FaceOf(Troops().towerDatas[unit]);
+  return FaceOfSoul(unit);
 }
 
 // Of each kind the next locked one says what must grow, and how far. Those behind it stay in the shade.

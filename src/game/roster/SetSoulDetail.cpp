@@ -7,6 +7,7 @@
 #include "game/core/News.h"
 #include "game/core/Price.h"
 #include "game/roster/LevelUps.h"
+#include "game/roster/UnitBook.h"
 #include "game/roster/UnitFaces.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatGrowth.h"
@@ -29,15 +30,6 @@ int& Stones(int soul) {
   return soul == kImpling ? levels.NumImplingStone : levels.NumSoulStone[soul];
 }
 
-std::string NameOf(int soul, bool isSuper) {
-  constexpr int kEmperorImpling = 8, kFirstSuper = 12;
-  const Lang& lang = Lang::Get();
-  if (isSuper) return lang.RaidTitle(kFirstSuper + soul);
-  const std::array names{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
-                         lang.RaidTitle(kEmperorImpling)};
-  return names[soul];
-}
-
 // The part of a soul's level that the player's stat points give.
 int LevelFromStats(int soul, bool isSuper) {
   const StatLevels& stats = StatLevels::Instance();
@@ -55,8 +47,8 @@ void SetSoulDetail::OnCreate() {
 void SetSoulDetail::UpdateSoulPanel(int soul) {
   soul_ = soul;
   const bool isSuper = CastleDeck::Instance().IsSuperSoul(soul);
-  Name->SetText(NameOf(soul, isSuper));
-  portrait->SetSprite(UnitFaces::Instance()->PictureOfSoul(soul));
+  Name->SetText(UnitBook::Instance()->NameOf(isSuper ? Folk::SuperSoul : Folk::Soul, soul));
+  portrait->SetSprite(PictureOfSoul(soul));
   const LevelUps& levels = LevelUps::Instance();
   ShowPrice(levels.SoulUpgradeCost(soul), levels.SoulLevelOf(soul) >= kMaxSoulLevel);
   ShowFusion();

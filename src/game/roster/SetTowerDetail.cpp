@@ -4,7 +4,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitFaces.h"
+#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -45,7 +45,7 @@ void SetTowerDetail::UpdateDetailPanel(int i) {
   const Lang& lang = Lang::Get();
   const TowerData& tower = Record(i);
   Name->SetText(lang.TowerName(i));
-  TowerImage->SetSprite(UnitFaces::Instance()->towerThumnail[i]);
+  TowerImage->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Tower, i));
   TowerDescription->SetText(lang.TowerDescription(i, tower.level));
   Level->SetText(IsGrown(tower) ? lang.Max() : std::to_string(tower.level));
   ShowPrice(PriceOf(tower), IsGrown(tower));

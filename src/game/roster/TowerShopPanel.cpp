@@ -6,10 +6,11 @@
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitFaces.h"
+#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 
@@ -63,7 +64,7 @@ void TowerShopPanel::ShowItem(const TowerShopItem& item, int tower) {
   BoxStyle box = item.frame->Box();
   box.borderColour = tower == shown_ ? kChosenHue : kPlainHue;
   item.frame->SetBox(box);
-  item.picture->SetSprite(UnitFaces::Instance()->towerThumnail[tower]);
+  item.picture->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Tower, tower));
   item.name->SetText(lang.TowerName(tower));
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);

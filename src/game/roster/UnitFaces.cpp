@@ -2,7 +2,7 @@
 
 #include "game/battle/defenders/SoulLevels.h"
 #include "game/roster/CastleDeck.h"
-#include "game/ui/ModeScreens.h"
+#include "game/roster/UnitBook.h"
 
 namespace drask {
 
@@ -11,25 +11,27 @@ const char* PictureOfClass(int heroType) {
   return kPictures[static_cast<size_t>(std::clamp(heroType, 0, 2))];
 }
 
-CardFace UnitFaces::OfHero(const HeroData& hero) const {
-  return {.picture = ModeScreens::Instance().thumnail[hero.heroIdx],
+CardFace FaceOf(const HeroData& hero) {
+  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
           .stars = hero.star,
           .badge = PictureOfClass(hero.heroType)};
 }
 
-CardFace UnitFaces::OfTower(const TowerData& tower) const {
-  return {.picture = towerThumnail[tower.towerIdx], .text = std::to_string(tower.level)};
+CardFace FaceOf(const TowerData& tower) {
+  return {.picture = UnitBook::Instance()->PortraitOf(Folk::Tower, tower.towerIdx),
+          .text = std::to_string(tower.level)};
 }
 
-CardFace UnitFaces::OfSoul(int soul) const {
+CardFace FaceOfSoul(int soul) {
   return {.picture = PictureOfSoul(soul),
           .text = std::to_string(SoulLevel(soul, CastleDeck::Instance().IsSuperSoul(soul)))};
 }
 
-engine::Picture UnitFaces::PictureOfSoul(int soul) const {
-  return (CastleDeck::Instance().IsSuperSoul(soul) ? superSoulThumnail : soulThumnail)[soul];
+engine::Picture PictureOfSoul(int soul) {
+  const Folk folk = CastleDeck::Instance().IsSuperSoul(soul) ? Folk::SuperSoul : Folk::Soul;
+  return UnitBook::Instance()->PortraitOf(folk, soul);
 }
 
 }  // namespace drask

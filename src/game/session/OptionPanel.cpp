@@ -14,6 +14,7 @@
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/PlaySpeed.h"
@@ -24,6 +25,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Words kLeft{"JoystickLeft"}, kRight{"JoystickRight"};
 
 constexpr std::array<const char*, 8> kLanguageCodes{"EN", "KR", "ES", "IT", "JP", "CH", "DE", "CHT"};
 
@@ -63,7 +66,7 @@ void OptionPanelRoom::ShowOptions() {
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
   RerenderIcon30FPS();
-  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+  ShowText(LRtxt, isJsRight ? kRight() : kLeft());
   Show(JoystickLRBtn, Battles::Instance().Joystick.Get() != nullptr);  // without a stick it has no side
 }
 
@@ -99,7 +102,7 @@ void OptionPanelRoom::ToggleAutoSave() {
 
 void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
-  ShowText(LRtxt, isJsRight ? "Right" : "Left");
+  ShowText(LRtxt, isJsRight ? kRight() : kLeft());
   Battles& battles = Battles::Instance();
   if (battles.isDg() || battles.isTD()) SkillPanels::Instance().SwitchJoystick(isJsRight ? 1 : 0);
 }

@@ -65,6 +65,7 @@ void UIManager::WriteTexts() {
   ShowBalances();
   ChangeWaveNum();  // an older day may be chosen
   InitOptionPanel();
+  News::Instance().language.Call();
 }
 
 RoutineHandle RunWithInterface(Routine routine, const Tag& tag) {

@@ -11,6 +11,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/core/UnitNames.h"
 #include "game/core/Wallet.h"
+#include "game/roster/UnitBook.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
 #include "game/skills/SkillButtonBase.h"
@@ -19,7 +20,6 @@
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamValues.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -172,7 +172,7 @@ void SkillBase::InitSkillButton() {
   Object& made = World::Current().pool.Spawn(*panels.SkillButton, panel);
   button_ = made.Get<SkillButtonBase>();
   button_->icon->SetSprite(skill_->icon);
-  button_->portrait->SetSprite(ModeScreens::Instance().thumnail[owner_->heroInfo->m_heroIdx]);
+  button_->portrait->SetSprite(UnitBook::Instance()->PortraitOf(Folk::Hero, owner_->heroInfo->m_heroIdx));
   button_->cost->SetText(NumberFormats::DisplayNumberShort(manaCost));
   button_->button->RemoveAllListeners();
   button_->button->AddListener([this] { CastSkill(); });

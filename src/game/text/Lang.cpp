@@ -43,11 +43,15 @@ LangId LanguageBy(std::string_view LanguageRow::*column, std::string_view value)
 
 const std::string kPreference = "Language";
 
+LangId SystemLanguage() {
+  return LanguageBy(&LanguageRow::systemLanguage, engine::World::Current().services->systemLanguage);
+}
+
 LangId ChosenLanguage() {
   if (!engine::World::Exists()) return LangId::EN;
   const engine::Services& services = *engine::World::Current().services;
   const int stored = services.preferences.GetInt(kPreference, -1);
-  if (stored == -1) return LanguageBy(&LanguageRow::systemLanguage, services.systemLanguage);
+  if (stored == -1) return SystemLanguage();
   return stored > 0 && stored < static_cast<int>(LangId::Count) ? static_cast<LangId>(stored) : LangId::EN;
 }
 
@@ -56,6 +60,18 @@ LangId ChosenLanguage() {
 const Lang& Lang::Get() {
   if (!currentLang) Use(Catalogue(ChosenLanguage()));
   return *currentLang;
+}
+
+const Lang& Lang::OfSystem() {
+  Use(Catalogue(SystemLanguage()));
+  return *std::exchange(currentLang, nullptr);  // who asks for the player's language gets it
+}
+
+void Lang::Rehearse(TextFile texts) {
+  static std::vector<std::unique_ptr<Lang>> rehearsed;  // callers may hold their texts
+  texts.CompleteFrom(Catalogue(LangId::EN).texts_);
+  rehearsed.emplace_back(new Lang(LangId::EN, std::move(texts)));
+  Use(*rehearsed.back());
 }
 
 void Lang::changeLang(std::string_view code) {
@@ -68,19 +84,23 @@ void Lang::changeLang(std::string_view code) {
 
 void Lang::ChooseAnew() { currentLang = nullptr; }
 
-bool Lang::HasTexts(LangId id) { return std::filesystem::exists(PathOf(id)); }
+bool Lang::HasTexts(LangId id) { return std::filesystem::exists(PathOf(id)) && Catalogue(id).Id() == id; }
 
 // Catalogues stay once they are read: callers may hold their texts across a switch.
 const Lang& Lang::Catalogue(LangId id) {
   static std::array<std::unique_ptr<Lang>, static_cast<size_t>(LangId::Count)> catalogues;
   auto& catalogue = catalogues[static_cast<size_t>(id)];
-  if (!catalogue) catalogue.reset(new Lang(id));
+  if (!catalogue) catalogue = Read(id);
   return *catalogue;
 }
 
-Lang::Lang(LangId id) : id_(id) {
-  if (HasTexts(id)) texts_ = TextFile::Load(PathOf(id)).value_or(TextFile());
-  if (id != LangId::EN) texts_.CompleteFrom(Catalogue(LangId::EN).texts_);
+std::unique_ptr<Lang> Lang::Read(LangId id) {
+  const bool isWritten = std::filesystem::exists(PathOf(id));
+  std::optional<TextFile> own = isWritten ? TextFile::Load(PathOf(id)) : std::nullopt;
+  const LangId speaks = isWritten && !own ? LangId::EN : id;
+  std::unique_ptr<Lang> lang(new Lang(speaks, std::move(own).value_or(TextFile())));
+  if (id != LangId::EN) lang->texts_.CompleteFrom(Catalogue(LangId::EN).texts_);
+  return lang;
 }
 
 const std::string& Lang::Row(TextId id, int index) const {

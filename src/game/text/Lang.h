@@ -13,10 +13,14 @@ enum class LangId { EN, KR, ES, IT, JP, CH, GM, CHT, Count };
 class Lang {
  public:
   static const Lang& Get();
+  // The system's language, whatever the player chose: the game greets in it.
+  static const Lang& OfSystem();
   // "EN", "KR", "ES", "IT", "JP", "CH", "DE" or "CHT"; any other code means English.
   static void changeLang(std::string_view code);
-  // Whether a language has texts of its own. Until then its players are answered in English and its flag is
-  // hidden.
+  // Speaks texts that no player can choose: a rehearsal for labels.
+  static void Rehearse(TextFile texts);
+  // Whether a language has texts that can be read. Until then its players are answered in English and its
+  // flag is hidden.
   static bool HasTexts(LangId id);
   // The next Get chooses by the preference and the system again, as at the program's start.
   static void ChooseAnew();
@@ -69,8 +73,9 @@ class Lang {
   static std::string ManaString(int cost, float coolTime);
 
  private:
-  explicit Lang(LangId id);
+  Lang(LangId id, TextFile texts) : id_(id), texts_(std::move(texts)) {}
   static const Lang& Catalogue(LangId id);
+  static std::unique_ptr<Lang> Read(LangId id);
 
   const std::string& Row(TextId id, int index) const;
   std::optional<std::string> OptionalRow(TextId id, int index) const;

@@ -23,18 +23,57 @@ TextFile::Parts PartsOf(const nlohmann::json& value) {
   return {value.get<std::string>()};
 }
 
-// What every translation must carry, in whatever order: placeholders, colours and highlights. The passive
-// mark counts as what it stands for, since a language may write it out.
-std::multiset<std::string> MarksOf(const TextFile::Parts& parts, const TextFile& file) {
-  static const std::regex mark(R"(\{\w+\}|<[^>]+>)");
-  std::multiset<std::string> marks;
-  for (std::string part : parts) {
-    if (part.find('{') != part.npos) part = FillPattern(part, {{"passive", file.Text(TextId::PassiveMark)}});
-    for (std::sregex_iterator it(part.begin(), part.end(), mark), end; it != end; ++it)
-      marks.insert(it->str());
-  }
-  marks.erase("{next}");  // the value after the next point: a language may leave it out
-  return marks;
+std::string Joined(const TextFile::Parts& parts) { return fmt::format("{}", fmt::join(parts, "\n")); }
+
+std::multiset<std::string> FindAll(const std::string& text, const std::regex& what) {
+  std::multiset<std::string> found;
+  for (std::sregex_iterator it(text.begin(), text.end(), what), end; it != end; ++it) found.insert(it->str());
+  return found;
+}
+
+std::string WithoutTags(const std::string& text) {
+  static const std::regex tag("<[^>]+>");
+  return std::regex_replace(text, tag, "");
+}
+
+// In whatever order. The passive mark may be written out, and the value after the next point left out.
+std::multiset<std::string> PlaceholdersOf(const std::string& text) {
+  static const std::regex placeholder(R"(\{\w+\})");
+  std::multiset<std::string> found = FindAll(text, placeholder);
+  found.erase("{next}");
+  found.erase("{passive}");
+  return found;
+}
+
+std::multiset<std::string> NumbersOf(const std::string& text) {
+  static const std::regex number(R"(\d+(,\d{3})*(\.\d+)?)"), comma(",");
+  std::multiset<std::string> found;
+  for (const std::string& one : FindAll(WithoutTags(text), number))
+    found.insert(std::regex_replace(one, comma, ""));
+  return found;
+}
+
+bool ClosesItsTags(const std::string& text) {
+  static const std::regex opening("<(b|color=|size=)[^>]*>"), closing("</(b|color|size)>");
+  return FindAll(text, opening).size() == FindAll(text, closing).size() &&
+         std::ranges::count(text, '[') == std::ranges::count(text, ']');
+}
+
+// Each line tells one thing: what a box holds, or a rule of the smith.
+bool IsAList(TextId id) {
+  constexpr TextId kLists[] = {TextId::NrmDes,        TextId::UnqDes,          TextId::LgdDes,
+                               TextId::NrmDes2,       TextId::UnqDes2,         TextId::LgdDes2,
+                               TextId::TransmutedTip, TextId::MythicFusionTip, TextId::JokerTooltip};
+  return std::ranges::find(kLists, id) != std::end(kLists);
+}
+
+// What differs between a text and the one that it translates.
+std::vector<std::string> Differences(const std::string& mine, const std::string& theirs) {
+  std::vector<std::string> faults;
+  if (PlaceholdersOf(mine) != PlaceholdersOf(theirs)) faults.push_back("placeholders differ");
+  if (!ClosesItsTags(mine)) faults.push_back("a colour has no end");
+  if (NumbersOf(mine) != NumbersOf(theirs)) faults.push_back("numbers differ");
+  return faults;
 }
 
 }  // namespace
@@ -51,20 +90,31 @@ std::string_view NameOf(TextId id) { return kNames[static_cast<size_t>(id)]; }
 TextFile::TextFile(const nlohmann::json& topics) {
   for (const auto& [topic, texts] : topics.items()) {
     for (const auto& [name, value] : texts.items()) {
-      const auto* known = std::ranges::find(kNames, name);
-      if (known == std::end(kNames)) {
-        named_[name] = PartsOf(value).front();
-        continue;
-      }
-      Member& member = members_[known - kNames];
-      if (!value.is_object()) {
-        member.otherwise = PartsOf(value);
-        continue;
-      }
-      for (const auto& [index, text] : value.items()) {
-        (index == "else" ? member.otherwise : member.byIndex[std::stoi(index)]) = PartsOf(text);
+      try {
+        Read(name, value);
+      } catch (const std::exception&) {
+        throw std::runtime_error(fmt::format("\"{}\" is neither a text nor texts by number", name));
       }
     }
+  }
+}
+
+// An empty list is a missing text.
+void TextFile::Read(const std::string& name, const nlohmann::json& value) {
+  const auto* known = std::ranges::find(kNames, name);
+  if (known == std::end(kNames)) {
+    if (Parts parts = PartsOf(value); !parts.empty()) named_[name] = std::move(parts.front());
+    return;
+  }
+  Member& member = members_[known - kNames];
+  if (!value.is_object()) {
+    member.otherwise = PartsOf(value);
+    return;
+  }
+  for (const auto& [index, text] : value.items()) {
+    Parts parts = PartsOf(text);
+    if (index == "else") member.otherwise = std::move(parts);
+    else if (!parts.empty()) member.byIndex[std::stoi(index)] = std::move(parts);
   }
 }
 
@@ -74,7 +124,7 @@ std::optional<TextFile> TextFile::Load(const std::string& path) {
   try {
     return TextFile(nlohmann::json::parse(file));
   } catch (const std::exception& error) {
-    fmt::print(stderr, "{}: {}\n", path, error.what());
+    engine::Log("{}: {}", path, error.what());
     return std::nullopt;
   }
 }
@@ -116,9 +166,11 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
     if (!reference.named_.contains(name)) faults.push_back(name + ": unknown member");
   for (const auto& [name, text] : reference.named_) {
     const auto mine = named_.find(name);
-    if (mine == named_.end()) faults.push_back(name + ": missing");
-    else if (MarksOf({mine->second}, *this) != MarksOf({text}, reference))
-      faults.push_back(name + ": placeholders or colours differ");
+    if (mine == named_.end()) {
+      faults.push_back(name + ": missing");
+      continue;
+    }
+    for (const std::string& fault : Differences(mine->second, text)) faults.push_back(name + ": " + fault);
   }
 
   for (size_t i = 0; i < members_.size(); i++) {
@@ -134,7 +186,10 @@ std::vector<std::string> TextFile::FaultsAgainst(const TextFile& reference) cons
         return;
       }
       if (mine->size() != theirs.size()) return report(fmt::format("needs {} parts", theirs.size()));
-      if (MarksOf(*mine, *this) != MarksOf(theirs, reference)) report("placeholders or colours differ");
+      for (const std::string& fault : Differences(Joined(*mine), Joined(theirs))) report(fault);
+      const auto lines = std::ranges::count(theirs.front(), '\n');
+      if (IsAList(id) && std::ranges::count(mine->front(), '\n') != lines)
+        report(fmt::format("needs {} lines", lines + 1));
     };
     const Member& wanted = reference.members_[i];
     if (!wanted.otherwise.empty()) compare(&members_[i].otherwise, wanted.otherwise, "");

@@ -45,7 +45,7 @@ class TextFile {
   void CompleteFrom(const TextFile& reference);
 
   // What a translator still has to mend, each beginning with the member's name: members and indexes that are
-  // missing or unknown, and placeholders, colours or speakers that differ from the reference.
+  // missing or unknown, and placeholders, numbers, colours or speakers that differ from the reference.
   std::vector<std::string> FaultsAgainst(const TextFile& reference) const;
 
  private:
@@ -54,6 +54,7 @@ class TextFile {
     std::unordered_map<int, Parts> byIndex;
   };
 
+  void Read(const std::string& name, const nlohmann::json& value);
   const Member& At(TextId id) const { return members_[static_cast<size_t>(id)]; }
 
   std::array<Member, static_cast<size_t>(TextId::Count)> members_;

@@ -8,9 +8,8 @@ const std::string& Words::operator()() const { return (*this)(Lang::Get()); }
 const std::string& Words::operator()(const Lang& lang) const { return lang.Named(name); }
 
 std::string DayName(int day) {
-  std::string name = Lang::Get().SurvivalDay(day);  // a banner of two lines
-  std::ranges::replace(name, '\n', ' ');
-  return name;
+  constexpr Words kDayName{"DayName"};
+  return FillPattern(kDayName(), {{"day", std::to_string(day)}});
 }
 
 }  // namespace drask

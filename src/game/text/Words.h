@@ -16,6 +16,6 @@ struct Words {
   const std::string& operator()(const Lang& lang) const;
 };
 
-std::string DayName(int day);  // "Day 5", on one line
+std::string DayName(int day);  // "Day 5"
 
 }  // namespace drask

@@ -40,7 +40,8 @@ Gain NextGain(Track track) {
 }
 
 void NextLevel::OnCreate() {
-  News::Instance().upgrades.Add(object, [this] { Refresh(); });
+  News& news = News::Instance();
+  for (Signal<>* told : {&news.upgrades, &news.language}) told->Add(object, [this] { Refresh(); });
 }
 
 void NextLevel::Refresh() {

@@ -34,7 +34,6 @@ class ModeScreens {
   // Cards and boxes
   Ref<engine::Camera> BoxCamera, HeroCardCamera;
   Ref<Object> Chest;
-  std::array<engine::Picture, 100> thumnail;  // portraits, by hero
 
   // Town defense, and the way into it
   Ref<Object> TDpanel, TDpanelBtn, TdBuilding, TdBuildingShadow;

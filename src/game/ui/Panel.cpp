@@ -1,5 +1,6 @@
 #include "game/ui/Panel.h"
 
+#include "game/core/News.h"
 #include "game/sound/SoundManager.h"
 
 namespace drask {
@@ -20,6 +21,7 @@ bool Panel::IsOpen() const { return object->IsActive(); }
 
 void Panel::OnCreate() {
   PanelStack::Instance()->all_.push_back(Ref<Panel>(this));
+  Follow(News::Instance().language);
   if (closeBtn)
     closeBtn->Bind([this] {
       SoundManager::Instance()->SPlayUI();

@@ -20,7 +20,7 @@ class Panel : public engine::Component {
   bool IsOpen() const;
 
   // Writes everything that the panel shows. Runs before each showing, and at the next frame after news that
-  // the panel follows.
+  // the panel follows, a new language among them.
   virtual void Refresh() {}
   virtual void Back();  // Escape, the close button: presses `backBtn` where there is one
 

@@ -52,6 +52,9 @@ void Purchase(Product product) {
   });
 }
 
-const std::string& StorePrice() { return TheStore().priceText; }
+const std::string& StorePrice() {
+  const std::string& price = TheStore().priceText;
+  return price.empty() ? Lang::Get().Free() : price;
+}
 
 }  // namespace drask

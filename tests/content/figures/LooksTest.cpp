@@ -13,8 +13,9 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
     for (int role = 1; role < kDraskRoles; ++role)
       warbands.push_back(Dressed(kind, static_cast<DraskRole>(role)));
   std::set<std::string_view> names;
-  for (const std::span<const FigureLook> looks : {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(),
-                                                  GuardLooks(), std::span(std::as_const(warbands))})
+  for (const std::span<const FigureLook> looks :
+       {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), GuardLooks(), DungeonLooks(), GiantLooks(),
+        std::span(std::as_const(warbands))})
     for (const FigureLook& look : looks) {
       EXPECT_TRUE(names.insert(look.name).second) << look.name << " is there twice";
       const size_t facets = FigureShape(look).Facets().size();

@@ -1,5 +1,6 @@
 // What the player earns, pays, and reaches with it.
 #include "game/battle/DgManager.h"
+#include "game/core/Price.h"
 #include "game/intro/TutorialManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/session/HubTest.h"
@@ -74,24 +75,38 @@ TEST_F(WalletTest, SpendingCountsForTheDailyQuestThatAsksForIt) {
   EXPECT_EQ(quests->QuestDaily2Count, quests->QuestMithrilAmount);
 }
 
-TEST_F(WalletTest, ADungeonTakesOneKindOfTicket) {
-  DgManager* dungeons = DgManager::Instance();
-  dungeons->dgStage = 1;
-  dungeons->dgFloor2 = 30;
-  game->dungeonTicket = game->dungeonTicketExtra = 1;
-  game->bonusDungeonTicket = 1;
-  EXPECT_FALSE(dungeons->UseTicket(2)) << "never split between two pools";
-  EXPECT_TRUE(dungeons->UseTicket(1));
+TEST_F(WalletTest, WhatAModeCostsIsAPriceLikeAnyOther) {
+  game->dungeonTicket = game->dungeonTicketExtra = game->bonusDungeonTicket = 1;
+  EXPECT_FALSE(Pay({Currency::DungeonTicket, 2}, Missing::Silent)) << "never split between two pools";
+  EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(game->dungeonTicket, 0);
-  EXPECT_TRUE(dungeons->UseTicket(1));
+  EXPECT_TRUE(Pay({Currency::DungeonTicket, 1}));
   EXPECT_EQ(game->dungeonTicketExtra, 0);
-  EXPECT_FALSE(dungeons->UseTicket(1));
-  dungeons->dgFloor2 = 100;
-  EXPECT_TRUE(dungeons->UseTicket(1)) << "from floor 100 on bonus tickets count";
+  EXPECT_FALSE(Pay({Currency::DungeonTicket, 1}, Missing::Silent)) << "a golden one opens no ordinary floor";
+  EXPECT_TRUE(Pay({Currency::BonusTicket, 1}));
   EXPECT_EQ(game->bonusDungeonTicket, 0);
   game->SetTicket(4);
   game->SetTicket(0);
   EXPECT_EQ(game->dungeonTicket, 4);
+
+  game->EarnEnergy(3);
+  EXPECT_FALSE(Pay({Currency::RaidEnergy, 4}, Missing::Silent));
+  EXPECT_TRUE(Pay({Currency::RaidEnergy, 2}));
+  EXPECT_EQ(game->GetEnergy(), 1);
+}
+
+TEST_F(WalletTest, ANewDayBringsThreeTicketsAndTakesTheOldOnes) {
+  DgManager& dungeons = *DgManager::Instance();
+  dungeons.CheckTicketTime();
+  EXPECT_EQ(game->dungeonTicket, 3);
+  game->UseTicket(2);
+  game->EarnExtraTicket(5);
+  dungeons.CheckTicketTime();
+  EXPECT_EQ(game->dungeonTicket, 1) << "once a day";
+  now += 86'400;
+  dungeons.CheckTicketTime();
+  EXPECT_EQ(game->dungeonTicket, 3);
+  EXPECT_EQ(game->dungeonTicketExtra, 5);
 }
 
 TEST_F(WalletTest, ExperienceRaisesOneLevelAtATime) {

@@ -1,9 +1,10 @@
 // The parties of the dungeons and the town: who is in the chosen deck stands at its entry, and leaves with
 // the mode.
 #include "DeckTest.h"
-#include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
 #include "game/modes/WaveManager.h"
+#include "game/stages/StageField.h"
+#include "game/stages/StageProgress.h"
 
 namespace drask {
 namespace {
@@ -28,16 +29,18 @@ class SidePartiesTest : public DeckTest {
 
 TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   Begin();
-  DgManager& dungeons = *DgManager::Instance();
-  dungeons.DgMap[0] = {{{&Map<10>(), &Map<20>()}}};
-  dungeons.DgMapSpawnPos = {100, 0, 0};
+  StageFields::Instance()->of[static_cast<size_t>(StageKind::Crypt)] = [](int) {
+    const glm::vec3 far(100, 0, 0);
+    return std::vector<StageField>{{.land = &Map<10>(), .landPlace = far},
+                                   {.land = &Map<20>(), .landPlace = far}};
+  };
   troops->HeroPositionNum = 5;
   troops->UpdateHeroPlacement(43);
   Enlist(7, 3, 0);
   Enlist(21, 3, 4);
   Enlist(8, 4, 2);  // in another deck
 
-  WaveManager::Instance()->dgLevel = 1;
+  StageProgress::Instance()->dgLevel = 1;
   troops->ResetHeroesD();
   EXPECT_FALSE(troops->heroTroop[5]) << "the castle's heroes stay at home";
   EXPECT_EQ(HeroOn(troops->dungeonTroop[0]), 7);
@@ -45,7 +48,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   EXPECT_FALSE(troops->dungeonTroop[2]);
   EXPECT_EQ(troops->dungeonTroop[4]->Position(), glm::vec3(104, 0, 10));
 
-  WaveManager::Instance()->dgLevel = 2;
+  StageProgress::Instance()->dgLevel = 2;
   troops->MoveHeroesD();
   EXPECT_EQ(troops->dungeonTroop[0]->Position(), glm::vec3(100, 0, 20));
   EXPECT_EQ(HeroOn(troops->dungeonTroop[4]), 21);

@@ -1,4 +1,7 @@
 // The save record as a new game writes it, and as it reads what years, other versions and broken disks left.
+#include <fstream>
+
+#include "engine/storage/AssetPath.h"
 #include "game/session/GameData.h"
 #include "game/session/GameFields.h"
 
@@ -23,6 +26,13 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
   std::set<std::string_view> keys;
   for (const GameField& field : GameFields()) keys.insert(field.key);
   EXPECT_EQ(keys.size(), 239u) << "no key twice";
+}
+
+// A player's record from before: whoever renames a member of the record loses what is stored under it.
+TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
+  std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
+  const Json old = Json::parse(file), now = GameData::FromJson(old).ToJson();
+  for (const auto& [key, value] : old.items()) EXPECT_EQ(now.value(key, Json()), value) << key;
 }
 
 TEST(GameDataTest, ReadsBackWhatItWrote) {

@@ -34,21 +34,21 @@ TEST(TextFileTest, FaultsOfATranslationAreNamed) {
       "Buy": "Purchase", "Sell": "Sell", "Arrow1d": "Damage <color=#B71717>+5%</color>",
       "YouGot": "You got {count} {item}!", "HeroName": {"0": "Mangchi", "1": "Axeye"},
       "SkillDescription": {"0": "{passive} [{value}][%] more"}, "PassiveMark": "<b>(Passive)</b>",
-      "OneSubject": "{day} days", "OtherSubject": "Twice?",
+      "OneSubject": "{day} days", "OtherSubject": "Twice?", "NrmDes": "1 hero\n1,500 gems",
       "TutorialDialog": {"0": ["Guide 0: Hello.", "Guide 1: Go."]}}})"));
   const auto german = TextFile(nlohmann::json::parse(R"({"Thema": {
-      "Buy": "Kaufen", "Sel": "Verkaufen", "Arrow1d": "Schaden +5%",
+      "Buy": "Kaufen", "Sel": "Verkaufen", "Arrow1d": "Schaden <color=#B71717>+6%",
       "YouGot": "{item}: {anzahl}!", "HeroName": {"0": "Mangchi", "2": "Axeye"},
       "SkillDescription": {"0": "<b>(Passiv)</b> [{value}%] mehr"}, "PassiveMark": "<b>(Passiv)</b>",
-      "OneSubject": "Tage",
+      "OneSubject": "Tage", "NrmDes": "Held",
       "TutorialDialog": {"0": ["Hallo."]}}})"));
-  EXPECT_THAT(german.FaultsAgainst(english),
-              UnorderedElementsAre(
-                  "OneSubject: placeholders or colours differ", "OtherSubject: missing",
-                  "Sel: unknown member", "Sell: missing", "Arrow1d: placeholders or colours differ",
-                  "YouGot: placeholders or colours differ", "HeroName[1]: missing",
-                  "HeroName[2]: unknown index", "SkillDescription[0]: placeholders or colours differ",
-                  "TutorialDialog[0]: a line without speaker and portrait"));
+  EXPECT_THAT(
+      german.FaultsAgainst(english),
+      UnorderedElementsAre("OneSubject: placeholders differ", "OtherSubject: missing", "Sel: unknown member",
+                           "Sell: missing", "Arrow1d: a colour has no end", "Arrow1d: numbers differ",
+                           "YouGot: placeholders differ", "NrmDes: numbers differ", "NrmDes: needs 2 lines",
+                           "HeroName[1]: missing", "HeroName[2]: unknown index",
+                           "TutorialDialog[0]: a line without speaker and portrait"));
 
   TextFile completed = german;
   completed.CompleteFrom(english);

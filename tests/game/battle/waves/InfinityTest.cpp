@@ -4,6 +4,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetInfinityRewardUI.h"
+#include "game/stages/StageProgress.h"
 
 namespace drask {
 namespace {
@@ -68,8 +69,8 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     InfinityDefense::InfiStart(18);
     PlayTo(20);
     EXPECT_EQ(game->gem, gems);
-    EXPECT_EQ(wave->infinityCriteria2, 1);
-    EXPECT_EQ(wave->MaxInfStage2, 20);
+    EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
+    EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
     wave->QuitWave();
     Pass(1);
   }

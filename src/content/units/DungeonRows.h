@@ -1,0 +1,26 @@
+// Who lives in the dungeons: skeletons and goblins in the crypt, the dead and the beasts of the desert, each
+// plain and, further down, enraged. Numbered as the encyclopedia shows them.
+#pragma once
+
+#include "content/units/EnemyRows.h"
+#include "game/text/Lang.h"
+
+namespace content {
+
+// What the encyclopedia calls a way of fighting.
+enum class Calling : uint8_t { Tanker, Archer, Mage };
+
+struct DungeonMonster {
+  const std::string& (drask::Lang::*name)() const;
+  int grade;  // 0 low class to 3 legendary
+  Calling calling;
+  bool isBoss;
+  FigureLook look;
+  EnemyRow row;
+};
+
+constexpr int kDungeonMonsters = 55;
+
+std::span<const DungeonMonster> DungeonMonsters();
+
+}  // namespace content

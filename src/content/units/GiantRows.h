@@ -1,0 +1,41 @@
+// The great ones who wait in lands of their own: those who are hunted in raids and events beside the bosses
+// of the days, and the commander in his fortress.
+#pragma once
+
+#include "content/units/EnemyRows.h"
+
+namespace content {
+
+enum class Giant : uint8_t {
+  ThunderDragon,
+  // Fanatics who fight for pay.
+  MercenaryMage,
+  MercenaryArcher,
+  MercenaryShieldman,
+  Immortal,
+  SuperStoneGolem,
+  SuperWaterGolem,
+  SuperIceGolem,
+  EliteImpling,
+  // The Drask's own commander: in the open, and twice more in his fortress, each time with more of his armor
+  // on.
+  DraskCommander,
+  DraskCommanderArmed,
+  DraskCommanderUnbound,
+  GoldDigger,
+  DiamondMetalon,
+  Count
+};
+
+// Their numbers stand as they are, whatever the level that is shown for them.
+struct GiantKind {
+  FigureLook look;
+  uint64_t hp;
+  int damage;
+  EnemyRow row;          // how they fight; hit points and damage of its share don't count
+  float resistance = 0;  // to heroes, in percent
+};
+
+const GiantKind& GiantOf(Giant giant);
+
+}  // namespace content

@@ -1,0 +1,92 @@
+#include "content/units/UnitPages.h"
+
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/units/HeroRows.h"
+#include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
+#include "game/core/Formations.h"
+#include "game/core/ValueRecords.h"
+#include "game/roster/UnitBook.h"
+#include "game/text/Lang.h"
+
+namespace content {
+namespace {
+
+using drask::Folk;
+using drask::Lang;
+using engine::Picture;
+using engine::Template;
+
+constexpr int kSoldiers = 5;
+
+template <const std::string& (Lang::*name)(int) const>
+std::string Named(int number) {
+  return (Lang::Get().*name)(number);
+}
+
+template <std::span<const FigureLook> (*looks)()>
+Picture FaceOf(int number) {
+  return FigurePortrait(looks()[number]);
+}
+
+std::string SoulName(int soul) {
+  constexpr int kEmperorImpling = 8;  // among the raids
+  const Lang& lang = Lang::Get();
+  return std::array{lang.StoneGolem(), lang.WaterGolem(), lang.IceGolem(),
+                    lang.RaidTitle(kEmperorImpling)}[soul];
+}
+
+std::string SuperSoulName(int soul) {
+  constexpr int kFirstSuper = 12;  // among the raids
+  return Lang::Get().RaidTitle(kFirstSuper + soul);
+}
+
+// They are called as the skills that call them, where those name them.
+std::string SummonedName(int number) {
+  constexpr int kMirrorImage = 84, kAncientGolem = 94, kDeathKnights = 108;
+  const Lang& lang = Lang::Get();
+  switch (static_cast<Summoned>(number)) {
+    case Summoned::DeathKnight:
+      return lang.SkillName(kDeathKnights);
+    case Summoned::Treant:
+      return lang.SpiritofTree();
+    case Summoned::AncientGolem:
+      return lang.SkillName(kAncientGolem);
+    case Summoned::Mirror:
+      return lang.SkillName(kMirrorImage);
+    default:
+      return lang.Skeleton();
+  }
+}
+
+std::string SoldierName(int kind) {
+  const Lang& lang = Lang::Get();
+  return std::array{lang.Spearman(), lang.Shieldman(), lang.Cavalry(), lang.Archer(), lang.Mage()}[kind];
+}
+
+Picture SoldierFace(int kind) { return FigurePortrait(SoldierLook(static_cast<Soldier>(kind), {})); }
+
+}  // namespace
+
+void WriteUnitBook() {
+  drask::UnitBook& book = *drask::UnitBook::Instance();
+  book.Write(Folk::Hero,
+             {static_cast<int>(HeroRows().size()), Named<&Lang::HeroName>, FaceOf<HeroLooks>, HeroTemplate});
+  book.Write(Folk::Drask, {kEnemyKinds, Named<&Lang::DraskName>, FaceOf<EnemyLooks>,
+                           [](int kind) -> const Template& { return EnemyTemplate(kind); }});
+  book.Write(Folk::Boss, {kBosses, Named<&Lang::DraskBossName>, FaceOf<BossLooks>, BossTemplate});
+  book.Write(Folk::Summoned,
+             {static_cast<int>(Summoned::Count), SummonedName,
+              [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },
+              [](int number) -> const Template& { return SummonedTemplate(static_cast<Summoned>(number)); }});
+  book.Write(Folk::Soul, {drask::kSouls, SoulName, [](int soul) { return SoulPortrait(soul, false); },
+                          [](int soul) -> const Template& { return SoulTemplate(soul, false); }});
+  book.Write(Folk::SuperSoul,
+             {drask::kSouls, SuperSoulName, [](int soul) { return SoulPortrait(soul, true); },
+              [](int soul) -> const Template& { return SoulTemplate(soul, true); }});
+  book.Write(Folk::Tower, {drask::kTowerKinds, Named<&Lang::TowerName>, TowerPortrait, TowerTemplate});
+  book.Write(Folk::Soldier, {kSoldiers, SoldierName, SoldierFace, TownGuardTemplate});
+}
+
+}  // namespace content

@@ -1,0 +1,71 @@
+// Whatever a won battle pays is the player's from the moment of the win, on the disk too.
+#include "game/core/BoxStock.h"
+#include "game/core/Inventory.h"
+#include "game/items/Reward.h"
+#include "game/modes/WaveManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/session/HubTest.h"
+
+namespace drask {
+namespace {
+
+struct Won : Battle {
+  explicit Won(std::vector<Reward> rewards) { Owe(std::move(rewards)); }
+  using Battle::OweDouble;
+};
+
+using OwedRewardsTest = HubTest;
+
+TEST_F(OwedRewardsTest, APowerCutOnTheResultPanelLosesNothing) {
+  Start(Day(30));
+  const int cards = Roster::Instance().heroDatas[7].amountCard;
+  const Reward relic{.good = Good::Item, .which = 1004, .rareness = kRelicRareness};
+  Won& battle = WaveManager::Instance()->Prepare<Won>(Rolled({{Good::Mithril, 700},
+                                                              {Good::Gem, 6},
+                                                              {Good::MythicStone, 4},
+                                                              {Good::JokerCard, 3},
+                                                              {Good::LegendBox, 2},
+                                                              {Good::BonusTicket, 1},
+                                                              {Good::SoulStone, 2, 1},
+                                                              {Good::SoulStone, 3, 3},
+                                                              {Good::Soul, 1, 3},
+                                                              {Good::HeroCards, 5, 7},
+                                                              {Good::GuardianStone, 2, 4, 3},
+                                                              relic,
+                                                              {.good = Good::Item, .rareness = 2}}));
+  game->SaveGame();
+  game->SaveGame();  // owed once, however often it is saved
+  EXPECT_TRUE(Inventory::Instance()->itemDatas.empty()) << "the running game pays when the panel closes";
+  EXPECT_EQ(Roster::Instance().heroDatas[7].amountCard, cards);
+  const GameData cut = Stored();
+
+  Give(battle.TakeOwed());
+  Give(battle.TakeOwed());  // a second, hasty click
+  game->SaveGame();
+  EXPECT_EQ(cut.ToJson(), Stored().ToJson()) << "down to the options of the relic";
+
+  EXPECT_EQ(cut.mithril, 1000 + 700);
+  EXPECT_EQ(cut.gem, 6);
+  EXPECT_EQ(cut.numOfLegendBox, 2);
+  EXPECT_EQ(cut.NumImplingStone, 3);
+  EXPECT_EQ(cut.heroDataList[7].amountCard, cards + 5);
+  EXPECT_EQ(cut.stoneDataList.size(), 2u);
+  ASSERT_EQ(cut.itemDataList.size(), 2u);
+  EXPECT_EQ(cut.itemDataList[0].itemClass, 1004);
+  EXPECT_GT(cut.itemDataList[0].optionValues[0], 0);
+}
+
+TEST_F(OwedRewardsTest, ADoubledRewardPaysTheSameStonesAgain) {
+  Start(Day(30));
+  Won& battle = WaveManager::Instance()->Prepare<Won>(
+      std::vector<Reward>{{Good::Gem, 6}, {Good::GuardianStone, 2, 4, 1}});
+  battle.OweDouble();
+  Give(battle.TakeOwed());
+  EXPECT_EQ(game->gem, 12);
+  const SharedList<ItemData>& stones = Inventory::Instance()->stoneDatas;
+  ASSERT_EQ(stones.size(), 4u);
+  for (const ItemData& stone : stones) EXPECT_EQ(stone.itemClass, 4);
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,208 @@
+// The stages of the side modes: what they cost and pay, and when they open.
+#include "game/core/Wallet.h"
+#include "game/items/Reward.h"
+#include "game/roster/CastleDeck.h"
+#include "game/session/HubTest.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
+#include "game/stats/TeamValues.h"
+#include "game/town/AdEnergyHandler.h"
+
+namespace drask {
+namespace {
+
+using enum StageKind;
+
+class StageTest : public HubTest {
+ protected:
+  void SetUp() override {
+    Start();
+    progress = StageProgress::Instance();
+  }
+  // The amount of each good that a win pays; what is drawn follows the script.
+  std::map<Good, int64_t> Win(StageId stage, std::initializer_list<int> draws, const Tally& tally = {}) {
+    world->random.Script(draws);
+    std::map<Good, int64_t> sums;
+    for (const Reward& reward : StageReward(stage, tally)) sums[reward.good] += reward.amount;
+    return sums;
+  }
+
+  StageProgress* progress = nullptr;
+};
+
+using ::testing::AllOf;
+using ::testing::ElementsAre;
+using ::testing::Pair;
+using ::testing::UnorderedElementsAre;
+
+TEST_F(StageTest, AConquestPaysMoreTheFirstTime) {
+  const StageId stage{Conquest, 10};
+  progress->conquerClearedAt = 9;
+  EXPECT_THAT(Win(stage, {1}), UnorderedElementsAre(Pair(Good::Mithril, 30'000), Pair(Good::Gem, 25),
+                                                    Pair(Good::UniqueBox, 1), Pair(Good::Item, 1)));
+  progress->CountWin(stage);
+  EXPECT_THAT(Win(stage, {}), ElementsAre(Pair(Good::Mithril, 28'000)));
+  progress->CountWin({Conquest, 3});
+  EXPECT_EQ(progress->conquerClearedAt, 10) << "a repeat takes nothing back";
+
+  const auto grade = [](int number) { return StageOf({Conquest, number}).first.back().rareness; };
+  EXPECT_EQ(grade(17), 1);
+  EXPECT_EQ(grade(18), 2);
+  EXPECT_EQ(StageOf({Conquest, 12}).first[2].good, Good::UniqueBox);
+  EXPECT_EQ(StageOf({Conquest, 13}).first[2].good, Good::LegendBox);
+  EXPECT_EQ(StageOf({Conquest, 35}).later.front().amount, 250'000);
+}
+
+TEST_F(StageTest, ARaidPaysABoxAndSometimesASoul) {
+  EXPECT_THAT(Win({Raid, 16}, {34, 3}),
+              UnorderedElementsAre(Pair(Good::Mithril, 2'000'000), Pair(Good::Gem, 30),
+                                   Pair(Good::UniqueBox, 1), Pair(Good::SoulStone, 3)));
+  EXPECT_EQ(Win({Raid, 3}, {99, 29}).count(Good::Soul), 1u);
+  EXPECT_EQ(Win({Raid, 3}, {99, 30}).count(Good::Soul), 0u) << "three in a hundred";
+  CastleDeck::Instance().isGetSoul1 = true;
+  EXPECT_EQ(Win({Raid, 3}, {99, 0}).count(Good::Soul), 0u) << "there is only one";
+  EXPECT_EQ(Win({Raid, 9}, {0, 20}).count(Good::Soul), 0u);
+  EXPECT_EQ(Win({Raid, 17}, {0}).size(), 3u);
+  for (int raid = 1; raid <= StagesOf(Raid); ++raid) {
+    const auto percents = StageOf({Raid, raid}).boxProbability;
+    EXPECT_EQ(percents[0] + percents[1] + percents[2], 100) << raid;
+  }
+
+  struct Case {
+    float bonus;
+    int roll, box;
+  };
+  for (const Case& c :
+       {Case{0, 79, 0}, {0, 80, 1}, {0, 94, 1}, {0, 95, 2}, {10, 69, 0}, {10, 70, 1}, {10, 85, 2}})
+    EXPECT_EQ(RaidBox({80, 15, 5}, c.bonus, c.roll), c.box) << c.bonus << ' ' << c.roll;
+}
+
+TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
+  const Tally tally{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
+  EXPECT_THAT(Win({Event, 1}, {}, tally), ElementsAre(Pair(Good::Mithril, 1234)));
+  EXPECT_THAT(Win({Event, 2}, {}, tally), ElementsAre(Pair(Good::Gem, 7)));
+  EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[Good::Mithril], 180'000);
+  EXPECT_EQ(Win({Bonus, 2}, {}, tally)[Good::Gem], 17);
+}
+
+TEST_F(StageTest, ASiegePaysByItsLevel) {
+  struct Row {
+    int level, mithril, gems, cost, jokerCards, mythicStones;
+  };
+  constexpr Row kRows[] = {
+      {1, 100'000, 5, 1, 1, 0},     {10, 190'000, 5, 1, 1, 0},  {11, 200'000, 5, 2, 1, 0},
+      {16, 250'000, 10, 2, 1, 0},   {31, 400'000, 10, 3, 0, 3}, {34, 430'000, 10, 3, 0, 3},
+      {35, 450'000, 10, 3, 0, 3},   {45, 550'000, 10, 3, 0, 3}, {46, 600'000, 10, 3, 1, 3},
+      {59, 730'000, 10, 3, 1, 3},   {60, 640'000, 10, 3, 1, 3}, {69, 730'000, 10, 3, 1, 3},
+      {70, 740'000, 10, 3, 2, 3},   {85, 890'000, 10, 3, 2, 3}, {86, 900'000, 20, 3, 3, 4},
+      {100, 1'040'000, 20, 3, 3, 4}};
+  for (const Row& row : kRows) {
+    auto pays = Win({Siege, row.level}, {});
+    EXPECT_EQ(StageOf({Siege, row.level}).price, (Price{Currency::RaidEnergy, row.cost})) << row.level;
+    EXPECT_THAT(
+        (std::array{pays[Good::Mithril], pays[Good::Gem], pays[Good::JokerCard], pays[Good::MythicStone]}),
+        ElementsAre(row.mithril, row.gems, row.jokerCards, row.mythicStones))
+        << row.level;
+  }
+}
+
+TEST_F(StageTest, ADungeonPaysByItsDepthAndLeavesSomething) {
+  auto pays = Win({Desert, 5}, {4, 99, 9, 0, 0});
+  EXPECT_EQ(pays[Good::Mithril], 700'000);
+  EXPECT_EQ(pays[Good::Gem], 8);
+  EXPECT_EQ(pays[Good::Item], 1);
+  EXPECT_EQ(StageOf({Fortress, 3}).first.front().amount, 1'000'000);
+}
+
+TEST_F(StageTest, ATownDayPaysStonesByItsDay) {
+  struct Case {
+    int day, kind, grade;
+    float chances[3];
+  };
+  for (const Case& c : {Case{1, 0, 0, {60, 15, 5}},
+                        {120, 5, 0, {98, 34, 14.5f}},
+                        {121, 0, 1, {60, 15, 5}},
+                        {200, 1, 1, {86, 28, 11.5f}}}) {
+    const StoneOffer offer = StonesOfDay(c.day);
+    EXPECT_EQ(offer.GemType, c.kind) << c.day;
+    EXPECT_EQ(offer.Gterm, c.grade) << c.day;
+    EXPECT_THAT(offer.itemProb, ElementsAre(c.chances[0], c.chances[1], c.chances[2])) << c.day;
+  }
+
+  progress->currentTnum = progress->lastTnum = 4;
+  auto pays = Win({Town, 5}, {600, 2, 151, 50, 1});
+  EXPECT_EQ(pays[Good::Mithril], 2000) << "by the next day";
+  EXPECT_EQ(pays[Good::GuardianStone], 3) << "two of the lowest grade and one of the highest";
+  EXPECT_EQ(Win({Town, 5}, {999, 999, 999}, {.isSweep = true})[Good::Mithril], 1800);
+}
+
+TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
+  progress->currentTnum = progress->lastTnum = 4;
+  progress->CountWin({Town, 5});
+  EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(5, 5));
+  progress->isTdNumLock = true;
+  progress->CountWin({Town, 6});
+  EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(5, 6));
+  progress->isTdNumLock = false;
+  progress->currentTnum = 199;
+  progress->CountWin({Town, 200});
+  EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(199, 200));
+}
+
+TEST_F(StageTest, EachKindOpensInItsOwnWay) {
+  const auto open = [](StageKind kind) {
+    std::vector<int> numbers;
+    for (int number = 0; number <= StagesOf(kind) + 1; ++number)
+      if (IsOpen({kind, number})) numbers.push_back(number);
+    return numbers;
+  };
+  progress->conquerClearedAt = 2;
+  EXPECT_THAT(open(Conquest), ElementsAre(1, 2, 3));
+  progress->conquerClearedAt = 35;
+  EXPECT_EQ(open(Conquest).size(), 35u) << "nothing lies behind the last one";
+  progress->seigeClearedAt = 4;
+  EXPECT_THAT(open(Siege), ElementsAre(5)) << "a hatchery that is gone stays gone";
+  game->day2 = 99;
+  EXPECT_TRUE(open(Raid).empty());
+  game->day2 = 160;
+  EXPECT_THAT(open(Raid), ElementsAre(1, 2));
+  game->day2 = 99;
+  game->day = 170;
+  EXPECT_THAT(open(Raid), ElementsAre(1, 2)) << "the first season's day counts too";
+  EXPECT_THAT(open(Event), ElementsAre());
+  progress->CountWin({Crypt, 1});
+  progress->CountWin({Crypt, 1});
+  EXPECT_THAT(open(Crypt), ElementsAre(1, 2));
+  EXPECT_THAT(open(Desert), ElementsAre(1));
+  EXPECT_THAT(open(Bonus), ElementsAre(1, 2));
+}
+
+TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
+  game->day2 = 300;
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  game->EarnEnergy(4);
+  EXPECT_TRUE(Enter({Event, 1}));
+  EXPECT_FALSE(IsOpen({Event, 1}));
+  EXPECT_TRUE(IsOpen({Event, 2}));
+  EXPECT_FALSE(Enter({Event, 2})) << "three energy, and two are left";
+  EXPECT_TRUE(IsOpen({Event, 2}));
+  EXPECT_FALSE(Enter({Conquest, 36}));
+  EXPECT_EQ(game->GetEnergy(), 2) << "what isn't there costs nothing";
+}
+
+TEST_F(StageTest, TheChosenFloorOutlivesTheProgram) {
+  progress->SetDgFloor(StageProgress::kBonusFloor + 1);
+  EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
+  progress->dgStage = 3;
+  progress->SetDgFloor(9);
+  Start();
+  progress = StageProgress::Instance();
+  EXPECT_EQ(progress->ChosenFloor(), (StageId{Bonus, 2}));
+  progress->dgStage = 3;
+  EXPECT_EQ(progress->ChosenFloor(), (StageId{Fortress, 3})) << "the nearest that there is";
+}
+
+}  // namespace
+}  // namespace drask
