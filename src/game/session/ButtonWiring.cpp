@@ -8,6 +8,8 @@
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SkipOffer.h"
 #include "game/session/DataController.h"
+#include "game/session/NoticePanel.h"
+#include "game/session/RankingPanel.h"
 #include "game/session/UIManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/troops/TroopUpgrades.h"
@@ -61,6 +63,8 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
       {ui.GraphicsBtn, [&] { ui.Graphics(); }},
       {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
+      {ui.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
+      {ui.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
       {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
   };
 }
