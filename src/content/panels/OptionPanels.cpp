@@ -141,7 +141,8 @@ void BuildNotice(Object& canvas, UIManager& ui) {
   Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
   row.Add<Layout>(Layout::Plan{.gap = 16});
   const Placement button = place::At(place::Middle, {0, 0}, {240, 62});
-  panel.HomePage = &Translated(kit::TextButton(row, "HomePage", button, "", kit::Tone::Plain, 24), kCommunity);
+  panel.HomePage =
+      &Translated(kit::TextButton(row, "HomePage", button, "", kit::Tone::Plain, 24), kCommunity);
   panel.Ok = &Translated(kit::TextButton(row, "NoticeOk", button, "", kit::Tone::Go, 24), &Lang::OK);
   ui.HomepageBtn = panel.HomePage;
 }
@@ -164,11 +165,10 @@ void BuildRanking(Object& canvas) {
   Object& body = *parts.body;
   panel.bestDay = &BuildBoard(body, 82, "castle", &Lang::NomalDefense);
   panel.bestInfinity = &BuildBoard(body, 170, "infinity", &Lang::InfiDefense);
-  panel.signedOut =
-      &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "", text_size::Normal,
-                            Align::Middle, kit::hue::Bad)
-                      .Wrapped(),
-                  &Lang::NotSignedInGamesService);
+  panel.signedOut = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
+                                          text_size::Normal, Align::Middle, kit::hue::Bad)
+                                    .Wrapped(),
+                                &Lang::NotSignedInGamesService);
   GamesServiceManager::Instance()->IdText =
       kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
                 kit::hue::Muted);

@@ -44,6 +44,7 @@ UIManager& BuildInterface(Object& root) {
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
   BuildQuestPanels(panels);
+  BuildEncyclopedia(panels);
   BuildOfflinePanel(panels, ui);
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();

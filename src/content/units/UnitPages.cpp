@@ -2,6 +2,8 @@
 
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/units/DungeonRows.h"
+#include "content/units/GiantRows.h"
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitTemplates.h"
@@ -30,6 +32,21 @@ Picture FaceOf(int number) {
   return FigurePortrait(looks()[number]);
 }
 
+std::string MonsterName(int number) { return (Lang::Get().*DungeonMonsters()[number].name)(); }
+
+// They are called as the raids and events that hunt them.
+std::string GiantName(int number) {
+  constexpr int kThunder = 6, kMercenaries = 10, kImmortal = 11, kCommander = 16;
+  const Lang& lang = Lang::Get();
+  const auto giant = static_cast<Giant>(number);
+  if (giant == Giant::ThunderDragon) return lang.RaidTitle(kThunder);
+  if (giant <= Giant::MercenaryShieldman) return lang.RaidTitle(kMercenaries);
+  if (giant <= Giant::EliteImpling)
+    return lang.RaidTitle(kImmortal + number - static_cast<int>(Giant::Immortal));
+  if (giant <= Giant::DraskCommanderUnbound) return lang.RaidTitle(kCommander);
+  return lang.EventTitle(number - static_cast<int>(Giant::GoldDigger));
+}
+
 std::string SoulName(int soul) {
   constexpr int kEmperorImpling = 8;  // among the raids
   const Lang& lang = Lang::Get();
@@ -48,6 +65,8 @@ std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
     case Summoned::DeathKnight:
+    case Summoned::DeathArcher:
+    case Summoned::DeathMage:
       return lang.SkillName(kDeathKnights);
     case Summoned::Treant:
       return lang.SpiritofTree();
@@ -76,6 +95,10 @@ void WriteUnitBook() {
   book.Write(Folk::Drask, {kEnemyKinds, Named<&Lang::DraskName>, FaceOf<EnemyLooks>,
                            [](int kind) -> const Template& { return EnemyTemplate(kind); }});
   book.Write(Folk::Boss, {kBosses, Named<&Lang::DraskBossName>, FaceOf<BossLooks>, BossTemplate});
+  book.Write(Folk::Monster, {kDungeonMonsters, MonsterName, FaceOf<DungeonLooks>, DungeonMonsterTemplate});
+  book.Write(Folk::Giant,
+             {static_cast<int>(Giant::Count), GiantName, FaceOf<GiantLooks>,
+              [](int number) -> const Template& { return GiantTemplate(static_cast<Giant>(number)); }});
   book.Write(Folk::Summoned,
              {static_cast<int>(Summoned::Count), SummonedName,
               [](int number) { return SummonedPortrait(static_cast<Summoned>(number)); },

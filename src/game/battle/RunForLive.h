@@ -1,5 +1,5 @@
-// The one of the Drask who gets away: after a won day he runs across the field for his life, until nobody sees
-// him any more.
+// The one of the Drask who gets away: after a won day he runs across the field for his life, until nobody
+// sees him any more.
 #pragma once
 
 #include "engine/animation/Animator.h"

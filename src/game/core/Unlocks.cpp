@@ -32,7 +32,7 @@ constexpr Row kRows[] = {
     {Feature::Quests, kDay, 3},
     {Feature::Bag, kDay, 3},
     {Feature::Market, kDay, 3},
-    {Feature::Encyclopedia, kDay, NotYet(4)},
+    {Feature::Encyclopedia, kDay, 4},
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
     {Feature::DaySkip},

@@ -14,6 +14,7 @@ enum class Folk : uint8_t {
   Drask,     // the invaders' kinds
   Boss,      // their kings, and those who come alone
   Monster,   // of the dungeons
+  Giant,     // hunted in raids and events
   Summoned,  // by heroes' skills
   Soul,
   SuperSoul,
