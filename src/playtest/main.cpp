@@ -24,6 +24,7 @@
 //     shown)
 //     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
 //     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
+//     speak LANGUAGE (goes on in the language of a text file, or in "made-up")
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
@@ -35,6 +36,9 @@
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
+//   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
+//                                          panel: of the file "de", or of "made-up", English with accents
+//                                          and a third longer
 #include <ctime>
 #include <filesystem>
 
@@ -42,6 +46,7 @@
 #include "Parade.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
+#include "TextTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"
@@ -254,6 +259,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"until", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
       {"open", named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
       {"hold", named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
+      {"speak", named([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
       {"cast", named([](H&, const Name& name, W&) { return drask::CastNow(name); })},
       {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
       {"debug",
@@ -346,12 +352,13 @@ int main(int count, char** arguments) {
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
+  else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A NAME]\n");
+        "skills [PART OF A NAME] | texts LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

@@ -150,8 +150,8 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
   for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*paid->object);
   Button& automatic = add("AutoSkill", "magic-swirl", kit::hue::Cream);
-  Widget::Of(*automatic.object->FindChild("Icon")).SetPlace(place::Fill(14, 22, 14, 6));
-  Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 20}), "",
+  Widget::Of(*automatic.object->FindChild("Icon")).SetPlace(place::Fill(16, 28, 16, 4));
+  Translated(kit::Text(*automatic.object, "Caption", place::At(place::Bottom, {0, 3}, {64, 26}), "",
                        text_size::Small)
                  .Outlined(),
              &SkillPanels::AutoSkillText);

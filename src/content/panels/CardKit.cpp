@@ -38,11 +38,10 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   Object& home = kit::Group(parent, name, where);
   auto& list = home.Add<CardList>();
   list.tabs = std::move(tabs);
-  const float count = static_cast<float>(list.tabs.size());
   for (size_t i = 0; i < list.tabs.size(); ++i) {
-    const float at = static_cast<float>(i);
-    const Placement place{{at / count, 1}, {(at + 1) / count, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};
-    Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), place, "", kit::Tone::Quiet);
+    const Placement row{{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // which the list shares out
+    Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
+    Widget::Of(*kit::LabelOf(tab)->object).SetPlace(place::Fill(6, 4, 6, 4));
     tab.isTab = true;
     list.tabs[i].button = &tab;
   }

@@ -209,7 +209,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
   constexpr std::array<const std::string& (Lang::*)() const, 4> kCaptions{
       &Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
-  constexpr float kFirst = 124, kColumn = 70, kRow = 52, kHead = 98;
+  constexpr float kFirst = 140, kColumn = 66, kRow = 50, kHead = 108;
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";
   auto& table = sheet.Add<SetUnitDetailPanel>();
@@ -218,8 +218,8 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
              &Lang::NormalUnitStatTitle);
   for (size_t i = 0; i < 4; ++i) {
     const float x = kFirst + kColumn * static_cast<float>(i);
-    kit::Icon(sheet, "Icon", place::Box(x + 22, 50, 26, 26), kPictures[i], kit::hue::Sky);
-    Translated(kit::Text(sheet, "Caption", place::Box(x + 2, 76, kColumn - 4, 18), "", kCaption,
+    kit::Icon(sheet, "Icon", place::Box(x + 20, 46, 26, 26), kPictures[i], kit::hue::Sky);
+    Translated(kit::Text(sheet, "Caption", place::Box(x + 1, 73, kColumn - 2, 32), "", kCaption,
                          Align::Middle, kit::hue::Muted),
                kCaptions[i]);
   }
@@ -229,7 +229,7 @@ SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
         kit::Well(sheet, place::Box(8, kHead + static_cast<float>(kind) * kRow, kSheetSize.x - 16, 46));
     row.row = &line;
     row.picture = &kit::Icon(line, "Icon", place::Box(8, 9, 28, 28), "swordman", kit::hue::Cream);
-    row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 74, 30), "", text_size::Small, Align::Left);
+    row.kind = &kit::Text(line, "Kind", place::Box(40, 8, 90, 30), "", text_size::Small, Align::Left);
     for (size_t i = 0; i < 4; ++i)
       row.values[i] =
           &kit::Text(line, "Value", place::Box(kFirst - 8 + kColumn * static_cast<float>(i), 8, kColumn, 30),

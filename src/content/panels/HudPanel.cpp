@@ -451,7 +451,7 @@ void BuildMithrilGift(Object& castle) {
 
 // One of the large buttons in the lower right corner.
 Button& HomeButton(Object& view, const char* name, float right, Picture picture, TranslatedText::Text text) {
-  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {92, 92}),
+  Button& button = kit::CaptionButton(view, name, place::At(place::BottomRight, {right, kEdge}, {104, 92}),
                                       picture, "", kit::Tone::Door);
   Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {56, 56}));
   return Translated(button, std::move(text));
@@ -506,11 +506,11 @@ void BuildHud(Object& hud, UIManager& ui) {
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);
   Object& deck = kit::Group(castle, "Deck", place::Fill());
   Object& door = kit::Group(deck, "Door", place::Fill());
-  ui.TroopArrangementBtn = HomeButton(door, "Heroes", -390, "visored-helm", kHeroes).object;
+  ui.TroopArrangementBtn = HomeButton(door, "Heroes", -398, "visored-helm", kHeroes).object;
   auto& deckDoor = deck.Add<DeckDoor>();
   deckDoor.door = &door;
   deckDoor.news = &BuildNewsDot(*ui.TroopArrangementBtn);
-  ui.LineUpBtn = HomeButton(castle, "Formation", -494, "rally-the-troops", kFormation);
+  ui.LineUpBtn = HomeButton(castle, "Formation", -510, "rally-the-troops", kFormation);
 
   Object& town = ViewGroup(hud, "TownView", {{"town", false}, {"defense"}, {"box"}});
   ui.GoCastleBtn = HomeButton(town, "GoCastle", -kEdge, "castle", &Lang::Castle);

@@ -41,8 +41,8 @@ ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
   option.name =
-      &kit::Text(row, "Name", place::Fill(42, 2, 144, 2), "", text_size::Small, Align::Left).Wrapped();
-  option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {132, -4}}, "",
+      &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", text_size::Small, Align::Left).Wrapped();
+  option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::hue::Good);
   return option;
 }
@@ -57,7 +57,7 @@ ItemSheet& BuildItemSheet(Object& parent) {
   const auto line = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
-  sheet.name = &kit::Text(home, "Name", line(12, 32), "", 24, Align::Left).Outlined();
+  sheet.name = &kit::Text(home, "Name", line(8, 40), "", 24, Align::Left).Outlined();
   sheet.rareness = BuildPlate(home, place::Box(132, 50, 116, 26));
   sheet.heroClass = BuildPlate(home, place::Box(254, 50, 104, 26));
   sheet.level = &kit::Text(home, "Level", place::Box(132, 82, 96, 26), "", text_size::Normal, Align::Left,
@@ -164,7 +164,7 @@ void BuildBag(Object& canvas) {
   for (int slot = 0; slot < 3; ++slot) {
     const float y = 172 + 138 * static_cast<float>(slot);
     bag.worn[slot] = &BuildItemCard(kit::Group(who, fmt::format("Worn{}", slot), place::Box(20, y, 84, 96)));
-    Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 22), "", text_size::Small, Align::Middle,
+    Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small, Align::Middle,
                          kit::hue::Muted),
                captions[slot]);
     bag.kinds[slot] = &kit::TextButton(body, fmt::format("Kind{}", slot),
@@ -298,7 +298,6 @@ void BuildStones(Object& canvas) {
   stones.closeBtn = parts.close;
   BuildBalances(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
-  Widget::Of(*parts.title->object->Parent()).SetSize({316, 54});  // beside the balances
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
   Object& grid = kit::Well(body, place::Box(20, kTop, 676, 592));

@@ -61,7 +61,7 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   parts.body->Add<Image>(kPanelStyle);
   parts.body->Add<PopIn>();
 
-  const float titleWidth = std::min(size.x - 140, 460.0f);
+  const float titleWidth = std::min(size.x - 96, 480.0f);  // clear of the close button
   Object& ribbon =
       Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
   ribbon.Add<Image>(kTitleStyle).Untouchable();

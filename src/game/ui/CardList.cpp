@@ -1,6 +1,7 @@
 #include "game/ui/CardList.h"
 
 #include "engine/object/Show.h"
+#include "engine/ui/TextMeasure.h"
 #include "game/sound/SoundManager.h"
 
 namespace drask {
@@ -86,6 +87,19 @@ void CardList::ShowTabs(bool areShown) {
   Widget::Of(*well).SetPlace(place::Fill(0, 0, 0, areShown ? kTabHeight : 0));
 }
 
+// Each tab is as wide as its caption asks, so that "Legendary" has room beside "All".
+void CardList::ShareTabRow() {
+  constexpr float kMargins = 30;
+  std::vector<float> ends{0};
+  for (const Tab& tab : tabs)
+    ends.push_back(ends.back() + kMargins +
+                   TextMeasure::Current().Width(tab.caption(), text_size::Normal, true));
+  for (size_t i = 0; i < tabs.size(); ++i)
+    if (tabs[i].button)
+      Widget::Of(*tabs[i].button->object)
+          .SetAnchors({ends[i] / ends.back(), 1}, {ends[i + 1] / ends.back(), 1});
+}
+
 void CardList::DataChanged() {
   shown_ = items ? items() : std::vector<int>{};
   if (!tabs.empty() && tabs[tab_].belongs)
@@ -93,6 +107,7 @@ void CardList::DataChanged() {
   for (const Tab& tab : tabs)
     if (Label* caption = tab.button ? tab.button->object->GetInChildren<Label>() : nullptr)
       caption->SetText(tab.caption());
+  if (!tabs.empty()) ShareTabRow();
   if (!tabs.empty() && tabs[tab_].button) tabs[tab_].button->Select();
   if (empty) {
     engine::Show(empty, shown_.empty());

@@ -79,6 +79,8 @@ class CardList : public engine::Component {
   void OnCreate() override;
 
  private:
+  void ShareTabRow();
+
   std::vector<int> shown_;
   int chosen_ = -1, tab_ = 0;
 };

@@ -1,0 +1,370 @@
+#include "TextTrial.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "EvenPlayer.h"
+#include "SkillSteps.h"
+#include "content/scenes/Scenes.h"
+#include "engine/object/Show.h"
+#include "engine/render/Fonts.h"
+#include "engine/services/Services.h"
+#include "engine/storage/AssetPath.h"
+#include "engine/storage/Log.h"
+#include "engine/ui/RichText.h"
+#include "game/intro/DialogManager.h"
+#include "game/intro/LessonTip.h"
+#include "game/intro/StoryReplay.h"
+#include "game/intro/TutorialManager.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetRewardPanel.h"
+#include "game/session/DebugCommands.h"
+#include "game/session/UIManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+#include "game/ui/ToolTips.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr int kDay = 300, kHeroes = 40;
+
+// What stands in every language as it is, and the endings of numbers.
+constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown",
+                                       "x",  "s",   "K", "M", "B", "T",  "v",   "A",   "B",  "C"};
+
+template <class Json>
+using TextOf = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
+
+template <class Json, class F>
+void ForEachText(Json& value, F&& act) {
+  if (value.is_string()) act(value.template get_ref<TextOf<Json>&>());
+  else if (value.is_structured())
+    for (auto& part : value) ForEachText(part, act);
+}
+
+// Accents everywhere, and every vowel twice. Placeholders, tags and a dialog's portrait stay.
+std::string MadeUp(const std::string& english) {
+  constexpr const char* kLower[] = {"á", "ƀ", "ć", "ď", "é", "ƒ", "ĝ", "ĥ", "í", "ĵ", "ķ", "ĺ", "ɱ",
+                                    "ń", "ó", "ƥ", "ɋ", "ŕ", "š", "ť", "ú", "ṽ", "ŵ", "ẋ", "ý", "ž"};
+  constexpr const char* kUpper[] = {"Á", "Ɓ", "Ć", "Ď", "É", "Ƒ", "Ĝ", "Ĥ", "Í", "Ĵ", "Ķ", "Ĺ", "Ṁ",
+                                    "Ń", "Ó", "Ƥ", "Ɋ", "Ŕ", "Š", "Ť", "Ú", "Ṽ", "Ŵ", "Ẋ", "Ý", "Ž"};
+  std::string text;
+  char closing = 0;
+  for (const char letter : english) {
+    if (closing != 0) {
+      text += letter;
+      if (letter == closing) closing = 0;
+    } else if (letter == '{' || letter == '<') {
+      text += letter;
+      closing = letter == '{' ? '}' : '>';
+    } else if (std::isalpha(static_cast<unsigned char>(letter))) {
+      const bool isLower = std::islower(static_cast<unsigned char>(letter));
+      const char* accented = isLower ? kLower[letter - 'a'] : kUpper[letter - 'A'];
+      text += accented;
+      if (std::string_view("aeiou").find(letter) != std::string_view::npos) text += accented;
+    } else {
+      text += letter;
+    }
+  }
+  return text;
+}
+
+nlohmann::json TextsOf(const std::string& language) {
+  const bool isMadeUp = language == "made-up";
+  std::ifstream file(AssetPath(fmt::format("text/{}.json", isMadeUp ? "en" : language)));
+  nlohmann::json texts = file ? nlohmann::json::parse(file) : nlohmann::json();
+  if (isMadeUp) ForEachText(texts, [](std::string& text) { text = MadeUp(text); });
+  return texts;
+}
+
+void Speak(const nlohmann::json& texts) {
+  Lang::Rehearse(TextFile(texts));
+  UIManager::Instance()->WriteTexts();
+}
+
+bool IsLetter(char32_t sign) {
+  if (sign < 0x80) return std::isalpha(static_cast<int>(sign));
+  return sign >= 0xC0 && sign != 0xD7 && sign != 0xF7 && !(sign >= 0x2000 && sign < 0x2E80) &&
+         !(sign >= 0x3000 && sign < 0x3040) && sign < 0xFE00;
+}
+
+// Eastern scripts glue their words together, so that there each sign counts as one.
+std::set<std::string> WordsOf(const std::string& text) {
+  std::set<std::string> words;
+  std::string word;
+  const auto end = [&] {
+    if (!word.empty()) words.insert(std::exchange(word, {}));
+  };
+  for (size_t at = 0; at < text.size();) {
+    const size_t start = at;
+    const char32_t sign = NextCharacter(text, at);
+    if (!IsLetter(sign) || sign >= 0x1100) end();
+    if (IsLetter(sign)) word += text.substr(start, at - start);
+    if (sign >= 0x2E80) end();
+  }
+  end();
+  return words;
+}
+
+class Reader {
+ public:
+  Reader(World& world, std::set<std::string> words) : world_(world), words_(std::move(words)) {}
+
+  // All labels that show now.
+  void Read(const std::string& where) {
+    for (int i = 0; i < 2; ++i) world_.Advance(kFrame);
+    Interface& interface = *Interface::Instance();
+    interface.Picture();
+    std::vector<Label*> labels;
+    world_.Root().CollectInChildren(labels);
+    for (const Label* label : labels)
+      if (label->object->IsActive() && !label->Text().empty() && interface.IsShown(*label))
+        Read(*label, where);
+  }
+
+  int Report() const {
+    for (const auto& [place, fault] : faults_) fmt::print("{}: {}\n", place, fault);
+    fmt::print("{} labels read, {} faults.\n", read_.size(), faults_.size());
+    return faults_.empty() ? 0 : 1;
+  }
+
+ private:
+  void Read(const Label& label, const std::string& where) {
+    const std::string place = PathOf(*label.object), text = PlainText(label.Text());
+    read_.insert(place);
+    const auto report = [&](const std::string& fault) {
+      std::string shown = text.substr(0, 150);
+      std::ranges::replace(shown, '\n', '/');
+      faults_.try_emplace(fmt::format("{} ({})", place, fault), fmt::format("[{}] {}", where, shown));
+    };
+    const Label::Fit fit = label.HowItFits();
+    const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
+    if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
+    if (IsOffScreen(*label.object)) report("leaves the screen");
+    for (const std::string& word : WordsOf(text))
+      if (!words_.contains(word) && std::ranges::find(kSigns, word) == std::end(kSigns))
+        report(fmt::format("\"{}\" is in no file", word));
+  }
+
+  static bool IsOffScreen(Object& object) {
+    for (Object* at = &object; at; at = at->Parent())
+      if (const auto* widget = at->Get<Widget>(); widget && widget->clipsChildren) return false;
+    const Area area = Widget::Of(object).Bounds();
+    const glm::vec2 screen = Interface::Instance()->CanvasSize();
+    return area.min.x < -1 || area.min.y < -1 || area.max.x > screen.x + 1 || area.max.y > screen.y + 1;
+  }
+
+  static std::string PathOf(const Object& object) {
+    std::string path = object.name;
+    const Object* at = object.Parent();
+    for (int i = 0; at && i < 4; ++i, at = at->Parent()) path = fmt::format("{}/{}", at->name, path);
+    return path;
+  }
+
+  World& world_;
+  std::set<std::string> words_;
+  std::set<std::string> read_;
+  std::map<std::string, std::string> faults_;
+};
+
+void Wait(World& world, float seconds) {
+  for (float at = 0; at < seconds; at += kFrame) world.Advance(kFrame);
+}
+
+// A player with a bit of everything, in the middle of a battle.
+void Begin(World& world) {
+  OpenGame(world, false);
+  while (!world.FindByName("WaveStart")) world.Advance(kFrame);
+  ArriveAtDay(kDay);
+  OwnArmy(kHeroes);
+  RunDebugCommand("FillBag", 60);
+  PlaceHeroes("43,50,49,0,1,2");
+  Wait(world, 1);
+  UIManager::Instance()->WaveStartBtn->Click();
+  Wait(world, 6);
+}
+
+// Leaves the battle by the options, as a player would.
+void GoHome(World& world, Reader& reader) {
+  UIManager& ui = *UIManager::Instance();
+  ui.OptionBtn->Click();
+  reader.Read("options in a battle");
+  ui.WaveQuitBtn->Click();
+  Wait(world, 2);
+  reader.Read("a lost battle");
+  ui.GameOverUI->RestartBtn->Click();
+  Wait(world, 3);
+}
+
+void ReadList(CardList& list, const std::string& panel, Reader& reader) {
+  for (size_t tab = 0; tab < std::max<size_t>(list.tabs.size(), 1); ++tab) {
+    if (!list.tabs.empty()) list.ShowTab(static_cast<int>(tab));
+    reader.Read(panel);
+    for (const int item : std::vector<int>(list.Shown())) {
+      if (list.onChoose) list.onChoose(item);
+      reader.Read(fmt::format("{}, {}", panel, item));
+    }
+  }
+}
+
+// Whatever explains itself as long as the mouse rests on it.
+void ReadTooltips(World& world, const std::string& where, Reader& reader) {
+  std::vector<TooltipController*> tips;
+  world.Root().CollectInChildren(tips);
+  for (const TooltipController* tip : tips) {
+    if (!tip->object->IsActive() || !tip->Tooltip) continue;
+    Show(tip->Tooltip);
+    reader.Read(fmt::format("{}, {}", where, tip->object->name));
+    Hide(tip->Tooltip);
+  }
+}
+
+void ReadSheet(Object& panel, const std::string& name, Reader& reader) {
+  reader.Read(name);
+  std::vector<CardList*> lists;
+  panel.CollectInChildren(lists);
+  for (CardList* list : lists)
+    if (list->object->IsActive()) ReadList(*list, name, reader);
+}
+
+void ReadStory(StoryReplay& story, Reader& reader) {
+  for (story.WatchIntro();; story.pages->ContinueBtn->Click()) {
+    story.pages->page->Click();  // completes the text
+    reader.Read(fmt::format("page {} of the story", story.pages->StepStory));
+    if (story.pages->StepStory == StoryPages::kPages) return story.Close();
+  }
+}
+
+// Every panel on each of its pages, and whatever its lists offer.
+void ReadPanels(World& world, Reader& reader) {
+  std::vector<Panel*> panels;
+  world.Root().CollectInChildren(panels);
+  for (Panel* panel : panels) {
+    const std::string name = panel->object->name;
+    Trace("{}", name);
+    if (name == "Languages") continue;  // each is called what its speakers call it
+    if (auto* story = dynamic_cast<StoryReplay*>(panel)) {
+      ReadStory(*story, reader);
+      continue;
+    }
+    if (panel == BattlePanels::Instance().ConquerRewardPanel->object->Get<Panel>())
+      BattlePanels::Instance().OpenDungeonClearPanel(Lang::Get().Victory(), 1000, 3, [] {});
+    else panel->Open();
+    ReadSheet(*panel->object, name, reader);
+    std::vector<Button*> pages;
+    panel->object->CollectInChildren(pages);
+    for (Button* page : pages)
+      if (page->isTab && page->object->IsActive()) page->Click(), ReadSheet(*panel->object, name, reader);
+    ReadTooltips(world, name, reader);
+    for (Panel* top = panel; top; top = PanelStack::Instance()->Top()) top->Close();
+  }
+}
+
+// Questions and messages, each with its title where it has one.
+void ReadMessages(const nlohmann::json& texts, Reader& reader) {
+  Dialogs& dialogs = Dialogs::Instance();
+  for (const auto& topic : texts) {
+    for (const auto& [name, text] : topic.items()) {
+      const size_t content = name.find("Content");
+      if (!text.is_string() || content == name.npos) continue;
+      const std::string title = topic.value(name.substr(0, content) + "Title", "");
+      dialogs.PopOkCancelPanel(title, text.get<std::string>(), [] {});
+      reader.Read(name);
+    }
+  }
+  Hide(dialogs.OkCancelDialog->object);
+  for (const char* topic : {"Shortage and refusal messages", "Tutorial, story and requirement hints"}) {
+    if (!texts.contains(topic)) continue;  // a translator may name it in his language
+    for (const auto& [name, text] : texts.at(topic).items()) {
+      if (!text.is_string() || name.starts_with("IntroStory")) continue;
+      dialogs.AlertTextShow(text.get<std::string>());
+      reader.Read(name);
+    }
+  }
+}
+
+// All dialogs and tips, each line at its whole length.
+void ReadLessons(const nlohmann::json& texts, Reader& reader) {
+  DialogManager& dialog = *DialogManager::Instance();
+  Show(dialog.DialoguePanel);
+  for (const auto& topic : texts)
+    for (const auto& [name, scripts] : topic.items())
+      if (name.ends_with("Dialog"))
+        for (const auto& [number, script] : scripts.items())
+          for (const std::string& part : script.get<std::vector<std::string>>()) {
+            const DialogLine line = DialogLine::Read(part).value_or(DialogLine{"", "", part});
+            dialog.HeroName->SetText(line.speaker);
+            dialog.uiText->SetText(line.line);
+            reader.Read(fmt::format("{} {}", name, number));
+          }
+  Hide(dialog.DialoguePanel);
+  const Area middle{{600, 340}, {680, 380}};
+  LessonTip& tip = *TutorialManager::Instance()->TutorialCanvasNoMask;
+  for (int i = 0; i < 60; ++i)
+    if (const auto text = Lang::Get().TutorialTooltip(i)) {
+      tip.Point(*text, [middle] { return middle; });
+      reader.Read(fmt::format("TutorialTooltip {}", i));
+    }
+}
+
+}  // namespace
+
+bool SpeakLanguage(const std::string& language) {
+  const nlohmann::json texts = TextsOf(language);
+  if (!texts.is_null()) Speak(texts);
+  return !texts.is_null();
+}
+
+int TryTexts(const std::filesystem::path& saves, const std::string& language) {
+  const nlohmann::json texts = TextsOf(language);
+  if (texts.is_null()) return fmt::print(stderr, "There is no text file \"{}\".\n", language), 2;
+  std::set<std::string> words;
+  ForEachText(texts, [&](const std::string& text) { words.merge(WordsOf(PlainText(text))); });
+
+  const Fonts fonts;
+  TextMeasure::Use(&fonts);
+  int result = 0;
+  for (const bool isGuided : {false, true}) {
+    World world;
+    world.services->UseDesktop(saves);
+    world.services->preferences.SetInt("IsFirstOpen", 1);
+    Reader reader(world, words);
+    if (isGuided) {
+      OpenGame(world, true);
+      world.LoadScene(kPlayScene);
+      Wait(world, 1);
+      Speak(texts);
+      TutorialManager::Instance()->TutorialCanvas->Hide();
+      ReadLessons(texts, reader);
+    } else {
+      Begin(world);
+      Speak(texts);
+      reader.Read("battle");
+      ReadTooltips(world, "battle", reader);
+      GoHome(world, reader);
+      reader.Read("castle");
+      ReadTooltips(world, "castle", reader);
+      ReadPanels(world, reader);
+      ReadMessages(texts, reader);
+      UIManager::Instance()->GoTownBtn->Click();
+      Wait(world, 3);
+      reader.Read("town");
+      for (int building = 0; building < kTownBuildings; ++building) {
+        TownPanels::Instance().OfferBuilding(building);
+        reader.Read(fmt::format("building {}", building));
+      }
+    }
+    result |= reader.Report();
+  }
+  TextMeasure::Use(nullptr);
+  return result;
+}
+
+}  // namespace drask

@@ -1,0 +1,16 @@
+// Reads the whole interface in one language, and names what does not fit or is not translated.
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+namespace drask {
+
+// `language` is the name of a text file without its ending ("de"), or "made-up": English with accents, and a
+// third longer. Prints a line for each fault; fails if there is one.
+int TryTexts(const std::filesystem::path& saves, const std::string& language);
+
+// The running game goes on in that language; false if there is none.
+bool SpeakLanguage(const std::string& language);
+
+}  // namespace drask
