@@ -12,6 +12,7 @@
 //     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
+//     pays KIND N (the result panel of a won stage: 0 conquest, 1 raid, and so on as in StageKind)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
@@ -60,6 +61,8 @@
 #include "game/session/DebugCommands.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageRewards.h"
+#include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
@@ -297,6 +300,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
 
       {"gems", always([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
       {"army", always([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
+      {"pays", always([](H&, W& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Whole());
+         const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
+         drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
+       })},
       {"growth", always([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
       {"bag", always([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
       {"building", always([](H&, W& words) { GiveBuilding(words.Whole()); })},

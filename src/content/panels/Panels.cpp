@@ -1,4 +1,5 @@
 #include "content/panels/Panels.h"
+#include "content/units/UnitPages.h"
 
 #include "game/battle/units/BattleOverlay.h"
 #include "game/ui/Panel.h"
@@ -20,6 +21,7 @@ Object& Sheet(Object& root, const char* name, int order) {
 void LeaveBy(const kit::PanelParts& parts, Button& way) { parts.root->Add<Panel>().backBtn = &way; }
 
 UIManager& BuildInterface(Object& root) {
+  content::WriteUnitBook();  // the panels show their faces
   Object& home = root.AddChild("Interface");
   UIManager& ui = home.Add<UIManager>();
   Object& bars = Sheet(home, "HealthBars", 0);

@@ -9,7 +9,6 @@
 #include "content/scenes/Scenes.h"
 #include "content/skills/SkillLooks.h"
 #include "content/town/BuildTown.h"
-#include "content/units/UnitPages.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
@@ -66,7 +65,6 @@ void BuildPlayScene(Object& root) {
   root.GetInChildren<Sunlight>()->object->Add<content::DayLight>();
   CastleManager& castle = content::BuildCastle(root);
   content::BuildArmy(root);
-  content::WriteUnitBook();
   UIManager& ui = BuildInterface(root);
   ui.SkillIndicator = content::BuildAimingMark(root);
   content::PlaceCastleCameras(root, ui);

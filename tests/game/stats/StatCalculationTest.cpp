@@ -82,6 +82,16 @@ TEST_F(StatCalculationTest, DamageBeyondTheLimitStaysThere) {
   EXPECT_FLOAT_EQ(unit.finalExp, 2'147'483'647.0f);
 }
 
+TEST_F(StatCalculationTest, AnEnemyMayBeWorthAnotherLevelThanHisOwn) {
+  unit = {.baseDamage = 10, .termDamage = 2, .baseHp = 100, .termHp = 20, .baseExp = 3, .level = 8000};
+  unit.worth = 10;
+  ASSERT_TRUE(Calculate(UnitKind::GroundEnemy));
+  EXPECT_EQ(unit.finalDamage, 28);
+  EXPECT_EQ(unit.finalHp, 280u);
+  EXPECT_EQ(unit.finalExp, 30);
+  EXPECT_EQ(unit.level, 8000) << "what his label says";
+}
+
 TEST_F(StatCalculationTest, AnEnemyWithoutALevelKeepsItsValues) {
   unit = {.baseDamage = 10, .bonusAttackDamagePercent = -5, .finalDamage = 77};
   EXPECT_FALSE(Calculate(UnitKind::GroundEnemy));

@@ -1,0 +1,34 @@
+// Everybody who fights stands in the book, with a name, a face of his own and numbers.
+#include "game/roster/UnitBook.h"
+
+#include "engine/look/Portrait.h"
+#include "game/WholeGame.h"
+
+namespace drask {
+namespace {
+
+using UnitBookTest = WholeGame;
+
+TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
+  Open(1);
+  const UnitBook& book = *UnitBook::Instance();
+  std::set<std::string> faces;
+  size_t entries = 0;
+  for (int folk = 0; folk < static_cast<int>(Folk::Count); ++folk) {
+    const auto page = static_cast<Folk>(folk);
+    EXPECT_GT(book.SizeOf(page), 0) << folk;
+    for (int number = 0; number < book.SizeOf(page); ++number, ++entries) {
+      SCOPED_TRACE(fmt::format("{} {}", folk, number));
+      EXPECT_FALSE(book.NameOf(page, number).empty());
+      EXPECT_TRUE(engine::Portrait::Find(book.PortraitOf(page, number)));
+      faces.insert(std::string(book.PortraitOf(page, number).Name()));
+      const UnitStats stats = book.StatsOf(page, number);
+      EXPECT_GT(stats.baseHp, 0u);
+    }
+  }
+  EXPECT_EQ(faces.size(), entries) << "two share a picture";
+  EXPECT_TRUE(book.NameOf(Folk::Hero, 83).empty());
+}
+
+}  // namespace
+}  // namespace drask
