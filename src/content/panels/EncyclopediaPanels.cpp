@@ -77,7 +77,8 @@ void BuildRewards(Object& page) {
       {"ticket", Colour(0xf4c34f)},        {"relic-blade", Colour(0xff9a5c)},
   };
   auto& info = page.Add<RewardInfo>();
-  Object& column = kit::Well(page, place::Box(0, 0, 400, kHeight));
+  Object& well = kit::Well(page, place::Box(0, 0, 400, kHeight));
+  Object& column = kit::Group(well, "Modes", place::Fill(12, 12, 12, 12));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
     Button& button = kit::PriceButton(column, fmt::format("RewardsOf{}", mode),
@@ -92,8 +93,9 @@ void BuildRewards(Object& page) {
   Object& row = kit::Group(sheet, "Goods", place::Box(24, 90, 716, 140));
   row.Add<Layout>(Layout::Plan{.gap = 24});
   for (int good = 0; good < RewardInfo::kGoods; ++good) {
-    info.RewardBtn[good] = &kit::IconButton(
-        row, fmt::format("Good{}", good), place::At(place::Middle, {0, 0}, {130, 130}), goods[good].picture);
+    info.RewardBtn[good] =
+        &kit::IconButton(row, fmt::format("Good{}", good), place::At(place::Middle, {0, 0}, {130, 130}),
+                         goods[good].picture, kit::Tone::Quiet);
     info.RewardBtn[good]->object->FindChild("Icon")->Get<Image>()->SetColour(goods[good].hue);
   }
   info.ToolTipText =

@@ -17,7 +17,7 @@ constexpr std::array kGrades{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lan
 constexpr std::array kCallings{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
                                &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
-Colour HueOfGrade(int grade) { return grade == 0 ? kPlainHue : HueOfRareness(grade - 1); }
+Colour HueOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : HueOfRareness(grade - 1); }
 
 std::string NameOf(const Being& being) {
   return being.name ? being.name(Lang::Get()) : UnitBook::Instance()->NameOf(being.folk, being.number);
