@@ -21,6 +21,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -255,7 +256,8 @@ void ReadPanels(World& world, Reader& reader) {
       continue;
     }
     if (panel == BattlePanels::Instance().ConquerRewardPanel->object->Get<Panel>())
-      BattlePanels::Instance().OpenDungeonClearPanel(Lang::Get().Victory(), 1000, 3, [] {});
+      BattlePanels::Instance().OpenClearPanel(
+          Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
     ReadSheet(*panel->object, name, reader);
     std::vector<Button*> pages;

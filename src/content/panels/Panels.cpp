@@ -1,6 +1,6 @@
 #include "content/panels/Panels.h"
-#include "content/units/UnitPages.h"
 
+#include "content/units/UnitPages.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/ui/Panel.h"
 

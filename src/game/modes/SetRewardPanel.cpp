@@ -106,12 +106,12 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
 // A few lines stand below each other; many share their rows.
 void SetRewardPanel::MakeRoom() {
   if (!lines) return;
-  constexpr int kFew = 3;
+  const bool hasDrop = RewardItem1.row && RewardItem1.row->IsActiveSelf();
+  const int few = hasDrop ? 2 : 3;
   const auto isShown = [](Object* line) { return line->IsActiveSelf(); };
-  const bool areFew = std::ranges::count_if(lines->object->Children(), isShown) <= kFew;
+  const bool areFew = std::ranges::count_if(lines->object->Children(), isShown) <= few;
   const glm::vec2 size = areFew ? glm::vec2(400, 58) : glm::vec2(226, 50);
   for (Object* line : lines->object->Children()) Widget::Of(*line).SetSize(size);
-  const bool hasDrop = RewardItem1.row && RewardItem1.row->IsActiveSelf();
   lines->SetPlan({.way = Layout::Way::Grid,
                   .gap = 8,
                   .align = hasDrop ? place::Top : place::Middle,
