@@ -147,16 +147,11 @@ void Spend(const Spender& spender) {
   engine::Hide(ui().OkCancelDialog);  // the last try was too dear
 }
 
-// How many come, and the experience that they are worth.
-std::pair<int, int> HostOf(int day) {
-  std::pair<int, int> host;
+int HostOf(int day) {
+  int host = 0;
   const auto& days = wave().waveData->waves;
   if (day >= std::ssize(days)) return host;
-  for (const EnemyGroup& group : days[day].phases)
-    for (const EnemyGroup::Member& member : group.members) {
-      ++host.first;
-      host.second += World::Current().pool.Prototype(*member.unit).Get<StatController>()->baseExp;
-    }
+  for (const EnemyGroup& group : days[day].phases) host += static_cast<int>(group.members.size());
   return host;
 }
 
@@ -168,6 +163,8 @@ class EvenPlayer {
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
+    levelBefore_ = Levels::Instance().userLevel;
+    dayBefore_ = day;
   }
 
   void PlayInfinity(int day) {
@@ -179,34 +176,38 @@ class EvenPlayer {
       Wait(kOrderSeconds);
     Wait(3);
     const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
-    fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {})\n", day, seconds,
-               result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(), 250 * day);
+    fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
+               seconds, result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(),
+               250 * day, Experience());
   }
 
   // False when he never wins it.
   bool Play(int day) {
-    const auto host = HostOf(day);
+    const int host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       Spend(spender_);
       const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
+      const double learned = Experience();
       const float seconds = Battle();
       const std::chrono::duration<double> real = std::chrono::steady_clock::now() - start;
       const bool isWon = wave().state() == WaveManager::State::Clear;
       fmt::print(
-          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}  {} foes, {} exp, "
-          "in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
+          "{:4} try {}  {:5}  {:4.0f} s  met {:4.1f} s  castle {:3.0f}%  levels {}/{}/{}, player {}  {} "
+          "foes, "
+          "{:.0f} exp, in sight {} / {}, empty for {} s  {:5.2f} s real ({:.0f}x)\n",
           day, attempt, isWon ? "won" : "lost", seconds, met_, isWon ? 100 * left_ : 0.0f,
           Levels::Instance().castleLevel, Levels::Instance().castleTroopLevel,
-          Levels::Instance().frontTroopLevel, host.first, host.second, sight_.Usual(),
-          std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(), seconds / real.count());
+          Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, host, Experience() - learned,
+          sight_.Usual(), std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(),
+          seconds / real.count());
       GoHome(isWon);
       ReportMissing();
       if (isWon && spender_.fetchesQuests) {
         const Wallet& now = Wallet::Instance();
         tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
       }
-      if (isWon) return true;
+      if (isWon) return TellProgress(day), true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
     }
@@ -214,6 +215,13 @@ class EvenPlayer {
   }
 
  private:
+  void TellProgress(int day) {
+    if (day % 10 != 0) return;
+    const int level = Levels::Instance().userLevel;
+    fmt::print("     the player has gained {} levels since day {}\n",
+               level - std::exchange(levelBefore_, level), std::exchange(dayBefore_, day));
+  }
+
   // What the picture shows of the invasion.
   struct Sight {
     std::vector<int> crowds;  // one count a second
@@ -282,6 +290,7 @@ class EvenPlayer {
 
   World world_;
   Spender spender_;
+  int levelBefore_ = 1, dayBefore_ = 1;
   float left_ = 1;
   Sight sight_;
   QuestTally tally_;
@@ -289,6 +298,14 @@ class EvenPlayer {
 };
 
 }  // namespace
+
+double Experience() {
+  const Levels& player = Levels::Instance();
+  double sum = player.userExp;
+  for (int level = 1; level < player.userLevel; ++level)
+    sum += static_cast<double>(Levels::ExpToLeave(level));
+  return sum;
+}
 
 void ArriveAtDay(int day) {
   Levels::Instance().SetDayWithUIUpdate(day);

@@ -14,4 +14,7 @@ int PlayDays(int from, int to, const std::string& player, int luck);
 // One run of the infinity mode by who has come to a day, until the castle falls.
 int PlayInfinity(int day);
 
+// All that the player has ever learned, his spent levels included.
+double Experience();
+
 }  // namespace drask

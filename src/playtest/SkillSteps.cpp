@@ -30,13 +30,13 @@ glm::vec3 FrontOfEnemies() {
   return places[std::min<size_t>(places.size() / 4, 3)];
 }
 
-void Send(const Template& unit, const glm::vec3& place) {
+void Send(const Template& unit, const glm::vec3& place, int level = 2000) {
   Object& enemy = World::Current().pool.Spawn(unit, EnemySpawner::Instance().EnemyContainer, [&](Object& o) {
     o.SetPosition(place);
     o.SetRotation(glm::quat(0, 0, 1, 0));
     StatController& stats = *o.Get<StatController>();
-    stats.level = 2000;
-    stats.baseMoveSpeed = 1;
+    stats.level = level;
+    if (level == 2000) stats.baseMoveSpeed = 1;
     stats.calculateStat();
   });
   TargetLists::Instance().AddEnemy(enemy);
@@ -61,6 +61,17 @@ void PlaceHeroes(const std::string& list) {
 void SendCrowd() {
   for (int i = 0; i < 24; ++i)
     Send(content::EnemyTemplate(i % 8), {3 * (i % 6) - 7 + i / 6 % 2, 0, 32 + 3 * (i / 6)});
+}
+
+void SendOneOfEach(int level) {
+  constexpr int kPoisonous = 8;
+  for (int i = 0; i < 6; ++i) {
+    const float x = 3 * static_cast<float>(i) - 7;
+    Send(content::EnemyTemplate(kPoisonous), {x, 0, 30}, level);
+    Send(content::EnemyTemplate(0, content::DraskRole::Flyer), {x, 0, 36}, level);
+  }
+  Send(content::BossTemplate(1), {0, 0, 34}, level);
+  Send(content::EnemyBuildingTemplate(content::EnemyBuilding::WarTower), {3, 0, 26}, level);
 }
 
 void SendWarband(int kind) {

@@ -10,6 +10,8 @@ void PlaceHeroes(const std::string& list);
 
 // A crowd of tough Drask stands before the gate, as a target.
 void SendCrowd();
+// Poisonous ones, flyers, a king and a tower, as strong as on a day of this level.
+void SendOneOfEach(int level);
 // Two of each role of this kind, in a row.
 void SendWarband(int kind);
 

@@ -19,6 +19,7 @@
 #include "game/session/GameData.h"
 #include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/TimedPassives.h"
 
 namespace drask {
 
@@ -203,6 +204,11 @@ class Yard {
       if (auto* mover = known.unit->Get<TankerMoveController>()) mover->SetEnabled(false);
       if (auto* wall = known.unit->Get<HeroBase>()) wall->SetEnabled(false);
       if (auto* hp = known.unit->Get<HPController>()) hp->SetEnabled(true);  // those on the wall too
+      if (auto* passive = known.unit->Get<TimedPassive>()) {
+        passive->SetEnabled(false);
+        known.unit->SetActive(false);  // ends what it has begun
+        known.unit->SetActive(true);
+      }
     }
   }
   void Settle() {

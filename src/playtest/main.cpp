@@ -17,6 +17,9 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
+//     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
+//     siege)
+//     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
@@ -30,8 +33,15 @@
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
+//   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill; fails
+//   if
+//                                          one makes no difference
+//   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
+//                                          between; `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]
-//                                          heroes, enemies, roles, kings or soldiers, side by side
+//                                          heroes, enemies, roles, kings, dungeons, giants or soldiers
+//   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
+//                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, a wild one who buys at
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
@@ -43,8 +53,12 @@
 #include <ctime>
 #include <filesystem>
 
+#include "DungeonTour.h"
 #include "EvenPlayer.h"
+#include "LandSteps.h"
 #include "Parade.h"
+#include "PassiveTrial.h"
+#include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "TextTrial.h"
@@ -267,6 +281,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
       {"debug",
        named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+      {"map", named([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"land", named([](H&, const Name& kind, W& words) {
+         const int stage = words.Whole();
+         return drask::StandInLand(kind, stage, words.Number());
+       })},
       {"day",
        [](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
@@ -356,17 +375,28 @@ int main(int count, char** arguments) {
   else if (words.size() >= 3 && words[0] == "parade")
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
-  else if (words.size() >= 3 && words[0] == "days")
+  else if (words.size() >= 3 && words[0] == "dungeon") {
+    const auto number = [&](size_t word, int other) {
+      return words.size() > word ? std::stoi(words[word]) : other;
+    };
+    result = drask::TakeDungeonPicture(words[1], words[2], number(3, 1), number(4, 1), number(5, 0));
+  } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
     result = drask::TrySkills(words.size() > 1 ? words[1] : "");
+  else if (!words.empty() && words[0] == "passives")
+    result = drask::TryPassives(words.size() > 1 ? words[1] : "");
+  else if (words.size() >= 2 && words[0] == "presses")
+    result = drask::PressAtRandom(saves, std::stof(words[1]), words.size() > 2 ? std::stoi(words[2]) : 0,
+                                  words.size() > 3 ? std::stoi(words[3]) : 1);
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A NAME] | texts LANGUAGE\n");
+        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
+        "LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

@@ -1,6 +1,7 @@
 #include "content/land/Landmarks.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/land/Props.h"
 #include "content/land/Terrain.h"
 #include "engine/look/Particles.h"
 #include "engine/object/World.h"
@@ -10,8 +11,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kTimber(0x7a5635), kStraw(0xe2bd5c), kPlaster(0xf0e4c8), kStone(0xa9a393), kRoof(0xb2533a);
-constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kRift(0xa45cff);
+constexpr Colour kTimber(0x7a5635), kPlaster(0xf0e4c8), kStone(0xa9a393), kRoof(0xb2533a);
 
 // ---- The mill and the farms
 
@@ -88,144 +88,6 @@ Shape Lantern() {
   return Box({0.16f, 2.4f, 0.16f}).Paint(kTimber) +
          Box({0.36f, 0.44f, 0.36f}).Move({0, 2.1f, 0}).Paint(Colour(0xffd77a)).Glow() +
          Cone(0.34f, 0.26f, 4).Move({0, 2.54f, 0}).Paint(kRoof);
-}
-
-// Furrows, and on them what the season lets grow.
-Shape Acre(Season season, bool isWheat) {
-  constexpr float kWide = 10, kLong = 13, kFurrow = 1.05f;
-  constexpr Colour kSoil(0x8f6a45), kSprout(0x93b84e);
-  Shape acre = Box({kWide + 0.8f, 0.05f, kLong + 0.8f}).Paint(kSoil.Darker(0.1f));
-  const bool isRipe = isWheat && season == Season::Summer, isStubble = isWheat && season == Season::Autumn;
-  for (float x = -kWide / 2 + 0.5f; x < kWide / 2; x += kFurrow) {
-    const float tall = isRipe ? 0.95f : isStubble ? 0.3f : isWheat ? 0.4f : 0.2f;
-    const Colour colour = isRipe || isStubble        ? kStraw
-                          : season == Season::Winter ? Colour(0xeef2f5)
-                          : isWheat                  ? kSprout
-                                                     : kSoil.Lighter(0.12f);
-    acre += Box({0.62f, tall, kLong}).Taper(0.7f).Move({x, 0, 0}).Paint(colour);
-  }
-  return acre;
-}
-
-Shape HayBale() {
-  return Cylinder(0.85f, 1.3f, 9).Turn({0, 0, 90}).Move({0.65f, 0.85f, 0}).Paint(kStraw).Speckle(0.06f);
-}
-
-Shape Sheep() {
-  Shape sheep = Rock(0.5f, 5).Scale({0.85f, 0.85f, 1.2f}).Move({0, 0.45f, 0}).Paint(Colour(0xf4efe4)) +
-                Box({0.3f, 0.36f, 0.4f}).Move({0, 0.75f, 0.66f}).Paint(kCharred);
-  for (float x : {-0.22f, 0.22f})
-    for (float z : {-0.3f, 0.3f}) sheep += Box({0.12f, 0.45f, 0.12f}).Move({x, 0, z}).Paint(kCharred);
-  return sheep;
-}
-
-Shape StandingStone(int seed) {
-  return Box({0.9f, 2.3f + Chance(seed), 0.6f})
-      .Taper(0.72f)
-      .Turn({Chance(seed + 5) * 12 - 6, 0, Chance(seed + 9) * 14 - 7})
-      .Paint(kStone)
-      .PaintTop(Colour(0x9aa86a))
-      .Speckle(0.06f);
-}
-
-// ---- What the Drask have left of the border
-
-Shape RuinedTower() {
-  Shape tower = Cylinder(2.7f, 0.7f, 9, 0.95f).Paint(kStone.Darker(0.2f));
-  for (int i = 0; i < 9; ++i) {
-    const float tall = 2.2f + 5.2f * std::pow(Chance(i + 61), 1.4f);
-    tower += Box({1.85f, tall, 0.6f})
-                 .Move({0, 0, 2.25f})
-                 .Turn({0, i * 40.0f, 0})
-                 .Paint(i % 2 ? kStone : kStone.Darker(0.07f));
-  }
-  for (int i = 0; i < 8; ++i)
-    tower +=
-        Box(glm::vec3(0.5f + Chance(i) * 0.5f))
-            .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
-            .Move({std::sin(i * 0.8f) * (3.4f + Chance(i + 5)), 0, std::cos(i * 0.8f) * (3.4f + Chance(i))})
-            .Paint(kStone.Darker(0.1f));
-  return tower += Box({0.24f, 4.4f, 0.24f}).Turn({0, 0, 38}).Move({1.4f, 0, 0}).Paint(kCharred);
-}
-
-Shape Wheel() {
-  Shape wheel = Ring(0.62f, 0.13f, 10).Turn({0, 0, 90});
-  for (int i = 0; i < 3; ++i) wheel += Box({0.08f, 1.2f, 0.1f}).Move({0, -0.6f, 0}).Turn({i * 60.0f, 0, 0});
-  return wheel.Paint(kTimber.Darker(0.15f));
-}
-
-Shape BrokenCart() {
-  Shape cart = Box({1.7f, 0.14f, 3}).Paint(kTimber.Lighter(0.1f));
-  for (float side : {-0.8f, 0.8f}) cart += Box({0.12f, 0.6f, 3}).Move({side, 0.1f, 0}).Paint(kTimber);
-  cart += Box({0.1f, 0.1f, 2.6f}).Move({0.3f, 0.1f, 2.6f}).Paint(kTimber);
-  cart.Turn({0, 0, 19}).Move({0, 0.45f, 0});
-  cart += Wheel().Move({1, 0.7f, -0.4f}) + Wheel().Turn({0, 0, 84}).Move({-1.9f, 0.1f, 0.9f});
-  return cart + Crate().Turn({0, 25, 0}).Move({-1.8f, 0, -1.2f}) +
-         Barrel().Turn({90, 0, 60}).Move({2.2f, 0.3f, 1.4f});
-}
-
-Shape Stakes() {
-  Shape row;
-  for (int i = 0; i < 7; ++i)
-    row += (Cylinder(0.13f, 1.7f, 5) + Cone(0.13f, 0.4f, 5).Move({0, 1.7f, 0}))
-               .Turn({38 + Chance(i) * 14, Chance(i + 5) * 20 - 10, 0})
-               .Move({i * 0.75f - 2.3f, 0, 0});
-  return (row += Box({5.4f, 0.2f, 0.2f}).Move({0, 0.6f, 0.5f})).Paint(kTimber.Darker(0.2f));
-}
-
-// ---- The camp
-
-Shape Tent() {
-  Shape tent = Cone(2.7f, 3.5f, 6).Paint(kHide).Speckle(0.06f) +
-               Cylinder(2.74f, 0.35f, 6, 0.96f).Paint(kHide.Darker(0.35f)) +
-               Box({1, 1.7f, 0.3f}).Taper(0.35f).Move({0, 0, 1.95f}).Turn({0, 30, 0}).Paint(kCharred);
-  for (int i = 0; i < 3; ++i)
-    tent += Box({0.11f, 1.1f, 0.11f}).Turn({18, i * 120.0f, 0}).Move({0, 3.2f, 0}).Paint(kBone);
-  return tent;
-}
-
-Shape DraskBanner() {
-  const glm::vec2 cloth[] = {{-0.7f, 0},  {-0.7f, -2.6f}, {-0.25f, -2}, {0, -3},
-                             {0.25f, -2}, {0.7f, -2.6f},  {0.7f, 0}};
-  return Box({0.16f, 5.4f, 0.16f}).Paint(kCharred) +
-         Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
-         Plate(cloth, 0.06f).Move({0, 4.9f, -0.14f}).Paint(Colour(0x7d2f63)) +
-         Ball(0.26f, 5, 3).Move({0, 4, -0.2f}).Paint(kRift).Glow();
-}
-
-Shape Fire() {
-  Shape fire = Cone(0.5f, 1.5f, 5).Paint(Colour(0xff9a3c)).Glow() +
-               Cone(0.26f, 0.9f, 5).Move({0.3f, 0, 0.2f}).Paint(Colour(0xffe07a)).Glow();
-  for (int i = 0; i < 6; ++i)
-    fire += Box({0.4f, 0.3f, 0.4f}).Move({0.8f, 0, 0}).Turn({0, i * 60.0f, 0}).Paint(kCharred);
-  return fire;
-}
-
-// The torn place in the air out of which they come, between two claws of black rock.
-Shape Rift() {
-  constexpr int kSpikes = 9;
-  constexpr float kRadius = 8;
-  Shape rift;
-  for (int i = 0; i < kSpikes; ++i) {
-    const float share = i / (kSpikes - 1.0f), turn = -112 + 224 * share;
-    rift += Cone(1.9f - std::abs(share - 0.5f), 5.5f, 5)
-                .Turn({0, 0, 26 * (i % 2 ? 1.0f : -1.0f)})
-                .Move({0, kRadius - 1.2f, 0})
-                .Turn({0, 0, -turn})
-                .Move({0, kRadius * 0.55f, 0})
-                .Paint(i % 2 ? kCharred : kCharred.Lighter(0.1f));
-  }
-  const auto disc = [](float radius, float forward, Colour colour, int turn) {
-    return Cylinder(radius, 0.2f, 11)
-        .Turn({90, 0, 0})
-        .Turn({0, 0, static_cast<float>(turn)})
-        .Scale({0.92f, 1.05f, 1})
-        .Move({0, kRadius * 0.6f, -forward})
-        .Paint(colour)
-        .Glow();
-  };
-  return rift + disc(7.2f, 0, Colour(0x5a2a9c), 0) + disc(5.6f, 0.2f, Colour(0x8a44e0), 17) +
-         disc(3.7f, 0.4f, Colour(0xc07cff), 5) + disc(1.7f, 0.6f, Colour(0xf2dcff), 30);
 }
 
 // ---- Where it all stands

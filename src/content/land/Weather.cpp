@@ -142,12 +142,12 @@ const ParticleEffect kTorchLight{"torch light",
                                    .spread = 30,
                                    .pull = {0, 1, 0}}}};
 
+}  // namespace
+
 const ParticleEffect& EffectOf(Weather weather) {
   constexpr std::array kEffects = {&kClear, &kBlossom, &kRain, &kFireflies, &kLeaves, &kSnow, &kEmbers};
   return *kEffects[static_cast<size_t>(weather)];
 }
-
-}  // namespace
 
 void Skies::OnCreate() {
   for (const glm::vec3& middle : {glm::vec3(6, 0, 2), glm::vec3(0, 0, -58)}) {

@@ -6,6 +6,7 @@
 namespace content {
 
 enum class Weather : uint8_t { Clear, Blossom, Rain, Fireflies, Leaves, Snow, Embers };
+const engine::ParticleEffect& EffectOf(Weather weather);  // over the ground around its object
 
 class Skies : public engine::Component {
  public:

@@ -2,6 +2,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/session/QuitController.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -33,7 +34,8 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   }
   dialog.ok = &kit::TextButton(body, "Ok", ButtonPlace(asks ? 122 : 0), "", kit::Tone::Go, 24);
   if (asks) dialog.cancel = &kit::TextButton(body, "Cancel", ButtonPlace(-122), "", kit::Tone::Stop, 24);
-  LeaveBy(parts, asks ? *dialog.cancel : *dialog.ok);
+  if (asks) parts.root->Add<Panel>();  // Escape closes it and answers nothing
+  else LeaveBy(parts, *dialog.ok);
   return dialog;
 }
 

@@ -103,6 +103,11 @@ void BuildHeroCardsPanel(Object& canvas) {
       .Add<PriceLook>(
           *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>())
       .isAllowed = [&panel] { return !panel.MustWait(); };
+  Object& warning = kit::Group(side, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
+  warning.Add<Image>(kPlate).Untouchable();
+  panel.warning = &kit::Text(warning, "Text", place::Fill(12, 4, 12, 4), "", text_size::Small, Align::Middle,
+                             Colour(0xffc27a))
+                       .Wrapped();
   panel.LackCardText = &kit::Text(action, "Lack", place::Box(16, 58, 388, 76), "", text_size::Large,
                                   Align::Middle, kit::hue::Muted)
                             .Outlined();

@@ -6,7 +6,9 @@
 #include "game/market/GainPanel.h"
 #include "game/market/MarketPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/AccDisplayer.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PlaySpeed.h"
 #include "game/ui/PriceLook.h"
 
 namespace drask {
@@ -54,6 +56,20 @@ void BuildBalances(Object& body, MarketPanel& market) {
   }
 }
 
+// How long the faster speeds last, and what the store has for today.
+void BuildNotes(Object& body, MarketPanel& market) {
+  Object& note = kit::Group(body, "GameSpeedDays", place::Box(624, 608, 190, 46));
+  auto& left = note.Add<AccDisplayer>();
+  left.label = Translated(kit::Text(note, "Label", place::Box(0, 0, 190, 22), "", text_size::Small,
+                                    Align::Middle, kit::hue::Muted),
+                          &Lang::Accelerator);
+  left.timeText = kit::Text(note, "Left", place::Box(0, 20, 190, 26), "", text_size::Normal);
+  PlaySpeed::Instance().accDisplayer = left;
+  market.gift = &kit::Text(body, "Gift", place::Box(820, 608, 380, 46), "", text_size::Small, Align::Right,
+                           kit::hue::Gold)
+                     .Wrapped();
+}
+
 }  // namespace
 
 void BuildMarketPanel(Object& canvas) {
@@ -79,6 +95,7 @@ void BuildMarketPanel(Object& canvas) {
       &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
   market.makeTile = BuildTile;
   BuildBalances(body, market);
+  BuildNotes(body, market);
   AddEntry({.name = "MarketEntry",
             .picture = "shop",
             .caption = &Lang::Store,

@@ -1,5 +1,6 @@
 #include "content/scenes/Battlefield.h"
 
+#include "content/dungeons/DungeonWaves.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/skills/SkillLooks.h"
@@ -7,7 +8,7 @@
 #include "content/units/UnitEffects.h"
 #include "content/units/UnitMotion.h"
 #include "content/units/UnitTemplates.h"
-#include "content/waves/DayTable.h"
+#include "content/waves/StageGroups.h"
 #include "engine/navigation/Navigation.h"
 #include "game/battle/RunForLive.h"
 #include "game/battle/enemies/DiePos.h"
@@ -65,6 +66,9 @@ WaveManager& BuildBattlefield(Object& root) {
   FillLoop(object.Add<WaveDataLoop>(), book);
   FillInfinity(object.Add<InfinityWaveData>(), book);
   FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
+  FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
+
+  content::FillDungeons(*StageFields::Instance());
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));

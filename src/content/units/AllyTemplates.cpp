@@ -202,7 +202,8 @@ FigureLook MirroredLook() {
 struct SummonedRow {
   FigureLook look;
   Role role;
-  float power;
+  float power;      // as of a hero
+  float sweep = 0;  // how far around its target it strikes
   ShotKind shot = ShotKind::None;
 };
 const SummonedRow& RowOf(Summoned kind) {
@@ -227,7 +228,8 @@ const SummonedRow& RowOf(Summoned kind) {
         .armor = Colour(0x5a5468),
         .trim = Colour(0xb46cff)},
        Role::Rider,
-       0.9f},
+       2.1f,
+       3},
       {{.name = "Treant",
         .body = Body::Wood,
         .hat = Hat::Leaves,
@@ -239,7 +241,8 @@ const SummonedRow& RowOf(Summoned kind) {
         .size = 1.5f,
         .bulk = 1.2f},
        Role::Guard,
-       1.4f},
+       2.4f,
+       3.5f},
       {{.name = "Ancient Golem",
         .body = Body::Stone,
         .hat = Hat::Crown,
@@ -274,6 +277,7 @@ const SummonedRow& RowOf(Summoned kind) {
         .trim = Colour(0xb46cff)},
        Role::Shooter,
        0.9f,
+       0,
        ShotKind::DarkArrow},
       {{.name = "Death Mage",
         .body = Body::Robed,
@@ -286,6 +290,7 @@ const SummonedRow& RowOf(Summoned kind) {
         .trim = Colour(0xb46cff)},
        Role::Shooter,
        0.9f,
+       0,
        ShotKind::DarkBolt},
   };
   static_assert(std::size(rows) == static_cast<size_t>(Summoned::Count));
@@ -296,6 +301,7 @@ void BuildSummoned(Object& unit, int number) {
   const SummonedRow& row = RowOf(static_cast<Summoned>(number));
   AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
   AddFighting(unit, row.look, row.role, row.shot);
+  unit.Get<Attack>()->splashRange = row.sweep;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
   if (number == static_cast<int>(Summoned::Mirror))
     unit.Get<engine::Figure>()->look.tint = Colour(0x9fd8ff, 0.8f);

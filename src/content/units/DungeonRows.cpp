@@ -178,14 +178,30 @@ constexpr DungeonMonster kEnraged[] = {
     {&L::EnragedBakira, 3, Tanker, false, Enraged(26, "Enraged Bakira"), Strikes(3)},
     {&L::EnragedLordDesert, 3, Tanker, true, Enraged(27, "Enraged Lord of Desert"), Rules(Volley)},
 };
+constexpr EnemyRow kThief{{0.2f, 0.025f, 0, 5, 2.5f, 0.7f, 1}}, kFatOne{{1.2f, 0.05f, 0, 3, 3, 0.5f, 1}};
+constexpr DungeonMonster kTreasure[] = {
+    {&L::Gobline, 0, Tanker, false,
+     {.name = "Golden Goblin", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0xb07a20), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 0.8f},
+     kThief},
+    {&L::Gobline, 0, Tanker, true,
+     {.name = "Fat Golden Goblin", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0x8a3a30), .armor = Colour(0xd8a030), .trim = Colour(0xffe06a), .skin = Colour(0xf0c040), .size = 1.4f, .bulk = 1.6f},
+     kFatOne},
+    {&L::Gobline, 0, Tanker, false,
+     {.name = "Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Plain, .weapon = Weapon::Dagger, .back = Back::Crystals, .cloth = Colour(0x8a3aa0), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 0.8f},
+     kThief},
+    {&L::Gobline, 0, Tanker, true,
+     {.name = "Fat Jewelled Goblin", .body = Body::Imp, .hat = Hat::Turban, .face = Face::Tusks, .weapon = Weapon::Mace, .back = Back::Crystals, .cloth = Colour(0xb03a80), .armor = Colour(0x6ad8ff), .trim = Colour(0xff7ac8), .skin = Colour(0x7ac0d8), .size = 1.4f, .bulk = 1.6f},
+     kFatOne},
+};
 // clang-format on
 static_assert(std::size(kPlain) + std::size(kEnraged) == kDungeonMonsters);
 
 // Lamplight on their edges parts them from the dark behind.
 constexpr auto kMonsters = [] {
-  std::array<DungeonMonster, kDungeonMonsters> all{};
+  std::array<DungeonMonster, kAllDungeonMonsters> all{};
   auto next = std::ranges::copy(kPlain, all.begin()).out;
-  std::ranges::copy(kEnraged, next);
+  next = std::ranges::copy(kEnraged, next).out;
+  std::ranges::copy(kTreasure, next);
   for (DungeonMonster& monster : all) {
     if (!monster.look.rim.a) monster.look.rim = Colour(0xffe0b0, 0.14f);
     monster.look.sleeves = monster.look.cloth.Lighter(0.12f);

@@ -20,7 +20,10 @@ struct DungeonMonster {
 };
 
 constexpr int kDungeonMonsters = 55;
+// Who carries off treasure on the bonus floors, not told of in the encyclopedia: for each a thief and a fat
+// one.
+constexpr int kTreasureGoblins = kDungeonMonsters, kAllDungeonMonsters = kTreasureGoblins + 4;
 
-std::span<const DungeonMonster> DungeonMonsters();
+std::span<const DungeonMonster> DungeonMonsters();  // all
 
 }  // namespace content

@@ -138,14 +138,15 @@ class Collapse : public Component {
   float speed_;  // gone by the time its ruin is cleared away
 };
 
-void Build(Object& building, int number) {
-  const BuildingRow& row = kBuildings[number];
+void Raise(Object& building, const BuildingRow& row, float toughness) {
   building.tag = drask::UnitNames::TAG_BUILDING_ENEMY;
   building.layer = drask::kEnemyLayer;
   building.Add<Model>(MeshLibrary::Declare(row.name, [&row] { return row.shape(row.light); }));
   building.Add<Animator>(BuildingMotion());
   building.Add<Collider>().AsBox({row.width, row.height, row.width}, {0, row.height / 2, 0});
-  drask::UnitStats stats = EnemyStats(row.share);
+  EnemyShare share = row.share;
+  share.hp *= toughness;
+  drask::UnitStats stats = EnemyStats(share);
   stats.height = row.height;
   stats.buildingThickness = row.width / 2;
   building.Add<drask::StatController>(stats);
@@ -162,11 +163,28 @@ void Build(Object& building, int number) {
   building.Add<drask::EnemyTowerBase>();
 }
 
+void Build(Object& building, int number) { Raise(building, kBuildings[number], 1); }
+
+// The first sieges are for a small army; those from 16 to 30 have one nest to guard them, and hold out
+// longer.
+constexpr float kSiegeToughness[] = {0.3f, 0.44f, 0.58f, 0.72f, 0.86f, 1, 1.5f};
+
+void BuildSiegeHatchery(Object& building, int step) {
+  Raise(building, kBuildings[static_cast<size_t>(EnemyBuilding::Hatchery)], kSiegeToughness[step]);
+}
+
 }  // namespace
 
 const Template& EnemyBuildingTemplate(EnemyBuilding kind) {
   static const auto templates = MakeTemplates(std::size(kBuildings), "enemy building", Build);
   return templates[static_cast<size_t>(kind)];
+}
+
+const Template& SiegeHatcheryTemplate(int level) {
+  constexpr int kFullGrown = 5, kLongest = 6;  // steps
+  static const auto templates =
+      MakeTemplates(std::size(kSiegeToughness), "siege hatchery", BuildSiegeHatchery);
+  return templates[level >= 16 && level <= 30 ? kLongest : std::clamp(level - 1, 0, kFullGrown)];
 }
 
 }  // namespace content

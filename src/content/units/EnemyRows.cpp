@@ -17,7 +17,7 @@ constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5
 // The day that brings the first, from where the camera looks at him (0 ground, 1 air, 2 large), his class,
 // and how many march together once the army has grown. Hit points, damage, armor, speed, range, attacks a
 // second, experience; then the way of fighting, the shot, splash, poison, broken armor, family. Then the
-// look.
+// look. Newer kinds march in smaller groups, so each of them is worth more.
 // clang-format off
 constexpr EnemyKind kKinds[] = {
     {1, 0, "G", 11, {{0.65f, 0.5f, 0, 4, 2.5f, 0.7f, 3}},
@@ -28,59 +28,59 @@ constexpr EnemyKind kKinds[] = {
      {.name = "Crank", .body = Body::Imp, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Dagger, .back = Back::BatWings, .cloth = kNight, .armor = kIron, .trim = Colour(0xffd34a), .skin = Colour(0x2fb0a0), .hair = kNight, .size = 0.74f}},
     {41, 0, "D", 3, {{2.7f, 1.5f, 40, 4, 3, 0.5f, 4}},
      {.name = "Fat", .body = Body::Brute, .hat = Hat::GreatHelm, .weapon = Weapon::GreatAxe, .cloth = kBlood, .armor = kIron, .trim = Colour(0x9c5a4a), .skin = Colour(0x7b8a72), .size = 1.25f, .bulk = 1.45f}},
-    {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 2}},
+    {61, 0, "D", 4, {{1.5f, 1.1f, 10, 4, 2.5f, 0.7f, 5}},
      {.name = "Salum", .body = Body::Spider, .cloth = kNight, .armor = kViolet, .trim = Colour(0xff5a7a), .size = 1.0f}},
-    {81, 0, "D", 5, {{1.6f, 1.5f, 10, 5, 2.5f, 0.8f, 2}},
+    {81, 0, "D", 5, {{1.6f, 1.5f, 10, 5, 2.5f, 0.8f, 5}},
      {.name = "Happo", .body = Body::Brute, .hat = Hat::Mohawk, .face = Face::Tusks, .weapon = Weapon::Axe, .offhand = Offhand::Axe, .back = Back::Spikes, .cloth = kNight, .armor = kBlood, .trim = kBone, .skin = kTeal, .hair = Colour(0xc04a3a), .size = 1.1f, .bulk = 1.15f}},
-    {101, 0, "C", 5, {{1.4f, 2, 0, 4, 3, 0.6f, 1}},
+    {101, 0, "C", 5, {{1.4f, 2, 0, 4, 3, 0.6f, 5}},
      {.name = "Rassu", .body = Body::Bones, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .cloth = kNight, .armor = kIron, .trim = kSoul, .skin = kBone}},
-    {121, 0, "B", 4, {{2.1f, 1.5f, 40, 4, 2.5f, 0.7f, 1}},
+    {121, 0, "B", 4, {{2.1f, 1.5f, 40, 4, 2.5f, 0.7f, 5}},
      {.name = "Red Metalon", .body = Body::Beetle, .cloth = kNight, .armor = Colour(0x9a2f35), .trim = kFire, .size = 1.0f}},
-    {141, 0, "B", 4, {{2.1f, 1.2f, 40, 4, 2.5f, 0.7f, 1}, Ground, S::None, 0, 1.5f},
+    {141, 0, "B", 4, {{2.1f, 1.2f, 40, 4, 2.5f, 0.7f, 5}, Ground, S::None, 0, 1.5f},
      {.name = "Green Metalon", .body = Body::Beetle, .cloth = kNight, .armor = Colour(0x3f7a45), .trim = kAcid, .size = 1.05f}},
-    {161, 0, "A", 4, {{1.8f, 6, 60, 6, 2.5f, 0.7f, 1}, Bomber},
+    {161, 0, "A", 4, {{1.8f, 6, 60, 6, 2.5f, 0.7f, 5}, Bomber},
      {.name = "Purple Metalon", .body = Body::Beetle, .back = Back::Boiler, .cloth = kNight, .armor = Colour(0x6b3f96), .trim = kSoul, .size = 1.15f}},
-    {181, 0, "A", 6, {{1.8f, 1.6f, 20, 5, 3.4f, 0.7f, 1}},
+    {181, 0, "A", 6, {{1.8f, 1.6f, 20, 5, 3.4f, 0.7f, 5}},
      {.name = "Bandit Spearman", .body = Body::Human, .hat = Hat::Bandana, .face = Face::Mask, .weapon = Weapon::Spear, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c), .hair = kNight}},
-    {201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 1}, Hunter},
+    {201, 0, "S", 5, {{2.2f, 1.8f, 30, 8, 2.5f, 0.7f, 5}, Hunter},
      {.name = "Bandit Cavalry", .body = Body::Human, .hat = Hat::Hood, .face = Face::Mask, .weapon = Weapon::Sword, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = Colour(0x8a3030), .skin = Colour(0xc39a7c)}},
-    {221, 1, "A", 4, {{2.2f, 2.2f, 60, 4, 13, 0.6f, 1}, Flying, S::DarkBolt},
+    {221, 1, "A", 4, {{2.2f, 2.2f, 60, 4, 13, 0.6f, 5}, Flying, S::DarkBolt},
      {.name = "Makinto", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::BatWings, .cloth = kBlood, .armor = Colour(0x33323f), .trim = Colour(0xd0503c), .skin = kNight, .size = 1.3f, .bulk = 1.2f}},
-    {241, 1, "A", 3, {{2, 2, 20, 4, 15, 0.6f, 1}, Flying, S::DragonFire},
+    {241, 1, "A", 3, {{2, 2, 20, 4, 15, 0.6f, 5}, Flying, S::DragonFire},
      {.name = "Red Dragon", .body = Body::Dragon, .cloth = Colour(0x6b2028), .armor = Colour(0xa83236), .trim = Colour(0xffb04a), .skin = Colour(0xd88a5a)}},
-    {261, 1, "A", 3, {{2.1f, 1.8f, 20, 4, 15, 0.6f, 1}, Flying, S::DragonAcid},
+    {261, 1, "A", 3, {{2.1f, 1.8f, 20, 4, 15, 0.6f, 5}, Flying, S::DragonAcid},
      {.name = "Green Dragon", .body = Body::Dragon, .cloth = Colour(0x2c5236), .armor = Colour(0x3f8048), .trim = kAcid, .skin = Colour(0xb8c27a)}},
-    {281, 1, "A", 3, {{2.2f, 2, 30, 4, 16, 0.6f, 1}, Flying, S::DragonIce},
+    {281, 1, "A", 3, {{2.2f, 2, 30, 4, 16, 0.6f, 5}, Flying, S::DragonIce},
      {.name = "Blue Dragon", .body = Body::Dragon, .cloth = Colour(0x243f6e), .armor = Colour(0x3b68a8), .trim = kFrost, .skin = Colour(0xb4cbe0)}},
-    {320, 1, "A", 3, {{2.6f, 2.3f, 40, 4, 16, 0.6f, 1}, Flying, S::DragonVoid},
+    {320, 1, "A", 3, {{2.6f, 2.3f, 40, 4, 16, 0.6f, 5}, Flying, S::DragonVoid},
      {.name = "Purple Dragon", .body = Body::Dragon, .cloth = Colour(0x40245e), .armor = Colour(0x6d3d9a), .trim = kSoul, .skin = Colour(0xc0a0cf), .size = 1.1f}},
-    {341, 1, "B", 4, {{3.6f, 2.8f, 60, 4, 17, 0.6f, 1}, Flying, S::DragonVoid},
+    {341, 1, "B", 4, {{3.6f, 2.8f, 60, 4, 17, 0.6f, 5}, Flying, S::DragonVoid},
      {.name = "Black Dragon", .body = Body::Dragon, .cloth = Colour(0x1d1a28), .armor = Colour(0x34303f), .trim = Colour(0xff4a5a), .skin = Colour(0x6a6272), .size = 1.25f}},
-    {361, 0, "S", 5, {{3, 2.3f, 100, 4, 2.5f, 0.8f, 1}, Ground, S::None, 0, 0, 15},
+    {361, 0, "S", 5, {{3, 2.3f, 100, 4, 2.5f, 0.8f, 5}, Ground, S::None, 0, 0, 15},
      {.name = "Zic", .body = Body::Brute, .hat = Hat::Bald, .face = Face::GlowingEyes, .weapon = Weapon::Fists, .back = Back::Spikes, .cloth = kNight, .armor = Colour(0x59627a), .trim = kFrost, .skin = Colour(0x53708a), .size = 1.15f, .bulk = 1.3f}},
-    {381, 1, "S", 4, {{1.9f, 3.2f, 30, 5, 3.5f, 0.7f, 1}, Flying},
+    {381, 1, "S", 4, {{1.9f, 3.2f, 30, 5, 3.5f, 0.7f, 5}, Flying},
      {.name = "Karaka", .body = Body::Imp, .hat = Hat::Goggles, .face = Face::Tusks, .weapon = Weapon::Torch, .back = Back::Boiler, .cloth = kNight, .armor = kBlood, .trim = kFire, .skin = kMoss, .hair = kNight, .size = 0.95f}},
-    {401, 2, "S", 2, {{8, 3.4f, 60, 3, 4, 0.5f, 4}, Ground, S::None, 3.5f},
+    {401, 2, "S", 2, {{8, 3.4f, 60, 3, 4, 0.5f, 12}, Ground, S::None, 3.5f},
      {.name = "Impling", .body = Body::Imp, .hat = Hat::Horns, .face = Face::Tusks, .weapon = Weapon::Mace, .cloth = kBlood, .armor = kIron, .trim = kBone, .skin = Colour(0x8a4058), .hair = kBone, .size = 1.7f, .bulk = 1.25f}},
-    {421, 0, "A", 6, {{1.8f, 2, 20, 4, 18, 0.7f, 1}, Ground, S::DarkArrow},
+    {421, 0, "A", 6, {{1.8f, 2, 20, 4, 18, 0.7f, 5}, Ground, S::DarkArrow},
      {.name = "Fanatic Archer", .body = Body::Human, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = kViolet, .armor = kIron, .trim = kSoul, .skin = kNight}},
-    {441, 0, "S", 5, {{4, 1.7f, 200, 4, 2.5f, 0.7f, 1}},
+    {441, 0, "S", 5, {{4, 1.7f, 200, 4, 2.5f, 0.7f, 5}},
      {.name = "Fanatic Shieldman", .body = Body::Armored, .hat = Hat::GreatHelm, .weapon = Weapon::Mace, .offhand = Offhand::TowerShield, .cloth = kViolet, .armor = kIron, .trim = kSoul, .skin = kNight, .bulk = 1.1f}},
-    {461, 0, "S", 5, {{1.7f, 2.8f, 0, 4, 13, 0.5f, 1}, Ground, S::DarkBolt},
+    {461, 0, "S", 5, {{1.7f, 2.8f, 0, 4, 13, 0.5f, 5}, Ground, S::DarkBolt},
      {.name = "Fanatic Mage", .body = Body::Robed, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .cloth = kViolet, .armor = kNight, .trim = kSoul, .skin = kNight}},
-    {471, 2, "S", 2, {{3, 1.5f, 60, 3, 24, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},
+    {471, 2, "S", 2, {{3, 1.5f, 60, 3, 24, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "D", .body = Body::Catapult, .cloth = Colour(0x4a3a3c), .armor = kIron, .trim = kAcid, .size = 1.3f}},
-    {481, 2, "S", 2, {{3.6f, 1.7f, 80, 3, 25, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},
+    {481, 2, "S", 2, {{3.6f, 1.7f, 80, 3, 25, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "Enhanced D", .body = Body::Catapult, .back = Back::Spikes, .cloth = Colour(0x3a3448), .armor = kViolet, .trim = kFrost, .size = 1.4f}},
-    {496, 2, "S", 2, {{4.2f, 1.9f, 100, 3, 26, 0.35f, 1}, Ground, S::Boulder, 0, 0, 0, 1},
+    {496, 2, "S", 2, {{4.2f, 1.9f, 100, 3, 26, 0.35f, 5}, Ground, S::Boulder, 0, 0, 0, 1},
      {.name = "Superior D", .body = Body::Catapult, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.5f}},
-    {501, 2, "S", 1, {{9, 3, 400, 3, 3.5f, 0.5f, 4}, Ground, S::None, 3, 0, 0, 3},
+    {501, 2, "S", 1, {{9, 3, 400, 3, 3.5f, 0.5f, 20}, Ground, S::None, 3, 0, 0, 3},
      {.name = "Stone Monster", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = kAsh, .armor = Colour(0x6d7078), .trim = kFrost, .skin = Colour(0x7b7e86), .size = 1.45f, .bulk = 1.2f}},
-    {511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {511, 2, "S", 2, {{4, 1.0f, 80, 3, 28, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "DX", .body = Body::Ballista, .cloth = Colour(0x4a3a3c), .armor = kIron, .trim = kAcid, .size = 1.4f}},
-    {516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {516, 2, "S", 2, {{4.6f, 1.1f, 100, 3, 29, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "Enhanced DX", .body = Body::Ballista, .back = Back::Spikes, .cloth = Colour(0x3a3448), .armor = kViolet, .trim = kFrost, .size = 1.5f}},
-    {521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 1}, Siege, S::Harpoon, 0, 0, 0, 2},
+    {521, 2, "S", 2, {{5.2f, 1.2f, 120, 3, 30, 0.3f, 5}, Siege, S::Harpoon, 0, 0, 0, 2},
      {.name = "Superior DX", .body = Body::Ballista, .back = Back::Blades, .cloth = Colour(0x2c2430), .armor = kBlood, .trim = kFire, .size = 1.6f}},
 };
 // clang-format on
@@ -218,7 +218,7 @@ constexpr RoleShare kRoleShares[] = {
     {0.6f, 4, +2},              // Bomber
     {1.3f, 1.2f, +4},           // Rider
     {0.2f, 0.3f, +1, 0, 0.7f},  // Whelp
-    {1, 1, +1, 0, 0.35f},       // Thrall; see Enthral
+    {1, 1, +1},                 // Thrall; see Enthral
 };
 static_assert(std::size(kRoleShares) == kDraskRoles);
 constexpr int kSlowest = 3;
@@ -271,6 +271,9 @@ void Enthral(EnemyRow& row, int kind) {
   row.share.armor = 0;
   row.share.range = 2.5f;
   row.share.attackSpeed = 0.18f;
+  // Little for each, but they are many: a day without great fights still teaches something.
+  constexpr int kLaterKinds = 18;
+  row.share.exp = kind < kLaterKinds ? 1 : 2;
 }
 
 }  // namespace
@@ -289,8 +292,7 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   row.share.damage *= share.damage;
   row.share.moveSpeed = std::max(row.share.moveSpeed + share.moveSpeed, kSlowest);
   row.share.armor += share.armor;
-  const int leastExp = role == DraskRole::Thrall ? 0 : 1;  // they are too many to learn from
-  row.share.exp = std::max(leastExp, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
+  row.share.exp = std::max(1, static_cast<int>(static_cast<float>(row.share.exp) * share.exp));
   FightLike(row, role);
   if (role == DraskRole::Thrall) Enthral(row, kind);
   return row;

@@ -11,6 +11,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/enemies/SuicideBomb.h"
 #include "game/battle/units/StatController.h"
+#include "game/sound/PlaySound.h"
 
 namespace content {
 namespace {
@@ -53,6 +54,17 @@ void BuildEnemy(Object& enemy, const EnemyRow& row, const FigureLook& look, bool
   BuildEnemy(enemy, EnemyStats(row.share), row, look, isBoss);
 }
 
+// His first steps are heard over the fight, and his cry before he casts.
+void AddPresence(Object& king, const EnemyRow& row) {
+  if (!Flies(row.way)) {
+    constexpr float kStep = 0.35f;
+    auto& steps = king.Add<PlaySound>("Move");
+    steps.a = steps.b = steps.c = steps.d = "KingStep";
+    steps.delayB = kStep, steps.delayC = 2 * kStep, steps.delayD = 3 * kStep;
+  }
+  if (row.skill != BossSkill::None) king.Add<PlaySound>("Skill").a = "DragonRoar";
+}
+
 // A quarter of what a hero has on the day that brings the boss.
 float SkillDamage(int boss) { return 200 + 11 * static_cast<float>(BossesTold()[boss].day); }
 constexpr float kSlamRange = 7;
@@ -70,6 +82,33 @@ void AddSkill(Object& enemy, BossSkill skill, float damage) {
   }
   caster->clapDamage = damage;
   caster->clapRange = kSlamRange;
+}
+
+// Bosses of the days who wait for hunters: an army that comes for one alone needs more, or less, to do.
+struct Hunted {
+  int raid, boss;
+  float hp, damage = 1;
+};
+constexpr float kSlowFists = 0.7f;  // the golems strike too many at once
+constexpr Hunted kHunted[] = {{1, 6, 1},
+                              {2, 10, 1},
+                              {3, 14, 0.7f, kSlowFists},
+                              {4, 17, 0.5f, kSlowFists},
+                              {5, 20, 0.45f, kSlowFists},
+                              {6, 23, 0.7f},
+                              {8, 22, 3},
+                              {9, 26, 1.8f},
+                              {10, 27, 1.8f},
+                              {10, 28, 1.8f},
+                              {10, 29, 1.8f}};
+
+void BuildHunted(Object& enemy, int number) {
+  const Hunted& hunted = kHunted[number];
+  EnemyRow row = BossRowOf(hunted.boss);
+  row.share.hp *= hunted.hp;
+  row.share.damage *= hunted.damage;
+  BuildEnemy(enemy, row, BossLooks()[hunted.boss], true);
+  AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
 }
 
 void BuildDungeonMonster(Object& enemy, int number) {
@@ -114,12 +153,21 @@ const engine::Template& BossTemplate(int boss) {
     const EnemyRow row = BossRowOf(number);
     BuildEnemy(enemy, row, BossLooks()[number], true);
     AddSkill(enemy, row.skill, SkillDamage(number));
+    AddPresence(enemy, row);
   });
   return templates[boss];
 }
 
+std::vector<const engine::Template*> HuntedTemplates(int raid) {
+  static const auto templates = MakeTemplates(std::size(kHunted), "hunted boss", BuildHunted);
+  std::vector<const engine::Template*> waiting;
+  for (size_t i = 0; i < templates.size(); ++i)
+    if (kHunted[i].raid == raid) waiting.push_back(&templates[i]);
+  return waiting;
+}
+
 const engine::Template& DungeonMonsterTemplate(int monster) {
-  static const auto templates = MakeTemplates(kDungeonMonsters, "dungeon monster", BuildDungeonMonster);
+  static const auto templates = MakeTemplates(kAllDungeonMonsters, "dungeon monster", BuildDungeonMonster);
   return templates[monster];
 }
 

@@ -4,6 +4,7 @@
 #include "engine/look/Particles.h"
 #include "game/skills/TimedPassives.h"
 #include "game/skills/catalogue/WaveSkills.h"
+#include "game/sound/ParticleSoundEffect.h"
 
 namespace content {
 namespace {
@@ -90,6 +91,7 @@ Object* AddFire(Object& hero, float side) {
 Object* AddShell(Object& hero) {
   Object& shell = AddHidden(hero, "Invincible", {0, 1, 0});
   shell.Add<Particles>(kShell);
+  shell.Add<drask::ParticleSoundEffect>().SoundEffect = "Armor";
   return &shell;
 }
 
@@ -104,6 +106,7 @@ Object* AddDread(Object& hero) {
     circle.points.push_back({kReach * std::cos(turn), 0, kReach * std::sin(turn)});
   }
   dread.Add<Particles>(kWithering);
+  dread.Add<drask::ParticleSoundEffect>().SoundEffect = "DLookS";
   return &dread;
 }
 

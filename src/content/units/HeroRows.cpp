@@ -42,7 +42,7 @@ constexpr HeroRow kRows[] = {
     {Mage, S::Snow, 1.1f},      // Snow Dragon
     {Mage, S::Spark, 1.1f},     // Thunder
     {Fighter},                  // Hector
-    {Healer, S::Holy},          // Saints
+    {Healer, S::Heal},          // Saints
     {Bruiser},                  // Maul
     {Bruiser, S::None, 1.1f},   // Guan Yu
     {Mage, S::Banish},          // Grotesque
@@ -65,7 +65,7 @@ constexpr HeroRow kRows[] = {
     {Duelist},                  // Cerberus
     {Duelist, S::None, 1.1f},   // NoName
     {Sniper, S::Bolt},          // Vendetta
-    {Archer, S::Arrow, 1.1f},   // Imagine
+    {Archer, S::Mystic, 1.1f},  // Imagine
     {Rider},                    // TheKing
     {Mage, S::Leaf},            // Loa
     {Rider},                    // Karadin
@@ -80,7 +80,7 @@ constexpr HeroRow kRows[] = {
     {Guard},                    // Cliff
     {Bruiser},                  // Gear
     {Volley, S::Arrow},         // Astra
-    {Mage, S::Light},           // Eternal
+    {Mage, S::Holy},            // Eternal
     {Fighter},                  // Stardust
     {Mage, S::Flame, 1.1f},     // Archmage
     {Rider},                    // Nightmare

@@ -11,11 +11,13 @@ namespace content {
 const engine::Template& HeroTemplate(int heroIdx);                                   // 0 to 82
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);  // 0 to 30
 const engine::Template& BossTemplate(int boss);                                      // 0 to 36
-const engine::Template& DungeonMonsterTemplate(int monster);                         // 0 to 54
+const engine::Template& DungeonMonsterTemplate(int monster);                         // see DungeonRows.h
 const engine::Template& GiantTemplate(Giant giant);
+std::vector<const engine::Template*> HuntedTemplates(int raid);  // bosses of the days who wait in this raid
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);
+const engine::Template& SiegeHatcheryTemplate(int level);
 const engine::Template& SoulTemplate(int soul, bool isSuper);  // three golems and the impling
 const engine::Template& SoldierTemplate(int row);              // before the gate: spears, shields, cavalry
 const engine::Template& WallSoldierTemplate(int slot);         // 0 to 33: main, north and south wall

@@ -5,16 +5,16 @@
 namespace engine {
 namespace {
 
-std::unordered_map<uint16_t, Portrait::Sitter>& Sitters() {
-  static std::unordered_map<uint16_t, Portrait::Sitter> sitters;
-  return sitters;
+std::unordered_map<uint16_t, Portrait::Order>& Orders() {
+  static std::unordered_map<uint16_t, Portrait::Order> orders;
+  return orders;
 }
 
 }  // namespace
 
-Picture Portrait::Declare(std::string_view name, Sitter sitter) {
+Picture Portrait::Declare(std::string_view name, Sitter sitter, glm::ivec2 pixels) {
   const Picture picture(name);
-  Sitters()[picture.Id()] = std::move(sitter);
+  Orders()[picture.Id()] = {std::move(sitter), pixels};
   return picture;
 }
 
@@ -28,9 +28,9 @@ void Portrait::Frame(DrawList& list, const glm::vec3& eye, const glm::vec3& focu
   list.light.fogStart = 1000, list.light.fogEnd = 2000;
 }
 
-const Portrait::Sitter* Portrait::Find(const Picture& picture) {
-  const auto found = Sitters().find(picture.Id());
-  return found == Sitters().end() ? nullptr : &found->second;
+const Portrait::Order* Portrait::Find(const Picture& picture) {
+  const auto found = Orders().find(picture.Id());
+  return found == Orders().end() ? nullptr : &found->second;
 }
 
 }  // namespace engine

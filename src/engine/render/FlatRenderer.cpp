@@ -6,7 +6,6 @@
 namespace engine {
 namespace {
 
-constexpr int kPortraitPixels = 160;
 constexpr glm::ivec2 kViewPixels{256, 144};
 
 constexpr std::chrono::milliseconds kSittingsPerFrame{8};
@@ -48,7 +47,7 @@ FlatRenderer::FlatRenderer(const Fonts& fonts, const Icons& icons, SceneRenderer
       plainShader_("plain interface", shaders::kFlatVertex, FlatFragment(shaders::kPlainBoxes).c_str()),
       hasCard_(hasCard),
       masks_({2048, 2048}, GL_R8, GL_RED),
-      portraits_({4096, 2048}, GL_RGBA8, GL_RGBA) {
+      portraits_({4096, 3072}, GL_RGBA8, GL_RGBA) {
   glGenVertexArrays(1, &array_);
   glBindVertexArray(array_);
   PointAt(0);
@@ -106,8 +105,7 @@ const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int p
   return &found->second;
 }
 
-const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
-                                                       const Portrait::Sitter& sitter) {
+const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
   static constexpr Stored kNotYet;
   const bool isKnown = portraitsStored_.contains(picture.Id());
   if (!isKnown && sat_ >= kSittingsPerFrame) return isWaiting_ = true, &kNotYet;
@@ -117,8 +115,8 @@ const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture,
   sitting_.Clear();
   sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
   sitting_.light = Daylight();
-  sitter(sitting_);
-  Take(sitting_, glm::ivec2(kPortraitPixels), portrait);
+  order.sitter(sitting_);
+  Take(sitting_, order.pixels, portrait);
   glFinish();  // only then is its time known
   sat_ += std::chrono::steady_clock::now() - start;
   return &portrait;
@@ -193,10 +191,10 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
   quad.fill = box.fill, quad.fillWay = static_cast<uint32_t>(box.fillWay);
   if (box.picture) {
     const Stored* stored = nullptr;
-    const Portrait::Sitter* sitter = Portrait::Find(box.picture);
+    const Portrait::Order* order = Portrait::Find(box.picture);
     const auto view = portraitsStored_.find(box.picture.Id());
-    if (sitter || view != portraitsStored_.end()) {
-      stored = sitter ? FindPortrait(box.picture, *sitter) : &view->second;
+    if (order || view != portraitsStored_.end()) {
+      stored = order ? FindPortrait(box.picture, *order) : &view->second;
       if (stored->size.x == 0) return true;
       quad.kind = box.silhouette ? kShade : kPortrait;
     } else {

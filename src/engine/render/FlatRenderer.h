@@ -57,7 +57,7 @@ class FlatRenderer {
   bool AddPlate(const PaintBox& box, const PaintRect& clip);
   const Stored* FindLetter(char32_t letter, int pixels, bool bold, int outline);
   const Stored* FindIcon(const Picture& picture, int pixels);
-  const Stored* FindPortrait(const Picture& picture, const Portrait::Sitter& sitter);
+  const Stored* FindPortrait(const Picture& picture, const Portrait::Order& order);
   const Stored* Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);

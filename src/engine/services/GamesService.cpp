@@ -5,8 +5,6 @@
 namespace engine {
 namespace {
 
-bool AnyText(const std::string&) { return true; }
-
 std::optional<int64_t> ScoreOf(const std::string& text) {
   int64_t score = 0;
   const char* end = text.data() + text.size();
@@ -24,10 +22,11 @@ void GamesService::SignIn(std::function<void(bool)> done) {
   });
 }
 
-void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done) {
-  Answer([this, savedGame, done = std::move(done)] {
+void GamesService::Read(const std::string& savedGame, std::function<void(const Reading&)> done,
+                        Check isSound) {
+  Answer([this, savedGame, done = std::move(done), isSound = std::move(isSound)] {
     const bool succeeds = signedIn_ && answers;
-    done({succeeds, succeeds ? folder_.Read(savedGame, AnyText) : std::nullopt});
+    done({succeeds, succeeds ? folder_.Read(savedGame, isSound) : std::nullopt});
   });
 }
 

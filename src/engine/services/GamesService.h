@@ -22,9 +22,10 @@ class GamesService {
 
   struct Reading {
     bool succeeded = false;
-    std::optional<std::string> text;  // none when nothing is saved under the name
+    std::optional<std::string> text;  // none when nothing sound is saved under the name
   };
-  void Read(const std::string& savedGame, std::function<void(const Reading&)> done);
+  using Check = std::function<bool(const std::string& text)>;
+  void Read(const std::string& savedGame, std::function<void(const Reading&)> done, Check isSound = AnyText);
   void Write(const std::string& savedGame, std::string text, std::function<void(bool written)> done = {});
 
   // A board keeps the player's best score.
@@ -35,6 +36,7 @@ class GamesService {
   void Finish();  // answers all that was asked, before the program ends
 
  private:
+  static bool AnyText(const std::string&) { return true; }
   void Answer(std::function<void()> answer) { waiting_.push_back(std::move(answer)); }
 
   TextFolder folder_;

@@ -29,13 +29,27 @@ bool IsUntouched(std::string_view text) {
 
 }  // namespace
 
+nlohmann::ordered_json ParseRecord(const std::string& text) {
+  using Event = nlohmann::ordered_json::parse_event_t;
+  constexpr int kMostNames = 2000;
+  std::vector<int> names;  // in the objects around the one that is read, by depth
+  const auto isWelcome = [&](int depth, Event event, const nlohmann::ordered_json&) {
+    if (event == Event::object_start) {
+      names.resize(static_cast<size_t>(depth) + 2);
+      names.back() = 0;
+    }
+    return event != Event::key || ++names[static_cast<size_t>(depth)] <= kMostNames;
+  };
+  return nlohmann::ordered_json::parse(text, isWelcome, false);
+}
+
 SaveSlots::Record SaveSlots::Load(const std::string& identifier, const Check& isRecord) {
   folder_.Flush();
   if (const auto known = known_.find(identifier); known != known_.end()) return *known->second;
   nlohmann::ordered_json record;
   const auto parse = [&](const std::string& text) {
     if (!IsUntouched(text)) return false;
-    record = nlohmann::ordered_json::parse(text, nullptr, false);
+    record = ParseRecord(text);
     if (record.is_object()) record.erase("checksum");
     return record.is_object() && (!isRecord || isRecord(record));
   };

@@ -9,6 +9,10 @@
 
 namespace engine {
 
+// Discarded when the text is none. Of an object with more names than any record has, the rest is left out:
+// each further name would take longer than the one before.
+nlohmann::ordered_json ParseRecord(const std::string& text);
+
 class SaveSlots {
  public:
   using Record = std::shared_ptr<const nlohmann::ordered_json>;
@@ -26,6 +30,8 @@ class SaveSlots {
   Record LoadAnew(const std::string& identifier, const Check& isRecord = {});
   // `done` hears in a later Update whether the record is safe on the disk.
   void Save(const std::string& identifier, Make record, TextFolder::Done done = {});
+  // The file is not as this folder wrote or read it last.
+  bool IsStrange(const std::string& identifier) const { return folder_.IsStrange(identifier + ".json"); }
   bool IsWriting() const { return folder_.IsWriting(); }
   bool Flush() { return folder_.Flush(); }
   void TryAgain() { folder_.TryAgain(); }

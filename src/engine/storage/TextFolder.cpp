@@ -1,6 +1,7 @@
 #include "engine/storage/TextFolder.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -38,8 +39,9 @@ bool WriteAll(int file, std::string_view text) {
   return fsync(file) == 0;
 }
 
+// Not blocking: a pipe of that name would wait for a reader for ever.
 bool WriteNewFile(const fs::path& path, std::string_view text) {
-  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC | O_NONBLOCK, 0644);
   if (file < 0) return false;
   const bool written = WriteAll(file, text);
   return close(file) == 0 && written;
@@ -52,7 +54,34 @@ void FlushFolder(const fs::path& folder) {
   close(handle);
 }
 
+// A second name for the old text, which takes the place of an older one in one step.
+void KeepAs(const fs::path& previous, const fs::path& file) {
+  const fs::path link = With(previous, kNew);
+  std::error_code problem;
+  fs::remove(link, problem);
+  fs::create_hard_link(file, link, problem);
+  if (!problem) fs::rename(link, previous, problem);
+}
+
+// Tells a file from every other that ever had its name.
+struct Stamp {
+  ino_t file = 0;
+  off_t size = 0;
+  int64_t second = 0, nanosecond = 0;
+  bool operator==(const Stamp&) const = default;
+
+  static Stamp Of(const fs::path& path) {
+    struct stat found {};
+    if (stat(path.c_str(), &found) != 0) return {};
+    return {found.st_ino, found.st_size, found.st_mtim.tv_sec, found.st_mtim.tv_nsec};
+  }
+};
+
+constexpr uintmax_t kMostBytes = 32 << 20;  // no text of ours comes near it
+
 std::optional<std::string> ReadFile(const fs::path& path) {
+  std::error_code problem;
+  if (!fs::is_regular_file(path, problem) || fs::file_size(path, problem) > kMostBytes) return std::nullopt;
   std::ifstream in(path, std::ios::binary);
   std::ostringstream text;
   if (!in || !(text << in.rdbuf())) return std::nullopt;
@@ -80,8 +109,12 @@ class TextFolder::Disk {
     for (const fs::path& file : {folder_ / name, With(folder_ / name, kPrevious)}) {
       std::error_code none;
       if (!fs::exists(file, none)) continue;
+      const Stamp stamp = Stamp::Of(file);
       std::optional<std::string> text = ReadFile(file);
-      if (text && isSound(*text)) return text;
+      if (text && isSound(*text)) {
+        Remember(name, stamp);
+        return text;
+      }
       SetAside(file);
     }
     return std::nullopt;
@@ -94,6 +127,13 @@ class TextFolder::Disk {
     }
     if (!thread_.joinable()) thread_ = std::thread([this] { Work(); });
     news_.notify_all();
+  }
+
+  bool IsStrange(const std::string& name) {
+    const Stamp now = Stamp::Of(folder_ / name);
+    std::lock_guard lock(mutex_);
+    const auto known = stamps_.find(name);
+    return known == stamps_.end() || known->second != now;
   }
 
   bool IsWriting() {
@@ -128,6 +168,11 @@ class TextFolder::Disk {
     Done done;
   };
 
+  void Remember(const std::string& name, const Stamp& stamp) {
+    std::lock_guard lock(mutex_);
+    stamps_[name] = stamp;
+  }
+
   void Work() {
     std::unique_lock lock(mutex_);
     while (true) {
@@ -155,12 +200,11 @@ class TextFolder::Disk {
       fs::remove(fresh, problem);
       return false;
     }
-    // A second name keeps the old text; at no moment is the file itself missing.
-    if (fs::exists(file, problem)) {
-      fs::remove(previous, problem);
-      fs::create_hard_link(file, previous, problem);
-    }
+    // At no moment is the file itself missing.
+    if (fs::exists(file, problem)) KeepAs(previous, file);
+    const Stamp stamp = Stamp::Of(fresh);
     if (rename(fresh.c_str(), file.c_str()) != 0) return Complain("Cannot replace", file);
+    Remember(name, stamp);
     FlushFolder(folder_);
     return true;
   }
@@ -187,6 +231,7 @@ class TextFolder::Disk {
   std::condition_variable news_;
   std::deque<Order> orders_;
   std::map<std::string, Text> unwritten_;  // the newest texts, where the disk did not take them
+  std::map<std::string, Stamp> stamps_;    // of the files as this folder knows them
   std::vector<std::function<void()>> answers_;
   bool stopping_ = false;
   std::thread thread_;
@@ -211,6 +256,7 @@ void TextFolder::Write(const std::string& name, Text text, Done done) {
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
 
+bool TextFolder::IsStrange(const std::string& name) const { return disk_ && disk_->IsStrange(name); }
 bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }

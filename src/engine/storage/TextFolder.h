@@ -31,6 +31,7 @@ class TextFolder {
                                   const std::function<bool(const std::string&)>& isSound);
   // `done` hears of it in a later Update: false, and the old text still there, when the disk takes no more.
   void Write(const std::string& name, Text text, Done done = {});
+  bool IsStrange(const std::string& name) const;  // somebody else has changed it since
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
   void TryAgain();  // writes what could not be

@@ -12,11 +12,13 @@
 #include "game/market/Wares.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
+#include "game/roster/DeckSlots.h"
 #include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
+#include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 
 namespace drask {
@@ -25,7 +27,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kSoldiersNeeded{"SoldiersNeeded"};
+constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall"},
+    kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"}, kSummonAnyway{"SummonAnyway"};
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
@@ -36,11 +39,22 @@ bool IsWaiting(const HeroData& hero) {
   return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
 }
 
-// Whom the player would rather see first: who waits for him, or at least can be summoned.
+// Why it would be too soon to summon him, if it is: whoever can't be placed only costs.
+std::string NoPlaceFor(const HeroData& hero) {
+  const CastleDeck& deck = CastleDeck::Instance();
+  if (hero.isHave || PriceOfNextStep(hero).amount == 0 || deck.HasRoomFor(hero)) return {};
+  const DeckSlot* next = deck.NextPlaceFor(hero);
+  if (!next) return kNoPlaceLeft();
+  return FillPattern(hero.heroType == 0 ? kNoPlaceOnField() : kNoPlaceOnWall(),
+                     {{"level", std::to_string(next->level)}});
+}
+
+// Whom the player would rather see first: who waits for him, who lacks only the price, or one of his own.
 int RankOf(const HeroData& hero) {
   if (IsWaiting(hero)) return 3;
-  if (CanGrow(hero)) return 2;
-  return !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) && HasCardsForNextStep(hero);
+  const bool isPossible = !IsGrown(hero) && !IsStillHidden(hero) && !LacksTroop(hero) &&
+                          HasCardsForNextStep(hero) && NoPlaceFor(hero).empty();
+  return isPossible ? 2 : hero.isHave;
 }
 
 std::string CardsOf(const HeroData& hero) {
@@ -79,7 +93,7 @@ void HeroCardsPanel::OnCreate() {
   };
   list->face = [](int hero) { return FaceOf(Record(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
-  UpgradeStarBtn->Bind([this] { Raise(); });
+  UpgradeStarBtn->Bind([this] { AskToRaise(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
   ArrangeBtn->Bind([this] { Arrange(); });
   FusionPanelBtn->Bind([this] {
@@ -158,6 +172,9 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   Show(CombineValue, !mustWait);
   Show(currency, !mustWait);
   condition->SetText(FillPattern(kSoldiersNeeded(), {{"level", std::to_string(kTankerTroopLevel)}}));
+  const std::string noPlace = isOffered && !mustWait ? NoPlaceFor(hero) : std::string();
+  Show(warning->object->Parent(), !noPlace.empty());
+  warning->SetText(noPlace);
 }
 
 // He is no use before he stands in the deck.
@@ -166,6 +183,14 @@ void HeroCardsPanel::Arrange() {
   Close();
   if (GameFlow::Instance().isTownMode) Hud::Instance().GoCastleBtn->Click();
   PanelOf<DeckPanel>()->ProposeHero(hero_);
+}
+
+void HeroCardsPanel::AskToRaise() {
+  const HeroData& hero = Record(hero_);
+  const std::string noPlace = NoPlaceFor(hero);
+  if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
+  Dialogs::Instance().SimplePanel(
+      Lang::Get().HeroName(hero_), noPlace + ".\n" + kSummonAnyway(), [this] { Raise(); }, [] {});
 }
 
 void HeroCardsPanel::Raise() {

@@ -21,6 +21,7 @@ class HeroCardsPanel : public Panel {
                 *JokerAmount = nullptr;
   engine::Label *cards = nullptr,
                 *condition = nullptr;  // in the price's place, for a summon that has to wait
+  engine::Label* warning = nullptr;    // that he would stand nowhere
   engine::Image* currency = nullptr;
   engine::Slider* cardBar = nullptr;
 
@@ -36,6 +37,7 @@ class HeroCardsPanel : public Panel {
 
  private:
   void ShowNextStep(const HeroData& hero);
+  void AskToRaise();
   void Raise();
   void Arrange();
 

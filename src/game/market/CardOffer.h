@@ -10,7 +10,7 @@ namespace drask {
 class CardOffer {
  public:
   static constexpr std::array purchaseStepCardNum{16, 30, 46};
-  static inline const Ration kRation{"cards", 60};
+  static inline const Ration kRation{"cards", 500, true};
 
   void InitializeDPH();           // when the market opens for the first time
   void InitDirectPurchaseHero();  // draws a hero

@@ -1,6 +1,7 @@
 #include "game/market/MarketPanel.h"
 
 #include "engine/object/Show.h"
+#include "engine/services/Services.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
@@ -12,6 +13,7 @@
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Purchase.h"
 
@@ -22,6 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr Colour kGold(0xf4c34f);
+constexpr Words kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
 constexpr MarketPanel::Tab kShelves[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
 
 MarketPanel::Tab ShelfOf(Currency currency) {
@@ -74,7 +77,7 @@ void ShowState(OfferTile& tile, bool isSoldOut, const Ration& ration) {
   if (!isWaiting) return;
   tile.wait->SetText(ration.Wait());
   tile.picture->SetColour(tile.picture->GetColour().Darker(0.45f));
-  tile.lock->SetSprite(ration.IsTooEarly() ? "padlock" : "check-mark");
+  tile.lock->SetSprite(ration.IsTooEarly() ? "padlock" : ration.IsChosen() ? "check-mark" : "hourglass");
 }
 
 int RankOf(bool isSoldOut, const Ration& ration) {
@@ -164,6 +167,8 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
+  Show(gift, World::Current().services->store.givesInMeasure);
+  gift->SetText(IsGiftChosen() ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {

@@ -34,6 +34,8 @@ class MarketPanel : public Panel {
   std::function<void(engine::Object& cell)> makeTile;
   std::array<engine::Label*, 4> balances{};  // mithril, gems, mythic stones, wildcards
 
+  engine::Label* gift = nullptr;  // what the store gives today
+
   void OpenTab(Tab tab);
   void OpenBest();        // where something can be had for nothing
   static bool HasGift();  // anywhere

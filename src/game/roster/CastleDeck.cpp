@@ -70,6 +70,12 @@ bool CastleDeck::HasRoomFor(const HeroData& hero) const {
   return slot != -1 && !UnitOn(slot);
 }
 
+const DeckSlot* CastleDeck::NextPlaceFor(const HeroData& hero) const {
+  for (int slot = 0; slot < kHeroSlots; ++slot)
+    if (!IsSlotOpen(slot) && Suits(hero, slot)) return &kDeckPlaces[slot];
+  return nullptr;
+}
+
 bool CastleDeck::IsInDeck(const HeroData& hero) const {
   return hero.placedIdx[Decks::Instance().currentDeck] != -1;
 }

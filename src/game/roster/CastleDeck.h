@@ -6,6 +6,8 @@
 
 namespace drask {
 
+struct DeckSlot;
+
 class CastleDeck : public CastleTroop {
  public:
   static CastleDeck& Instance();
@@ -25,6 +27,7 @@ class CastleDeck : public CastleTroop {
   // A free one, else one that is taken; -1: none is open.
   int SlotFor(const HeroData& hero) const;
   bool HasRoomFor(const HeroData& hero) const;
+  const DeckSlot* NextPlaceFor(const HeroData& hero) const;  // that is still closed; none: all are open
   bool IsInDeck(const HeroData& hero) const;
   // The wall is for those who shoot, the field for those who can take a blow.
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }

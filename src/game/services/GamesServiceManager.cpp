@@ -29,7 +29,7 @@ void GamesServiceManager::OnStart() {
   });
 }
 
-void GamesServiceManager::Load(Slot& slot, AfterLoad done) {
+void GamesServiceManager::Load(Slot& slot, Check isSound, AfterLoad done) {
   if (!isAuthenticated() || slot.isReading) return;
   slot.isReading = true;
   const auto answer = [self = Ref<GamesServiceManager>(this), &slot,
@@ -39,7 +39,7 @@ void GamesServiceManager::Load(Slot& slot, AfterLoad done) {
     if (!reading.succeeded) News::Instance().trouble.Call(slot.readError);
     done({reading.succeeded, reading.text.value_or("")});
   };
-  Service().Read(slot.savedGame, answer);
+  Service().Read(slot.savedGame, answer, isSound);
 }
 
 void GamesServiceManager::Save(Slot& slot, std::string text, AfterSave done) {

@@ -25,9 +25,11 @@ class GamesServiceManager : public engine::Component {
   engine::Ref<engine::Label> IdText;
   bool isAuthenticated() const;
 
-  // The call is made once, later; never when nobody is signed in or the same slot is being read.
-  void LoadFromCloud(AfterLoad done) { Load(second_, std::move(done)); }
-  void LoadFromCloudB(AfterLoad done) { Load(main_, std::move(done)); }
+  // The call is made once, later; never when nobody is signed in or the same slot is being read. A text that
+  // `isSound` refuses is set aside, and the one before it is read.
+  using Check = bool (*)(const std::string& text);
+  void LoadFromCloud(Check isSound, AfterLoad done) { Load(second_, isSound, std::move(done)); }
+  void LoadFromCloudB(Check isSound, AfterLoad done) { Load(main_, isSound, std::move(done)); }
   void SaveToCloud(std::string text, AfterSave done = {}) { Save(second_, std::move(text), std::move(done)); }
   void SaveToCloudB(std::string text, AfterSave done = {}) { Save(main_, std::move(text), std::move(done)); }
 
@@ -45,7 +47,7 @@ class GamesServiceManager : public engine::Component {
     const char* readError;
     bool isReading = false;
   };
-  void Load(Slot& slot, AfterLoad done);
+  void Load(Slot& slot, Check isSound, AfterLoad done);
   void Save(Slot& slot, std::string text, AfterSave done);
 
   Slot main_{"main_game_save_data", "Error occured on restore game"};

@@ -41,6 +41,8 @@ bool IsRecord(const Json& stored) {
   return day != stored.end() && day->is_number();
 }
 
+bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
+
 const Battle* RunningBattle() {
   const WaveManager* wave = WaveManager::Instance();  // none: the game shuts down
   return wave ? wave->Running() : nullptr;
@@ -64,11 +66,11 @@ int SettledGems() {
   return Truncated<int>(gems);
 }
 
-// A copy in the cloud that is further along stays, and so does one that nobody can read.
+// A copy in the cloud that is further along stays.
 bool MayReplace(const CloudText& cloud) {
   if (!cloud.wasRead) return false;
   const std::optional<GameData> stored = GameData::FromText(cloud.text);
-  return cloud.text.empty() || (stored && SettledDay() >= stored->day2);
+  return !stored || SettledDay() >= stored->day2;
 }
 
 }  // namespace
@@ -169,10 +171,10 @@ void DataController::CheckAgainstLiveValues() {
   check(gameData.frontTroopLevel, game->frontTroopLevel, "Invalid frontTroopLevel data");
 }
 
-// Another hand may have changed the slot since. While the disk is still at work on our own record, that one
-// counts: a frame never waits for the disk.
+// Another hand may have changed the slot since, which is rare: only then is it read again. While the disk is
+// still at work on our own record, that one counts: a frame never waits for the disk.
 int DataController::StoredDay() {
-  if (LocalSlots().IsWriting()) return storedDay_;
+  if (LocalSlots().IsWriting() || !LocalSlots().IsStrange(identifier)) return storedDay_;
   const SaveSlots::Record stored = LocalSlots().LoadAnew(identifier, IsRecord);
   return storedDay_ = stored ? GameData::FromJson(*stored).day2 : 1;
 }
@@ -207,7 +209,7 @@ void DataController::LocalAndCloudMainSave() {
   if (!SaveUnlessBehind()) return;
   GamesServiceManager* cloud = GamesServiceManager::Instance();
   if (!cloud) return;
-  cloud->LoadFromCloudB([this](const CloudText& stored) {
+  cloud->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
     if (MayReplace(stored)) GamesServiceManager::Instance()->SaveToCloudB(TextOf(gameData));
   });
 }
@@ -226,16 +228,13 @@ void DataController::BackupSave2() {
 
 // ---- Restoring
 
+// The player has agreed: from now on this is his game, also if he quits at once.
 void DataController::Restore(GameData record) {
-  GameManager* game = GameManager::Instance();
-  const bool leavesBattle = WaveManager::Instance()->Running();
-  if (leavesBattle) WaveManager::Instance()->QuitWave();
+  if (WaveManager::Instance()->Running()) WaveManager::Instance()->QuitWave();
   gameData = std::move(record);
+  Write(identifier);
   GetGameData();
-  game->RestartScene();
-  game->isLoadedData = true;
-  // Closing the options confirms it; who left a battle has closed them already.
-  if (leavesBattle) AssertBackUp();
+  GameManager::Instance()->RestartScene();
 }
 
 void DataController::RestoreFromText(const std::string& text) {
@@ -243,32 +242,17 @@ void DataController::RestoreFromText(const std::string& text) {
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), Lang::Get().CloudLoadFailContent());
 }
 
-bool DataController::RestoreFromBackup(const std::string& slot) {
+void DataController::RestoreFromBackup(const std::string& slot) {
   std::optional<GameData> backup = ReadSlot(slot);
-  if (backup && backup->day2 > 1) {
-    Restore(std::move(*backup));
-    return true;
-  }
+  if (backup && backup->day2 > 1) return Restore(std::move(*backup));
   Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(), kNoBackup());
-  return false;
 }
 
 void DataController::BackupLoad() { RestoreFromBackup(localBackup1); }
-
-void DataController::BackupLoad2() {
-  if (RestoreFromBackup(localBackup2)) Write(identifier);
-}
-
-void DataController::AssertBackUp() {
-  GameManager* game = GameManager::Instance();
-  if (!game->isLoadedData) return;
-  Trace("로드된 데이터 gameData에 저장");
-  game->isLoadedData = false;
-  Write(identifier);
-}
+void DataController::BackupLoad2() { RestoreFromBackup(localBackup2); }
 
 void DataController::LoadFromCloud() {
-  GamesServiceManager::Instance()->LoadFromCloudB([this](const CloudText& stored) {
+  GamesServiceManager::Instance()->LoadFromCloudB(IsRecordText, [this](const CloudText& stored) {
     // Only a slot that was read and is empty leads to the older copy.
     if (stored.wasRead && stored.text.empty()) return LoadCloudBackup();
     RestoreFromText(stored.wasRead ? stored.text : "");
@@ -277,13 +261,13 @@ void DataController::LoadFromCloud() {
 
 void DataController::LoadCloudBackup() {
   GamesServiceManager::Instance()->LoadFromCloud(
-      [this](const CloudText& stored) { RestoreFromText(stored.text); });
+      IsRecordText, [this](const CloudText& stored) { RestoreFromText(stored.text); });
 }
 
 // ---- The cloud
 
 void DataController::SaveCloudBackup() {
-  GamesServiceManager::Instance()->LoadFromCloud([this](const CloudText& stored) {
+  GamesServiceManager::Instance()->LoadFromCloud(IsRecordText, [this](const CloudText& stored) {
     if (!MayReplace(stored)) return;
     SetGameData();
     GamesServiceManager::Instance()->SaveToCloud(TextOf(gameData));
@@ -299,7 +283,7 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
   if (!cloud->isAuthenticated())
     return Dialogs::Instance().PopOkPanel(lang.SaveFail(), lang.NotSignedInGamesService());
 
-  cloud->LoadFromCloudB([this, cloud, everywhere](const CloudText& stored) {
+  cloud->LoadFromCloudB(IsRecordText, [this, cloud, everywhere](const CloudText& stored) {
     if (!stored.wasRead) return;  // the player has been told
     if (!MayReplace(stored))
       return Dialogs::Instance().PopOkPanel(Lang::Get().SaveFail(), Lang::Get().SaveFailContent());

@@ -27,7 +27,6 @@ class DataController : public engine::Component {
   void BackupSave2();  // when the box screen closes
   void BackupLoad();
   void BackupLoad2();
-  void AssertBackUp();  // a restored record becomes the main one
 
   void SaveCloudBackup();
   void LoadCloudBackup();
@@ -70,7 +69,7 @@ class DataController : public engine::Component {
   void Write(const std::string& slot, std::function<void(bool written)> done = {});
   void Restore(GameData record);
   void RestoreFromText(const std::string& text);
-  bool RestoreFromBackup(const std::string& slot);
+  void RestoreFromBackup(const std::string& slot);
   void SaveToCloudAndSay(bool everywhere);
   void AskRestore(void (DataController::*restore)());
   void AfterFiveTaps(int& taps, std::function<void()> then);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/storage/Log.h"
+#include "engine/storage/SaveSlots.h"
 #include "game/session/GameFields.h"
 #include "game/session/StoredValue.h"
 
@@ -216,7 +217,7 @@ void CheckDate(std::string& date) {
 GameData::GameData() : heroDataList(NewHeroes()), buildingDataList(NewBuildings()), towerDatas(NewTowers()) {}
 
 std::optional<GameData> GameData::FromText(const std::string& text) {
-  const Json stored = Json::parse(text, nullptr, false);
+  const Json stored = engine::ParseRecord(text);
   if (!stored.is_object() || !stored.contains("day2")) return std::nullopt;
   return FromJson(stored);
 }

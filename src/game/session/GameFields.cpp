@@ -115,16 +115,6 @@ constexpr GameField Asked() {
   return row;
 }
 
-// A record that does not know this stat yet leaves the player's level alone.
-template <auto Field, auto Own>
-constexpr GameField Later() {
-  GameField row = Kept<UIManager, Field, Own, kLevel>();
-  row.handOut = [](const GameData& data) {
-    if (data.*Field != 0) UIManager::Instance()->*Own = data.*Field;
-  };
-  return row;
-}
-
 // A record holds what is left when it is written; the manager keeps what was left at the start.
 template <auto Field, auto Own, auto Timer>
 constexpr GameField Counted() {
@@ -244,11 +234,11 @@ constexpr GameField kFields[] = {
     Kept<U, &D::FlyEnemyAttackUpLv, &U::FlyEnemyAttackUpLv, kLevel>(),
     Kept<U, &D::GolemSoulLv, &U::GolemSoulLv, kLevel>(),
     Kept<U, &D::SlowEnemyLv, &U::SlowEnemyLv, kLevel>(),
-    Later<&D::SuperGolemSoulLv, &U::SuperGolemSoulLv>(),
-    Later<&D::WeakenDLv, &U::WeakenDLv>(),
-    Later<&D::WeakenDxLv, &U::WeakenDxLv>(),
-    Later<&D::WeakenSmLv, &U::WeakenSmLv>(),
-    Later<&D::SuperImplingSoulLv, &U::SuperImplingSoulLv>(),
+    Kept<U, &D::SuperGolemSoulLv, &U::SuperGolemSoulLv, kLevel>(),
+    Kept<U, &D::WeakenDLv, &U::WeakenDLv, kLevel>(),
+    Kept<U, &D::WeakenDxLv, &U::WeakenDxLv, kLevel>(),
+    Kept<U, &D::WeakenSmLv, &U::WeakenSmLv, kLevel>(),
+    Kept<U, &D::SuperImplingSoulLv, &U::SuperImplingSoulLv, kLevel>(),
     Kept<U, &D::TowerAttackSpeedLv, &U::TowerAttackSpeedLv, kLevel>(),
     Kept<U, &D::TankerHeroCriticalLv, &U::TankerHeroCriticalLv, kLevel>(),
     Kept<U, &D::CastleHeroCriticalLv, &U::CastleHeroCriticalLv, kLevel>(),

@@ -50,8 +50,7 @@ class GameManager : public engine::Component,
   int CreationOrder() const override { return -10; }  // after the save record is loaded, before everyone else
 
   DataController* dataController = nullptr;
-  int currentTime = 0;        // Unix seconds when the record was handed out
-  bool isLoadedData = false;  // a restored record waits to be confirmed
+  int currentTime = 0;  // Unix seconds when the record was handed out
   std::string LastClaimedDate;
 
   engine::Ref<engine::Object> MainCamera;

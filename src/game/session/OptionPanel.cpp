@@ -134,7 +134,6 @@ void OptionPanelRoom::OpenOptions() {
 
 void OptionPanelRoom::CloseOptions() {
   Hide(OptionPanel);
-  DataController::Instance()->AssertBackUp();
   GameFlow& flow = GameFlow::Instance();
   if (flow.isCastleMode || flow.isTownMode) return World::Current().clock.SetScale(1);
   PlaySpeed::Instance().KeepTimeScaler();

@@ -92,7 +92,16 @@ void StatLevels::Upgrade(int stat, int c) {
 }
 
 void StatLevels::InitStatPoint() {
-  for (const AccountStat& row : kRows) this->*row.level = std::clamp(this->*row.level, 0, row.cap);
+  Levels& player = Levels::Instance();
+  int spent = 0;
+  for (const AccountStat& row : kRows) {
+    this->*row.level = std::clamp(this->*row.level, 0, row.cap);
+    spent += this->*row.level;
+  }
+  const int earned = std::max(player.userLevel - 1, 0);
+  if (spent > earned)
+    for (const AccountStat& row : kRows) this->*row.level = 0;
+  player.userStatPoints = spent > earned ? earned : earned - spent;
 }
 
 void StatLevels::ResetUserStat() {

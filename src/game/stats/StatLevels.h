@@ -24,7 +24,8 @@ class StatLevels {
   int SummonSkeletonLv = 0, DeArmorLv = 0, RangeAtkPercentLv = 0;
   int TankerAtkPercentLv = 0, TankerHpPercentLv = 0, TankerArmorPercentLv = 0;
 
-  // No level beyond its cap, whatever a record says.
+  // Whatever a record says: no level is beyond its cap, and levels and free points add up to what the player
+  // has earned.
   void InitStatPoint();
   void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0

@@ -35,10 +35,7 @@ void AdEnergyHandler::OnStart() {
   if (energyAd.button) energyAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Energy); });
   if (dungeonAd.button) dungeonAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Dungeon); });
   Reload();
-  if (!TownBuildings::Instance().Owns(building::Mine)) return;
-  const Mine& mine = RunningMine();
-  if (mine.NumMiner >= 1) LoadCounterMithril();
-  if (mine.NumGemMiner >= 1) LoadCounterGem();
+  if (TownBuildings::Instance().Owns(building::Mine)) ResumeMine();
 }
 
 void AdEnergyHandler::Reload() {
@@ -63,23 +60,20 @@ void AdEnergyHandler::LoadCoolDowns() {
   sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
-// The mithril mine begins a new term, the gem mine goes on with the one that has begun.
-void AdEnergyHandler::LoadCounterMithril() {
-  const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL);
-  if (left > 0) return mithrilMine.Resume(left);
-  const auto terms = static_cast<int64_t>(-left / mithrilMine.term);
-  if (!std::exchange(isAppQuited1, false))
-    Wallet::Instance().EarnMithril2(terms * RunningMine().outputMithril);
+// Nothing is owed for the time before.
+void AdEnergyHandler::BeginMining() {
   mithrilMine.Restart();
+  gemMine.Restart();
 }
 
-void AdEnergyHandler::LoadCounterGem() {
+// What the mine yielded before the start is the vault's to pay. The mithril mine begins a new term, the gem
+// mine goes on with the one that has begun.
+void AdEnergyHandler::ResumeMine() {
+  if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) mithrilMine.Resume(left);
+  else mithrilMine.Restart();
   const double left = LeftOf(REMAIN_COUNTER_TIME_GEM);
-  if (left > 0) return gemMine.Resume(left);
   const auto overdue = static_cast<int64_t>(-left);
-  if (!std::exchange(isAppQuited2, false))
-    Wallet::Instance().EarnGem(static_cast<int>(overdue / gemMine.term) * RunningMine().outputGem);
-  gemMine.Resume(static_cast<double>(gemMine.term - overdue % gemMine.term));
+  gemMine.Resume(left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
 // A computer that slept draws no frames. Its player was away all the same.

@@ -32,8 +32,7 @@ class AdEnergyHandler : public engine::Component {
 
   void LoadCoolDowns();  // the five that gate a button, as they stood at the start
   void Reload();         // another record was handed out
-  void LoadCounterMithril();
-  void LoadCounterGem();
+  void BeginMining();    // with the first term
 
   // An advertisement was watched, or a raid was entered.
   void OnClaim();        // a raid energy
@@ -49,13 +48,12 @@ class AdEnergyHandler : public engine::Component {
  private:
   double LeftOf(float stored) const;
   double PassedTime();
+  void ResumeMine();
   void RunMine(double passed);
   void EnterRaid(Countdown& raid, float& stored);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before
   int64_t lastFrame_ = 0;         // Unix seconds
-  // What the mine yielded before the start is the vault's to pay.
-  bool isAppQuited1 = true, isAppQuited2 = true;
 };
 
 }  // namespace drask

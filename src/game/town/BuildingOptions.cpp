@@ -100,6 +100,7 @@ int& BuildingOption::Bought() const {
 
 int BuildingOption::Level() const {
   if (kind == Harvest) return 0;  // there is always more
+  if (kind == Storage && TownPanels::Instance().isAutoHarvestPurchased) return mostLevels;
   return kind == AutoHarvest ? TownPanels::Instance().isAutoHarvestPurchased : Bought();
 }
 
@@ -137,9 +138,8 @@ std::string BuildingOption::PriceText() const {
   return NumberFormats::DisplayNumberShort(Price());
 }
 
-// A miner a day; the vault is opened once.
 Ration BuildingOption::StoreRation() const {
-  return kind == AutoHarvest ? Ration{} : Ration{kind == HireForGems ? "gemMiner" : "miner"};
+  return {kind == AutoHarvest ? "vault" : kind == HireForGems ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {
@@ -199,7 +199,8 @@ void BuildingOption::Settle() const {
 void BuildingOption::BuyInStore() const {
   const Lang& lang = Lang::Get();
   if (kind == AutoHarvest)
-    return Purchase({lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }});
+    return Purchase(
+        {lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation()});
   const int next = Level() + 1;  // as the question says it
   Purchase({fmt::format("{} {}", (lang.*name)(), next),
             [next, paysGems = kind == HireForGems] {

@@ -33,7 +33,7 @@ void Mine::GemMinerNumUpgrade(int num) {
   const bool isFirst = NumGemMiner == 0;
   NumGemMiner = std::min(num, kMostGemMiners);
   OutputGemCal();
-  if (isFirst) AdEnergyHandler::Instance()->LoadCounterGem();
+  if (isFirst) AdEnergyHandler::Instance()->gemMine.Restart();
   Wallet::Instance().EarnGem(outputGem);
   News::Instance().upgrades.Call();
 }

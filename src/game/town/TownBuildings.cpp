@@ -66,8 +66,6 @@ void TownBuildings::InitBuildings() {
     if (saved.isHave) saved.level = std::min(saved.level, std::max(info->m_maxLevel, 1));
     info->m_level = saved.level;
     info->ShowLevel();
-    // Nobody can forge yet: the site stays out of the town.
-    if (i == building::Smith) info->object->SetActive(saved.isHave);
   }
   NameBuildings();
 }
@@ -117,8 +115,7 @@ void TownBuildings::PurchaseBuilding(int buildingIdx) {
   if (buildingIdx == building::Mine) {
     mine.MinerLevel = std::max(mine.MinerLevel, 1);
     mine.OutputMithrilCal();
-    AdEnergyHandler::Instance()->LoadCounterMithril();
-    AdEnergyHandler::Instance()->LoadCounterGem();
+    AdEnergyHandler::Instance()->BeginMining();
   }
   if (buildingIdx == building::Vault) mine.StorageLevel = std::max(mine.StorageLevel, 1);
   News::Instance().upgrades.Call();

@@ -15,7 +15,7 @@ void Vault::StopStorageCal() { Routines::Kill(filling_); }
 Routine Vault::storageCal() {
   constexpr float kShareOfMinute = 0.0167f;
   for (;;) {
-    co_await Seconds(1);
+    co_await RealSeconds(1);  // however fast the battles run
     if (!TownBuildings::Instance().Owns(building::Vault)) continue;
     Mine& mine = Mine::Instance();
     mine.OutputMithrilCal();

@@ -13,6 +13,8 @@ class AccDisplayer : public engine::Component {
  public:
   engine::Ref<engine::Label> label, timeText;
   void UpdateTime();
+
+  void OnEnable() override { UpdateTime(); }
 };
 
 }  // namespace drask

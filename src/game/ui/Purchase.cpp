@@ -12,7 +12,7 @@ namespace drask {
 namespace {
 
 constexpr Words kBackTomorrow{"BackTomorrow"};
-constexpr const char* kTaken = "TakenFromStore";  // the date, then every good of that day
+constexpr const char* kTaken = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
 engine::Preferences& Kept() { return engine::World::Current().services->preferences; }
@@ -22,18 +22,19 @@ std::string Today() {
   return fmt::format("{}-{:02}-{:02};", day.tm_year + 1900, day.tm_mon + 1, day.tm_mday);
 }
 
-// Any other date has its own list, so a clock set back takes nothing away for long.
-std::string TakenToday() {
+// Another date is another day, so a clock set back takes nothing away for long.
+std::string TodaysGift() {
   const std::string taken = Kept().GetText(kTaken), today = Today();
-  return taken.starts_with(today) ? taken : today;
+  return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
 }
 
 }  // namespace
 
-bool Ration::IsTaken() const {
-  return TheStore().givesInMeasure && !good.empty() &&
-         TakenToday().find(fmt::format(";{};", good)) != std::string::npos;
-}
+bool IsGiftChosen() { return TheStore().givesInMeasure && !TodaysGift().empty(); }
+
+bool Ration::IsChosen() const { return TheStore().givesInMeasure && !good.empty() && TodaysGift() == good; }
+
+bool Ration::IsTaken() const { return IsGiftChosen() && !good.empty() && !(hasSteps && IsChosen()); }
 
 bool Ration::IsTooEarly() const { return TheStore().givesInMeasure && Levels::Instance().GetDay() < fromDay; }
 
@@ -46,7 +47,7 @@ void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
   const std::string question = Lang::Get().AskPurchaseItem(product.name, StorePrice());
   TheStore().Buy(question, [product = std::move(product)] {
-    if (!product.ration.good.empty()) Kept().SetText(kTaken, TakenToday() + product.ration.good + ';');
+    if (!product.ration.good.empty()) Kept().SetText(kTaken, Today() + product.ration.good);
     product.grant();
     SaveGame();
   });

@@ -1,6 +1,7 @@
 // What a player keeps when the power fails, the disk is full or a file is spoiled.
 #include <signal.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -96,6 +97,45 @@ TEST_F(StorageTest, AFullDiskRefusesTheSaveAndKeepsTheRecord) {
   EXPECT_EQ(refused, 0);
   EXPECT_EQ(Load(), Record(7));
   EXPECT_EQ(FilesNamed(".new"), 0u);
+}
+
+TEST_F(StorageTest, WhatIsNoRecordNeverHoldsUpTheGame) {
+  const auto quickly = [](const std::function<void()>& act) {
+    const auto start = std::chrono::steady_clock::now();
+    act();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+  };
+  ASSERT_TRUE(Save(Record(7)));
+  ASSERT_TRUE(Save(Record(8)));
+  fs::remove(File());
+  ASSERT_EQ(mkfifo(File().c_str(), 0644), 0);
+  testing::internal::CaptureStderr();
+  quickly([&] { EXPECT_EQ(Load(), Record(7)); });
+  testing::internal::GetCapturedStderr();
+
+  std::ofstream many(File());
+  many << "{\"day\":9";
+  for (int i = 0; i < 100'000; ++i) many << ",\"unknown" << i << "\":1";
+  many << "}";
+  many.close();
+  quickly([&] { EXPECT_EQ(Load()["day"], 9); });
+}
+
+TEST_F(StorageTest, AFolderNoticesAnotherHand) {
+  SaveSlots slots{TextFolder(home.path)};
+  const auto save = [](SaveSlots& by, int day) {
+    by.Save("main", [day] { return Record(day); });
+    by.Flush();
+  };
+  save(slots, 1);
+  EXPECT_FALSE(slots.IsStrange("main"));
+  save(slots, 2);
+  EXPECT_FALSE(slots.IsStrange("main"));
+  SaveSlots other{TextFolder(home.path)};
+  save(other, 3);
+  EXPECT_TRUE(slots.IsStrange("main"));
+  EXPECT_EQ((*slots.LoadAnew("main"))["day"], 3);
+  EXPECT_FALSE(slots.IsStrange("main"));
 }
 
 TEST_F(StorageTest, ATruncatedFileIsSetAsideAndTheRecordBeforeItIsFound) {

@@ -69,6 +69,7 @@ TEST_F(HeroCardsTest, AStarKeepsWhatElseTheHeroHasWon) {
 TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   GameData record = Day(5);
   record.frontTroopLevel = 3;
+  record.castleLevel = 2;  // one place on the wall
   record.mithril = 1e6f;
   int tanker = 0, archer = 0;
   while (record.heroDataList[tanker].heroType != 0 || record.heroDataList[tanker].isHave) ++tanker;
@@ -85,6 +86,31 @@ TEST_F(HeroCardsTest, OpensWithAHeroWhoCanBeSummoned) {
   EXPECT_FALSE(panel->condition->object->IsActive());
   Press(panel->UpgradeStarBtn);
   EXPECT_TRUE(Hero(archer).isHave);
+}
+
+TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
+  GameData record = Day(5);
+  record.castleLevel = 3;
+  record.mithril = 6000;
+  HeroData &first = record.heroDataList[43], &second = record.heroDataList[45];
+  first.isHave = true;
+  first.placedIdx[0] = 0;
+  second.amountCard = 2;
+  Enter(record, 45);
+  EXPECT_THAT(std::string(panel->warning->Text()), testing::HasSubstr("46"));
+  Press(panel->UpgradeStarBtn);
+  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_THAT(std::string(ui->OkCancelDialog->content->Text()), testing::HasSubstr("46"));
+  Press(ui->OkCancelDialog->cancel);
+  EXPECT_EQ(game->mithril, 6000);
+  Press(panel->UpgradeStarBtn);
+  Press(ui->OkCancelDialog->ok);
+  EXPECT_TRUE(Hero(45).isHave);
+
+  Enter(record, 0);
+  panel->Close();
+  panel->Open();
+  EXPECT_EQ(panel->sheet->name->Text(), "Eyes") << "his own hero";
 }
 
 TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {

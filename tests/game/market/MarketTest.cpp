@@ -94,6 +94,32 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
+TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
+  Enter(MarketTab::Boxes);
+  world->services->store.givesInMeasure = true;
+  auto today = std::chrono::system_clock::now();
+  world->clock.wall = [&] { return today; };
+  Levels::Instance().SetDay(CardOffer::kRation.fromDay);
+  const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
+  for (const int cards : {16, 46, 92}) {  // all its steps are one gift
+    market->cardOffer.Buy();
+    Accept();
+    EXPECT_EQ(record.amountCard, cards);
+  }
+  EXPECT_FALSE(IsAnyFree(MarketTab::Currencies));
+  EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("tomorrow"));
+  BuyProduct(ProductId::JokerPack0);
+  EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
+
+  today += std::chrono::hours(24);
+  BuyProduct(ProductId::JokerPack0);
+  Accept();
+  EXPECT_EQ(game->heroJokerCard, 10);
+  market->cardOffer.Renew();
+  market->cardOffer.Buy();
+  EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
+}
+
 TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);

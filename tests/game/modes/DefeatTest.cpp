@@ -97,6 +97,22 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
 }
 
+TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
+  GameData record = Day(60);
+  record.infinityCriteria2 = 2;
+  Open(record);
+  ui->DefenseModeBtn->Click();
+  ui->InfinityStartBtn->Click();
+  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  engine::Interface::Instance()->BackKey();
+  Pass(0.2f);
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_FALSE(wave->Running());
+  ui->InfinityStartBtn->Click();
+  Press(ui->OkCancelDialog->cancel);
+  EXPECT_TRUE(wave->isInfinityMode());
+}
+
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   Open(Day(60));
   QuestManager* quests = QuestManager::Instance();

@@ -154,13 +154,27 @@ TEST_F(SaveTest, StartsWithTheBestSlot) {
   }
 }
 
-TEST_F(SaveTest, AStatThatARecordDoesNotKnowKeepsItsLevel) {
-  Start();
-  ui->WeakenDLv = 4;
-  game->SetSweepTicket(3);
-  data->GetGameData();
-  EXPECT_EQ(ui->WeakenDLv, 4);
-  EXPECT_EQ(game->sweepTicket, 3);
+// An older record that is brought back must not leave the newer levels behind, nor give their points twice.
+TEST_F(SaveTest, LevelsAndFreePointsAreWhatThePlayerHasEarned) {
+  struct Case {
+    int userLevel, points, heroHp, weaken;
+    int pointsAfter, heroHpAfter;
+  };
+  for (const Case& c : {Case{11, 10, 0, 0, 10, 0}, Case{11, 10, 4, 0, 6, 4}, Case{11, 0, 4, 2, 4, 4},
+                        Case{3, 0, 4, 4, 2, 0}, Case{0, 0, 0, 0, 0, 0}}) {
+    GameData record = Day(30);
+    record.userLevel = c.userLevel;
+    record.userStatPoints = c.points;
+    record.HeroHpLv = c.heroHp;
+    record.WeakenDLv = c.weaken;
+    world.reset();  // saves once more
+    Start(record);
+    ui->WeakenDLv = 40;
+    data->GetGameData();
+    ui->InitStatPoint();
+    EXPECT_EQ(game->userStatPoints, c.pointsAfter);
+    EXPECT_EQ(ui->HeroHpLv, c.heroHpAfter);
+  }
 }
 
 TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
@@ -187,18 +201,44 @@ TEST_F(SaveTest, TheCloudCopyFollowsUnlessItIsFurther) {
   EXPECT_EQ(Stored().day2, 51) << "the button writes nothing anywhere";
 }
 
-TEST_F(SaveTest, ARestoredBackupBecomesTheMainRecordOnceConfirmed) {
+TEST_F(SaveTest, ADamagedCloudCopyIsReplacedAndTheOneBeforeItRead) {
+  Start(Day(50));
+  SignIn();
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  game->SetDay(51);
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  ASSERT_EQ(CloudDay("main_game_save_data"), 51);
+  const std::filesystem::path account = home.path / "account";
+  std::ofstream(account / "main_game_save_data") << "{\"day2\": 51";
+  testing::internal::CaptureStderr();
+  int found = 0;
+  GamesServiceManager::Instance()->LoadFromCloudB(
+      [](const std::string& text) { return GameData::FromText(text).has_value(); },
+      [&](const GamesServiceManager::CloudText& cloud) { found = GameData::FromText(cloud.text)->day2; });
+  Pass(0.3f);
+  testing::internal::GetCapturedStderr();
+  EXPECT_EQ(found, 50);
+  data->LocalAndCloudMainSave();
+  Pass(0.3f);
+  EXPECT_EQ(CloudDay("main_game_save_data"), 51);
+  EXPECT_TRUE(std::filesystem::exists(account / "main_game_save_data.unreadable-1"));
+}
+
+TEST_F(SaveTest, ARestoredBackupIsTheGameFromThenOn) {
   Start(Day(40));
   data->BackupLoad();
   EXPECT_EQ(game->GetDay(), 40) << "there is none";
   Store("localBackup1", Day(25));
   world->services->slots = engine::SaveSlots(engine::TextFolder(home.path / "saves"));
   data->BackupLoad();
-  EXPECT_EQ(game->GetDay(), 25);
-  EXPECT_EQ(Stored().day2, 40);
-  data->AssertBackUp();
   EXPECT_EQ(Stored().day2, 25);
-  EXPECT_FALSE(game->isLoadedData);
+  game->SetDay(26);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day2, 26) << "no save is refused for the sake of the game that was left";
+  Start();
+  EXPECT_EQ(game->GetDay(), 26);
 }
 
 TEST_F(SaveTest, QuittingReachesTheCloudToo) {

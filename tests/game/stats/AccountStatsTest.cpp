@@ -65,12 +65,14 @@ TEST_F(AccountStatsTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
 
 TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {
   GameData record = Day(5);
+  record.userLevel = 100;
   record.MaxManaLv = 60;
   record.ExpUpLv = -3;
   Start(record);
   Pass(0.1f);
   EXPECT_EQ(ui->MaxManaLv, 50);
   EXPECT_EQ(ui->ExpUpLv, 0);
+  EXPECT_EQ(PointsInAll(), 99);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/storage/AssetPath.h"
 #include "game/text/TextFile.h"
@@ -9,7 +10,13 @@ using testing::UnorderedElementsAre;
 
 namespace {
 const std::string kTexts = engine::AssetPath("text");
-}
+
+// Numbers that a language writes as a word where English has digits, or the other way round.
+const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",     "zh-hans EventVicReq[1]",
+                                              "zh-hans AfterClaim",         "zh-hans TutorialTooltip[26]",
+                                              "zh-hant SpecialOffer",       "zh-hant SeasonReward",
+                                              "zh-hant TutorialTooltip[34]"};
+}  // namespace
 
 TEST(TextFileTest, EnglishHasEveryMember) {
   const TextFile english = TextFile::Load(kTexts + "/en.json").value();
@@ -24,8 +31,11 @@ TEST(TextFileTest, EveryLanguageIsComplete) {
     if (file.path().extension() != ".json") continue;
     const auto language = TextFile::Load(file.path());
     ASSERT_TRUE(language) << file.path();
-    for (const std::string& fault : language->FaultsAgainst(english))
-      ADD_FAILURE() << file.path().filename() << ": " << fault;
+    const std::string name = file.path().stem();
+    for (const std::string& fault : language->FaultsAgainst(english)) {
+      const std::string member = fault.substr(0, fault.find(": numbers differ"));
+      if (!kOtherwiseWritten.contains(name + " " + member)) ADD_FAILURE() << name << ": " << fault;
+    }
   }
 }
 

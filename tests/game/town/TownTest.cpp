@@ -107,6 +107,41 @@ TEST_F(TownTest, TheMinePaysEveryMinute) {
   EXPECT_EQ(game->mithril, 408);
 }
 
+TEST_F(TownTest, AMineOwesNothingForTheTimeBeforeIt) {
+  GameData record = Day(30);
+  record.mithril = 10'000;
+  record.LAST_EXIT_TIME = static_cast<int>(now - 10 * 86'400);
+  record.LastExitTime = record.LAST_EXIT_TIME;
+  Open(record);
+  game->mithril = 10'000;
+  game->gem = 0;
+  game->PurchaseBuilding(building::Mine);
+  game->GemMinerNumUpgrade(1);
+  Pass(1);
+  EXPECT_EQ(game->mithril, 0);
+  EXPECT_EQ(game->gem, 2) << "what the new miner brings along";
+}
+
+TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
+  Open();
+  game->mithril = 1500;
+  EXPECT_TRUE(game->Buildings[building::Smith]->IsActiveSelf());
+  EXPECT_EQ(Shown(building::Smith), (std::vector{0, 1}));
+  game->PurchaseBuilding(building::Smith);
+  Pass(1.2f);
+  EXPECT_EQ(Shown(building::Smith), (std::vector{2}));
+}
+
+TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
+  Open();
+  Own(building::Vault, 2);
+  game->AutoHarvestPurchase();
+  game->SelectBuilding(building::Vault);
+  const BuildingPanel::Row& storage = ui->BuildingPanels[building::Vault]->rows[0];
+  EXPECT_EQ(storage.level->Text(), Lang::Get().MaxLevel());
+  EXPECT_FALSE(storage.buy->object->IsActive());
+}
+
 TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   Open();
   game->mithril = 1e6f;
@@ -114,7 +149,9 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   game->PurchaseBuilding(building::Vault);
   Vault& vault = *Vault::Instance();
   vault.storageMithril = 0;
+  world->clock.SetScale(2.5f);  // brings nothing more
   Pass(10.5f);
+  world->clock.SetScale(1);
   EXPECT_NEAR(vault.storageMithril, 60, 6);  // six a second
   vault.storageMithril = 15'999;
   Pass(2);

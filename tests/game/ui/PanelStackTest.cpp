@@ -68,17 +68,18 @@ TEST_F(PanelStackTest, APanelIsFreshWhenItShowsAndAfterNews) {
   EXPECT_EQ(panel->refreshes, 2);
 }
 
-// Escape refuses a question, confirms a message and takes a reward, as the panels' own buttons do.
-TEST_F(PanelStackTest, EscapeAnswersForThePlayer) {
+// Escape confirms a message and takes a reward, as the panels' own buttons do. A question it only closes.
+TEST_F(PanelStackTest, EscapeClosesWhatLiesOnTop) {
   std::vector<std::string> answers;
   ui->SimplePanel(
       "", "?", [&] { answers.push_back("yes"); }, [&] { answers.push_back("no"); });
   Escape();
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
   ui->PopOkPanelImg("", "!", 1, "castle", [&] { answers.push_back("seen"); });
   Escape();
   ui->OpenClearPanel("", std::array{Reward{Good::Mithril, 5}}, [&] { answers.push_back("taken"); }, {});
   Escape();
-  EXPECT_THAT(answers, ElementsAre("no", "seen", "taken"));
+  EXPECT_THAT(answers, ElementsAre("seen", "taken"));
 
   ui->OpenOptions();
   Pass(0.5f);

@@ -222,8 +222,9 @@ void ProjectileBase::HitMarking() {
 
 void ProjectileBase::ThunderAround() {
   const TeamValues& skills = TeamValues::Instance();
+  const float reach = skills.SplashThunderRange > 0 ? skills.SplashThunderRange : range;
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, object->Position(), skills.SplashThunderRange, kEnemyMask)) {
+       Nearby<EnemyHpController>(object->world, object->Position(), reach, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);
     enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);

@@ -51,6 +51,7 @@ void EnemyHpController::OnCreate() {
 
 void EnemyHpController::OnEnable() {
   totalHp = currentHp = stat->finalHp;
+  isArmorBroken_ = false;
   armor = stat->finalArmor;
   isDead = false;
   bonusSkillDamage = 0;
@@ -62,7 +63,14 @@ void EnemyHpController::OnEnable() {
 void EnemyHpController::OnStart() {
   if (isDead) return;
   totalHp = currentHp = stat->finalHp;
-  armor = stat->finalArmor;
+  WearArmor(stat->finalArmor);
+}
+
+void EnemyHpController::WearArmor(float value) { armor = isArmorBroken_ ? std::min(value, 0.0f) : value; }
+
+void EnemyHpController::BreakArmor() {
+  isArmorBroken_ = true;
+  WearArmor(armor);
 }
 
 float EnemyHpController::Gap(float rdOffset) const { return stat->DraskCommanderPassive - rdOffset; }

@@ -27,6 +27,9 @@ class EnemyHpController : public HitPoints {
   void GetHeal(int value);
   void GetHealPercent(float value);  // of what it has left
 
+  void WearArmor(float value);
+  void BreakArmor();  // for the rest of its life
+
   void ForceDeath();  // dead at once, and paid for
   void Suicide();     // gone at once, and not paid for
 
@@ -51,7 +54,7 @@ class EnemyHpController : public HitPoints {
 
   EnemyMoveController* enemyMoveController = nullptr;
   const Battles* battles_ = nullptr;
-  bool isBoss_ = false;
+  bool isBoss_ = false, isArmorBroken_ = false;
 };
 
 }  // namespace drask

@@ -90,7 +90,10 @@ void HPController::Poisoning(float damagePercent) {
   if (!enabled() || currentHp == 0 || object->tag == UnitNames::TAG_SUMMONED ||
       object->tag == UnitNames::TAG_TOWER)
     return;
-  const float percent = damagePercent * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
+  constexpr float kAntidote = 0.5f;  // percent a level
+  const float resisted = 100 - kAntidote * static_cast<float>(StatLevels::Instance().AntiToxicLv);
+  const float percent =
+      damagePercent * resisted * 0.01f * (100 - TeamValues::Instance().PoisonMasteryValue) * 0.01f;
   StartPoison([this, percent] { GetTruePercentDamage(percent); });
 }
 

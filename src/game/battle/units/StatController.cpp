@@ -77,7 +77,7 @@ void StatController::PassOn(uint32_t kind) {
     else if (healAttack_ && (kind & UnitKind::CastleHero)) healAttack_->SetAttackSpeed(finalAttackSpeed);
   }
   if (hpController && (kind & kWearsArmor)) hpController->armor = finalArmor;
-  if (enemyHpController) enemyHpController->armor = finalArmor;
+  if (enemyHpController) enemyHpController->WearArmor(finalArmor);
   if (!agent_) return;
   SetPace();
   agent_->acceleration = 2 * finalMoveSpeed;

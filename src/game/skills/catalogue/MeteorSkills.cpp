@@ -69,7 +69,7 @@ Routine Armageddon(Cast cast) {
   Visitors passed;
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
     for (Object* enemy : passed.New(Zone::Box(meteor.Place(), glm::vec3(kBody))))
-      if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->armor = 0;
+      if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
     co_await NextFrame();
   }
   ShowFor(MeteorLooks::Strike, OnGround(cast.point), 1.5f, cast.range);

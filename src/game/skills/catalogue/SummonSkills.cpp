@@ -10,6 +10,7 @@
 #include "game/skills/Strike.h"
 #include "game/skills/Summons.h"
 #include "game/sound/SoundManager.h"
+#include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {
@@ -34,6 +35,8 @@ glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
   return {middle + aside, 0, hero.z + ahead};
 }
 
+// A caller's summons are twice as strong at seven stars, besides what the stars give to everybody.
+int StarLevels(const Cast& cast) { return cast.level * (cast.star - 1) / (kMaxStar - 1); }
 int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
 void Call(const Cast& cast, std::span<const Template* const> units, std::span<const float> row, float ahead,
@@ -62,7 +65,7 @@ Routine SummonSkeleton2(Cast cast) {
 }
 Routine ForceOfNature(Cast cast) {
   Call(cast, Many(SummonLooks::Treant, std::nearbyint(cast.value)), kWidePairs, 15, SummonLooks::Roots,
-       &SoundEffects::Summon2Sound, 0);
+       &SoundEffects::Summon2Sound, StarLevels(cast));
   co_return;
 }
 
@@ -77,7 +80,8 @@ Routine SummonOldGod(Cast cast) {
 }
 Routine KnightsOfDeath(Cast cast) {
   SendAway(cast);
-  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound, 0);
+  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound,
+       StarLevels(cast));
   co_return;
 }
 

@@ -2,6 +2,7 @@
 #include "game/battle/BattleField.h"
 #include "game/battle/units/HpBars.h"
 #include "game/skills/SkillController.h"
+#include "game/stats/StatLevels.h"
 
 using namespace engine;
 
@@ -60,6 +61,34 @@ TEST_F(DamageTest, MarkedEnemiesSufferMoreFromSkills) {
   SkillController::Instance()->MageMasterValue = 10;
   EXPECT_EQ(Lost(enemy, [&] { enemy.GetTrueDamage(1000, 3, false, 0); }), 1300u);
   EXPECT_EQ(Lost(enemy, [&] { enemy.GetDamage(1000, 0, 3, 0); }), 1000u);
+}
+
+TEST_F(DamageTest, BrokenArmorStaysBrokenForALife) {
+  EnemyHpController& enemy = Enemy({.hp = kHp, .armor = 100}, {0, 0, 50});
+  Run(0.1f);
+  ASSERT_GT(enemy.armor, 0);
+  enemy.BreakArmor();
+  enemy.object->Get<EnemyMoveController>()->Slow(50, 1);  // works out its stats anew
+  EXPECT_EQ(enemy.armor, 0);
+  enemy.object->SetActive(false);
+  enemy.object->SetActive(true);
+  EXPECT_GT(enemy.armor, 0);
+}
+
+TEST_F(DamageTest, AntidotesTakeTheirShareOfPoison) {
+  HPController& hero = Soldier({.hp = kHp}, {0, 0, 20});
+  HPController& other = Soldier({.hp = kHp}, {4, 0, 20});
+  Run(0.1f);
+  const auto bite = [&](HPController& unit) {
+    const uint64_t before = unit.currentHp;
+    unit.Poisoning(10);
+    Run(0.1f);
+    return static_cast<double>(before - unit.currentHp);
+  };
+  const double full = bite(hero);
+  StatLevels::Instance().AntiToxicLv = 40;
+  SkillController::Instance()->PoisonMasteryValue = 50;
+  EXPECT_NEAR(bite(other), 0.4 * full, 0.001 * full);
 }
 
 TEST_F(DamageTest, ADefendersShieldsAddUp) {

@@ -1,0 +1,97 @@
+#include "content/dungeons/DungeonLooks.h"
+
+#include "content/dungeons/DungeonPieces.h"
+
+namespace content {
+namespace {
+
+using namespace pieces;
+using engine::Colour;
+using engine::Daylight;
+
+// Under the earth the light comes from nowhere in particular, and whatever is far off lies in the dark.
+constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float power = 1.25f) {
+  return {.toSun = {0.35f, 0.8f, -0.5f},
+          .sun = sun,
+          .sky = sky,
+          .ground = dark,
+          .sunPower = power,
+          .skyPower = 0.85f,
+          .skyTop = dark,
+          .horizon = dark,
+          .fogStart = 72,
+          .fogEnd = 150,
+          .shadowRange = 60};
+}
+
+// clang-format off
+const DungeonLook kLooks[] = {
+    {.name = "tomb",
+     .floor = Colour(0x66758a), .floor2 = Colour(0x5a687c), .wall = Colour(0x4c5870), .coping = Colour(0x8694a8),
+     .cloth = Colour(0x7a2f48), .metal = Colour(0xb89a5a), .light = Colour(0xffb04a), .pit = Colour(0x1c2432), .shine = 0,
+     .pillar = Column, .feature = Sarcophagus, .lamp = Torch, .hanging = SkullNiche, .clutter = {Bones, Urn, Candles},
+     .air = Gloom(Colour(0xc8d8f0), Colour(0x6a80a8), Colour(0x0c1018))},
+    {.name = "warren",
+     .floor = Colour(0x8a6a4a), .floor2 = Colour(0x7c5e42), .wall = Colour(0x6a4c36), .coping = Colour(0x8a6848),
+     .cloth = Colour(0xb8452c), .metal = Colour(0xd8a040), .light = Colour(0xffa03a), .pit = Colour(0x5a8a2c), .shine = 0.55f,
+     .pillar = PropBeam, .feature = LootHeap, .lamp = Brazier, .hanging = Shields, .clutter = {Crates, Coins, Weapons},
+     .air = Gloom(Colour(0xffe0b0), Colour(0x9a7a58), Colour(0x140c08)), .paving = Paving::Earth},
+    {.name = "burnt crypt",
+     .floor = Colour(0x5c4a50), .floor2 = Colour(0x503f46), .wall = Colour(0x43343c), .coping = Colour(0x7a5c58),
+     .cloth = Colour(0x8a2420), .metal = Colour(0x8a6a50), .light = Colour(0xff6a2a), .pit = Colour(0xff6a1e), .shine = 1,
+     .pillar = BrokenColumn, .feature = Sarcophagus, .lamp = Brazier, .hanging = SkullNiche, .clutter = {Bones, Rubble, Rubble},
+     .air = Gloom(Colour(0xffc8a0), Colour(0x8a5450), Colour(0x140807))},
+    {.name = "soul pit",
+     .floor = Colour(0x48606a), .floor2 = Colour(0x3e545e), .wall = Colour(0x32424e), .coping = Colour(0x5c8088),
+     .cloth = Colour(0x3a2a5c), .metal = Colour(0x7a8a90), .light = Colour(0x6affb4), .pit = Colour(0x2ad89a), .shine = 0.9f,
+     .pillar = RuneStone, .feature = Altar, .lamp = SoulLamp, .hanging = Banner, .clutter = {Bones, Shards, Candles},
+     .air = Gloom(Colour(0xb0f0e0), Colour(0x4a8a88), Colour(0x060f10))},
+    {.name = "buried temple",
+     .floor = Colour(0xd8b47a), .floor2 = Colour(0xcca66c), .wall = Colour(0xb88a54), .coping = Colour(0xe0c088),
+     .cloth = Colour(0x2c6a94), .metal = Colour(0xe8b040), .light = Colour(0xffc050), .pit = Colour(0x3aa0b8), .shine = 0.35f,
+     .pillar = Obelisk, .feature = JackalStatue, .lamp = Brazier, .hanging = Relief, .clutter = {Urn, Urn, Rubble},
+     .air = Gloom(Colour(0xfff0c8), Colour(0xb09870), Colour(0x2c1e14), 1.35f)},
+    {.name = "beast ruins",
+     .floor = Colour(0xdcb070), .floor2 = Colour(0xd0a264), .wall = Colour(0xc08a50), .coping = Colour(0xe2b474),
+     .cloth = Colour(0xb8552c), .metal = Colour(0xd8a040), .light = Colour(0xffd060), .pit = Colour(0x38b0a0), .shine = 0.3f,
+     .pillar = BrokenColumn, .feature = GreatRibs, .lamp = Brazier, .hanging = Relief, .clutter = {DryGrass, Bones, Rubble},
+     .air = Gloom(Colour(0xffe8b0), Colour(0xc8a070), Colour(0x4a2c18), 1.35f), .paving = Paving::Sand},
+    {.name = "storm graves",
+     .floor = Colour(0x9a86a0), .floor2 = Colour(0x8c7894), .wall = Colour(0x74607e), .coping = Colour(0xb09cb8),
+     .cloth = Colour(0x3c3a8a), .metal = Colour(0xc8a860), .light = Colour(0x6fe0ff), .pit = Colour(0x3a6ae0), .shine = 0.8f,
+     .pillar = Obelisk, .feature = Sarcophagus, .lamp = SoulLamp, .hanging = Relief, .clutter = {Urn, Bones, DryGrass},
+     .air = Gloom(Colour(0xd8d0ff), Colour(0x7a70b0), Colour(0x14101f)), .paving = Paving::Sand},
+    {.name = "glass desert",
+     .floor = Colour(0x70507e), .floor2 = Colour(0x644674), .wall = Colour(0x54386a), .coping = Colour(0x9a6aa8),
+     .cloth = Colour(0x8a2470), .metal = Colour(0xd89ac0), .light = Colour(0xff6ad8), .pit = Colour(0xe03ab0), .shine = 1,
+     .pillar = CrystalPillar, .feature = JackalStatue, .lamp = SoulLamp, .hanging = Banner, .clutter = {Shards, Shards, Bones},
+     .air = Gloom(Colour(0xffd0f0), Colour(0x90609a), Colour(0x140a1a))},
+    {.name = "trial",
+     .floor = Colour(0x7a88b8), .floor2 = Colour(0x6a78a8), .wall = Colour(0x3c4474), .coping = Colour(0xc8d0f0),
+     .cloth = Colour(0x4a3a9a), .metal = Colour(0xf0d890), .light = Colour(0x9ad0ff), .pit = Colour(0x3a50c0), .shine = 0.6f,
+     .pillar = RuneStone, .feature = Altar, .lamp = SoulLamp, .hanging = Banner, .clutter = {Candles, Shards, Candles},
+     .air = Gloom(Colour(0xe8ecff), Colour(0x7080c0), Colour(0x080a1c), 1.35f), .paving = Paving::Rings},
+    {.name = "fortress",
+     .floor = Colour(0x5a5460), .floor2 = Colour(0x4e4854), .wall = Colour(0x3c3642), .coping = Colour(0x6e6678),
+     .cloth = Colour(0xa01c30), .metal = Colour(0xd8a040), .light = Colour(0xff7a30), .pit = Colour(0xff5a1a), .shine = 1,
+     .pillar = IronPillar, .feature = Throne, .lamp = Brazier, .hanging = Banner, .clutter = {Weapons, Weapons, Bones},
+     .air = Gloom(Colour(0xffd8c0), Colour(0x80606c), Colour(0x100808)), .paving = Paving::Carpet},
+    {.name = "mithril vault",
+     .floor = Colour(0x9a7c4c), .floor2 = Colour(0x8c7044), .wall = Colour(0x705434), .coping = Colour(0xe0b050),
+     .cloth = Colour(0x2c8a90), .metal = Colour(0xffd050), .light = Colour(0xffd870), .pit = Colour(0x6fe0f0), .shine = 0.8f,
+     .pillar = Column, .feature = LootHeap, .lamp = Brazier, .hanging = Shields, .clutter = {Coins, Coins, Crates},
+     .air = Gloom(Colour(0xfff0c0), Colour(0xb09058), Colour(0x1c1208), 1.35f)},
+    {.name = "gem cave",
+     .floor = Colour(0x5c6a90), .floor2 = Colour(0x526084), .wall = Colour(0x44507a), .coping = Colour(0x7a8ab8),
+     .cloth = Colour(0xc04a90), .metal = Colour(0xffa0d8), .light = Colour(0xffa0e0), .pit = Colour(0x6ad8ff), .shine = 0.9f,
+     .pillar = CrystalPillar, .feature = GemHeap, .lamp = SoulLamp, .hanging = SkullNiche, .clutter = {Shards, GemHeap, Shards},
+     .air = Gloom(Colour(0xf0e0ff), Colour(0x8080c8), Colour(0x0c0c20)), .paving = Paving::Earth},
+};
+// clang-format on
+static_assert(std::size(kLooks) == static_cast<size_t>(DungeonPlace::Count));
+
+}  // namespace
+
+const DungeonLook& LookOf(DungeonPlace place) { return kLooks[static_cast<size_t>(place)]; }
+
+}  // namespace content

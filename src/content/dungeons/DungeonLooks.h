@@ -1,0 +1,53 @@
+// What a dungeon's rooms are made of and what stands in them, a row a look. A dungeon changes its look on the
+// way down, with those who live there.
+#pragma once
+
+#include "engine/look/DrawList.h"
+#include "engine/look/Particles.h"
+#include "engine/look/Shape.h"
+
+namespace content {
+
+enum class Paving : uint8_t {
+  Slabs,
+  Earth,
+  Sand,    // with dunes in place of rock
+  Carpet,  // slabs, and a carpet from the entry to the far end
+  Rings    // around the middle
+};
+
+struct DungeonLook {
+  // Stands on the ground at the origin and looks along -z, to the camera.
+  using Piece = engine::Shape (*)(const DungeonLook& look, int kind);
+
+  std::string_view name;
+  engine::Colour floor, floor2;  // two kinds of slabs
+  engine::Colour wall, coping;   // and the masonry's edge
+  engine::Colour cloth, metal;   // banners, bands, gold
+  engine::Colour light;          // of the lamps
+  engine::Colour pit;            // what fills the pits …
+  float shine = 0.3f;            // … and how much it shines
+  Piece pillar, feature, lamp, hanging;
+  std::array<Piece, 3> clutter;  // lies about along the walls
+  engine::Daylight air;          // where no lamp reaches
+  Paving paving = Paving::Slabs;
+};
+
+enum class DungeonPlace : uint8_t {
+  Tomb,
+  Warren,  // of the goblins
+  BurntCrypt,
+  SoulPit,
+  BuriedTemple,
+  BeastRuins,
+  StormGraves,
+  GlassDesert,
+  Trial,
+  Fortress,
+  MithrilVault,
+  GemCave,
+  Count
+};
+const DungeonLook& LookOf(DungeonPlace place);
+
+}  // namespace content

@@ -1,0 +1,53 @@
+// A ground plan built in the stones of a look, with everything that stands in it.
+#pragma once
+
+#include "content/dungeons/DungeonLooks.h"
+#include "content/dungeons/GroundPlan.h"
+
+namespace content {
+
+class DungeonRoom {
+ public:
+  DungeonRoom(const GroundPlan& plan, const DungeonLook& look);
+
+  engine::Shape Ground() const;
+  engine::Shape Masonry() const;
+  engine::Shape Things() const;
+
+  struct Lamp {
+    glm::vec3 at;
+    engine::Colour light;
+    float reach;
+    bool hasFlame = true;
+  };
+  std::span<const Lamp> Lamps() const { return lamps_; }
+
+ private:
+  // What stands at a cell, or on the side of its rock that the camera sees.
+  struct Placed {
+    DungeonLook::Piece piece;
+    glm::vec3 at;
+    float turn;
+    int kind;
+  };
+
+  void HangOnWalls();
+  void FillCells();
+  void Put(DungeonLook::Piece piece, const glm::vec3& at, float turn = 0);
+  void Light(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
+  int RockAround(int x, int z) const;  // how many of the four sides
+  float WallHeight(int x, int z) const;
+  int RockDeep(int x, int z) const;
+  engine::Shape Rock(int x, int z) const;
+  engine::Shape Trim(int x, int z) const;
+  engine::Shape PitEdges(int x, int z) const;
+  engine::Colour FloorAt(const glm::vec3& at) const;
+  engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
+
+  const GroundPlan& plan_;
+  const DungeonLook& look_;
+  std::vector<Lamp> lamps_;
+  std::vector<Placed> things_;
+};
+
+}  // namespace content

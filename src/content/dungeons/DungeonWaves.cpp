@@ -1,0 +1,174 @@
+#include "content/dungeons/DungeonWaves.h"
+
+#include "content/units/DungeonRows.h"
+#include "content/units/UnitTemplates.h"
+#include "game/battle/waves/EnemySpawner.h"
+
+namespace content {
+namespace {
+
+using drask::EnemyGroup;
+using drask::StageField;
+using drask::StageKind;
+
+// Three squads a floor, by the monsters' numbers: those at the door, the watch, and the master's own. The
+// last who is met on the floor may be a lord; some of his own stay at home for him.
+struct Floor {
+  std::array<std::array<int, 5>, 3> squads;  // the desert sends four of each
+  int lord = -1;
+};
+// clang-format off
+constexpr Floor kCryptFloors[] = {
+    {{{{0, 0, 0, 0, 4}, {0, 1, 0, 1, 4}, {1, 1, 1, 4, 4}}}},
+    {{{{0, 1, 0, 0, 4}, {1, 1, 1, 4, 4}, {2, 1, 1, 4, 5}}}},
+    {{{{1, 1, 0, 4, 4}, {2, 1, 1, 4, 5}, {2, 2, 1, 5, 6}}}},
+    {{{{1, 2, 1, 4, 5}, {2, 2, 1, 5, 5}, {3, 2, 2, 5, 6}}}},
+    {{{{2, 2, 1, 5, 4}, {3, 2, 2, 5, 6}, {3, 3, 2, 5, 6}}}, 7},
+    {{{{8, 8, 8, 8, 12}, {8, 9, 9, 8, 12}, {9, 9, 10, 12, 12}}}},
+    {{{{8, 9, 8, 9, 12}, {9, 10, 9, 12, 13}, {10, 10, 9, 13, 14}}}},
+    {{{{9, 9, 8, 12, 12}, {10, 9, 11, 12, 13}, {11, 10, 10, 13, 14}}}, 16},
+    {{{{9, 10, 9, 12, 13}, {10, 11, 10, 13, 14}, {11, 11, 10, 13, 14}}}},
+    {{{{10, 10, 9, 13, 12}, {11, 10, 11, 13, 14}, {11, 11, 10, 14, 14}}}, 15},
+    {{{{29, 29, 2, 28, 28}, {29, 29, 3, 28, 31}, {29, 30, 29, 31, 32}}}},
+    {{{{35, 35, 35, 36, 39}, {35, 36, 36, 37, 39}, {36, 37, 36, 39, 40}}}},
+    {{{{29, 29, 30, 28, 31}, {30, 29, 29, 31, 32}, {30, 30, 29, 32, 33}}}},
+    {{{{36, 36, 35, 39, 39}, {37, 36, 38, 39, 40}, {38, 37, 37, 40, 41}}}},
+    {{{{30, 29, 29, 31, 32}, {30, 30, 29, 32, 33}, {30, 30, 30, 32, 33}}}, 34},
+    {{{{36, 37, 36, 39, 40}, {37, 38, 37, 40, 41}, {38, 38, 37, 40, 41}}}},
+    {{{{30, 30, 29, 36, 31}, {30, 37, 30, 32, 33}, {38, 30, 37, 33, 41}}}},
+    {{{{37, 37, 36, 40, 39}, {38, 37, 30, 40, 33}, {38, 38, 30, 41, 33}}}, 43},
+    {{{{30, 37, 30, 32, 40}, {38, 30, 38, 33, 41}, {38, 38, 30, 33, 41}}}},
+    {{{{38, 37, 37, 40, 41}, {38, 38, 30, 33, 41}, {38, 38, 38, 41, 41}}}, 42},
+};
+constexpr Floor kDesertFloors[] = {
+    {{{{17, 17, 17, 21}, {17, 18, 17, 21}, {18, 18, 17, 21}}}},
+    {{{{17, 18, 17, 21}, {18, 18, 19, 21}, {19, 18, 18, 22}}}},
+    {{{{18, 18, 17, 21}, {19, 18, 19, 22}, {19, 19, 18, 22}}}},
+    {{{{18, 19, 18, 22}, {19, 20, 19, 22}, {20, 19, 20, 22}}}},
+    {{{{19, 19, 18, 22}, {20, 20, 19, 22}, {20, 20, 19, 22}}}, 23},
+    {{{{24, 18, 18, 21}, {24, 19, 19, 22}, {24, 24, 19, 25}}}},
+    {{{{26, 18, 18, 22}, {26, 24, 19, 22}, {26, 24, 26, 25}}}},
+    {{{{24, 19, 24, 22}, {26, 26, 20, 25}, {24, 26, 24, 25}}}},
+    {{{{24, 26, 20, 25}, {26, 24, 26, 25}, {24, 26, 23, 25}}}},
+    {{{{26, 24, 20, 25}, {24, 26, 23, 25}, {23, 26, 24, 25}}}, 27},
+    {{{{44, 44, 44, 48}, {44, 45, 45, 48}, {45, 46, 45, 48}}}},
+    {{{{45, 44, 45, 48}, {46, 45, 45, 49}, {46, 46, 45, 49}}}},
+    {{{{45, 46, 45, 48}, {46, 47, 46, 49}, {47, 46, 47, 49}}}},
+    {{{{46, 46, 45, 49}, {47, 46, 47, 49}, {47, 47, 46, 49}}}},
+    {{{{47, 46, 46, 49}, {47, 47, 46, 49}, {47, 47, 47, 49}}}, 50},
+    {{{{51, 46, 45, 48}, {51, 47, 46, 49}, {51, 51, 47, 52}}}},
+    {{{{53, 46, 46, 49}, {53, 51, 47, 49}, {53, 51, 53, 52}}}},
+    {{{{51, 47, 51, 49}, {53, 53, 47, 52}, {51, 53, 51, 52}}}},
+    {{{{51, 53, 47, 52}, {53, 51, 53, 52}, {51, 53, 50, 52}}}},
+    {{{{53, 51, 47, 52}, {51, 53, 50, 52}, {50, 53, 51, 52}}}, 54},
+};
+// Which squads wait on each of a floor's levels.
+constexpr int kLevels[][3] = {{0, 0, 1}, {0, 1, 2}, {1, 2, 2}};
+
+// One by one, by lot.
+constexpr struct {
+  int worth;
+  float worthAGroup;
+  std::array<int, 10> who;
+} kTrials[] = {{15, 1.2f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
+               {25, 1.8f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
+               {35, 2.4f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
+
+constexpr struct {
+  int worth;
+  Giant boss;
+  std::array<int, 4> escort;  // by Drask kind
+} kFortress[] = {{60, Giant::DraskCommander, {0, 3, 5, 6}},
+                 {90, Giant::DraskCommanderArmed, {6, 18, 21, 22}},
+                 {130, Giant::DraskCommanderUnbound, {18, 21, 22, 23}}};
+// clang-format on
+static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
+static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
+
+// The survival day that a floor is made for.
+struct Depth {
+  int firstDay, daysAFloor;
+};
+constexpr Depth kCrypt{150, 42}, kDesert{200, 40};
+constexpr int kBonusDay = 150;
+
+int WorthOn(int day) {
+  constexpr int kScriptedDays = 525;
+  return day <= kScriptedDays ? drask::EnemySpawner::ScriptedLevel(day) : drask::EnemySpawner::LoopLevel(day);
+}
+
+// In a ring, so that each sees who comes.
+EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
+  EnemyGroup group;
+  const float out = units.size() > 1 ? 2.6f : 0;
+  for (size_t i = 0; i < units.size(); ++i) {
+    const float turn = glm::two_pi<float>() * static_cast<float>(i) / static_cast<float>(units.size());
+    group.members.push_back({units[i], {std::sin(turn) * out, 0, -std::cos(turn) * out}});
+  }
+  return group;
+}
+
+EnemyGroup GroupOf(std::span<const int> monsters) {
+  std::vector<const engine::Template*> units;
+  for (int monster : monsters) units.push_back(&DungeonMonsterTemplate(monster));
+  return GroupOf(units);
+}
+
+void FillDeep(StageField& field, const Floor& floor, size_t squadSize, int level) {
+  for (int squad : kLevels[level - 1])
+    field.phases.push_back(GroupOf(std::span(floor.squads[static_cast<size_t>(squad)]).first(squadSize)));
+  if (floor.lord < 0 || level != LevelsOf(Dungeon::Crypt)) return;
+  const auto& own = floor.squads.back();
+  field.phases.back() = GroupOf(std::array{floor.lord, own[0], own[1]});
+}
+
+void FillFortress(StageField& field, int floor) {
+  const auto& row = kFortress[floor];
+  field.worth = row.worth;
+  for (int kind : row.escort) field.phases.push_back(GroupOf(std::array{&EnemyTemplate(kind)}));
+  field.phases.push_back(GroupOf(std::array{&GiantTemplate(row.boss)}));
+}
+
+}  // namespace
+
+StageField DungeonField(Dungeon dungeon, int floor, int level) {
+  StageField field{.land = &DungeonMap(dungeon, floor, level), .landPlace = kDungeonPlace};
+  switch (dungeon) {
+    case Dungeon::Crypt:
+      FillDeep(field, kCryptFloors[floor], 5, level);
+      field.worth = WorthOn(kCrypt.firstDay + kCrypt.daysAFloor * floor);
+      break;
+    case Dungeon::Desert:
+      FillDeep(field, kDesertFloors[floor], 4, level);
+      field.worth = WorthOn(kDesert.firstDay + kDesert.daysAFloor * floor);
+      break;
+    case Dungeon::Trial:
+      field.worth = kTrials[floor].worth;
+      field.worthAGroup = kTrials[floor].worthAGroup;
+      for (int monster : kTrials[floor].who) field.phases.push_back(GroupOf(std::array{monster}));
+      break;
+    case Dungeon::Fortress:
+      FillFortress(field, floor);
+      break;
+    default: {
+      const int thief = kTreasureGoblins + 2 * floor;
+      field.phases = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})};
+      field.worth = WorthOn(kBonusDay);
+    }
+  }
+  return field;
+}
+
+void FillDungeons(drask::StageFields& fields) {
+  constexpr StageKind kKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress,
+                                  StageKind::Bonus};
+  for (size_t i = 0; i < std::size(kKinds); ++i)
+    fields.of[static_cast<size_t>(kKinds[i])] = [dungeon = static_cast<Dungeon>(i)](int number) {
+      std::vector<StageField> levels;
+      for (int level = 1; level <= LevelsOf(dungeon); ++level)
+        levels.push_back(DungeonField(dungeon, number - 1, level));
+      return levels;
+    };
+}
+
+}  // namespace content

@@ -1,0 +1,91 @@
+#include "content/dungeons/GroundPlan.h"
+
+namespace content {
+namespace {
+
+constexpr std::string_view kSpawnMarks = "123456789abcd";
+constexpr float kPillarHalf = 1.1f, kFeatureHalf = 1.7f;  // what is cut out of the ground for them
+
+}  // namespace
+
+GroundPlan::GroundPlan(Rows rows, bool isMirrored) : rows_(rows.rbegin(), rows.rend()) {
+  for (const std::string& row : rows_) width_ = std::max(width_, static_cast<int>(row.size()));
+  for (std::string& row : rows_) {
+    row.resize(static_cast<size_t>(width_), ' ');
+    if (isMirrored) std::ranges::reverse(row);
+  }
+  ReadMarks();
+  SpreadSpawns();
+}
+
+char GroundPlan::At(int x, int z) const {
+  if (x < 0 || z < 0 || x >= width_ || z >= Depth()) return ' ';
+  return rows_[static_cast<size_t>(z)][static_cast<size_t>(x)];
+}
+
+glm::vec3 GroundPlan::Middle(int x, int z) const {
+  // Whoever looks ahead along +z has +x at his left.
+  return {(static_cast<float>(width_ - 1) / 2 - static_cast<float>(x)) * kCell, 0,
+          (static_cast<float>(z) - static_cast<float>(Depth() - 1) / 2) * kCell};
+}
+
+bool GroundPlan::IsFloor(int x, int z) const {
+  const char cell = At(x, z);
+  return cell != ' ' && cell != '~' && cell != 'o' && cell != 's';
+}
+
+void GroundPlan::ReadMarks() {
+  for (const char mark : kSpawnMarks)
+    for (int z = 0; z < Depth(); ++z)
+      for (int x = 0; x < width_; ++x)
+        if (At(x, z) == mark) spawns.push_back(Middle(x, z));
+  for (int z = 0; z < Depth(); ++z)
+    for (int x = 0; x < width_; ++x) {
+      if (At(x, z) == '@') entry = Middle(x, z);
+      if (At(x, z) == 'X') exit = Middle(x, z);
+    }
+}
+
+// Each next one as far as possible from the entry and from those before it.
+void GroundPlan::SpreadSpawns() {
+  while (spawns.size() < kSpawnPoints) {
+    glm::vec3 best{0};
+    float farthest = -1;
+    for (int z = 0; z < Depth(); ++z)
+      for (int x = 0; x < width_; ++x) {
+        if (!IsFloor(x, z)) continue;
+        const glm::vec3 at = Middle(x, z);
+        float nearest = glm::distance(at, entry);
+        for (const glm::vec3& other : spawns) nearest = std::min(nearest, glm::distance(at, other));
+        if (nearest > farthest) farthest = nearest, best = at;
+      }
+    spawns.push_back(best);
+  }
+}
+
+std::vector<engine::NavBox> GroundPlan::Ground() const {
+  const auto around = [](const glm::vec3& at, glm::vec2 half, float low, float high, bool isWalkable) {
+    return engine::NavBox{at + glm::vec3(-half.x, low, -half.y), at + glm::vec3(half.x, high, half.y),
+                          isWalkable};
+  };
+  const auto isGround = [&](int x, int z) { return IsOpen(x, z) && At(x, z) != '~'; };
+  std::vector<engine::NavBox> boxes;
+  // A box for each stretch of a row.
+  for (int z = 0; z < Depth(); ++z)
+    for (int x = 0; x < width_; ++x) {
+      const int first = x;
+      while (isGround(x, z)) ++x;
+      if (x == first) continue;
+      const glm::vec3 middle = (Middle(first, z) + Middle(x - 1, z)) / 2.0f;
+      boxes.push_back(around(middle, {static_cast<float>(x - first) * kCell / 2, kCell / 2}, -1, 0, true));
+    }
+  for (int z = 0; z < Depth(); ++z)
+    for (int x = 0; x < width_; ++x) {
+      const char cell = At(x, z);
+      if (cell == 'o') boxes.push_back(around(Middle(x, z), glm::vec2(kPillarHalf), 0, 4, false));
+      if (cell == 's') boxes.push_back(around(Middle(x, z), glm::vec2(kFeatureHalf), 0, 4, false));
+    }
+  return boxes;
+}
+
+}  // namespace content

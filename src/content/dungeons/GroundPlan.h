@@ -1,0 +1,47 @@
+// The ground plan of a dungeon's level: where one can walk, where the party comes in, where its enemies wait
+// and how it leaves. Drawn in letters, a cell each, the far end first:
+//
+//   .  floor     ~  a pit     o  a pillar     s  something that must be walked round
+//   @  the party's entry      X  the exit     1 to 9, a to d  enemies, in the order in which they are met
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+#include "engine/navigation/Navigation.h"
+
+namespace content {
+
+constexpr float kCell = 5.5f;  // units
+
+class GroundPlan {
+ public:
+  using Rows = std::span<const std::string_view>;
+  explicit GroundPlan(Rows rows, bool isMirrored = false);
+
+  int Width() const { return width_; }
+  int Depth() const { return static_cast<int>(rows_.size()); }
+  // Cells count from the left and from the near end; everything outside is rock.
+  char At(int x, int z) const;
+  bool IsOpen(int x, int z) const { return At(x, z) != ' '; }  // no rock stands there
+  // The plan's middle lies at the origin.
+  glm::vec3 Middle(int x, int z) const;
+
+  glm::vec3 entry{0}, exit{0};
+  // At least `kSpawnPoints`: where the letters name fewer, the rest lie spread over the floor.
+  static constexpr int kSpawnPoints = 12;
+  std::vector<glm::vec3> spawns;
+
+  std::vector<engine::NavBox> Ground() const;
+
+ private:
+  bool IsFloor(int x, int z) const;
+  void ReadMarks();
+  void SpreadSpawns();
+
+  std::vector<std::string> rows_;  // the near end first
+  int width_ = 0;
+};
+
+}  // namespace content

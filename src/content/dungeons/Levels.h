@@ -1,0 +1,32 @@
+// The dungeons' levels: their maps, built by rule from ground plans and looks when somebody comes in.
+//
+// A map's children: 0 the party's five entries; 1 the enemies' places, 12 or more; 2 the exit, its first
+// child; 3 the camera's anchor, with a camera that is never switched on and tells the lens and the light of
+// the place. Its root bears the ground that can be walked.
+#pragma once
+
+#include "engine/navigation/Navigation.h"
+#include "engine/object/Template.h"
+
+namespace content {
+
+enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus, Count };
+
+constexpr int kDungeonFloors[] = {20, 20, 3, 3, 2};
+// Battles one after the other, each on a map of its own.
+constexpr int LevelsOf(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }
+
+// Maps are placed here, far from the valley, so that neither is ever seen from the other.
+constexpr glm::vec3 kDungeonPlace{-900, 0, -900};
+
+// Floors count from 0, levels from 1.
+const engine::Template& DungeonMap(Dungeon dungeon, int floor, int level = 1);
+
+// As seen from the map's place.
+struct WalkableGround : engine::Component {
+  std::vector<engine::NavBox> boxes;
+};
+// … and as a navigation mesh needs it, with the map in its place.
+std::vector<engine::NavBox> GroundOf(const engine::Template& map, const glm::vec3& place = kDungeonPlace);
+
+}  // namespace content

@@ -1,0 +1,16 @@
+// The ground plans that all dungeons are laid out by.
+#pragma once
+
+#include "content/dungeons/GroundPlan.h"
+
+namespace content {
+
+constexpr int kPlansADungeon = 6;
+
+GroundPlan::Rows CryptPlan(int plan);   // chambers, corridors and chasms
+GroundPlan::Rows DesertPlan(int plan);  // courts, canyons and pools
+GroundPlan::Rows ArenaPlan();
+GroundPlan::Rows ThronePlan();
+GroundPlan::Rows TreasurePlan();
+
+}  // namespace content

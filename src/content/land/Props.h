@@ -1,0 +1,26 @@
+// What lies about in the lands: on farms, on battlefields, and where the Drask camp.
+#pragma once
+
+#include "content/land/Seasons.h"
+
+namespace content {
+
+// Furrows, and on them what the season lets grow.
+engine::Shape Acre(Season season, bool isWheat);
+engine::Shape HayBale();
+engine::Shape Sheep();
+engine::Shape StandingStone(int seed);
+
+engine::Shape RuinedTower();
+engine::Shape Wheel();
+engine::Shape BrokenCart();
+engine::Shape Stakes();
+engine::Shape DeadTree(int seed);
+
+engine::Shape Tent();  // of hides
+engine::Shape DraskBanner();
+engine::Shape Fire();
+// The torn place in the air out of which the Drask come, between two claws of black rock.
+engine::Shape Rift();
+
+}  // namespace content

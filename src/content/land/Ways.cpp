@@ -1,0 +1,43 @@
+#include "content/land/Ways.h"
+
+#include "content/land/Terrain.h"
+
+namespace content {
+
+using namespace engine;
+
+// To the right of somebody who follows a way.
+glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
+
+// A band whose edges no gardener has drawn.
+Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed) {
+  Shape band;
+  std::array<glm::vec3, 2> before;
+  for (size_t i = 0; i < way.size(); ++i) {
+    const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
+    const glm::vec2 side = Aside(along);
+    std::array<glm::vec3, 2> edge;
+    for (int k = 0; k < 2; ++k) {
+      const float out = width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged;
+      const glm::vec2 at = way[i] + side * (k ? -out : out);
+      edge[k] = {at.x, lift, at.y};
+    }
+    if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
+    before = edge;
+  }
+  return band;
+}
+
+// Earth with a worn rim and two ruts that carts have left.
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
+  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+               Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
+  for (float side : {-0.21f, 0.21f}) {
+    std::vector<glm::vec2> rut;
+    for (const glm::vec2& at : way) rut.push_back(at + glm::vec2(width * side, 0));
+    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900).Paint(colour.Darker(0.13f));
+  }
+  return road;
+}
+
+}  // namespace content

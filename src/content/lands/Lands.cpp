@@ -1,0 +1,111 @@
+#include "content/lands/Lands.h"
+
+#include "content/lands/Landscape.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::StageId;
+using drask::StageKind;
+
+constexpr float kFieldHalfWidth = 22, kFieldSouth = -20, kFieldNorth = 140;
+constexpr NavBox kField{{-kFieldHalfWidth, -1, kFieldSouth}, {kFieldHalfWidth, 0, kFieldNorth}};
+
+std::vector<DraskSite> ConquestSites(int stage) {
+  using enum EnemyBuilding;
+  constexpr DraskSite kTowers[] = {
+      {WarTower, {-11, 0, 66}}, {WarTower, {11, 0, 80}}, {WarTower, {-10, 0, 100}}, {WarTower, {10, 0, 112}}};
+  const auto base = [&](int towers, std::initializer_list<DraskSite> nests) {
+    std::vector<DraskSite> sites(kTowers, kTowers + towers);
+    sites.insert(sites.end(), nests);
+    return sites;
+  };
+  switch (stage) {
+    case 8:
+      return base(2, {});
+    case 11:
+      return {{Hatchery, {-9, 0, 62}}, {Hatchery, {9, 0, 78}}, {Hatchery, {-6, 0, 98}}};
+    case 13:
+      return base(3, {{ThornNest, {0, 0, 72}}});
+    case 15:
+    case 20:
+      return base(4, {{ThornNest, {0, 0, 72}}, {ThornNest, {2, 0, 104}}});
+    case 23:  // mines
+      return {{ThornNest, {-8, 0, 40}},  {ThornNest, {9, 0, 46}},  {ThornNest, {0, 0, 60}},
+              {ThornNest, {-10, 0, 74}}, {ThornNest, {10, 0, 84}}, {ThornNest, {-2, 0, 98}}};
+    case 29:
+      return {{ThornNest, {-10, 0, 58}},
+              {ThornNest, {10, 0, 72}},
+              {ThornNest, {-8, 0, 92}},
+              {ThornNest, {8, 0, 108}}};
+    default:
+      return {};
+  }
+}
+
+// The great wall of the castle ruin crosses the field; the army fights for its gap.
+std::vector<NavBox> GroundOf(StageId stage) {
+  const bool hasWall = stage == StageId{StageKind::Conquest, 10} || stage == StageId{StageKind::Conquest, 22};
+  if (!hasWall) return {kField};
+  return {kField, {{-kFieldHalfWidth, 0, 50.5f}, {-11, 8, 53.5f}, false}};
+}
+
+std::vector<DraskSite> SiegeSites(int level) {
+  constexpr int kOneNest = 16, kTwoNests = 31;
+  std::vector<DraskSite> sites{{EnemyBuilding::Hatchery, {0, 0, 62}}};
+  if (level >= kOneNest) sites.push_back({EnemyBuilding::ThornNest, {-12, 0, 52}});
+  if (level >= kTwoNests) sites.push_back({EnemyBuilding::ThornNest, {12, 0, 52}});
+  return sites;
+}
+
+void Build(Object& land, StageId stage) {
+  switch (stage.kind) {
+    case StageKind::Raid:
+      return BuildRaidLand(land, stage.number);
+    case StageKind::Event:
+      return BuildEventLand(land, stage.number);
+    case StageKind::Siege:
+      return BuildSiegeLand(land, stage.number);
+    default:
+      return BuildConquestLand(land, stage.number);
+  }
+}
+
+// Side by side in twos and threes, each rank farther back.
+constexpr auto kGroups = [] {
+  constexpr float kFirstRank = 44, kBetweenRanks = 7.5f, kRanksInPattern = 2.1f;
+  constexpr glm::vec2 kPattern[] = {{-7, 0}, {7, 1}, {0, 1.1f}, {-12, 2}, {12, 2.2f}};  // x and ranks
+  std::array<glm::vec3, 22> places{};
+  for (size_t i = 0; i < places.size(); ++i) {
+    const float rank = kPattern[i % 5].y + static_cast<float>(i / 5) * kRanksInPattern;
+    places[i] = {kPattern[i % 5].x, 0, kFirstRank + rank * kBetweenRanks};
+  }
+  return places;
+}();
+constexpr glm::vec3 kGiants[] = {{0, 0, 46},   {-11, 0, 50}, {11, 0, 50}, {-6, 0, 58}, {6, 0, 58},
+                                 {-15, 0, 60}, {15, 0, 60},  {0, 0, 66},  {-9, 0, 70}};
+constexpr glm::vec3 kGates[] = {{-13, 0, 72}, {13, 0, 72}};
+
+}  // namespace
+
+Land LandOf(StageId stage) {
+  static std::map<StageId, Template> sceneries;
+  const Template& scenery =
+      sceneries
+          .try_emplace(stage, Template{fmt::format("Land {} {}", static_cast<int>(stage.kind), stage.number),
+                                       [stage](Object& land) { Build(land, stage); }})
+          .first->second;
+  return {&scenery, GroundOf(stage), SitesOf(stage)};
+}
+
+std::vector<DraskSite> SitesOf(StageId stage) {
+  if (stage.kind == StageKind::Siege) return SiegeSites(stage.number);
+  return stage.kind == StageKind::Conquest ? ConquestSites(stage.number) : std::vector<DraskSite>();
+}
+
+std::span<const glm::vec3> GroupPlaces() { return kGroups; }
+std::span<const glm::vec3> GiantPlaces() { return kGiants; }
+std::span<const glm::vec3> SiegeGates() { return kGates; }
+
+}  // namespace content

@@ -1,0 +1,40 @@
+// The lands away from the castle, in which armies march, hunt and besiege. Each is a template: built when it
+// is visited, with a light of its own that holds while it is there.
+//
+// A land lies where home lies, so only one of them may be seen. The army comes from the south, where the
+// formations stand around z = 0, and the Drask wait towards +z. The camera goes along on the eastern side, so
+// nothing tall stands there.
+#pragma once
+
+#include "content/units/UnitTemplates.h"
+#include "engine/navigation/Navigation.h"
+#include "game/stages/StageId.h"
+
+namespace content {
+
+struct DraskSite {
+  EnemyBuilding kind;
+  glm::vec3 place;
+};
+
+struct Land {
+  const engine::Template* scenery;
+  std::vector<engine::NavBox> ground;  // that can be walked
+  std::vector<DraskSite> draskSites;   // what the player goes there to tear down
+};
+Land LandOf(drask::StageId stage);  // of a conquest, raid, event or siege
+
+// Where 22 groups of Drask stand, the nearest first; where up to nine giants wait; and the two places that a
+// siege's groups come from.
+std::span<const glm::vec3> GroupPlaces();
+std::span<const glm::vec3> GiantPlaces();
+std::span<const glm::vec3> SiegeGates();
+
+// Where a camera that follows an army stands and looks, seen from the army's middle.
+struct FollowingEye {
+  glm::vec3 eye, focus;
+};
+constexpr FollowingEye kBesideTheArmy{{35, 18, -16}, {-4, 2, 4}},
+    kBesideTheHunters{{45, 22, -12}, {-4, 3, 6}};
+
+}  // namespace content

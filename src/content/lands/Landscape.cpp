@@ -1,0 +1,201 @@
+#include "content/lands/Landscape.h"
+
+#include "content/land/Terrain.h"
+#include "content/land/Ways.h"
+#include "game/ui/CameraViews.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr float kSeaLevel = -0.9f;
+constexpr Zone kWholeLand{{-112, -70}, {56, 206}};
+
+float Waves(float x, float z) {
+  return std::sin(x * 0.09f + 1) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
+}
+
+float EdgeOf(float z) { return -27 + 3 * std::sin(z * 0.09f) + 2 * std::sin(z * 0.23f); }
+
+float HeightOf(Lie lie, float x, float z) {
+  const float edge = EdgeOf(z);
+  const float out = std::max({edge - x, (z - 156) * 0.8f, (-38 - z) * 0.8f, 0.0f});
+  if (out == 0) return 0;
+  switch (lie) {
+    case Lie::Hills:
+      return (out * out / (out + 34)) * 0.42f + Waves(x, z) * std::min(out * 0.09f, 2.4f);
+    case Lie::Plain:
+      return Waves(x, z) * std::min(out * 0.03f, 1.1f) + std::max(out - 46, 0.0f) * 0.16f;
+    case Lie::Cliffs:
+      return glm::smoothstep(15.0f, 21.0f, out) * 13 +
+             glm::smoothstep(32.0f, 40.0f, out + 3 * Waves(z, x)) * 12 +
+             Waves(x, z) * std::min(out * 0.08f, 1.6f);
+    case Lie::Sea:
+      return x < edge ? std::max(kSeaLevel, 0.11f * (x - edge)) : 0.08f * out;
+  }
+  return 0;
+}
+
+Colour Water(float toShore, float grain) {
+  constexpr Colour kFoam(0xe4f6f4), kShallow(0x58bcc4), kDeep(0x2a7fa8);
+  if (toShore < 1.6f) return kFoam;
+  return kShallow.Mix(kDeep, std::min(toShore / 36, 1.0f)).Lighter(grain > 0.93f ? 0.35f : grain * 0.07f);
+}
+
+Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
+  const float grain = Chance(static_cast<int>(at.x * 7) * 977 + static_cast<int>(at.z * 7));
+  if (look.lie == Lie::Sea && at.y < kSeaLevel + 0.03f) {
+    return Water(EdgeOf(at.z) - at.x + kSeaLevel / 0.11f, grain);
+  }
+  const float patch = std::sin(at.x * 0.15f + 1) * std::sin(at.z * 0.12f + at.x * 0.06f) * 0.5f + 0.5f;
+  Colour colour = look.ground.Mix(look.patches, std::clamp(patch * 0.85f + grain * 0.3f - 0.1f, 0.0f, 1.0f));
+  const float trodden = 1.1f - std::abs(at.x + 4 * std::sin(at.z * 0.06f)) / 15 + (patch - 0.5f) * 0.8f;
+  if (at.y < 0.2f) colour = colour.Mix(look.worn, std::clamp(trodden + grain * 0.2f, 0.0f, 0.85f));
+  colour = colour.Mix(look.heights, std::clamp(at.y * 0.12f, 0.0f, 0.9f));
+  return normal.y < 0.78f ? look.peaks.Mix(colour, 0.25f) : colour;
+}
+
+// The end of the sight: peaks in the haze, or the open sea.
+Shape Horizon(const LandLook& look) {
+  Shape range;
+  if (look.lie == Lie::Sea) {
+    range.AddQuad({-420, kSeaLevel - 0.02f, -300}, {-420, kSeaLevel - 0.02f, 420},
+                  {-110, kSeaLevel - 0.02f, 420}, {-110, kSeaLevel - 0.02f, -300});
+    return range.Paint(Water(60, 0));
+  }
+  for (int i = 0; i < 17; ++i) {
+    const float z = -80 + static_cast<float>(i) * 24, tall = 20 + 26 * Chance(i + 80),
+                wide = tall * (0.75f + 0.4f * Chance(i + 120));
+    range +=
+        (Cylinder(wide, tall * 0.7f, 7, 0.34f).Paint(look.peaks) +
+         Cone(wide * 0.34f, tall * 0.3f, 7).Move({0, tall * 0.7f, 0}).Paint(look.peaks.Lighter(0.35f)))
+            .Turn({0, Chance(i + 7) * 90, 0})
+            .Speckle(0.05f)
+            .Move({-134 - 26 * Chance(i + 40) + std::max(z - 170, 0.0f) * 0.9f, -4, std::min(z, 236.0f)});
+  }
+  return range;
+}
+
+Shape GroundOf(const LandLook& look) {
+  constexpr int kCells = 68;
+  return Terrain(kWholeLand.from, kWholeLand.to, kCells,
+                 [&](float x, float z) { return HeightOf(look.lie, x, z); })
+      .PaintBy([&](glm::vec3 at, glm::vec3 normal) { return GroundColour(look, at, normal); })
+      .Speckle(0.025f);
+}
+
+// While the land is there, the main camera sees it in its own light.
+class OwnLight : public Component {
+ public:
+  explicit OwnLight(const Daylight& light) : light_(light) {}
+  void OnEnable() override { Shine(light_); }
+  void OnDisable() override { Shine({}); }
+
+ private:
+  static void Shine(const std::optional<Daylight>& light) {
+    if (Camera* eye = drask::CameraViews::Instance().MainCamera) eye->lamps = light;
+  }
+  const Daylight& light_;
+};
+
+const ParticleEffect& SmokeOf(Colour colour) {
+  static std::map<uint32_t, ParticleEffect> smokes;
+  const uint32_t key = colour.r << 16 | colour.g << 8 | colour.b;
+  return smokes
+      .try_emplace(key, ParticleEffect{"land smoke",
+                                       {{.shape = ParticleShape::Puff,
+                                         .from = colour.WithAlpha(0.34f),
+                                         .to = colour.WithAlpha(0),
+                                         .sizeFrom = 0.8f,
+                                         .sizeTo = 3,
+                                         .rate = 1.8f,
+                                         .seconds = 0,
+                                         .life = 7,
+                                         .speed = 0.9f,
+                                         .spread = 16,
+                                         .pull = {0.1f, 0.07f, 0.05f},
+                                         .radius = 0.5f,
+                                         .adds = false}}})
+      .first->second;
+}
+
+}  // namespace
+
+Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) : look_(look), root_(land) {
+  constexpr float kFootprint = 4;
+  for (const DraskSite& site : SitesOf(stage)) taken_.push_back({{site.place.x, site.place.z}, kFootprint});
+  land.Add<OwnLight>(look.light);
+  const auto add = [&](const char* part, Shape (*shape)(const LandLook&)) {
+    root_.AddChild(part).Add<Model>(
+        MeshLibrary::Declare(fmt::format("{} {}", look.name, part), [&look, shape] { return shape(look); }));
+  };
+  add("ground", GroundOf);
+  add("horizon", Horizon);
+  if (look.weather == Weather::Clear) return;
+  constexpr float kBetween = 42;
+  constexpr float kFieldsEnd = 140;
+  for (float z = 0; z < kFieldsEnd; z += kBetween) {
+    Object& sky = root_.AddChild("Weather");
+    sky.SetLocalPosition({0, 0, z});
+    sky.Add<Particles>(EffectOf(look.weather)).moves = false;
+  }
+}
+
+bool Landscape::IsFree(glm::vec2 at, float radius) const {
+  return std::ranges::none_of(
+      taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
+}
+
+Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size, int kind) {
+  Object& object = root_.AddChild(thing.name);
+  object.SetLocalPosition({at.x, HeightOf(look_.lie, at.x, at.y) - 0.04f, at.y});
+  object.SetLocalRotation(glm::angleAxis(glm::radians(turn), glm::vec3(0, 1, 0)));
+  object.SetLocalScale(size);
+  kind %= thing.kinds;
+  object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
+                                         [&thing, kind] { return thing.shape(kind); }));
+  taken_.push_back({at, thing.radius * size});
+  return object;
+}
+
+void Landscape::Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size) {
+  for (int i = 0; i < count; ++i) {
+    const int seed = ++seed_ * 6;
+    const Thing& thing = **(things.begin() + static_cast<size_t>(i) % things.size());
+    const glm::vec2 at = glm::mix(zone.from, zone.to, glm::vec2(Chance(seed), Chance(seed + 1)));
+    const float grown = size * (0.8f + 0.5f * Chance(seed + 2));
+    if (!IsFree(at, thing.radius * grown)) continue;
+    const float height = HeightOf(look_.lie, at.x, at.y);
+    const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 1.3f;
+    if (isSteep || height < kSeaLevel / 2) continue;
+    Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
+  }
+}
+
+void Landscape::PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn, float size) {
+  for (int i = 0; i < count; ++i)
+    Put(thing, glm::mix(from, to, static_cast<float>(i) / static_cast<float>(std::max(count - 1, 1))), turn,
+        size, i);
+}
+
+void Landscape::Pave(float x, float width, Colour colour) {
+  Object& road = root_.AddChild("road");
+  road.SetLocalPosition({x, 0, 0});
+  road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
+    std::vector<glm::vec2> way;
+    for (float z = -36; z < 156; z += 4) way.push_back({2.5f * std::sin(z * 0.05f), z});
+    return Road(way, width, colour, 3);
+  }));
+}
+
+void Landscape::Smoke(glm::vec3 at, Colour colour, float size) {
+  Object& smoke = root_.AddChild("Smoke");
+  smoke.SetLocalPosition(at);
+  smoke.SetLocalScale(size);
+  smoke.Add<Particles>(SmokeOf(colour)).moves = false;
+}
+
+float Landscape::EdgeAt(float z) const { return EdgeOf(z); }
+
+}  // namespace content

@@ -1,0 +1,64 @@
+// Shapes a land by rule: its ground from a few colours and a lie, then whatever is put or strewn on it.
+#pragma once
+
+#include "content/land/Weather.h"
+#include "content/lands/Lands.h"
+#include "content/lands/Things.h"
+
+namespace content {
+
+std::vector<DraskSite> SitesOf(drask::StageId stage);
+
+void BuildConquestLand(engine::Object& land, int stage);  // 1 to 35
+void BuildRaidLand(engine::Object& land, int raid);       // 1 to 17
+void BuildEventLand(engine::Object& land, int event);     // 1 and 2
+void BuildSiegeLand(engine::Object& land, int level);     // 1 to 100
+
+// What rises or falls beyond the field's western side.
+enum class Lie : uint8_t { Hills, Plain, Cliffs, Sea };
+
+// One per look of a land; its name is the ground's.
+struct LandLook {
+  const char* name;
+  engine::Colour ground, patches, worn, heights, peaks;
+  Lie lie = Lie::Hills;
+  engine::Daylight light;
+  Weather weather = Weather::Clear;
+};
+
+struct Zone {
+  glm::vec2 from, to;  // x and z
+};
+// Behind the field where the camera looks, farther back, on the field itself, and before it, low things only.
+constexpr Zone kBeside{{-44, -30}, {-24, 152}}, kFar{{-96, -50}, {-46, 190}}, kOnField{{-21, -18}, {21, 138}},
+    kBefore{{23, -30}, {34, 145}}, kBehindTheEnd{{-34, 146}, {34, 172}};
+
+class Landscape {
+ public:
+  // The look lives as long as the program.
+  Landscape(engine::Object& land, drask::StageId stage, const LandLook& look);
+
+  engine::Object& Put(const Thing& thing, glm::vec2 at, float turn = 0, float size = 1, int kind = 0);
+  // Anywhere in the zone where nothing stands yet.
+  void Strew(std::initializer_list<const Thing*> things, int count, const Zone& zone, float size = 1);
+  void PutRow(const Thing& thing, glm::vec2 from, glm::vec2 to, int count, float turn = 0, float size = 1);
+  // A road along the field, bending about `x`.
+  void Pave(float x, float width, engine::Colour colour);
+  void Smoke(glm::vec3 at, engine::Colour colour, float size);
+  // The western edge of the flat ground.
+  float EdgeAt(float z) const;
+
+ private:
+  bool IsFree(glm::vec2 at, float radius) const;
+
+  const LandLook& look_;
+  engine::Object& root_;
+  struct Taken {
+    glm::vec2 at;
+    float radius;
+  };
+  std::vector<Taken> taken_;
+  int seed_ = 0;
+};
+
+}  // namespace content

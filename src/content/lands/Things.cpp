@@ -1,0 +1,580 @@
+#include "content/lands/Things.h"
+
+#include "content/buildings/Blocks.h"
+#include "content/land/Props.h"
+#include "content/land/Terrain.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kTimber(0x7a5635), kIron(0x4c505c), kStone(0xb0a894), kEarth(0x7d5f43), kMithril(0x6fe0f0),
+    kCanvas(0xf0e4c8), kStraw(0xe2bd5c), kCharred(0x3c333d), kBone(0xe6dcc4), kGold(0xf2c13c),
+    kDarkness(0x1a161c);
+
+constexpr Style kFarm{.roof = Colour(0xb5482f)}, kAbandoned{.stone = Colour(0xa8a08e),
+                                                            .coping = Colour(0xbdb5a0),
+                                                            .roof = Colour(0x6a5a52),
+                                                            .flag = Colour(0x7d2f63)};
+
+// ---- What grows
+
+Shape TuftOf(Colour blade) {
+  Shape tuft;
+  for (int k = 0; k < 5; ++k)
+    tuft += Cone(0.12f, 0.5f + 0.12f * static_cast<float>(k % 3), 3)
+                .Turn({14.0f * (static_cast<float>(k) - 2), k * 50.0f, 10.0f * static_cast<float>(k % 2)})
+                .Move({0.16f * static_cast<float>(k) - 0.3f, 0, 0.2f * static_cast<float>(k % 2)});
+  return tuft.Paint(blade).Speckle(0.05f);
+}
+
+Shape FlowerBed(int kind) {
+  constexpr Colour kPetals[] = {Colour(0xfdf6e6), Colour(0xf5cf4b), Colour(0xe0506a)};
+  Shape bed;
+  for (int i = 0; i < 9; ++i) {
+    const auto turn = static_cast<float>(i) * 2.4f, out = 0.4f * std::sqrt(static_cast<float>(i));
+    const glm::vec3 at(std::cos(turn) * out, 0, std::sin(turn) * out);
+    bed += Cone(0.06f, 0.3f, 3).Move(at).Paint(Colour(0x5f9038)) +
+           Cone(0.17f, 0.14f, 4).Move(at + glm::vec3(0, 0.26f, 0)).Paint(kPetals[kind]);
+  }
+  return bed;
+}
+
+Shape PalmTree(int kind) {
+  const float lean = 8.0f + 5 * static_cast<float>(kind);
+  Shape crown;
+  for (int i = 0; i < 7; ++i)
+    crown += Box({0.5f, 0.08f, 2.4f})
+                 .Taper(0.5f)
+                 .Move({0, 0, 1.1f})
+                 .Turn({24, static_cast<float>(i) * 51.4f, 0})
+                 .Paint(i % 2 ? Colour(0x5c9a44) : Colour(0x78b450));
+  return (Cylinder(0.26f, 5, 6, 0.6f).Paint(Colour(0x9a7a50)).Speckle(0.08f) + crown.Move({0, 5, 0}))
+      .Turn({lean, 0, 0});
+}
+
+Shape StumpShape(int) {
+  return Cylinder(0.55f, 0.7f, 7, 0.85f).Paint(Colour(0x6f4c31)) +
+         Cylinder(0.44f, 0.05f, 7).Move({0, 0.7f, 0}).Paint(Colour(0xe0bd84));
+}
+
+Shape FelledTree(int kind) {
+  return Pine(kind * 5 + 1).Turn({0, 0, 86}).Move({0, 0.4f, 0}) + StumpShape(0).Move({1.1f, 0, 0.3f});
+}
+
+Shape LogPile(int) {
+  Shape pile;
+  for (int i = 0; i < 6; ++i) {
+    const float x = i < 3 ? static_cast<float>(i) - 1 : i < 5 ? static_cast<float>(i) - 3.5f : 0;
+    const float y = i < 3 ? 0.45f : i < 5 ? 1.25f : 2.05f;
+    pile += (Cylinder(0.46f, 4.4f, 7).Paint(Colour(0x80583a)).Speckle(0.05f) +
+             Cylinder(0.38f, 4.5f, 7).Move({0, -0.05f, 0}).Paint(Colour(0xe0bd84)))
+                .Move({0, -2.2f, 0})
+                .Turn({90, 0, 0})
+                .Move({x * 0.94f, y, 0});
+  }
+  return pile;
+}
+
+Shape ToadstoolShape(int kind) {
+  const Colour cap = kind ? Colour(0xa8e04a) : Colour(0x7ad06a);
+  const glm::vec2 hat[] = {{0.9f, 0}, {0.75f, 0.35f}, {0.3f, 0.65f}, {0, 0.7f}};
+  Shape group;
+  for (int i = 0; i < 3; ++i)
+    group +=
+        (Cylinder(0.2f, 1.2f, 6, 0.7f).Paint(kBone) + Lathe(hat, 7).Move({0, 1.1f, 0}).Paint(cap).Glow(0.35f))
+            .Scale(1 - 0.28f * static_cast<float>(i))
+            .Move({1.2f * static_cast<float>(i), 0, 0.7f * static_cast<float>(i % 2)});
+  return group;
+}
+
+Shape Cluster(Colour colour, int kind) {
+  Shape cluster;
+  for (int i = 0; i < 4; ++i)
+    cluster += Crystal(colour, 2.6f - 0.45f * static_cast<float>(i))
+                   .Turn({10.0f * static_cast<float>(i), static_cast<float>(i * 100 + kind * 40), 0})
+                   .Move({0.6f * static_cast<float>(i % 3) - 0.6f, 0, 0.5f * static_cast<float>(i / 2)});
+  return cluster;
+}
+
+Shape LavaPool(int kind) {
+  return Cylinder(3, 0.08f, 9).Scale({1, 1, 0.7f + 0.2f * static_cast<float>(kind)}).Paint(Colour(0x3a2a2c)) +
+         Cylinder(2.5f, 0.1f, 9).Scale({1, 1, 0.7f}).Paint(Colour(0xff6a24)).Glow(0.8f) +
+         Cylinder(1.4f, 0.13f, 7).Scale({1, 1, 0.6f}).Paint(Colour(0xffc040)).Glow();
+}
+
+// Of something that was larger than a house.
+Shape RibCage(int) {
+  Shape ribs = Cylinder(0.3f, 9, 6, 0.5f).Move({0, -4.5f, 0}).Turn({90, 0, 0}).Move({0, 0.3f, 0});
+  for (int i = 0; i < 6; ++i) {
+    const float size = 1 - 0.09f * static_cast<float>(std::abs(i - 2));
+    ribs += ((Cylinder(0.2f, 2.4f, 5, 0.8f).Turn({0, 0, -40}) +
+              Cylinder(0.16f, 2.2f, 5, 0.3f).Turn({0, 0, 26}).Move({1.5f, 1.8f, 0}))
+                 .Scale(size)
+                 .Mirrored())
+                .Move({0, 0.2f, static_cast<float>(i) * 1.4f - 3.6f});
+  }
+  return ribs.Paint(kBone).Speckle(0.05f);
+}
+
+Shape EggNest(int kind) {
+  Shape nest = Cylinder(1.5f, 0.4f, 8, 0.8f).Paint(kCharred);
+  for (int i = 0; i < 4; ++i)
+    nest += Ball(0.5f, 6, 5)
+                .Scale({1, 1.5f, 1})
+                .Move({0.65f, 0.9f, 0})
+                .Turn({0, static_cast<float>(i * 90 + kind * 30), 0})
+                .Paint(i % 2 ? Colour(0xff8a5c) : Colour(0xd05a78))
+                .Glow(0.35f);
+  return nest;
+}
+
+// ---- Farms and villages
+
+Shape CottageShape(int kind) {
+  constexpr Colour kRoofs[] = {Colour(0xb5482f), Colour(0x8a6a3c), Colour(0x5a7a94)};
+  return House({.roof = kRoofs[kind]}, {5.2f, 5.6f, 6}, kind);
+}
+
+Shape BarnShape(int) {
+  const glm::vec2 door[] = {{-1.3f, 0}, {1.3f, 0}, {1.3f, 3}, {-1.3f, 3}};
+  Shape barn = Box({8, 4, 11}).Paint(Colour(0xa8402e)).Speckle(0.03f) +
+               Roof({8, 2.8f, 11}).Move({0, 4, 0}).Paint(Colour(0x9a3a2a)) +
+               Roof({9.2f, 3.1f, 12}).Move({0, 4.15f, 0}).Paint(Colour(0x6c5648)).Speckle(0.05f) +
+               Plate(door, 0.2f).Move({0, 0, 5.5f}).Paint(kCanvas) +
+               Box({0.2f, 3.6f, 0.3f}).Turn({0, 0, 40}).Move({1.2f, 0.1f, 5.5f}).Paint(Colour(0xa8402e));
+  for (float x : {-4.0f, 4.0f})
+    for (float z : {-5.5f, 0.0f, 5.5f}) barn += Box({0.3f, 4, 0.3f}).Move({x, 0, z}).Paint(kCanvas);
+  return barn;
+}
+
+Shape CornField(Colour leaf, Colour cob, float tall) {
+  Shape field = Box({11, 0.06f, 14}).Paint(kEarth);
+  for (int row = 0; row < 7; ++row)
+    for (int i = 0; i < 9; ++i) {
+      const float size = tall * (0.85f + 0.3f * Chance(row * 20 + i));
+      const glm::vec3 at(static_cast<float>(row) * 1.5f - 4.5f, 0, static_cast<float>(i) * 1.5f - 6);
+      field += Cone(0.62f, size, 5).Move(at).Paint(i % 2 ? leaf : leaf.Darker(0.07f)) +
+               Box({0.26f, 0.5f, 0.26f}).Move(at + glm::vec3(0.1f, size * 0.72f, 0)).Paint(cob);
+    }
+  return field;
+}
+
+Shape PaddockFence(int) {
+  Shape paddock = Fence(14).Move({0, 0, 7}) + Fence(14).Move({0, 0, -7}) +
+                  Fence(14).Turn({0, 90, 0}).Move({-7, 0, 0}) + Fence(9).Turn({0, 90, 0}).Move({7, 0, -2.5f});
+  return paddock.Scale({1, 1.5f, 1});
+}
+
+Shape SheepFlock(int) {
+  Shape flock;
+  for (int i = 0; i < 4; ++i)
+    flock +=
+        Sheep().Turn({0, i * 70.0f, 0}).Move({(i % 2) * 2.2f - 1, 0, static_cast<float>(i / 2) * 2.4f - 1});
+  return flock;
+}
+
+Shape HorseShape(int kind) {
+  constexpr Colour kCoats[] = {Colour(0x8a5a34), Colour(0xe8e0d0), Colour(0x4a3830)};
+  const Colour coat = kCoats[kind], mane = kind == 1 ? Colour(0xb8aa94) : Colour(0x2c2220);
+  Shape horse = Block({0.9f, 0.95f, 2}, 0.2f).Move({0, 1.15f, 0}).Paint(coat) +
+                Box({0.42f, 1.3f, 0.6f}).Taper(0.75f).Turn({28, 0, 0}).Move({0, 1.75f, 0.8f}).Paint(coat) +
+                Box({0.4f, 0.46f, 1}).Move({0, 2.75f, 1.75f}).Paint(coat) +
+                Box({0.14f, 1.4f, 0.3f}).Turn({28, 0, 0}).Move({0, 1.95f, 0.5f}).Paint(mane) +
+                Box({0.2f, 1.2f, 0.2f}).Turn({16, 0, 0}).Move({0, 0.9f, -1.35f}).Paint(mane);
+  for (float x : {-0.28f, 0.28f})
+    for (float z : {-0.75f, 0.75f})
+      horse += Box({0.22f, 1.25f, 0.24f}).Move({x, 0, z}).Paint(coat.Darker(0.15f));
+  return horse;
+}
+
+Shape WellShape(int) {
+  return Cylinder(1.1f, 1, 9).Paint(kStone).Speckle(0.06f) + Cylinder(0.85f, 1.03f, 9).Paint(kDarkness) +
+         Box({0.16f, 2.6f, 0.16f}).Move({1, 0, 0}).Paint(kTimber).Mirrored() +
+         Roof({2.8f, 0.9f, 2}).Move({0, 2.5f, 0}).Paint(Colour(0xb5482f));
+}
+
+// What the fire has left: low walls, one gable, and the rafters of half a roof.
+Shape BurntHouse(int kind) {
+  constexpr float kWide = 6, kLong = 7, kWall = 2.7f;
+  const Colour plaster = Colour(0xd8c8a8).Mix(kCharred, 0.18f + 0.1f * static_cast<float>(kind));
+  Shape house = Box({kWide + 0.4f, 0.4f, kLong + 0.4f}).Paint(kStone.Darker(0.3f)) +
+                Box({kWide, 0.46f, kLong}).Paint(kCharred.Lighter(0.08f));
+  for (float side : {-1.0f, 1.0f}) {
+    house += Box({0.35f, side > 0 ? 1.3f : kWall, kLong * 0.62f})
+                 .Move({side * kWide / 2, 0, -1.2f})
+                 .Paint(plaster);
+    house += Box({0.35f, 0.9f + 0.4f * static_cast<float>(kind), kLong * 0.3f})
+                 .Move({side * kWide / 2, 0, 2.3f})
+                 .Paint(plaster.Darker(0.12f));
+    for (float z : {-kLong / 2, kLong / 2})
+      house += Box({0.4f, z < 0 ? kWall + 0.3f : 1.9f, 0.4f}).Move({side * kWide / 2, 0, z}).Paint(kCharred);
+  }
+  house += Box({kWide, kWall, 0.35f}).Move({0, 0, -kLong / 2}).Paint(plaster) +
+           Roof({kWide, 2.2f, 0.35f}).Move({0, kWall, -kLong / 2}).Paint(plaster.Darker(0.08f)) +
+           Box({kWide * 0.4f, 1.5f, 0.35f}).Move({-kWide * 0.3f, 0, kLong / 2}).Paint(plaster);
+  for (int i = 0; i < 3; ++i) {
+    const float z = -kLong / 2 + 0.4f + 1.5f * static_cast<float>(i);
+    house +=
+        Box({0.22f, 3.9f, 0.22f}).Turn({0, 0, 54}).Move({3.1f, kWall - 0.1f, z}).Mirrored().Paint(kCharred);
+  }
+  house += Box({0.22f, 0.22f, 4}).Move({0, kWall + 2, -1.6f}).Paint(kCharred) +
+           Box({0.24f, 4.6f, 0.24f}).Turn({50, 30, 0}).Move({-1.4f, 0.2f, 1}).Paint(kCharred) +
+           Box({0.24f, 3.8f, 0.24f}).Turn({62, 120, 0}).Move({1, 0.2f, 1.6f}).Paint(kCharred);
+  if (kind == 1)
+    house += Roof({kWide * 1.2f, 2.5f, 3}).Move({0, kWall, -2.4f}).Paint(Colour(0x8a4436)).Speckle(0.1f);
+  return house +=
+         Box({1, 5.6f, 1}).Taper(0.85f).Move({1.9f, 0, -2.6f}).Paint(kStone.Darker(0.15f)).Speckle(0.05f);
+}
+
+Shape RubbleHeap(int kind) {
+  Shape heap;
+  for (int i = 0; i < 9; ++i)
+    heap += Box(glm::vec3(0.4f + 0.7f * Chance(i + kind * 11)))
+                .Turn({Chance(i + 3) * 50, Chance(i + 4) * 90, 0})
+                .Move({(Chance(i * 3 + kind) - 0.5f) * 3, 0, (Chance(i * 3 + 1) - 0.5f) * 3})
+                .Paint(i % 3 ? kStone : kStone.Darker(0.2f));
+  return heap;
+}
+
+// ---- Work and supplies
+
+Shape MineMouthShape(int) {
+  Shape mine;
+  for (int i = 0; i < 5; ++i) {
+    const float side = static_cast<float>(i) - 2;
+    mine += Rock(4.6f - 0.5f * std::abs(side), i + 2)
+                .Scale({1, 1.25f, 1})
+                .Move({side * 3.4f, 1.6f, -4.5f - 0.4f * std::abs(side)})
+                .Paint(Colour(0x8f8578))
+                .PaintTop(Colour(0xa9a08c))
+                .Speckle(0.05f);
+  }
+  mine += Box({3.8f, 4, 3}).Move({0, 0, -1.6f}).Paint(kDarkness);
+  mine += Box({0.6f, 4.4f, 0.6f}).Move({2.1f, 0, 0}).Paint(kTimber).Mirrored() +
+          Box({5.8f, 0.7f, 0.8f}).Move({0, 4.2f, 0}).Paint(kTimber.Lighter(0.1f)) +
+          Box({0.4f, 0.55f, 0.4f}).Move({1.5f, 3.4f, 0.4f}).Paint(Colour(0xffd77a)).Glow();
+  return mine;
+}
+
+// The wheel over the shaft.
+Shape HeadFrameShape(int) {
+  Shape frame = Box({4.6f, 0.5f, 4.6f}).Paint(kEarth) + Box({2.4f, 0.55f, 2.4f}).Paint(kDarkness);
+  for (float x : {-1.0f, 1.0f})
+    for (float z : {-1.0f, 1.0f})
+      frame += Box({0.34f, 8, 0.34f}).Turn({-10 * z, 0, 10 * x}).Move({2 * x, 0, 2 * z}).Paint(kTimber);
+  for (float height : {2.6f, 5.2f})
+    frame += Box({3.4f, 0.26f, 3.4f})
+                 .Scale({1 - height * 0.05f, 1, 1 - height * 0.05f})
+                 .Move({0, height, 0})
+                 .Paint(kTimber.Lighter(0.12f));
+  return frame += Wheel().Scale(2).Turn({0, 90, 0}).Move({0, 8.6f, 0}) +
+                  Box({0.08f, 8, 0.08f}).Move({0, 0.5f, 1.1f}).Paint(kIron);
+}
+
+Shape OreHeap(int kind) {
+  Shape heap = Rock(1.9f, kind + 2).Scale({1.2f, 0.55f, 1}).Paint(Colour(0x6c6a72)).Speckle(0.06f);
+  for (int i = 0; i < 7; ++i)
+    heap += Crystal(kMithril, 0.9f + 0.8f * Chance(i + kind))
+                .Turn({28, 0, 0})
+                .Move({0, 0.5f, 0.9f})
+                .Turn({0, i * 51.0f + kind * 20.0f, 0});
+  return heap;
+}
+
+constexpr float kRailLength = 14;
+
+Shape RailPiece(int) {
+  Shape rails;
+  for (int i = 0; i < 12; ++i)
+    rails += Box({2.6f, 0.12f, 0.42f})
+                 .Move({0, 0, (static_cast<float>(i) + 0.5f) * kRailLength / 12 - kRailLength / 2})
+                 .Paint(i % 3 ? kTimber : kTimber.Darker(0.12f));
+  return rails + Box({0.16f, 0.3f, kRailLength}).Move({0.8f, 0, 0}).Paint(Colour(0x9aa0ac)).Mirrored();
+}
+
+Shape Tub(Colour load) {
+  Shape tub = Box({1.7f, 1.1f, 2.4f}).Taper(1.2f).Move({0, 0.65f, 0}).Paint(kIron.Lighter(0.12f)) +
+              Rock(0.9f, 3).Scale({1, 0.5f, 1.3f}).Move({0, 1.7f, 0}).Paint(load).Speckle(0.1f);
+  for (float z : {-0.8f, 0.8f})
+    tub += Cylinder(0.42f, 0.2f, 8).Turn({0, 0, 90}).Move({1, 0.55f, z}).Paint(kIron.Darker(0.3f)).Mirrored();
+  return tub;
+}
+
+Shape PitShape(int) {
+  Shape pit = Cylinder(4.2f, 0.55f, 11, 0.82f).Paint(kEarth.Lighter(0.1f)).Speckle(0.06f) +
+              Cylinder(3, 0.58f, 11).Paint(kEarth.Darker(0.45f)) + Cylinder(2.2f, 0.61f, 9).Paint(kDarkness);
+  for (float x : {-0.35f, 0.35f})
+    pit += Box({0.12f, 2.6f, 0.12f}).Turn({-20, 0, 0}).Move({x, 0.3f, -1.9f}).Paint(kTimber);
+  return pit;
+}
+
+Shape GoodsPile(int kind) {
+  return Crate().Scale(1.3f).Turn({0, 12, 0}) + Crate().Scale(1.2f).Turn({0, 40, 0}).Move({1.4f, 0, 0.4f}) +
+         Crate().Turn({0, 70, 0}).Move({0.5f, 1.2f, 0.1f}) +
+         Barrel().Scale(1.2f).Move({kind ? -1.3f : 0.4f, 0, kind ? 0.3f : 1.5f}) +
+         Rock(0.6f, 4).Scale({1, 0.8f, 1.2f}).Move({-1, 0.3f, -0.9f}).Paint(kCanvas.Darker(0.1f));
+}
+
+Shape CoveredWagon(int kind) {
+  constexpr Colour kCovers[] = {Colour(0xf4ead2), Colour(0xd8c49a)};
+  Shape wagon =
+      Box({2.3f, 0.9f, 4.6f}).Taper(1.1f).Move({0, 0.9f, 0}).Paint(kTimber.Lighter(0.08f)) +
+      Cylinder(1.3f, 4.4f, 10).Move({0, -2.2f, 0}).Turn({90, 0, 0}).Move({0, 2, 0}).Paint(kCovers[kind]) +
+      Box({0.14f, 0.14f, 2.6f}).Move({0, 0.9f, 3.4f}).Paint(kTimber);
+  for (float z : {-1.5f, 1.5f}) wagon += Wheel().Scale(1.25f).Move({1.35f, 0.8f, z}).Mirrored();
+  for (float z : {-1.7f, 0.0f, 1.7f})
+    wagon += Ring(1.32f, 0.1f, 10).Turn({90, 0, 0}).Move({0, 2, z}).Paint(kTimber);
+  return wagon;
+}
+
+Shape TrainShape(int) {
+  Shape train =
+      Box({2.5f, 0.4f, 6}).Move({0, 0.7f, 0}).Paint(kIron) +
+      Cylinder(1.1f, 3.6f, 9).Move({0, -1, 0}).Turn({90, 0, 0}).Move({0, 2.1f, 0}).Paint(Colour(0x2f5a58)) +
+      Box({2.4f, 2.7f, 2}).Move({0, 1, -2}).Paint(Colour(0x8a3030)) +
+      Box({2.8f, 0.2f, 2.5f}).Move({0, 3.7f, -2}).Paint(kCharred) +
+      Cylinder(0.32f, 1.5f, 7, 1.5f).Move({0, 3, 2}).Paint(kCharred) +
+      Ring(1.12f, 0.1f, 9).Turn({90, 0, 0}).Move({0, 2.1f, 1.2f}).Paint(kGold);
+  for (float z : {-2.1f, 0.0f, 2.1f})
+    train +=
+        Cylinder(0.6f, 0.22f, 9).Turn({0, 0, 90}).Move({1.1f, 0.75f, z}).Paint(kGold.Darker(0.3f)).Mirrored();
+  for (int i = 1; i <= 2; ++i)
+    train +=
+        (Tub(i == 1 ? kMithril : kCanvas).Scale(1.4f)).Move({0, 0, -2.2f - 4.2f * static_cast<float>(i)});
+  return train;
+}
+
+Shape RefugeTent(int kind) {
+  constexpr Colour kCloths[] = {Colour(0xc8784a), Colour(0x5a86a0), Colour(0xd8c08a)};
+  return Roof({3.2f, 2.3f, 3.8f}).Paint(kCloths[kind]).Speckle(0.04f) +
+         Box({0.14f, 2.7f, 0.14f}).Move({0, 0, 1.95f}).Paint(kTimber) +
+         Roof({1.3f, 1.5f, 0.1f}).Move({0, 0, 1.92f}).Paint(kDarkness);
+}
+
+Shape CageShape(int) {
+  Shape cage =
+      Box({3.2f, 0.3f, 3.2f}).Paint(kTimber) + Box({3.2f, 0.3f, 3.2f}).Move({0, 2.9f, 0}).Paint(kTimber);
+  for (int i = 0; i < 5; ++i)
+    for (float side : {-1.5f, 1.5f}) {
+      const float along = static_cast<float>(i) * 0.75f - 1.5f;
+      cage += Box({0.15f, 2.7f, 0.15f}).Move({along, 0.3f, side}).Paint(kBone.Darker(0.2f)) +
+              Box({0.15f, 2.7f, 0.15f}).Move({side, 0.3f, along}).Paint(kBone.Darker(0.2f));
+    }
+  return cage;
+}
+
+// ---- Of kings and the dead
+
+// A stretch of a great wall: battlements at one end, a breach at the other.
+Shape BrokenWall(int kind) {
+  constexpr float kTall = 5.2f;
+  constexpr int kPieces = 7;
+  Shape wall;
+  for (int i = 0; i < kPieces; ++i) {
+    const float x = (static_cast<float>(i) - 3) * 1.5f,
+                broken = static_cast<float>(std::max(0, i - 2 - kind));
+    const float tall = std::max(0.8f, kTall - broken * 1.25f + (broken > 0 ? Chance(i + kind) : 0));
+    wall += Box({1.52f, tall, 2}).Move({x, 0, 0}).Paint(kStone).Speckle(0.03f) +
+            Box({1.54f, 0.7f, 2.4f}).Move({x, 0, 0}).Paint(kStone.Darker(0.22f));
+    if (broken == 0)
+      wall += Box({1.52f, 0.3f, 2.5f}).Move({x, tall, 0}).Paint(kStone.Lighter(0.25f)) +
+              Box({0.85f, 0.8f, 0.5f}).Move({x, tall + 0.3f, 1}).Paint(kStone.Lighter(0.18f));
+  }
+  return wall + RubbleHeap(kind % 2).Move({4.2f, 0, 2}) + Bush(kind).Scale(0.8f).Move({-3, 0, 1.7f});
+}
+
+Shape OldKeep(int) {
+  return Keep(kAbandoned, 9, 9) + RoundTower(kAbandoned, 2.2f, 11, true).Move({-6.2f, 0, 1}) +
+         RuinedTower().Scale(1.2f).Move({6.6f, 0, 1.4f}) + BrokenWall(1).Move({12, 0, 0});
+}
+
+Shape GateOfTheCity(int) {
+  constexpr Style kCity{.stone = Colour(0xd6c8a4), .roof = Colour(0x3f7a8c), .flag = Colour(0x3f7a8c)};
+  return GateHouse(kCity, 8, 8) + RoundTower(kCity, 2.4f, 10).Move({5.6f, 0, 0}).Mirrored() +
+         Wall(kCity, 16, 6, 2).Move({15.6f, 0, 0}).Mirrored() +
+         Box({3.2f, 4.6f, 0.5f}).Move({0, 0, 0.4f}).Paint(kTimber.Darker(0.2f)) +
+         RoundTower(kCity, 2, 8).Move({24.5f, 0, 0}).Mirrored();
+}
+
+Shape CannonShape(int) {
+  Shape gun =
+      Cylinder(0.62f, 4.2f, 9, 0.7f).Turn({76, 0, 0}).Move({0, 1.5f, -1.2f}).Paint(kIron).Speckle(0.03f) +
+      Ring(0.5f, 0.14f, 9).Turn({76, 0, 0}).Move({0, 2.4f, 2.6f}).Paint(kGold.Darker(0.2f)) +
+      Box({1.4f, 0.7f, 3}).Move({0, 0.6f, -0.6f}).Paint(kTimber);
+  gun += Wheel().Scale(1.5f).Move({1, 0.95f, 0.3f}).Mirrored();
+  for (int i = 0; i < 4; ++i)
+    gun += Ball(0.34f, 6, 4)
+               .Move({2.2f + 0.7f * static_cast<float>(i % 2), 0.34f, 0.7f * static_cast<float>(i / 2)})
+               .Paint(kIron);
+  return gun;
+}
+
+Shape ColumnShape(int kind) {
+  constexpr Colour kMarble(0xe8dcc0);
+  const float tall = kind == 0 ? 6.5f : kind == 1 ? 3.6f : 2;
+  Shape column = Box({2, 0.5f, 2}).Paint(kMarble.Darker(0.12f)) +
+                 Cylinder(0.75f, tall, 9, 0.9f).Move({0, 0.5f, 0}).Paint(kMarble).Speckle(0.05f);
+  if (kind == 0) return column += Box({2, 0.6f, 2}).Move({0, 7, 0}).Paint(kMarble.Lighter(0.2f));
+  return column +=
+         Cylinder(0.72f, 3, 9).Turn({90, 30, 0}).Move({1.4f, 0.7f, 0.5f}).Paint(kMarble.Darker(0.05f));
+}
+
+Shape TombFace(int) {
+  constexpr Colour kSandstone(0xd8b880);
+  Shape tomb = Box({16, 2, 9}).Paint(kSandstone.Darker(0.14f)) +
+               Box({13.6f, 6.5f, 7}).Taper(0.94f).Move({0, 2, -0.6f}).Paint(kSandstone).Speckle(0.03f) +
+               Roof({15, 3, 8}).Move({0, 8.5f, -0.6f}).Paint(kSandstone.Lighter(0.12f)) +
+               Box({2.8f, 4.4f, 0.6f}).Move({0, 2, 2.8f}).Paint(kDarkness) +
+               Ball(0.6f, 6, 4).Move({0, 7.6f, 3}).Paint(Colour(0x58e0c8)).Glow();
+  for (float x : {2.4f, 5.4f})
+    tomb += Cylinder(0.6f, 6, 8, 0.88f).Move({x, 2, 3.6f}).Paint(kSandstone.Lighter(0.2f)).Mirrored();
+  for (int i = 0; i < 4; ++i)
+    tomb += Box({5, 0.5f, 1})
+                .Move({0, 1.5f - 0.5f * static_cast<float>(i), 5 + static_cast<float>(i)})
+                .Paint(kSandstone.Lighter(0.08f));
+  return tomb;
+}
+
+// Ropes, planks, and something that looks out of the ground.
+Shape DigShape(int kind) {
+  Shape dig = Box({8, 0.35f, 6}).Taper(0.9f).Paint(Colour(0xc8a468)).Speckle(0.05f) +
+              Box({6, 0.4f, 4.2f}).Paint(Colour(0x8a6a44));
+  dig += kind ? ColumnShape(1).Scale(0.8f).Turn({0, 0, 14}).Move({0.6f, 0.2f, 0})
+              : Ball(1.4f, 8, 5).Scale({1, 1, 0.8f}).Move({0, 0.9f, 0}).Paint(Colour(0xe0d0a8)) +
+                    Box({0.5f, 0.36f, 0.3f}).Move({0.5f, 1, 1.05f}).Paint(kDarkness).Mirrored();
+  for (float x : {-3.6f, 3.6f})
+    for (float z : {-2.6f, 2.6f}) dig += Box({0.15f, 1.5f, 0.15f}).Move({x, 0, z}).Paint(kTimber);
+  for (float z : {-2.6f, 2.6f}) dig += Box({7.2f, 0.09f, 0.09f}).Move({0, 1.3f, z}).Paint(kCanvas);
+  return dig + Box({1.4f, 0.14f, 4.4f}).Turn({-16, 0, 0}).Move({2.4f, 0.9f, 3}).Paint(kTimber.Lighter(0.15f));
+}
+
+Shape Gravestone(int kind) {
+  const Colour slate(0x8c8f9c);
+  if (kind == 1)
+    return Box({0.35f, 2, 0.35f}).Paint(slate) + Box({1.3f, 0.35f, 0.3f}).Move({0, 1.2f, 0}).Paint(slate);
+  return Box({1.1f, 1.3f, 0.35f}).Turn({6, 0, 4}).Paint(slate) +
+         Cylinder(0.55f, 0.34f, 9).Turn({90, 0, 0}).Move({0, 1.3f, -0.15f}).Paint(slate.Lighter(0.1f));
+}
+
+// ---- Of those who came to take it
+
+Shape StripedTent(int kind) {
+  constexpr Colour kCloths[] = {Colour(0xc8503c), Colour(0x2f8a8a), Colour(0xd89a34)};
+  Shape tent;
+  constexpr int kStripes = 10;
+  for (int i = 0; i < kStripes; ++i) {
+    const auto at = [&](int step, float radius, float height) {
+      const float turn = static_cast<float>(step) * glm::two_pi<float>() / kStripes;
+      return glm::vec3(std::sin(turn) * radius, height, std::cos(turn) * radius);
+    };
+    Shape stripe;
+    stripe.AddQuad(at(i, 2.7f, 0), at(i + 1, 2.7f, 0), at(i + 1, 2.9f, 1.7f), at(i, 2.9f, 1.7f));
+    stripe.AddTriangle(at(i, 3.2f, 1.6f), at(i + 1, 3.2f, 1.6f), {0, 4.6f, 0});
+    tent += stripe.Paint(i % 2 ? kCloths[kind] : kCanvas);
+  }
+  return tent + Box({1.3f, 1.7f, 0.2f}).Taper(0.5f).Move({0, 0, 2.7f}).Paint(kDarkness) +
+         Flag({.flag = kCloths[kind]}, 1.4f).Move({0, 4.5f, 0});
+}
+
+Shape LookoutTower(int) {
+  Shape tower;
+  for (float x : {-1.0f, 1.0f})
+    for (float z : {-1.0f, 1.0f})
+      tower += Box({0.3f, 7, 0.3f}).Turn({-4 * z, 0, 4 * x}).Move({1.6f * x, 0, 1.6f * z}).Paint(kTimber);
+  tower += Box({3.6f, 0.3f, 3.6f}).Move({0, 5.4f, 0}).Paint(kTimber.Lighter(0.12f));
+  for (int side = 0; side < 4; ++side)
+    tower +=
+        Box({3.6f, 1, 0.16f}).Move({0, 5.7f, 1.75f}).Turn({0, side * 90.0f, 0}).Paint(kTimber.Lighter(0.2f));
+  return tower += Cylinder(3, 1.9f, 4, 0.05f).Turn({0, 45, 0}).Move({0, 7.9f, 0}).Paint(kStraw) +
+                  Box({0.2f, 2.2f, 0.2f}).Move({1.5f, 5.7f, 1.5f}).Paint(kTimber) +
+                  Box({0.2f, 2.2f, 0.2f}).Move({-1.5f, 5.7f, -1.5f}).Paint(kTimber);
+}
+
+Shape GoldHeap(int kind) {
+  Shape heap = Cone(2.4f, 1.5f, 9).Paint(kGold).Speckle(0.14f).Glow(0.12f);
+  for (int i = 0; i < 16; ++i)
+    heap += Cylinder(0.34f, 0.1f, 7)
+                .Turn({30 * Chance(i), 0, 20 * Chance(i + 4)})
+                .Move({0.6f + 2.1f * Chance(i + 8), 1.1f - Chance(i + 8), 0})
+                .Turn({0, i * 137.0f + static_cast<float>(kind) * 40, 0})
+                .Paint(kGold.Lighter(0.3f));
+  return heap + Crate().Scale(1.2f).Turn({0, 30, 12}).Move({1.8f, 0.2f, 1}).Paint(Colour(0x7a4a2a));
+}
+
+// She will not sail again.
+Shape Wreckage(int kind) {
+  const Colour hull = kind ? Colour(0x4a3a4a) : Colour(0x7a5238);
+  const glm::vec2 sail[] = {{-2.4f, 0.6f}, {-1, 0}, {0.6f, 0.9f}, {2.4f, 0.2f}, {2.2f, 4.6f}, {-2.2f, 4.6f}};
+  Shape ship = Cylinder(1.7f, 3, 10, 1.35f).Scale({1, 1, 2.9f}).Paint(hull).Speckle(0.05f) +
+               Cylinder(2.35f, 0.5f, 10).Scale({1, 1, 2.9f}).Move({0, 2.9f, 0}).Paint(hull.Lighter(0.18f)) +
+               Cylinder(2, 0.55f, 10).Scale({1, 1, 2.9f}).Move({0, 2.95f, 0}).Paint(kTimber.Lighter(0.25f)) +
+               Box({3.2f, 1.7f, 2.4f}).Move({0, 3.3f, -4.4f}).Paint(hull.Lighter(0.08f)) +
+               Cylinder(0.22f, 8, 6, 0.6f).Move({0, 3, 0.8f}).Paint(kTimber) +
+               Box({5.4f, 0.22f, 0.22f}).Move({0, 9.4f, 0.8f}).Paint(kTimber) +
+               Plate(sail, 0.08f).Move({0, 4.8f, 1}).Paint(kind ? Colour(0x8a3f70) : kCanvas);
+  return ship.Turn({3, 0, 13}).Move({0, -0.7f, 0});
+}
+
+Shape StockadeShape(int) {
+  return Palisade({.timber = Colour(0x5a4450)}, 10, 3.4f) + Stakes().Scale(1.3f).Move({-2.4f, 0, 1.6f}) +
+         Stakes().Scale(1.3f).Move({2.8f, 0, 1.6f});
+}
+
+}  // namespace
+
+namespace things {
+
+// clang-format off
+const Thing
+    Oak{"away oak", [](int k) { return RoundTree(k * 5 + 1); }, 3, 2},
+    GoldenOak{"golden oak", [](int k) { return Dressed(RoundTree(k * 5 + 1), Season::Autumn, k); }, 3, 2},
+    Fir{"away fir", [](int k) { return Pine(k * 5 + 1); }, 3, 1.6f},
+    Shrub{"away shrub", [](int k) { return Bush(k * 5 + 1); }, 3},
+    Tuft{"away tuft", [](int k) { return TuftOf(k ? Colour(0x5f9038) : Colour(0x7aa848)); }, 2, 0.3f},
+    DryTuft{"dry tuft", [](int k) { return TuftOf(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
+    Flowers{"flower bed", FlowerBed, 3, 0.3f},
+    Stone{"away stone", [](int k) { return Boulder(k * 5 + 1, 0.9f); }, 3, 1},
+    Crag{"crag", [](int k) { return Rock(3.4f, k + 2).Scale({1, 1.5f, 1}).Paint(Colour(0x8c8a90)).PaintTop(Colour(0xa6a49c)).Speckle(0.05f); }, 3, 3.4f},
+    DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
+    Palm{"palm", PalmTree, 2, 1.4f};
+const Thing
+    Stump{"stump", StumpShape, 1, 0.7f}, Felled{"felled tree", FelledTree, 3, 3}, Logs{"log pile", LogPile, 1, 2.8f},
+    Toadstool{"toadstool", ToadstoolShape, 2, 1.4f},
+    VioletShard{"violet shard", [](int k) { return Cluster(Colour(0x9a5cff), k); }, 2, 1.4f},
+    IceSpike{"ice spike", [](int k) { return Cluster(Colour(0xa8e4ff), k); }, 2, 1.4f},
+    Diamond{"diamond", [](int k) { return Cluster(k ? Colour(0xff7ac8) : Colour(0x8af0ff), k).Scale(1.3f); }, 2, 2},
+    Lava{"lava pool", LavaPool, 2, 3.4f}, Ribs{"rib cage", RibCage, 1, 5}, Egg{"eggs", EggNest, 2, 1.6f};
+const Thing
+    Cottage{"cottage", CottageShape, 3, 4.4f}, GreatBarn{"great barn", BarnShape, 1, 7.5f},
+    Wheat{"ripe wheat", [](int) { return Acre(Season::Summer, true); }, 1, 7.5f},
+    Corn{"corn field", [](int) { return CornField(Colour(0x6fa03c), Colour(0xf4cc48), 2.1f); }, 1, 8},
+    LateCorn{"late corn field", [](int) { return CornField(Colour(0x9c9a78), Colour(0xdfe8ea), 1); }, 1, 8},
+    Hay{"hay bale", [](int) { return HayBale(); }, 1, 1.3f}, Paddock{"paddock", PaddockFence, 1, 9},
+    Flock{"flock", SheepFlock, 1, 2.4f}, Horse{"horse", HorseShape, 3, 1.4f}, Well{"well", WellShape, 1, 1.8f},
+    Ruin{"burnt house", BurntHouse, 3, 5}, Rubble{"rubble", RubbleHeap, 2, 1.8f};
+const Thing
+    MineMouth{"mine mouth", MineMouthShape, 1, 9}, HeadFrame{"head frame", HeadFrameShape, 1, 3.6f},
+    Ore{"mithril heap", OreHeap, 2, 2}, Rails{"rails", RailPiece, 1, 2},
+    Cart{"mine cart", [](int k) { return Tub(k ? Colour(0x6c6a72) : kMithril); }, 2, 1.4f}, Pit{"pit", PitShape, 1, 4.4f},
+    Goods{"goods", GoodsPile, 2, 2}, Wagon{"covered wagon", CoveredWagon, 2, 3},
+    Wreck{"broken cart", [](int) { return BrokenCart(); }, 1, 2.8f}, Train{"train", TrainShape, 1, 4},
+    Refuge{"refuge tent", RefugeTent, 3, 2.4f}, Cage{"cage", CageShape, 1, 2.4f};
+const Thing
+    WallRuin{"wall ruin", BrokenWall, 3, 5}, TowerRuin{"ruined tower", [](int) { return RuinedTower(); }, 1, 4},
+    KeepRuin{"old keep", OldKeep, 1, 12}, CityGate{"city gate", GateOfTheCity, 1, 14},
+    Cannon{"old cannon", CannonShape, 1, 2.6f}, Column{"old column", ColumnShape, 3, 1.6f},
+    TombFront{"tomb front", TombFace, 1, 10}, Dig{"dig", DigShape, 2, 5},
+    Menhir{"menhir", [](int k) { return StandingStone(k).Scale(1.6f); }, 3, 1.2f}, Grave{"grave", Gravestone, 2, 1};
+const Thing
+    BanditTent{"bandit tent", StripedTent, 3, 3.6f}, Lookout{"lookout", LookoutTower, 1, 2.8f},
+    Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
+    Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
+    Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
+    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return Rift(); }, 1, 9},
+    Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
+// clang-format on
+
+}  // namespace things
+}  // namespace content

@@ -1,0 +1,31 @@
+// What stands about in the lands away from the castle. Each thing looks along +z and has a few kinds.
+#pragma once
+
+#include "engine/look/Shape.h"
+
+namespace content {
+
+struct Thing {
+  const char* name;
+  engine::Shape (*shape)(int kind);
+  int kinds = 1;
+  float radius = 1.5f;  // of the ground that it needs
+};
+
+namespace things {
+
+// What grows, and stones
+extern const Thing Oak, GoldenOak, Fir, Shrub, Tuft, DryTuft, Flowers, Stone, Crag, DeadWood, Palm;
+extern const Thing Stump, Felled, Logs, Toadstool, VioletShard, IceSpike, Diamond, Lava, Ribs, Egg;
+// Farms and villages
+extern const Thing Cottage, GreatBarn, Wheat, Corn, LateCorn, Hay, Paddock, Flock, Horse, Well, Ruin, Rubble;
+// Work and supplies
+extern const Thing MineMouth, HeadFrame, Ore, Rails, Cart, Pit, Goods, Wagon, Wreck, Train, Refuge, Cage;
+// Of kings and the dead
+extern const Thing WallRuin, TowerRuin, KeepRuin, CityGate, Cannon, Column, TombFront, Dig, Menhir, Grave;
+// Of those who came to take it
+extern const Thing BanditTent, Lookout, Loot, Gold, HideTent, Banner, Bonfire, Spikes, RiftGate, Ship,
+    Stockade;
+
+}  // namespace things
+}  // namespace content

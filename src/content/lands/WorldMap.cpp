@@ -1,0 +1,466 @@
+#include "content/lands/WorldMap.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <glm/gtx/spline.hpp>
+
+#include "content/buildings/Blocks.h"
+#include "content/land/Terrain.h"
+#include "content/lands/Things.h"
+#include "engine/look/Portrait.h"
+#include "engine/ui/Image.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+// ---- Where everything lies
+
+enum class Region : uint8_t {
+  Farm,
+  Mine,
+  Forest,
+  Steppe,
+  Village,
+  Drask,
+  Ruin,
+  Autumn,
+  Desert,
+  Snow,
+  Coast,
+  Lava,
+  Lake,
+  Dead
+};
+using enum Region;
+
+constexpr glm::vec2 kHome{84, 150};  // the castle; the way begins here
+constexpr std::array<glm::vec2, 36> kConquest{
+    {{180, 225},  {305, 208},  {431, 181},  {556, 169},  {682, 167},  {807, 153},  {933, 127},  {1058, 117},
+     {1184, 140}, {1309, 178}, {1435, 199}, {1560, 197}, {1672, 342}, {1570, 474}, {1438, 477}, {1306, 455},
+     {1174, 415}, {1042, 395}, {910, 410},  {778, 436},  {646, 446},  {514, 449},  {382, 468},  {250, 496},
+     {128, 575},  {200, 776},  {334, 753},  {468, 727},  {602, 720},  {736, 715},  {870, 692},  {1004, 670},
+     {1138, 680}, {1272, 720}, {1406, 749}, {1540, 750}}};
+constexpr Region kConquestRegions[] = {
+    Farm,   Mine,   Mine,   Farm,    Forest, Steppe, Steppe, Drask,  Farm,    Ruin,  Village, Farm,
+    Drask,  Steppe, Drask,  Village, Steppe, Steppe, Mine,   Drask,  Village, Ruin,  Mine,    Autumn,
+    Autumn, Forest, Desert, Village, Snow,   Desert, Ruin,   Desert, Coast,   Drask, Drask,   Dead};
+constexpr std::array<glm::vec2, 17> kRaids{{{261, 356},
+                                            {373, 331},
+                                            {485, 312},
+                                            {599, 307},
+                                            {713, 305},
+                                            {937, 265},
+                                            {1051, 255},
+                                            {1164, 273},
+                                            {1387, 334},
+                                            {1432, 614},
+                                            {1560, 612},
+                                            {1305, 592},
+                                            {1178, 553},
+                                            {922, 544},
+                                            {668, 582},
+                                            {540, 584},
+                                            {285, 627}}};
+constexpr Region kRaidRegions[] = {Forest, Forest, Mine, Lake,   Mine, Steppe, Steppe, Farm,  Dead,
+                                   Drask,  Drask,  Dead, Steppe, Mine, Snow,   Snow,   Autumn};
+constexpr std::array<glm::vec2, 2> kEvents{{{826, 289}, {1275, 308}}};
+constexpr std::array<glm::vec2, 4> kDungeons{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
+constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
+
+constexpr int kSieges = 100;
+
+// A spiral into the heart of their land, with even steps.
+const std::array<glm::vec2, kSieges>& Spiral() {
+  static const std::array<glm::vec2, kSieges> places = [] {
+    constexpr float kTurns = 4.05f, kStart = 3.6f;
+    constexpr int kFine = 8000;
+    const auto at = [](float share) {
+      const float turn = kStart - share * kTurns * glm::two_pi<float>(), out = 1 - share;
+      return kMapSheet / 2.0f + glm::vec2(790 * std::cos(turn), 366 * std::sin(turn)) * out;
+    };
+    std::vector<float> walked{0};
+    for (int i = 1; i <= kFine; ++i)
+      walked.push_back(walked.back() +
+                       glm::distance(at((i - 1.0f) / kFine), at(static_cast<float>(i) / kFine)));
+    std::array<glm::vec2, kSieges> found;
+    for (int i = 0; i < kSieges; ++i) {
+      const auto step =
+          std::ranges::lower_bound(walked, walked.back() * static_cast<float>(i) / (kSieges - 1));
+      found[static_cast<size_t>(i)] = glm::round(at(static_cast<float>(step - walked.begin()) / kFine));
+    }
+    return found;
+  }();
+  return places;
+}
+
+// ---- The painted land: a relief, seen from above and a little from the south
+
+constexpr float kUnits = 10;                      // of the canvas a unit of the relief
+constexpr float kSteep = 0.82f, kFlat = 0.5724f;  // how far down the eye looks: sine and cosine
+constexpr glm::vec2 kRelief = kMapSheet / kUnits / glm::vec2(1, kSteep);
+constexpr glm::ivec2 kMapPixels{1600, 800};
+
+struct Spot {
+  glm::vec2 at;  // on the relief
+  Region region;
+};
+
+struct Page {
+  std::vector<Spot> spots;
+  std::vector<glm::vec2> way;  // dashed from stage to stage
+  Colour shallow, deep;
+  float reach;  // of the land around a spot
+};
+
+glm::vec2 OnRelief(glm::vec2 place) { return place / kUnits / glm::vec2(1, kSteep); }
+
+Page ContinentPage() {
+  Page page{{}, {}, Colour(0x8fccc4), Colour(0x3f8a9c), 11.5f};
+  const auto add = [&](std::span<const glm::vec2> places, auto regionOf) {
+    for (size_t i = 0; i < places.size(); ++i) page.spots.push_back({OnRelief(places[i]), regionOf(i)});
+  };
+  add(kConquest, [](size_t i) { return kConquestRegions[i]; });
+  add(kRaids, [](size_t i) { return kRaidRegions[i]; });
+  add(kEvents, [](size_t i) { return i ? Ruin : Forest; });
+  add(kDungeons, [](size_t i) { return kDungeonRegions[i]; });
+  page.spots.push_back({OnRelief(kHome), Farm});
+  page.way.push_back(OnRelief(kHome));
+  for (const glm::vec2& place : kConquest) page.way.push_back(OnRelief(place));
+  return page;
+}
+
+Page SiegePage() {
+  Page page{{}, {}, Colour(0x8c7cac), Colour(0x3c3468), 9.5f};
+  for (size_t i = 0; i < kSieges; ++i) {
+    page.way.push_back(OnRelief(Spiral()[i]));
+    page.spots.push_back({page.way.back(), i < 15   ? Ruin
+                                           : i < 30 ? Dead
+                                           : i < 45 ? Autumn
+                                           : i < 78 ? Drask
+                                                    : Lava});
+  }
+  return page;
+}
+
+// One paper and one ink: regions differ, and still belong to one land.
+Colour ColourOf(Region region) {
+  constexpr Colour kPaper(0xc9bf86);
+  constexpr Colour kColours[] = {Colour(0xbcc468), Colour(0xb49a78), Colour(0x74a058), Colour(0xd4c07c),
+                                 Colour(0xb4b478), Colour(0x806c90), Colour(0x98ac74), Colour(0xcc9858),
+                                 Colour(0xe8cc94), Colour(0xf2f4f4), Colour(0xe4d49c), Colour(0x9c645c),
+                                 Colour(0x8cb488), Colour(0x8a9080)};
+  return kColours[static_cast<size_t>(region)].Mix(kPaper, region == Snow ? 0.05f : 0.22f);
+}
+
+// How far a point lies from the nearest spot, and what is there.
+struct Nearest {
+  float distance = 1e9f;
+  Region region = Farm;
+};
+Nearest NearestTo(const Page& page, glm::vec2 at) {
+  Nearest nearest;
+  for (const Spot& spot : page.spots) {
+    const float distance = glm::distance(spot.at, at);
+    if (distance < nearest.distance) nearest = {distance, spot.region};
+  }
+  return nearest;
+}
+
+// Below 0 is land.
+float ToShore(const Page& page, glm::vec2 at, float toSpot) {
+  const float bays = std::sin(at.x * 0.31f) * std::cos(at.y * 0.37f + at.x * 0.1f) +
+                     0.6f * std::sin(at.x * 0.83f + at.y * 0.7f);
+  return toSpot - page.reach + 1.1f * bays;
+}
+
+Colour LandAt(const Page& page, glm::vec2 at) {
+  glm::vec3 sum(0);
+  float weights = 0;
+  for (const Spot& spot : page.spots) {
+    const glm::vec2 way = spot.at - at;
+    const float near = 1 / (glm::dot(way, way) + 9), weight = near * near * near;
+    sum += glm::vec3(ColourOf(spot.region).ToVec4()) * weight;
+    weights += weight;
+  }
+  sum /= weights;
+  return {sum.r, sum.g, sum.b, 1};
+}
+
+// Bands along the coast, as engravers draw them.
+Colour SeaAt(const Page& page, float toShore) {
+  constexpr float kBand = 1.7f;
+  constexpr int kBands = 5;
+  const int band = std::min(static_cast<int>(toShore / kBand), kBands);
+  return page.shallow.Mix(page.deep, static_cast<float>(band) / kBands);
+}
+
+Shape Relief(const Page& page) {
+  constexpr int kCells = 140;
+  constexpr float kCoast = 0.45f, kBeach = 0.9f;
+  constexpr glm::vec2 kFrom{-2, -2};
+  const glm::vec2 step = (kRelief + 2.0f - kFrom) / static_cast<float>(kCells);
+  // Each corner of the ground is looked up once: there are many spots.
+  struct Corner {
+    float toShore;
+    Colour colour;
+  };
+  std::vector<Corner> corners;
+  for (int z = 0; z <= kCells; ++z)
+    for (int x = 0; x <= kCells; ++x) {
+      const glm::vec2 at = kFrom + step * glm::vec2(x, z);
+      const float toShore = ToShore(page, at, NearestTo(page, at).distance);
+      Colour colour = toShore > 0 ? SeaAt(page, toShore) : LandAt(page, at);
+      if (toShore <= 0 && toShore > -kBeach) colour = colour.Mix(Colour(0xf4e8c4), 0.55f);
+      corners.push_back({toShore, colour});
+    }
+  const auto cornerAt = [&](float x, float z) -> const Corner& {
+    const glm::ivec2 corner = glm::clamp(glm::ivec2(glm::round((glm::vec2(x, z) - kFrom) / step)), 0, kCells);
+    return corners[static_cast<size_t>(corner.y * (kCells + 1) + corner.x)];
+  };
+  const auto height = [&](float x, float z) {
+    const float toShore = cornerAt(x, z).toShore;
+    return toShore > 0 ? 0
+                       : std::min(-toShore * 0.5f, kCoast) + 0.1f * std::sin(x * 1.7f) * std::sin(z * 1.9f);
+  };
+  return Terrain(kFrom, kRelief + 2.0f, kCells, height)
+      .PaintBy([&](glm::vec3 at, glm::vec3) { return cornerAt(at.x, at.z).colour; })
+      .Speckle(0.02f);
+}
+
+// What a mapmaker draws for a region; a unit or two tall.
+Shape SignOf(Region region, int seed) {
+  const float size = 0.8f + 0.4f * Chance(seed);
+  const auto peak = [&](Colour stone, Colour cap) {
+    return Cylinder(1.5f, 1.7f, 6, 0.42f).Paint(stone).Speckle(0.06f) +
+           Cone(0.63f, 0.9f, 6).Move({0, 1.7f, 0}).Paint(cap);
+  };
+  const auto shrunk = [&](const Thing& thing, float scale, int kinds = 3) {
+    return thing.shape(seed % kinds).Scale(scale);
+  };
+  using namespace things;
+  const auto hut = [&](Colour roof) {
+    return Box({1.3f, 1, 0.9f}).Paint(Colour(0xf8ecd0)) +
+           Roof({1.1f, 0.8f, 1.6f}).Turn({0, 90, 0}).Move({0, 1, 0}).Paint(roof);
+  };
+  switch (region) {
+    case Farm:
+      return seed % 4 == 0   ? hut(Colour(0xc4543c))
+             : seed % 4 == 1 ? Box({2, 0.12f, 1.5f}).Move({0, 0.3f, 0}).Paint(Colour(0xe8cc5c)).Speckle(0.08f)
+                             : Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x7ca048));
+    case Mine:
+      return peak(Colour(0x94785c), Colour(0xb89c80)).Scale(size);
+    case Forest:
+      return (seed % 3 ? Cone(0.62f, 1.9f, 6).Paint(Colour(0x3f7a48))
+                       : Ball(0.7f, 6, 4).Move({0, 0.8f, 0}).Paint(Colour(0x5c8c40)))
+          .Scale(size);
+    case Steppe:
+      return seed % 3 ? Cone(0.3f, 0.5f, 4).Paint(Colour(0xb09c58)) : shrunk(Palm, 0.24f, 2);
+    case Village:
+      return seed % 2 ? hut(seed % 4 == 1 ? Colour(0xc4543c) : Colour(0x5a8aa0))
+                      : Ball(0.45f, 6, 4).Move({0, 0.55f, 0}).Paint(Colour(0x7ca048));
+    case Drask:
+      return seed % 3 ? Cone(0.45f, 2.3f * size, 5).Turn({6, 0, 8}).Paint(Colour(0x443858))
+                      : Crystal(Colour(0xa45cff), 1.8f);
+    case Ruin:
+      return seed % 3 ? Ball(0.6f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x6c8c50))
+                      : shrunk(TowerRuin, 0.22f, 1);
+    case Autumn:
+      return seed % 5
+                 ? Ball(0.7f, 6, 4).Move({0, 0.8f, 0}).Paint(seed % 2 ? Colour(0xd07c38) : Colour(0xb85c30))
+                 : shrunk(BanditTent, 0.28f);
+    case Desert:
+      return seed % 3 ? Cone(1.2f, 0.6f, 6).Paint(Colour(0xe0bc7c))
+                      : Cylinder(1.1f, 1.3f, 4, 0.05f).Paint(Colour(0xd8a868));
+    case Snow:
+      return seed % 3 ? peak(Colour(0x94a8c4), Colour(0xffffff)).Scale(size)
+                      : Cone(0.5f, 1.6f, 6).Paint(Colour(0xb4d0dc));
+    case Coast:
+      return shrunk(Palm, 0.28f, 2);
+    case Lava:
+      return seed % 3 ? peak(Colour(0x5c3c40), Colour(0xff7a34)).Scale(size)
+                      : Cone(0.4f, 1.2f, 5).Paint(Colour(0x4c343c));
+    case Lake:
+      return seed % 3 ? Ball(0.5f, 6, 4).Move({0, 0.6f, 0}).Paint(Colour(0x6ca460))
+                      : Cylinder(1.3f, 0.2f, 9).Move({0, 0.5f, 0}).Paint(Colour(0x5cb4cc));
+    case Dead:
+      return seed % 3 ? Cone(0.24f, 1.3f, 4).Turn({8, 0, 10}).Paint(Colour(0x54505c))
+                      : shrunk(Grave, 0.6f, 2);
+  }
+  return {};
+}
+
+float ToWay(const Page& page, glm::vec2 at) {
+  float nearest = 1e9f;
+  for (size_t i = 0; i + 1 < page.way.size(); ++i) {
+    const glm::vec2 from = page.way[i], along = page.way[i + 1] - from;
+    nearest = std::min(
+        nearest,
+        glm::distance(
+            at, from + along * std::clamp(glm::dot(at - from, along) / glm::dot(along, along), 0.0f, 1.0f)));
+  }
+  return nearest;
+}
+
+Shape Signs(const Page& page) {
+  constexpr float kOfTheMarker = 3.1f, kOfTheWay = 1.3f, kInland = -2.1f;
+  constexpr glm::vec2 kCell{2.9f, 3.2f};
+  Shape signs;
+  int seed = 0;
+  for (float z = kRelief.y; z > 0; z -= kCell.y)
+    for (float x = 0; x < kRelief.x; x += kCell.x) {
+      const int here = ++seed * 4;
+      const glm::vec2 at = glm::vec2(x, z) + kCell * glm::vec2(Chance(here), Chance(here + 1)) * 0.7f;
+      const Nearest nearest = NearestTo(page, at);
+      if (nearest.distance < kOfTheMarker || ToShore(page, at, nearest.distance) > kInland ||
+          ToWay(page, at) < kOfTheWay)
+        continue;
+      signs +=
+          SignOf(nearest.region, seed).Turn({0, Chance(here + 2) * 40 + 160, 0}).Move({at.x, 0.2f, at.y});
+    }
+  return signs;
+}
+
+Shape Dashes(const Page& page) {
+  constexpr float kStep = 1.5f;
+  Shape dashes;
+  const auto& way = page.way;
+  for (size_t i = 0; i + 1 < way.size(); ++i) {
+    const glm::vec2 before = way[i == 0 ? 0 : i - 1], after = way[std::min(i + 2, way.size() - 1)];
+    const int steps = std::max(2, static_cast<int>(glm::distance(way[i], way[i + 1]) / kStep));
+    for (int step = 0; step < steps; ++step) {
+      const auto at = [&](float share) {
+        return glm::catmullRom(before, way[i], way[i + 1], after, share / static_cast<float>(steps));
+      };
+      const glm::vec2 here = at(static_cast<float>(step) + 0.5f),
+                      along = at(static_cast<float>(step) + 0.6f) - here;
+      const float turn = glm::degrees(std::atan2(along.x, along.y));
+      dashes +=
+          Box({0.66f, 0.3f, 1.1f}).Turn({0, turn, 0}).Move({here.x, 0.62f, here.y}).Paint(Colour(0x6a3a2c)) +
+          Box({0.4f, 0.34f, 0.86f})
+              .Turn({0, turn, 0})
+              .Move({here.x, 0.64f, here.y})
+              .Paint(Colour(0xfff0c8))
+              .Glow(0.4f);
+    }
+  }
+  return dashes;
+}
+
+// Points north, where the Drask come from.
+Shape Compass() {
+  Shape rose = Ring(3.2f, 0.22f, 24).Paint(Colour(0xf4e4b8));
+  for (int i = 0; i < 8; ++i) {
+    const float length = i % 2 ? 2.2f : i == 0 ? 4.6f : 3.7f;
+    for (float side : {-1.0f, 1.0f}) {
+      Shape half;
+      const glm::vec3 tip(0, 0.3f, length), root(0, 0.3f, 0), flank(side * 0.62f, 0.3f, 0.75f);
+      side > 0 ? half.AddTriangle(root, tip, flank) : half.AddTriangle(root, flank, tip);
+      rose += half.Turn({0, i * 45.0f, 0})
+                  .Paint(side > 0 ? Colour(0xfff0cc)
+                         : i == 0 ? Colour(0xc8403c)
+                                  : Colour(0x7a4a3c));
+    }
+  }
+  return rose;
+}
+
+Shape ContinentExtras() {
+  const glm::vec2 home = OnRelief(kHome);
+  constexpr Style kCastle{};
+  Shape castle = (Keep(kCastle, 5, 6) + RoundTower(kCastle, 1.5f, 6).Move({4, 0, 1.5f}).Mirrored() +
+                  Wall(kCastle, 8, 3).Move({0, 0, 2.4f}))
+                     .Turn({0, 180, 0})
+                     .Scale(0.52f);
+  Shape extras = castle.Move({home.x, 0.4f, home.y}) + Compass().Scale(1.25f).Move({171.5f, 0.1f, 10.5f});
+  const auto ship = [&](glm::vec2 at, float turn) {
+    return things::Ship.shape(0).Turn({0, turn, 0}).Scale(0.5f).Move({at.x, 0.3f, at.y});
+  };
+  return extras += ship({173, 72}, 200) + ship({5, 42}, 130) + ship({173, 103}, 250);
+}
+
+Shape SiegeExtras() {
+  Shape heart =
+      Cylinder(2.4f, 3, 7, 0.6f).Paint(Colour(0x2c2440)) + Crystal(Colour(0xff5a6a), 4).Move({0, 2.6f, 0});
+  for (int i = 0; i < 6; ++i)
+    heart += Cone(0.6f, 3.6f, 5)
+                 .Turn({-12, 0, 0})
+                 .Move({0, 0, 2.6f})
+                 .Turn({0, i * 60.0f, 0})
+                 .Paint(Colour(0x443858));
+  return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
+}
+
+Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
+  const auto declare = [&](const char* part, MeshLibrary::Recipe recipe) {
+    return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(recipe));
+  };
+  const std::array meshes = {declare("relief", [page] { return Relief(page()); }),
+                             declare("signs", [page] { return Signs(page()) + Dashes(page()); }),
+                             declare("extras", extras)};
+  return Portrait::Declare(
+      name,
+      [meshes](DrawList& list) {
+        constexpr float kHigh = 90;
+        const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kSteep, -kFlat);
+        const glm::vec2 half = kMapSheet / kUnits / 2.0f;
+        list.camera.position = middle + back * kHigh;
+        list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
+        list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHigh);
+        list.light.toSun = {-0.62f, 0.7f, -0.3f};
+        list.light.sunPower = 1.05f, list.light.skyPower = 0.7f;
+        list.light.shadowRange = 0;
+        list.light.fogStart = 1000, list.light.fogEnd = 2000;
+        const JointRows rows = ToRows(glm::mat4(1));
+        const uint32_t joint = list.AddJoints({&rows, 1});
+        for (const MeshId mesh : meshes) list.AddMesh(mesh, joint, {});
+      },
+      kMapPixels);
+}
+
+// ---- The sheet
+
+// The scale along an atlas page's edge.
+void FrameSheet(Object& sheet) {
+  constexpr float kWide = 10, kLong = 50;
+  constexpr Colour kInk(0x4a2e22), kPaper(0xf2e2b8);
+  const auto piece = [&](glm::vec2 at, glm::vec2 size, Colour colour) {
+    Object& part = sheet.AddChild("Scale");
+    part.Add<Widget>(place::At(place::BottomLeft, at, size));
+    part.Add<Image>(BoxStyle{.top = colour, .bottom = colour}).Untouchable();
+  };
+  for (int i = 0; i * kLong < kMapSheet.x; ++i)
+    for (float y : {0.0f, kMapSheet.y - kWide})
+      piece({static_cast<float>(i) * kLong, y}, {kLong, kWide}, i % 2 ? kInk : kPaper);
+  for (int i = 0; i * kLong < kMapSheet.y; ++i)
+    for (float x : {0.0f, kMapSheet.x - kWide})
+      piece({x, static_cast<float>(i) * kLong}, {kWide, kLong}, i % 2 ? kPaper : kInk);
+  Object& line = sheet.AddChild("Frame");
+  line.Add<Widget>(place::Fill(kWide, kWide, kWide, kWide));
+  line.Add<Image>(BoxStyle{.border = 3, .borderColour = kInk}).Untouchable();
+}
+
+Object& Lay(Object& parent, const char* name, const Picture& picture) {
+  Object& sheet = parent.AddChild(name);
+  sheet.Add<Widget>(place::At(place::BottomLeft, {0, 0}, kMapSheet));
+  sheet.Add<Image>(picture).Portrait().Untouchable();
+  FrameSheet(sheet);
+  return sheet;
+}
+
+}  // namespace
+
+std::span<const glm::vec2> ConquestPlaces() { return kConquest; }
+std::span<const glm::vec2> RaidPlaces() { return kRaids; }
+std::span<const glm::vec2> EventPlaces() { return kEvents; }
+std::span<const glm::vec2> DungeonPlaces() { return kDungeons; }
+std::span<const glm::vec2> SiegePlaces() { return Spiral(); }
+
+Object& LayContinent(Object& parent) {
+  return Lay(parent, "Continent", Draw("map of the continent", ContinentPage, ContinentExtras));
+}
+Object& LaySiegeLand(Object& parent) {
+  return Lay(parent, "SiegeLand", Draw("map of the sieges", SiegePage, SiegeExtras));
+}
+
+}  // namespace content

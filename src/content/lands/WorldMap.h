@@ -1,0 +1,24 @@
+// The map behind the portal, a page of an atlas: where every stage lies, and the painted land below them. Who
+// builds the panel lays a sheet into its scroll view and puts the markers on the places.
+#pragma once
+
+#include <span>
+
+#include "engine/object/Object.h"
+
+namespace content {
+
+// In canvas units; places count from a sheet's lower left corner, y up.
+constexpr glm::vec2 kMapSheet{1800, 900};
+
+std::span<const glm::vec2> ConquestPlaces();  // 36; nobody can go to the last one yet
+std::span<const glm::vec2> RaidPlaces();      // 17
+std::span<const glm::vec2> EventPlaces();     // 2
+std::span<const glm::vec2> DungeonPlaces();   // 4
+std::span<const glm::vec2> SiegePlaces();     // 100, from the border to the heart of their land
+
+// Puts the sheet, with its frame, at the object's lower left corner.
+engine::Object& LayContinent(engine::Object& parent);
+engine::Object& LaySiegeLand(engine::Object& parent);
+
+}  // namespace content

@@ -1,0 +1,206 @@
+#include "content/waves/StageGroups.h"
+
+#include "content/lands/Lands.h"
+#include "content/waves/Squads.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/stages/Stage.h"
+
+namespace drask {
+namespace {
+
+using content::DraskRole;
+using content::EnemyKinds;
+using enum content::DraskRole;
+using enum Shape;
+
+StageField FieldOf(StageId stage) {
+  const content::Land land = content::LandOf(stage);
+  StageField field{.land = land.scenery, .ground = land.ground};
+  for (const content::DraskSite& site : land.draskSites) {
+    const bool isGoal = stage.kind == StageKind::Siege && site.kind == content::EnemyBuilding::Hatchery;
+    field.buildings.push_back(
+        {isGoal ? &content::SiegeHatcheryTemplate(stage.number) : &content::EnemyBuildingTemplate(site.kind),
+         site.place});
+  }
+  return field;
+}
+
+void PlaceAt(EnemyGroup& group, const glm::vec3& place) {
+  constexpr float kFieldSide = 20, kFieldEnd = 138;
+  for (EnemyGroup::Member& member : group.members) {
+    member.offset += place;
+    member.offset.x = std::clamp(member.offset.x, -kFieldSide, kFieldSide);
+    member.offset.z = std::min(member.offset.z, kFieldEnd);
+  }
+}
+
+// The newest kinds that walk, the newest first.
+std::vector<int> OnFoot(int day, size_t most) {
+  std::vector<int> kinds;
+  for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < most; --kind)
+    if (EnemyKinds()[kind].day <= day && EnemyKinds()[kind].camera == 0 &&
+        EnemyKinds()[kind].row.way == content::EnemyWay::Ground)
+      kinds.push_back(kind);
+  return kinds;
+}
+
+// ---- Conquest
+
+constexpr int kConster = 0, kGant = 1, kCrank = 2, kGreenMetalon = 8, kBanditSpearman = 10, kBanditRider = 11,
+              kFanaticArcher = 21, kFanaticShieldman = 22, kFanaticMage = 23;
+constexpr int kConsterKing = 0, kHappoKing = 5, kRassuKing = 7, kRedMetalonKing = 8, kGreenMetalonKing = 9,
+              kPurpleMetalonKing = 11, kCavin = 12, kJavel = 13, kZicKing = 24;
+
+// What the story of a stage asks for; the others take the newest kinds of their day.
+struct Host {
+  int stage;
+  std::vector<int> kinds, kings;
+};
+const Host* HostOf(int stage) {
+  static const Host kHosts[] = {{5, {kConster, kCrank}, {}},
+                                {6, {kConster, kGant}, {}},
+                                {7, {kConster, kCrank, kGant}, {}},
+                                {8, {kConster, kGant, kCrank}, {kConsterKing}},
+                                {9, {kConster, kCrank, kGant}, {}},
+                                {20, {}, {kRassuKing, kRedMetalonKing}},
+                                {22, {}, {kGreenMetalonKing}},
+                                {24, {kBanditSpearman, kBanditRider}, {}},
+                                {25, {kBanditSpearman, kBanditRider}, {kCavin, kJavel}},
+                                {26, {kGreenMetalon}, {kGreenMetalonKing}},
+                                {28, {}, {kHappoKing}},
+                                {29, {}, {kPurpleMetalonKing}},
+                                {31, {}, {kZicKing}},
+                                {34, {kFanaticShieldman, kFanaticArcher, kFanaticMage}, {}},
+                                {35, {kFanaticShieldman, kFanaticArcher, kFanaticMage}, {}}};
+  const auto host = std::ranges::find(kHosts, stage, &Host::stage);
+  return host == std::end(kHosts) ? nullptr : host;
+}
+
+// The day whose army a stage is made for. The first ones open later than they are told for.
+int DayOf(int stage) {
+  constexpr int kFirst[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
+  return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
+}
+
+int HeadsOf(int stage) {
+  constexpr int kFirst[] = {12, 14, 16, 18, 20, 22, 25, 28, 30};
+  constexpr int kLater = 10, kLate = 18, kLast = 35;
+  if (stage < kLater) return kFirst[stage - 1];
+  if (stage < kLate) return 30 + 20 * (stage - kLater) / (kLate - 1 - kLater);
+  return 48 + 16 * (stage - kLate) / (kLast - kLate);
+}
+
+// Heavy ones count for two.
+int WeightOf(int kind) {
+  constexpr float kHeavy = 2.5f;
+  return EnemyKinds()[kind].row.share.hp >= kHeavy ? 2 : 1;
+}
+
+std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
+  constexpr int kInAGroup = 4;
+  constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
+  StageField field = FieldOf({StageKind::Conquest, stage});
+  const Host* host = HostOf(stage);
+  const int day = DayOf(stage);
+  const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
+                                 : stage < 5                  ? std::vector{kConster}
+                                                              : OnFoot(day, 3);
+  const std::span<const glm::vec3> places = content::GroupPlaces();
+  for (int left = HeadsOf(stage); left > 0 && field.phases.size() < places.size();) {
+    const size_t turn = field.phases.size();
+    const int kind = kinds[turn % kinds.size()], heads = std::min(left, kInAGroup);
+    left -= heads;
+    EnemyGroup& group = field.phases.emplace_back();
+    Join(group,
+         {.role = Grunt,
+          .count = std::max(1, heads / WeightOf(kind)),
+          .shape = kShapes[turn % 4],
+          .kind = kind},
+         book);
+    PlaceAt(group, places[turn]);
+  }
+  // Kings stand behind their men.
+  for (size_t i = 0; host && i < host->kings.size(); ++i) {
+    EnemyGroup& last = field.phases[field.phases.size() - 1 - i];
+    last.members.push_back({book.boss(host->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
+  }
+  return {std::move(field)};
+}
+
+// ---- Raids and events
+
+std::vector<const engine::Template*> GiantsOf(StageId stage) {
+  using enum content::Giant;
+  const auto all = [](std::initializer_list<content::Giant> giants) {
+    std::vector<const engine::Template*> units;
+    for (const content::Giant giant : giants) units.push_back(&content::GiantTemplate(giant));
+    return units;
+  };
+  if (stage.kind == StageKind::Event) return all({stage.number == 1 ? GoldDigger : DiamondMetalon});
+  switch (stage.number) {
+    case 7:
+      return all({ThunderDragon});
+    case 11:  // the shields in front
+      return all({MercenaryShieldman, MercenaryShieldman, MercenaryShieldman, MercenaryArcher,
+                  MercenaryArcher, MercenaryMage, MercenaryMage, MercenaryArcher, MercenaryMage});
+    case 12:
+      return all({Immortal});
+    case 13:
+      return all({SuperStoneGolem});
+    case 14:
+      return all({SuperWaterGolem});
+    case 15:
+      return all({SuperIceGolem});
+    case 16:
+      return all({EliteImpling});
+    case 17:
+      return all({DraskCommander});
+    default:
+      return content::HuntedTemplates(stage.number);
+  }
+}
+
+std::vector<StageField> Hunt(StageId stage) {
+  StageField field = FieldOf(stage);
+  EnemyGroup& waiting = field.phases.emplace_back();
+  for (const engine::Template* giant : GiantsOf(stage))
+    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()]});
+  return {std::move(field)};
+}
+
+// ---- Sieges
+
+// The day whose kinds hatch there.
+int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
+
+std::vector<StageField> Siege(int level, const EnemyBook& book) {
+  constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
+  constexpr int kGroups = 12;
+  StageField field = FieldOf({StageKind::Siege, level});
+  const int fittingDay = 90 + 10 * level, count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
+  field.worth = fittingDay <= kScriptedDays ? EnemySpawner::ScriptedLevel(fittingDay)
+                                            : EnemySpawner::LoopLevel(fittingDay);
+  const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
+  for (int turn = 0; turn < kGroups; ++turn) {
+    const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];
+    const DraskRole role = kRoles[static_cast<size_t>(turn) % std::size(kRoles)];
+    EnemyGroup& group = field.phases.emplace_back();
+    Join(group,
+         {.role = content::Sends(kind, role) ? role : Grunt, .count = count, .shape = Rank, .kind = kind},
+         book);
+    PlaceAt(group, content::SiegeGates()[static_cast<size_t>(turn) % 2]);
+  }
+  return {std::move(field)};
+}
+
+}  // namespace
+
+void FillStages(StageFields& fields, const EnemyBook& book) {
+  const auto of = [&](StageKind kind) -> auto& { return fields.of[static_cast<size_t>(kind)]; };
+  of(StageKind::Conquest) = [book](int stage) { return Conquest(stage, book); };
+  of(StageKind::Raid) = [](int raid) { return Hunt({StageKind::Raid, raid}); };
+  of(StageKind::Event) = [](int event) { return Hunt({StageKind::Event, event}); };
+  of(StageKind::Siege) = [book](int level) { return Siege(level, book); };
+}
+
+}  // namespace drask

@@ -1,0 +1,13 @@
+// Who waits in the lands away from the castle, stage by stage, and what the Drask have raised there.
+#pragma once
+
+#include "content/waves/DayTable.h"
+#include "game/stages/StageField.h"
+
+namespace drask {
+
+// Conquests, raids, events and sieges. Groups are placed from the land's own middle. A raid's and an event's
+// first group are the giants who wait; a siege's groups come in turn, again and again.
+void FillStages(StageFields& fields, const EnemyBook& book);
+
+}  // namespace drask

@@ -1,0 +1,109 @@
+#include "LandSteps.h"
+
+#include <chrono>
+
+#include "content/lands/Lands.h"
+#include "content/lands/WorldMap.h"
+#include "engine/look/Visible.h"
+#include "engine/ui/Image.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/session/UIManager.h"
+#include "game/ui/CameraViews.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+std::optional<StageKind> KindOf(const std::string& name) {
+  constexpr std::array kNames = {"conquest", "raid", "event", "siege"};
+  const auto found = std::ranges::find(kNames, name);
+  if (found == kNames.end()) return {};
+  return static_cast<StageKind>(found - kNames.begin());
+}
+
+// With everything that its first picture would make.
+double MillisecondsFor(const std::function<void()>& work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+}
+
+void MakeMeshes(Object& object) {
+  if (auto* model = object.Get<Model>()) MeshLibrary::Get(model->mesh), MeshLibrary::GetFar(model->mesh);
+  for (Object* child : object.Children()) MakeMeshes(*child);
+}
+
+void LeaveHome(CameraViews& views) {
+  for (Object* part : {views.ground_town.Get(), views.CastleTotal.Get(), views.TownTotal.Get()})
+    if (part) part->SetActive(false);
+  if (Object* wall = World::Current().FindByName("CastleTroopContainer")) wall->SetActive(false);
+  for (Object* building : EnemySpawner::Instance().EnemyContainer->Children()) building->SetActive(false);
+}
+
+void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
+  constexpr float kSize = 40;
+  for (const glm::vec2& place : places) {
+    Object& dot = sheet.AddChild("Dot");
+    dot.Add<Widget>(place::At(place::BottomLeft, place - kSize / 2, glm::vec2(kSize)));
+    dot.Add<Image>(BoxStyle{.top = colour.Lighter(0.2f),
+                            .bottom = colour,
+                            .corner = kSize / 2,
+                            .border = 3,
+                            .borderColour = Colour(0x2a1d14)});
+  }
+}
+
+}  // namespace
+
+bool StandInLand(const std::string& kind, int stage, float middle) {
+  const auto stageKind = KindOf(kind);
+  if (!stageKind) return false;
+  World& world = World::Current();
+  CameraViews& views = CameraViews::Instance();
+  LeaveHome(views);
+  static Ref<Object> scenery;
+  world.pool.Despawn(scenery);
+
+  const content::Land land = content::LandOf({*stageKind, stage});
+  const double building = MillisecondsFor([&] { scenery = world.pool.Spawn(*land.scenery); });
+  const double meshes = MillisecondsFor([&] { MakeMeshes(*scenery); });
+  fmt::print("{} {}: built in {:.0f} ms, its meshes in {:.0f} ms, {} things.\n", kind, stage, building,
+             meshes, scenery->ChildCount());
+  if (!world.navigation->Build(land.ground)) fmt::print("Nobody can walk there.\n");
+  for (const content::DraskSite& site : land.draskSites)
+    world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
+                     [&](Object& building) { building.SetPosition(site.place); });
+
+  const content::FollowingEye& eye =
+      kind == "raid" || kind == "event" ? content::kBesideTheHunters : content::kBesideTheArmy;
+  Camera& camera = *views.MainCamera;
+  camera.fieldOfView = 45;
+  camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.eye);
+  camera.object->LookAt(glm::vec3(0, 0, middle) + eye.focus);
+  return true;
+}
+
+bool ShowMap(const std::string& name) {
+  const bool isContinent = name == "continent";
+  if (!isContinent && name != "sieges") return false;
+  constexpr float kZoom = 0.7f;
+  Object& page = World::Current().Root().AddChild("MapTrial");
+  page.Add<Canvas>(99);
+  Object& ground = page.AddChild("Ground");
+  ground.Add<Widget>(Placement{{0, 0}, {0, 0}, {0, 0}, {10, 45}, content::kMapSheet}).SetZoom(kZoom);
+  Object& sheet = isContinent ? content::LayContinent(ground) : content::LaySiegeLand(ground);
+  if (isContinent) {
+    AddDots(sheet, content::ConquestPlaces(), Colour(0xd04a3a));
+    AddDots(sheet, content::RaidPlaces(), Colour(0x7a4ac0));
+    AddDots(sheet, content::EventPlaces(), Colour(0xf0b030));
+    AddDots(sheet, content::DungeonPlaces(), Colour(0x3a8ad0));
+  } else {
+    AddDots(sheet, content::SiegePlaces(), Colour(0xd04a3a));
+  }
+  return true;
+}
+
+}  // namespace drask

@@ -1,0 +1,15 @@
+// Steps for pictures of the lands away from the castle, and of their map.
+#pragma once
+
+#include <string>
+
+namespace drask {
+
+// Stands in the land of a stage, with the camera that goes along when the army has come as far as `middle`.
+// Kinds are "conquest", "raid", "event" and "siege"; false for another.
+bool StandInLand(const std::string& kind, int stage, float middle);
+
+// Lays out a sheet of the world map, "continent" or "sieges", with a dot on every place.
+bool ShowMap(const std::string& sheet);
+
+}  // namespace drask

@@ -1,0 +1,203 @@
+#include "PassiveTrial.h"
+
+#include "EvenPlayer.h"
+#include "SkillSteps.h"
+#include "content/scenes/Scenes.h"
+#include "content/units/Shots.h"
+#include "engine/ui/Button.h"
+#include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/GameConstants.h"
+#include "game/core/Levels.h"
+#include "game/core/Roster.h"
+#include "game/core/Wallet.h"
+#include "game/modes/WaveManager.h"
+#include "game/session/GameData.h"
+#include "game/session/UIManager.h"
+#include "game/skills/HeroSkills.h"
+#include "game/skills/catalogue/WaveSkills.h"
+#include "game/stats/SkillTable.h"
+#include "game/stats/TeamValues.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr int kDay = 60, kTries = 4;
+constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside him
+constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
+
+// Some passives are the very shot that a hero fires; without it he would shoot like anybody.
+bool IsInHisShot(int skill) { return skill == 73 || skill == 92 || skill == 102; }
+// … or how he fights at all.
+bool IsHisTrade(int skill) { return skill == 44 || skill == 100; }
+// These wait for his death.
+bool WaitsForDeath(int skill) { return skill == 2 || skill == 3 || skill == 85; }
+
+struct Outcome {
+  float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
+  float onBuilding = 0;  // one of his blows: at home there are none
+
+  std::string Difference(const Outcome& without) const {
+    struct Column {
+      const char* name;
+      float Outcome::*value;
+    };
+    constexpr Column kColumns[] = {{"damage", &Outcome::dealt},    {"taken", &Outcome::taken},
+                                   {"health", &Outcome::health},   {"exp", &Outcome::exp},
+                                   {"mithril", &Outcome::mithril}, {"cool-down", &Outcome::coolDown},
+                                   {"mana", &Outcome::mana},       {"on buildings", &Outcome::onBuilding}};
+    std::vector<std::string> parts;
+    for (const Column& column : kColumns) {
+      const float with = this->*column.value, before = without.*column.value;
+      if (std::abs(with - before) <= 1e-3f * std::max(1.0f, std::abs(before))) continue;
+      parts.push_back(before == 0 ? fmt::format("{} from none", column.name)
+                                  : fmt::format("{} {:+.0f}%", column.name, 100 * (with - before) / before));
+    }
+    return fmt::to_string(fmt::join(parts, ", "));
+  }
+};
+
+class PassiveFight {
+ public:
+  PassiveFight(int hero, int skill, bool isOn, int luck) : skill_(skill) {
+    world_.random.Seed(static_cast<uint64_t>(luck));
+    OpenGame(world_);
+    world_.LoadScene(kPlayScene);
+    Pass(3);
+    ArriveAtDay(kDay);
+    Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all places are open
+    Wallet::Instance().EarnGem(20'000);
+    HeroData& record = Roster::Instance().heroDatas[hero];
+    if (!isOn) std::erase(record.skills.Items(), skill);
+    for (HeroData& other : Roster::Instance().heroDatas) other.placedIdx.Items().assign(kDecks, -1);
+    std::string party = std::to_string(hero);
+    for (const int friendly : {kTestTanker, kTestArcher, kTestMage})
+      if (friendly != hero) party += fmt::format(",{}", friendly);
+    PlaceHeroes(party);
+    UIManager::Instance()->WaveStartBtn->Click();  // which places everybody anew
+    Pass(4);
+    for (Object* unit : FieldUnits::Instance().heroTroop)
+      if (unit && unit->Get<HeroInfo>()->m_heroIdx == hero) hero_ = unit;
+    if (!isOn) Forget();
+  }
+
+  Outcome Fight() {
+    SendOneOfEach(kDay / 3);
+    for (const EnemyList* list :
+         {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
+          &TargetLists::Instance().spawnedFlyMobList})
+      for (const Object* enemy : *list) Harden(*enemy);
+    for (const Object* hero : FieldUnits::Instance().HeroContainer->Children())
+      if (auto* hp = hero->Get<HPController>()) hp->currentHp = hp->totalHp / 2;
+    CastNow("CallMeteor");
+    CastleManager::Instance()->hmController->currentMp = 0;
+    const double exp = Experience();
+    Pass(6);
+    if (WaitsForDeath(skill_) && hero_) Kill(*hero_);
+    if (skill_ == 116)
+      for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
+    Pass(14);
+    return Look(exp);
+  }
+
+ private:
+  void Forget() {
+    if (!hero_) return;
+    if (auto* own = hero_->Get<TimedPassive>()) {
+      own->SetEnabled(false);
+      hero_->SetActive(false);  // ends what it has begun
+      hero_->SetActive(true);
+    }
+    if (auto* gun = hero_->Get<DirivaAttack>()) gun->onShot = {};
+    if (auto* attack = hero_->Get<Attack>(); attack && IsInHisShot(skill_))
+      attack->Bullet = content::ShotTemplate(content::ShotKind::Light);
+    if (IsHisTrade(skill_)) hero_->SetActive(false);
+  }
+  static void Harden(const Object& enemy) {
+    constexpr float kArmor = 800;
+    auto& stats = *enemy.Get<StatController>();
+    stats.bonusArmor = kArmor;
+    stats.calculateStat();
+  }
+  static void Kill(const Object& unit) {
+    if (auto* hp = unit.Get<HPController>(); hp && unit.IsActive())
+      hp->GetTrueDamage(2 * static_cast<float>(hp->totalHp));
+  }
+  Outcome Look(double expBefore) const {
+    Outcome seen;
+    const StatisticsManager& sums = *StatisticsManager::Instance();
+    seen.dealt = std::accumulate(sums.SumDmg.begin(), sums.SumDmg.end(), 0.0f);
+    seen.taken = std::accumulate(sums.SumDef.begin(), sums.SumDef.end(), 0.0f);
+    const FieldUnits& units = FieldUnits::Instance();
+    for (const Object* group : {units.HeroContainer.Get(), units.TroopContainer.Get()})
+      for (const Object* unit : group->Children()) {
+        if (const auto* hp = unit->Get<HPController>()) seen.health += static_cast<float>(hp->currentHp);
+        if (const auto* skills = unit->Get<HeroSkills>())
+          for (const auto& skill : skills->Skills()) seen.coolDown += skill->coolTime;
+      }
+    seen.exp = static_cast<float>(Experience() - expBefore);
+    seen.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
+    const TeamValues& team = TeamValues::Instance();
+    seen.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
+    const EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
+    const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
+    if (attack && !buildings.empty()) seen.onBuilding = attack->SetDamage(*buildings.front()).damage;
+    return seen;
+  }
+  void Pass(float seconds) {
+    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+  }
+
+  World world_;
+  int skill_;
+  Ref<Object> hero_;
+};
+
+bool IsCast(int skill) {
+  return std::ranges::any_of(SkillFamilies(), [=](const SkillRows& family) {
+    return std::ranges::any_of(family,
+                               [=](const ActiveSkill& row) { return row.id == skill && !row.isRetired; });
+  });
+}
+
+int OwnerOf(int skill) {
+  static const GameData newGame;
+  for (const HeroData& hero : newGame.heroDataList)
+    if (std::ranges::find(hero.skills, skill) != hero.skills.end()) return hero.heroIdx;
+  return -1;
+}
+
+}  // namespace
+
+int TryPassives(const std::string& only) {
+  bool allHelp = true;
+  for (const SkillData& skill : SkillTable()) {
+    const int id = skill.skillIdx, hero = OwnerOf(id);
+    const std::string name = Lang::Get().SkillName(id);
+    if (!skill.isPassive || hero < 0 || IsCast(id) || name.find(only) == std::string::npos) continue;
+    const auto fight = [=](bool isOn, int luck) { return PassiveFight(hero, id, isOn, luck).Fight(); };
+    std::string change;
+    for (int luck = 1; change.empty() && luck <= kTries; ++luck)  // some are a matter of chance
+      change = fight(true, luck).Difference(fight(false, luck));
+    const bool isLater = change.empty() && id == kBoxesOfRaids;
+    allHelp &= isLater || !change.empty();
+    fmt::print("{:>3} {:<24}{:<12} {}\n", id, name, Lang::Get().HeroName(hero),
+               isLater          ? "counts in raids"
+               : change.empty() ? "NO DIFFERENCE"
+                                : change);
+  }
+  return allHelp ? 0 : 1;
+}
+
+}  // namespace drask

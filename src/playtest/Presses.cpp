@@ -1,0 +1,171 @@
+#include "Presses.h"
+
+#include <unistd.h>
+
+#include <fstream>
+
+#include "EvenPlayer.h"
+#include "content/scenes/Scenes.h"
+#include "engine/services/Services.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Widget.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/town/TownBuildings.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr int kPressesARun = 600;  // then the game is closed and opened again
+constexpr int kRunsAGame = 4;      // then another one begins
+constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
+
+std::string PathOf(const Object& object) {
+  const Object* parent = object.Parent();
+  return parent && parent->Parent() ? fmt::format("{}/{}", PathOf(*parent), object.name) : object.name;
+}
+
+class ManyFingers {
+ public:
+  ManyFingers(std::filesystem::path saves, int day, int luck)
+      : saves_(std::move(saves)), day_(day), chance_(static_cast<uint64_t>(luck)), trail_(Trail()) {
+    fmt::print("What is pressed stands in {}\n", Trail().string());
+  }
+
+  std::filesystem::path Trail() const { return saves_.string() + "-presses.txt"; }
+
+  // One run of the game, from its start to the closed window.
+  bool Run() {
+    const bool isNewGame = runs_++ % kRunsAGame == 0;
+    if (isNewGame) std::filesystem::remove_all(saves_ / "game");
+    World world;
+    world.random.Seed(static_cast<uint64_t>(chance_.Int(INT_MAX)));
+    world.services->UseDesktop(saves_ / "game");
+    world.services->openInBrowser = [](const std::string&) {};
+    world.services->web.online = false;
+    world.services->store.givesInMeasure = false;  // whatever is sold can be had
+    const bool isGuided = isNewGame && day_ == 0 && chance_.Int(4) == 0;
+    if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
+    Tell("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
+    OpenGame(world, isGuided);
+    Pass(world, 150);
+    if (isNewGame && !isGuided) Settle();
+    for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
+      Act(world);
+      if (!IsSound()) return false;
+    }
+    world.Quit();
+    return true;
+  }
+
+ private:
+  // Somewhere in the game, and rich enough to buy what he finds.
+  void Settle() {
+    constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};
+    const int day = day_ > 0 ? day_ : kDays[chance_.Int(static_cast<int>(std::size(kDays)))];
+    Tell("day {}", day);
+    if (day > 1) ArriveAtDay(day);
+    if (day > 20) OwnArmy(chance_.Int(1, 84));
+    if (chance_.Int(2) == 0) return;
+    Wallet::Instance().SetMithril(1e8f);
+    Wallet::Instance().EarnGem(100'000);
+  }
+
+  void Act(World& world) {
+    const int what = chance_.Int(100);
+    if (what < 76) PressSomething(world);
+    else if (what < 84) Tap(world, Anywhere());
+    else if (what < 90) Drag(world);
+    else if (what < 95) Tell("escape"), Interface::Instance()->BackKey();
+    else if (what < 97) Interface::Instance()->Wheel(Anywhere(), chance_.Float(-3, 3));
+    else if (what < 98) Interface::Instance()->Type("9"), Interface::Instance()->EnterKey();
+    else if (what < 99) world.Focus(false), Pass(world, 2), world.Focus(true);
+    else Pass(world, 30 * chance_.Int(5, 40));  // he looks on for a while
+    Pass(world, chance_.Int(1, 25));
+  }
+
+  void PressSomething(World& world) {
+    Interface& fingers = *Interface::Instance();
+    std::vector<WidgetPart*> parts;
+    world.Root().CollectInChildren(parts);
+    std::erase_if(parts, [&](const WidgetPart* part) {
+      return !part->TakesPress() || !part->IsActiveAndEnabled() || !fingers.IsShown(*part);
+    });
+    if (parts.empty()) return Tap(world, Anywhere());
+    const WidgetPart& part = *parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
+    Tell("{}", PathOf(*part.object));
+    const Area place = Widget::Of(*part.object).Bounds();
+    Tap(world, fingers.ToScreen(place.Middle()));
+  }
+  void Tap(World& world, glm::vec2 point) {
+    const int finger = chance_.Int(2);  // the other one may still lie somewhere
+    Interface::Instance()->FingerDown(finger, point);
+    if (chance_.Int(3) == 0) Pass(world, 2);
+    if (chance_.Int(40) > 0) LiftFinger(finger, point);
+  }
+  void Drag(World& world) {
+    const glm::vec2 from = Anywhere(), to = Anywhere();
+    Tell("drag {:.0f} {:.0f} to {:.0f} {:.0f}", from.x, from.y, to.x, to.y);
+    Interface::Instance()->FingerDown(0, from);
+    for (int i = 1; i <= 5; ++i) {
+      if (Interface* fingers = Interface::Instance()) fingers->FingerMove(0, glm::mix(from, to, 0.2f * i));
+      Pass(world, 1);
+    }
+    LiftFinger(0, to);
+  }
+  static void LiftFinger(int finger, glm::vec2 point) { Interface::Instance()->FingerUp(finger, point); }
+  glm::vec2 Anywhere() { return {chance_.Float(0, 1280), chance_.Float(0, 720)}; }
+
+  static void Pass(World& world, int frames) {
+    for (int i = 0; i < frames && !world.QuitAsked(); ++i) {
+      alarm(kLongestFrame);
+      world.Advance(kFrame);
+      if (i % 8 == 0) Interface::Instance()->Picture();
+    }
+    alarm(0);
+  }
+
+  bool IsSound() {
+    const Wallet& wallet = Wallet::Instance();
+    const bool isSound = std::isfinite(wallet.mithril) && wallet.mithril >= 0 && wallet.gem >= 0 &&
+                         Levels::Instance().userStatPoints >= 0 && wallet.heroJokerCard >= 0;
+    if (!isSound)
+      Tell("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
+           wallet.heroJokerCard, Levels::Instance().userStatPoints);
+    return isSound;
+  }
+
+  // Written at once: it must outlive a crash.
+  template <class... T>
+  void Tell(fmt::format_string<T...> text, T&&... values) {
+    trail_ << fmt::format(text, std::forward<T>(values)...) << std::endl;
+  }
+
+  std::filesystem::path saves_;
+  int day_;
+  Random chance_;
+  std::ofstream trail_;
+  int runs_ = 0;
+};
+
+}  // namespace
+
+int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int luck) {
+  std::filesystem::create_directories(saves);
+  ManyFingers player(saves, day, luck);
+  const auto start = std::chrono::steady_clock::now();
+  int runs = 0;
+  while (std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() < seconds) {
+    if (!player.Run()) return fmt::print("The player's purse is spoilt. His last presses tell how.\n"), 1;
+    ++runs;
+  }
+  std::filesystem::remove(player.Trail());
+  fmt::print("{} runs of the game, up to {} presses each, and nothing broke.\n", runs, kPressesARun);
+  return 0;
+}
+
+}  // namespace drask

@@ -1,0 +1,12 @@
+// A player with a thousand fingers: he presses whatever can be pressed, anywhere and at any moment.
+#pragma once
+
+#include <filesystem>
+
+namespace drask {
+
+// For so many real seconds; each run of the game begins on `day`, or on any for 0. The same luck presses the
+// same things. Fails when something that the player owns stops being a number or falls below zero.
+int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, int luck);
+
+}  // namespace drask

@@ -1,0 +1,111 @@
+#include <set>
+
+#include "content/dungeons/DungeonWaves.h"
+#include "content/dungeons/GroundPlan.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/object/World.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Dungeon kAll[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial, Dungeon::Fortress, Dungeon::Bonus};
+
+class DungeonsTest : public testing::Test {
+ protected:
+  template <class Check>
+  void ForEveryLevel(Check check) {
+    for (Dungeon dungeon : kAll)
+      for (int floor = 0; floor < kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
+        for (int level = 1; level <= LevelsOf(dungeon); ++level) {
+          SCOPED_TRACE(fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));
+          check(dungeon, DungeonField(dungeon, floor, level));
+        }
+  }
+  static std::vector<glm::vec3> Marks(const Object& parent) {
+    std::vector<glm::vec3> places;
+    for (const Object* mark : parent.Children()) places.push_back(mark->Position());
+    return places;
+  }
+
+  World world;
+};
+
+// Everything that a broad fighter comes to from a place, a step of one unit after the other.
+class Walk {
+ public:
+  Walk(std::vector<NavBox> ground, const glm::vec3& from) : ground_(std::move(ground)) {
+    std::vector<Step> next{StepAt(from)};
+    while (!next.empty()) {
+      const Step at = next.back();
+      next.pop_back();
+      if (!IsFree(at) || !reached_.insert(at).second) continue;
+      for (const auto& [x, z] : {Step{1, 0}, Step{-1, 0}, Step{0, 1}, Step{0, -1}})
+        next.push_back({at.first + x, at.second + z});
+    }
+  }
+  bool Reaches(const glm::vec3& place) const { return reached_.contains(StepAt(place)); }
+
+ private:
+  using Step = std::pair<int, int>;
+  static Step StepAt(const glm::vec3& at) {
+    return {static_cast<int>(std::round(at.x)), static_cast<int>(std::round(at.z))};
+  }
+  bool IsFree(const Step& at) const {
+    constexpr float kBroad = 1;
+    bool isGround = false;
+    for (const NavBox& box : ground_) {
+      const float room = box.walkable ? 0 : kBroad;
+      const auto x = static_cast<float>(at.first), z = static_cast<float>(at.second);
+      if (x < box.low.x - room || x > box.high.x + room || z < box.low.z - room || z > box.high.z + room) continue;
+      if (!box.walkable) return false;
+      isGround = true;
+    }
+    return isGround;
+  }
+
+  std::vector<NavBox> ground_;
+  std::set<Step> reached_;
+};
+
+// Whoever can't be reached can't be beaten, and a party that can't reach the exit never leaves.
+TEST_F(DungeonsTest, EveryPlaceCanBeWalkedToFromTheEntry) {
+  ForEveryLevel([&](Dungeon, const drask::StageField& field) {
+    Object& map = world.pool.Prototype(*field.land);
+    const std::vector<glm::vec3> entries = Marks(*map.Child(0));
+    ASSERT_EQ(entries.size(), 5);
+    const Walk walk(field.ground, field.landPlace + entries.front());
+    for (int marks : {0, 1, 2})
+      for (const glm::vec3& place : Marks(*map.Child(marks)))
+        EXPECT_TRUE(walk.Reaches(field.landPlace + place)) << marks << ": " << place.x << ", " << place.z;
+  });
+}
+
+TEST_F(DungeonsTest, GroupsWaitApartSoThatTheyAreMetOneByOne) {
+  ForEveryLevel([&](Dungeon dungeon, const drask::StageField& field) {
+    Object& map = world.pool.Prototype(*field.land);
+    std::vector<glm::vec3> places = Marks(*map.Child(1));
+    EXPECT_GE(places.size(), dungeon == Dungeon::Fortress ? 13u : 12u);
+    if (dungeon > Dungeon::Desert) return;
+    places.resize(field.phases.size());
+    places.push_back(map.Child(0)->Child(0)->Position());
+    for (size_t i = 0; i < places.size(); ++i)
+      for (size_t k = 0; k < i; ++k) EXPECT_GT(glm::distance(places[i], places[k]), 25);
+  });
+}
+
+TEST_F(DungeonsTest, EveryMonsterOfTheEncyclopediaIsMetSomewhere) {
+  std::set<const Template*> met;
+  ForEveryLevel([&](Dungeon, const drask::StageField& field) {
+    EXPECT_GT(field.worth, 0);
+    for (const drask::EnemyGroup& group : field.phases)
+      for (const auto& member : group.members) met.insert(member.unit);
+  });
+  for (int monster = 0; monster < 55; ++monster)
+    EXPECT_TRUE(met.contains(&DungeonMonsterTemplate(monster))) << monster;
+}
+
+}  // namespace
+}  // namespace content

@@ -1,0 +1,90 @@
+// The lands away from home: an army finds its way from its places to everybody who waits there, and what
+// stands there leaves the field and the camera's side free.
+#include "content/lands/Lands.h"
+#include "content/lands/WorldMap.h"
+#include "engine/look/Visible.h"
+#include "engine/object/World.h"
+#include "game/stages/StageTables.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::StageId;
+using enum drask::StageKind;
+
+std::vector<StageId> AllStages() {
+  std::vector<StageId> stages;
+  const auto add = [&](drask::StageKind kind, int count) {
+    for (int number = 1; number <= count; ++number) stages.push_back({kind, number});
+  };
+  add(Conquest, drask::kConquests), add(Raid, drask::kRaids), add(Event, drask::kEvents);
+  for (int level : {1, 16, 31, 46, drask::kSieges}) stages.push_back({Siege, level});
+  return stages;
+}
+
+std::string Name(StageId stage) { return fmt::format("{} {}", static_cast<int>(stage.kind), stage.number); }
+
+TEST(LandsTest, TheArmyReachesEverybodyWhoWaits) {
+  for (const StageId stage : AllStages()) {
+    World world;
+    const Land land = LandOf(stage);
+    ASSERT_TRUE(world.navigation->Build(land.ground)) << Name(stage);
+    Object& soldier = world.Root().AddChild("soldier");
+    soldier.SetPosition({0, 0, 5});
+    auto& legs = soldier.Add<NavAgent>();
+    legs.speed = 40, legs.acceleration = 400;
+    std::vector<glm::vec3> goals{GroupPlaces().back()};
+    for (const DraskSite& site : land.draskSites) goals.push_back(site.place);
+    for (const glm::vec3& goal : goals) {
+      legs.SetDestination(goal);
+      for (int i = 0; i < 400 && glm::distance(soldier.Position(), goal) > 2; ++i) world.Advance(0.02f);
+      EXPECT_LT(glm::distance(soldier.Position(), goal), 2) << Name(stage) << ", towards z " << goal.z;
+    }
+  }
+}
+
+// The camera goes along on the eastern side, above the heads.
+TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
+  constexpr float kHeads = 3.2f, kWest = -18, kEast = 40, kSouth = -18, kNorth = 130;
+  for (const StageId stage : AllStages()) {
+    World world;
+    const std::vector<NavBox> ground = LandOf(stage).ground;
+    for (const Object* thing : world.pool.Prototype(*LandOf(stage).scenery).Children()) {
+      const glm::vec3 at = thing->Position();
+      const auto* model = thing->Get<Model>();
+      const bool isInView = at.x > kWest && at.x < kEast && at.z > kSouth && at.z < kNorth;
+      const bool isWalkedRound = std::ranges::any_of(ground, [&](const NavBox& box) {
+        return !box.walkable && at.x < box.high.x && at.z > box.low.z && at.z < box.high.z;
+      });
+      if (!model || !isInView || isWalkedRound || thing->name == "ground" || thing->name == "horizon")
+        continue;
+      float top = 0;
+      for (const MeshVertex& vertex : MeshLibrary::Get(model->mesh).vertices)
+        top = std::max(top, vertex.position.y);
+      EXPECT_LT(top * thing->LocalScale().y, kHeads) << thing->name << " in " << Name(stage);
+    }
+  }
+}
+
+TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
+  constexpr float kMarker = 50, kSmallMarker = 40;
+  const auto expectRoom = [](const std::vector<glm::vec2>& places, float size) {
+    for (size_t i = 0; i < places.size(); ++i) {
+      EXPECT_TRUE(glm::all(glm::greaterThan(places[i], glm::vec2(size))) &&
+                  glm::all(glm::lessThan(places[i], kMapSheet - size)))
+          << "place " << i;
+      for (size_t k = 0; k < i; ++k)
+        EXPECT_GT(glm::distance(places[i], places[k]), size) << i << " over " << k;
+    }
+  };
+  std::vector<glm::vec2> continent;
+  for (const auto& places : {ConquestPlaces(), RaidPlaces(), EventPlaces(), DungeonPlaces()})
+    continent.insert(continent.end(), places.begin(), places.end());
+  EXPECT_EQ(continent.size(), 36u + 17 + 2 + 4);
+  expectRoom(continent, kMarker);
+  expectRoom({SiegePlaces().begin(), SiegePlaces().end()}, kSmallMarker);
+}
+
+}  // namespace
+}  // namespace content
