@@ -276,7 +276,7 @@ const SummonedRow& RowOf(Summoned kind) {
         .armor = Colour(0x5a5468),
         .trim = Colour(0xb46cff)},
        Role::Shooter,
-       0.9f,
+       2.1f,
        0,
        ShotKind::DarkArrow},
       {{.name = "Death Mage",
@@ -289,7 +289,7 @@ const SummonedRow& RowOf(Summoned kind) {
         .armor = Colour(0x5a5468),
         .trim = Colour(0xb46cff)},
        Role::Shooter,
-       0.9f,
+       2.1f,
        0,
        ShotKind::DarkBolt},
   };
