@@ -233,7 +233,8 @@ Shape DungeonRoom::Rock(int x, int z) const {
   Shape rock = isSandy ? Block({kCell + 0.9f, tall, kCell + 0.9f}, 0.8f) : Box({kCell, tall, kCell});
   return rock
       .PaintBy([&](const glm::vec3&, const glm::vec3& normal) {
-        const bool isSeen = plan_.IsOpen(x - static_cast<int>(std::round(normal.x)), z + static_cast<int>(std::round(normal.z)));
+        const bool isSeen = plan_.IsOpen(x - static_cast<int>(std::round(normal.x)),
+                                         z + static_cast<int>(std::round(normal.z)));
         if (normal.y > 0.3f || !isSeen) return top;
         return Lit(look_.wall, middle + normal * (kHalf + 0.3f) + glm::vec3(0, 2, 0));
       })

@@ -132,7 +132,8 @@ void FillFortress(StageField& field, int floor) {
 }  // namespace
 
 StageField DungeonField(Dungeon dungeon, int floor, int level) {
-  StageField field{.land = &DungeonMap(dungeon, floor, level), .landPlace = kDungeonPlace};
+  const engine::Template& map = DungeonMap(dungeon, floor, level);
+  StageField field{.land = &map, .landPlace = kDungeonPlace, .ground = GroundOf(map)};
   switch (dungeon) {
     case Dungeon::Crypt:
       FillDeep(field, kCryptFloors[floor], 5, level);

@@ -6,15 +6,11 @@
 
 namespace content {
 
-struct DungeonWaves {
-  // Crypt and desert: a group a place, in this order. The others send them again and again, drawn by lot; on
-  // a bonus floor the second comes one time in ten.
-  std::vector<drask::EnemyGroup> groups;
-  const engine::Template* boss = nullptr;  // holds the last place of the fortress
-  // As strong as the Drask of this level, and of so much more after each group; see UnitStats.
-  float worth = 1, worthAGroup = 0;
-};
+// In the crypt and the desert a group waits at each place, in this order. The others send theirs again and
+// again, drawn by lot: on a bonus floor the second comes one time in ten, and the fortress's last one is the
+// commander himself, who holds the last place. Floors count from 0, levels from 1.
+drask::StageField DungeonField(Dungeon dungeon, int floor, int level = 1);
 
-DungeonWaves WavesOf(Dungeon dungeon, int floor, int level = 1);  // floors count from 0, levels from 1
+void FillDungeons(drask::StageFields& fields);
 
 }  // namespace content

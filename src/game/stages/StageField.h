@@ -19,7 +19,7 @@ struct StageField {
   };
   std::vector<Building> buildings;  // the invaders'
   std::vector<EnemyGroup> phases;
-  int worth = 0;  // how strong they are, whatever their level says; see UnitStats
+  int worth = 0;          // how strong they are, whatever their level says; see UnitStats
   float worthAGroup = 0;  // … and by how much more after each group that came
 };
 

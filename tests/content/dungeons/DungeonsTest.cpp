@@ -11,7 +11,8 @@ namespace {
 
 using namespace engine;
 
-constexpr Dungeon kAll[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial, Dungeon::Fortress, Dungeon::Bonus};
+constexpr Dungeon kAll[] = {Dungeon::Crypt, Dungeon::Desert, Dungeon::Trial, Dungeon::Fortress,
+                            Dungeon::Bonus};
 
 class DungeonsTest : public testing::Test {
  protected:
@@ -20,7 +21,8 @@ class DungeonsTest : public testing::Test {
     for (Dungeon dungeon : kAll)
       for (int floor = 0; floor < kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
         for (int level = 1; level <= LevelsOf(dungeon); ++level) {
-          SCOPED_TRACE(fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));
+          SCOPED_TRACE(
+              fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));
           check(dungeon, DungeonField(dungeon, floor, level));
         }
   }
@@ -59,7 +61,8 @@ class Walk {
     for (const NavBox& box : ground_) {
       const float room = box.walkable ? 0 : kBroad;
       const auto x = static_cast<float>(at.first), z = static_cast<float>(at.second);
-      if (x < box.low.x - room || x > box.high.x + room || z < box.low.z - room || z > box.high.z + room) continue;
+      if (x < box.low.x - room || x > box.high.x + room || z < box.low.z - room || z > box.high.z + room)
+        continue;
       if (!box.walkable) return false;
       isGround = true;
     }
