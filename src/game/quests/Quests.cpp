@@ -25,13 +25,13 @@ struct DailyKind {
 };
 
 const DailyKind kFirstKinds[] = {{&Lang::QuestNormalDefenseClear, 5, {LegendBox, 1}},
-                                     {&Lang::QuestTownDefenseClear, 3, {Gem, 50}},
-                                     {&Lang::QuestDungeonClear, 3, {JokerCard, 1}},
-                                     {&Lang::QuestInfinityClear, 2, {MythicStone, 10}}},
-                    kSecondKinds[] = {{&Lang::QuestConsumeGem, 50, {LegendBox, 1}},
-                                      {&Lang::QuestConsumeMithril, 0, {Gem, 30}}},
-                    kThirdKinds[] = {{&Lang::QuestItemUpgrade, 5, {Gem, 30}},
-                                     {&Lang::QuestItemFusion, 1, {LegendBox, 1}}};
+                                 {&Lang::QuestTownDefenseClear, 3, {Gem, 50}},
+                                 {&Lang::QuestDungeonClear, 3, {JokerCard, 1}},
+                                 {&Lang::QuestInfinityClear, 2, {MythicStone, 10}}},
+                kSecondKinds[] = {{&Lang::QuestConsumeGem, 50, {LegendBox, 1}},
+                                  {&Lang::QuestConsumeMithril, 0, {Gem, 30}}},
+                kThirdKinds[] = {{&Lang::QuestItemUpgrade, 5, {Gem, 30}},
+                                 {&Lang::QuestItemFusion, 1, {LegendBox, 1}}};
 
 struct DailyQuest {
   int P::*kind;
@@ -118,6 +118,8 @@ std::vector<Quest> StepQuests() {
   constexpr int kGradeA = 3, kGradeS = 4, kGradeSS = 5;
   constexpr int kBlue = 0, kGreen = 1, kOrange = 2, kPurple = 3, kRed = 4, kYellow = 5;
   constexpr QuestTab kGrowth = QuestTab::Growth, kAchievements = QuestTab::Achievements;
+  const std::vector<Step> often{{5, {Gem, 10}},    {10, {Gem, 20}},   {50, {Gem, 100}},
+                                {100, {Gem, 200}}, {300, {Gem, 500}}, {500, {Gem, 1000}}};
   std::vector<Quest> quests{
       {.tab = kGrowth,
        .step = &P::QuestTankerLevel,
@@ -165,12 +167,7 @@ std::vector<Quest> StepQuests() {
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
        .reached = [](int) -> int64_t { return Progress().QuestDgRepeatClearCount; },
-       .steps = {{5, {Gem, 10}},
-                 {10, {Gem, 20}},
-                 {50, {Gem, 100}},
-                 {100, {Gem, 200}},
-                 {300, {Gem, 500}},
-                 {500, {Gem, 1000}}},
+       .steps = often,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
       {.tab = kAchievements,
@@ -219,12 +216,7 @@ std::vector<Quest> StepQuests() {
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
        .reached = [](int) -> int64_t { return Progress().QuestRaidRepeatClearCount; },
-       .steps = {{5, {Gem, 10}},
-                 {10, {Gem, 20}},
-                 {50, {Gem, 100}},
-                 {100, {Gem, 200}},
-                 {300, {Gem, 500}},
-                 {500, {Gem, 1000}}},
+       .steps = often,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
 

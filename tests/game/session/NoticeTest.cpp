@@ -16,6 +16,7 @@ TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
   for (const int firstSeasonDay : {4, 5}) {
     GameData record = Day(9);
     record.day = firstSeasonDay;
+    record.isGetSeasonRankingReward = true;  // else its gifts would lie on top
     Open(record);
     Press(ui->OptionBtn);
     Pass(0.1f);
