@@ -1,6 +1,7 @@
 // The quests, and the offer of the pass that doubles their rewards.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "engine/ui/Layout.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/QuestPassPopup.h"
 #include "game/quests/QuestManager.h"
@@ -50,7 +51,6 @@ Label& Heading(Object& pane, const char* name, float y, TranslatedText::Text tex
                     std::move(text));
 }
 
-// An amount below its picture's place; the doubled one wears a mark.
 Label& BuildAmount(Object& home, const char* name, Colour hue) {
   return kit::Text(home, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, hue).Outlined();
 }
@@ -71,17 +71,22 @@ void BuildPane(Object& body, QuestPanel& panel) {
   const Placement picture = place::At(place::Top, {0, -14}, {88, 88});
   panel.RewardImage = &kit::Icon(well, "RewardImage", picture, "cut-diamond");
   panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
-  const float half = (kPaneWidth - 48) / 2;
-  Object& single = kit::Group(well, "Single", place::Box(0, 112, half, 56));
+  // Where only one is left, it stands in the middle.
+  const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
+    Object& home = kit::Group(parent, name, where);
+    home.Add<Layout>(Layout::Plan{.gap = 16});
+    return home;
+  };
+  const Placement half = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
+  Object& amounts = row(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
+  Object& single = kit::Group(amounts, "Single", half);
   panel.single = &single;
   panel.RewardAmount = &BuildAmount(single, "RewardAmount", kit::hue::Cream);
-  Object& doubled = kit::Group(well, "Doubled", place::Box(half, 112, half, 56));
-  panel.qRewardAmount = &BuildAmount(doubled, "qRewardAmount", kit::hue::Gold);
+  panel.qRewardAmount = &BuildAmount(kit::Group(amounts, "Doubled", half), "qRewardAmount", kit::hue::Gold);
 
-  const float width = half - 8;
-  panel.ClaimButton = &kit::TextButton(pane, "Claim", place::Box(24, 410, width, 64), "", kit::Tone::Go, 24);
-  panel.qpClaimButton = &kit::TextButton(pane, "ClaimDouble", place::Box(24 + half + 8, 410, width, 64), "",
-                                         kit::Tone::Buy, 24);
+  Object& claims = row(pane, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
+  panel.ClaimButton = &kit::TextButton(claims, "Claim", half, "", kit::Tone::Go, 24);
+  panel.qpClaimButton = &kit::TextButton(claims, "ClaimDouble", half, "", kit::Tone::Buy, 24);
 }
 
 void BuildPassPopup(Object& canvas) {
