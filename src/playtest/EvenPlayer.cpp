@@ -11,6 +11,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
@@ -24,6 +25,7 @@
 #include "game/town/TownBuildings.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/TroopUpgrades.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 
@@ -168,14 +170,14 @@ class EvenPlayer {
   }
 
   void PlayInfinity(int day) {
-    ui().DefenseModeBtn->Click();
-    ui().InfinityStartBtn->Click();
+    StartPanel::Instance()->DefenseModeBtn->Click();
+    InfinityScreen::Instance()->InfinityStartBtn->Click();
     constexpr float kLongestRun = 3600;
     float seconds = 0;
     for (; seconds < kLongestRun && !GameFlow::Instance().isGameOver; seconds += kOrderSeconds)
       Wait(kOrderSeconds);
     Wait(3);
-    const SetInfinityRewardUI& result = *ui().InfinityRewardPanel;
+    const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
                seconds, result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(),
                250 * day, Experience());

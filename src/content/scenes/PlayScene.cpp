@@ -9,6 +9,7 @@
 #include "content/scenes/Scenes.h"
 #include "content/skills/SkillLooks.h"
 #include "content/town/BuildTown.h"
+#include "content/waves/FieldCheck.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
@@ -78,6 +79,7 @@ void BuildPlayScene(Object& root) {
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);
+  for (const std::string& misfit : content::WhoCannotFight()) fmt::print(stderr, "{}\n", misfit);
 }
 
 }  // namespace drask

@@ -127,8 +127,7 @@ std::string NameOf(const Reward& reward) {
 
 engine::Picture PictureOf(const Reward& reward) {
   if (reward.good == Good::Soul) return UnitBook::Instance()->PortraitOf(Folk::Soul, reward.which);
-  if (reward.good == Good::HeroCards)
-    return UnitBook::Instance()->PortraitOf(Folk::Hero, reward.which);
+  if (reward.good == Good::HeroCards) return UnitBook::Instance()->PortraitOf(Folk::Hero, reward.which);
   if (reward.good == Good::Item) return RewardManager::Instance()->NewItemImage(reward.which);
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);

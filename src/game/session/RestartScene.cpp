@@ -58,7 +58,6 @@ void GameManager::RebuildScene() {
 
   PanelStack::Instance()->CloseAll();
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
-  Hide(ui.Chest);
 
   wave.StopAll();
   wave.Forget();
