@@ -221,7 +221,7 @@ drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
   camera.lamps = Daylight{.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd = 330, .shadowRange = 95};
   camera.SetEnabled(false);
   eye.Add<drask::BoxCamShake>();
-  hall.eye = ui.BoxCamera = ui.HeroCardCamera = camera;
+  hall.eye = camera;
   eye.SetPosition(hall.overview->Position());
   eye.SetRotation(hall.overview->Rotation());
   return hall;

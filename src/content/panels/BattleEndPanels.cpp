@@ -4,12 +4,12 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/ResultKit.h"
 #include "content/units/SoldierGear.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/SetGameOverUI.h"
-#include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/text/Lang.h"
@@ -18,34 +18,10 @@
 namespace drask {
 
 using namespace engine;
+using result::BuildClaims;
+using result::BuildLine;
 
 namespace {
-
-constexpr glm::vec2 kSize{520, 470};
-constexpr float kAside = -290;  // leaves room for the statistics
-
-void MoveAside(const kit::PanelParts& parts) {
-  Widget::Of(*parts.body).SetPosition({kAside, 0});
-  parts.close->object->SetActive(false);
-}
-
-struct Line {
-  const char* name;
-  Picture picture;
-  Colour hue;
-  TranslatedText::Text caption{};  // for what a picture alone doesn't tell
-};
-
-Label* BuildLine(Object& list, const Line& line) {
-  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
-  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
-  if (line.caption) {
-    const Placement beside = place::Fill(66, 6, 156, 6);
-    Translated(kit::Text(row, "Caption", beside, "", text_size::Normal, Align::Left, kit::hue::Muted),
-               line.caption);
-  }
-  return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
-}
 
 // What the experience of the battle has brought.
 void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
@@ -60,16 +36,6 @@ void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   };
   reward.levelUpMithril = amount(102, 90, "crystal-shine", Colour(0x8fd4f5));
   reward.levelUpGems = amount(14, 50, "cut-diamond", Colour(0xff8fc4));
-}
-
-// Take it, or watch an advertisement and take it twice.
-std::pair<Button*, Button*> BuildClaims(Object& body) {
-  Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
-  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 16});
-  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
-  Button& plain = kit::TextButton(row, "Take", at(250), "", kit::Tone::Go, 26);
-  return {&Translated(plain, &Lang::Claim),
-          &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
 }
 
 SetRewardPanel::Things BuildThings(Object& body) {
@@ -88,8 +54,7 @@ SetRewardPanel::Things BuildThings(Object& body) {
 }
 
 void BuildReward(Object& canvas, UIManager& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Reward", kSize, " ");
-  MoveAside(parts);
+  const kit::PanelParts parts = result::Panel(canvas, "Reward");
   auto& reward = parts.root->Add<SetRewardPanel>();
   ui.ConquerRewardPanel = reward;
   ui.ConquerRewardTitle = reward.Title = parts.title;
@@ -118,8 +83,7 @@ void SetPrizePictures() {
 }
 
 void BuildDefeat(Object& canvas, UIManager& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Defeat", kSize, " ");
-  MoveAside(parts);
+  const kit::PanelParts parts = result::Panel(canvas, "Defeat");
   auto& defeat = parts.root->Add<SetGameOverUI>();
   ui.GameOverUI = defeat;
   defeat.Title = parts.title;
@@ -138,22 +102,6 @@ void BuildDefeat(Object& canvas, UIManager& ui) {
   // The same, and some mithril for watching an advertisement.
   defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
-}
-
-void BuildInfinityResult(Object& canvas, UIManager& ui) {
-  const kit::PanelParts parts = kit::Panel(canvas, "InfinityResult", kSize, " ");
-  MoveAside(parts);
-  Translated(*parts.title, &Lang::InfiDefense);
-  auto& result = parts.root->Add<SetInfinityRewardUI>();
-  ui.InfinityRewardPanel = result;
-  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
-  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
-  result.MaxInfinityDays = BuildLine(list, {"Best", "trophy", kit::hue::Gold, &Lang::Max});
-  result.InfinityDays = BuildLine(list, {"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});
-  result.KilledMonsters = BuildLine(list, {"Kills", "death-skull", kit::hue::Cream, &Lang::DeathEnemy});
-  result.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
-  std::tie(result.RewardBtn, result.Reward2Btn) = BuildClaims(*parts.body);
-  LeaveBy(parts, *result.RewardBtn);
 }
 
 const Template kStatisticsRow{
@@ -253,7 +201,6 @@ void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
   BuildMithrilOffer(canvas);
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);
-  BuildInfinityResult(canvas, ui);
   SetPrizePictures();
   BuildStatistics(canvas);
 }

@@ -27,15 +27,7 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
   return plate;
 }
 
-void BuildProgress(Object& battle, WaveManager& wave) {
-  Object& progress = kit::Group(battle, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
-  wave.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
-  Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
-  badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
-  kit::Icon(badge, "Icon", place::Fill(6, 6, 6, 6), "orc-head");
-  progress.SetActive(false);
-  wave.WaveProgress = progress;
-
+void BuildEnemyLevel(Object& battle, WaveManager& wave) {
   Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
@@ -43,13 +35,6 @@ void BuildProgress(Object& battle, WaveManager& wave) {
   BuildTip(level, &Lang::DraskLevelText, 160);
   level.SetActive(false);
   wave.EnemyLv = level;
-
-  // How many have fallen in a run without an end.
-  Object& kills = Plate(battle, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
-  kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
-  wave.MonsterNumText = kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
-  kills.SetActive(false);
-  wave.MonsterNum = kills;
 }
 
 Object& Row(Object& parent, const char* name, const Placement& where, glm::vec2 align, float gap = 8) {
@@ -239,7 +224,7 @@ void BuildBattleHud(Object& hud, UIManager& ui) {
   BuildSkills(battle, ui);
   BuildOrders(battle, ui);
   BuildSideButtons(battle, ui);
-  BuildProgress(hud, *wave);
+  BuildEnemyLevel(hud, *wave);
   BuildNewcomers(hud, ui);
   BuildDraskAlert(hud, *wave);
 }

@@ -39,7 +39,8 @@ CardList& BuildCardList(Object& parent, std::string_view name, const Placement& 
   auto& list = home.Add<CardList>();
   list.tabs = std::move(tabs);
   for (size_t i = 0; i < list.tabs.size(); ++i) {
-    const Placement row{{0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // which the list shares out
+    const Placement row{
+        {0, 1}, {1, 1}, {0.5f, 1}, {0, 0}, {-6, kTabHeight - 4}};  // which the list shares out
     Button& tab = kit::TextButton(home, fmt::format("Tab{}", i), row, "", kit::Tone::Quiet);
     Widget::Of(*kit::LabelOf(tab)->object).SetPlace(place::Fill(6, 4, 6, 4));
     tab.isTab = true;

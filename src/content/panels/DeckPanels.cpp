@@ -17,6 +17,7 @@
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -160,7 +161,7 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
   parts.root->Get<Image>()->SetBox({});  // the troops are seen taking their places
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
-  ui.LineUpPanel = parts.root;
+  AddToViews({parts.root, in_view::Nowhere});
   auto& lineUp = parts.root->Add<LineUp>();
   lineUp.Title = parts.title;
   lineUp.closeBtn = parts.close;

@@ -10,7 +10,6 @@
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/TimedRewards.h"
-#include "game/modes/SkipOffer.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/ToolTipLang.h"
 #include "game/skills/AdBonuses.h"
@@ -154,62 +153,6 @@ void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
   castle.MpAnim = AddHeartbeat(*ui.Mana);
 }
 
-void BuildDay(Object& hud, UIManager& ui) {
-  const auto plaque = [&](const char* name, Colour top, Colour bottom) -> Object& {
-    Object& made = kit::Group(hud, name, place::At(place::Top, {0, -kEdge}, {220, 52}));
-    made.Add<Image>(BoxStyle{top, bottom, 14, 2, kit::hue::Frame, 5}).Untouchable();
-    return made;
-  };
-  const auto number = [](Object& on, float left) -> Label& {
-    return kit::Text(on, "Number", place::Fill(left, 4, 12, 4), "", text_size::Title).Outlined(2);
-  };
-  Object& day = plaque("Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
-  ui.WaveNumBack = day;
-  ui.WaveNumText = number(day, 12);
-
-  Object& stage = plaque("InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
-  kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
-  ui.InfinityWaveText = number(stage, 50);
-  ui.InfinityNumBack = stage;
-  stage.SetActive(false);
-}
-
-// Which mode the start panel has switched to, for a moment.
-void BuildModeTitles(Object& hud, UIManager& ui) {
-  const auto title = [&](const char* name, Picture picture, Ref<Object>& group, Ref<Label>& text) {
-    Object& made = kit::Group(hud, name, place::At(place::Middle, {0, 120}, {520, 88}));
-    made.Add<Image>(kPlate).Untouchable();
-    kit::Icon(made, "Icon", place::At(place::Left, {24, 0}, {56, 56}), picture, kit::hue::Gold);
-    text = kit::Text(made, "Title", place::Fill(90, 8, 30, 8), "", 40, Align::Middle, kit::hue::Gold)
-               .Outlined(2);
-    made.SetActive(false);
-    group = made;
-  };
-  title("DefenseModeTitle", "checked-shield", ui.DefenseModeTitle, ui.DefenseModeTitleText);
-  title("InfinityModeTitle", "infinity", ui.InfinityModeTitle, ui.InfinityModeTitleText);
-}
-
-// The day selector: any day up to today may be played again.
-void BuildDaySelector(Object& castle, UIManager& ui) {
-  ui.TimeJumpBtn =
-      kit::IconButton(castle, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
-  BuildTip(*ui.TimeJumpBtn->object, Words{"TimeJumpAbout"});
-  Object& group = kit::Group(castle, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
-  ui.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
-  ui.DifficultySlider->wholeNumbers = true;
-  group.SetActive(false);
-  ui.DifficultySlider->onChanged.Add([&ui](float) { ui.ChangeWaveNum(); });
-  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
-                         void (Hud::*step)()) {
-    const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
-    kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&ui, step] {
-      (ui.*step)();
-    });
-  };
-  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
-  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
-}
-
 // What the two figures count, and what the heroes of seven stars add.
 void ExplainPower(Object& power) {
   power.Get<Image>()->catchesTouches = true;
@@ -324,38 +267,6 @@ void BuildHints(Object& hud, UIManager& ui) {
        ui.TroopUpTextAlert);
   line("PlacementHint", place::At(place::Middle, {0, -60}, {520, 48}), ui.HeroArrangeAlertTextObj,
        ui.HeroArrangeAlertText);
-}
-
-void BuildStarts(Object& castle, UIManager& ui) {
-  // One for each mode in the same place; the switch above decides which shows.
-  const auto start = [&](const char* name, Picture picture, kit::Tone tone) -> Button& {
-    Button& button = kit::TextButton(castle, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}),
-                                     "", tone, 32);
-    Widget::Of(*kit::LabelOf(button)->object).SetPlace(place::Fill(70, 6, 14, 6));
-    kit::Icon(*button.object, "Icon", place::At(place::Left, {16, 0}, {50, 50}), picture);
-    return Translated(button, &Lang::BattleStart);
-  };
-  ui.WaveStartBtn = start("WaveStart", "crossed-swords", kit::Tone::Go);
-  ui.WaveBtnRaycast = ui.WaveStartBtn->object->Get<Image>();
-  ui.InfinityStartBtn = start("InfinityStart", "infinity", kit::Tone::Buy);
-  ui.InfinityWaveBtnRaycast = ui.InfinityStartBtn->object->Get<Image>();
-  ui.InfinityStartBtn->object->SetActive(false);
-  ui.DefenseModeBtn =
-      kit::IconButton(castle, "ModeSwitch", place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
-  BuildTooltip(*ui.DefenseModeBtn->object,
-               {place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {190, 44}},
-               &Lang::DefenseModeTitleInfinity);
-  ui.DefenseModeBtn->object->SetActive(false);
-
-  ui.RepeatDefenseBtn = Translated(
-      kit::TextButton(castle, "Repeat", place::At(place::BottomRight, {-kEdge, 112}, {128, 46}), ""),
-      &Lang::Repeat);
-  SkipOffer::Instance().WaveSkipBtn =
-      Translated(kit::TextButton(castle, "Skip", place::At(place::BottomRight, {-148, 112}, {128, 46}), ""),
-                 &Lang::Skip);
-  constexpr engine::Placement kAbove{place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
-  BuildTooltip(*ui.RepeatDefenseBtn->object, kAbove, Words{"RepeatAbout"});
-  BuildTooltip(*SkipOffer::Instance().WaveSkipBtn->object, kAbove, Words{"SkipAbout"});
 }
 
 // Fifteen minutes of more damage or more mithril, for watching an advertisement. The picture fills with what
@@ -495,10 +406,9 @@ void BuildEntryHomes(Object& hud) {
 
 }  // namespace
 
-void BuildHud(Object& hud, UIManager& ui) {
+HudGroups BuildHud(Object& hud, UIManager& ui) {
   Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
-  BuildStarts(castle, ui);
   BuildBonuses(castle);
   BuildEnergy(castle);
   BuildMithrilGift(castle);
@@ -519,20 +429,15 @@ void BuildHud(Object& hud, UIManager& ui) {
 
   // Stay above the groups, which slide as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
-  Object& choice = kit::Group(top, "DayChoice", place::Fill());
-  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}},
-                        glm::vec2(0, 140));
-  BuildDaySelector(choice, ui);
   BuildPower(top, ui);
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
-  BuildDay(top, ui);
-  BuildModeTitles(top, ui);
   ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hud, ui);
+  return {castle, top};
 }
 
 }  // namespace drask

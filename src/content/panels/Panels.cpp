@@ -1,7 +1,9 @@
 #include "content/panels/Panels.h"
 
+#include "content/panels/ModePanels.h"
 #include "content/units/UnitPages.h"
 #include "game/battle/units/BattleOverlay.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -14,6 +16,13 @@ Object& Sheet(Object& root, const char* name, int order) {
   Object& sheet = root.AddChild(name);
   sheet.Add<Canvas>(order);
   return sheet;
+}
+
+void BuildCurtain(Object& sheet) {
+  Object& cloth = kit::Group(sheet, "Cloth", place::Fill());
+  cloth.Add<Image>(BoxStyle{Colour(0x0c0a14), Colour(0x0c0a14)});
+  cloth.SetActive(false);
+  Curtain::Instance()->cloth = &Widget::Of(cloth);
 }
 
 }  // namespace
@@ -32,7 +41,7 @@ UIManager& BuildInterface(Object& root) {
   ui.CanvasDefaultUI = hud.Get<Canvas>();
   ui.CanvasDefaultUIAnim = hud.Add<Animator>();
   BuildBattleHud(hud, ui);
-  BuildHud(hud, ui);
+  const HudGroups groups = BuildHud(hud, ui);
 
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
@@ -45,11 +54,15 @@ UIManager& BuildInterface(Object& root) {
   BuildHeroCardsPanel(panels);
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
+  BuildQuestPanels(panels);
+  BuildEncyclopedia(panels);
   BuildOfflinePanel(panels, ui);
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
-  BuildBattleEndPanels(Sheet(home, "Results", 4), ui);
+  Object& results = Sheet(home, "Results", 4);
+  BuildBattleEndPanels(results, ui);
+  BuildModes({groups.castle, groups.top, panels, results});
   Object& options = Sheet(home, "Options", 5);
   BuildOptionPanels(options, ui);
   BuildMarketPanel(options);
@@ -58,6 +71,7 @@ UIManager& BuildInterface(Object& root) {
   BuildBuyPanel(options);
   BuildDialogs(Sheet(home, "Dialogs", 6), ui);
   BuildHouseAd(Sheet(home, "Advertisement", 7));
+  BuildCurtain(Sheet(home, "Curtain", 8));
   return ui;
 }
 

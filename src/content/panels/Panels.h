@@ -14,7 +14,10 @@ UIManager& BuildInterface(engine::Object& root);
 void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);
 
 // One function a group of panels; each sets its own fields.
-void BuildHud(engine::Object& canvas, UIManager& ui);
+struct HudGroups {
+  engine::Object &castle, &top;  // what slides away with the castle view, and what stays above all
+};
+HudGroups BuildHud(engine::Object& canvas, UIManager& ui);
 void BuildBattleHud(engine::Object& canvas, UIManager& ui);
 void BuildHouseAd(engine::Object& canvas);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
@@ -35,6 +38,8 @@ void BuildGainPanel(engine::Object& canvas);
 void BuildRewardPanel(engine::Object& canvas);
 void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
+void BuildQuestPanels(engine::Object& canvas);
+void BuildEncyclopedia(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
 // Who guides a new player. A game without him is silent, as tools and tests want it.

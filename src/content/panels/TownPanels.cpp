@@ -9,6 +9,7 @@
 #include "game/town/BuildingPanel.h"
 #include "game/town/Vault.h"
 #include "game/ui/PriceLook.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -142,6 +143,7 @@ void BuildSkipPanel(Object& canvas) {
   wave->SkipDayTitleText = parts.title;
   wave->SkipCancelBtn = parts.close;
   LeaveBy(parts, *parts.close);
+  AddToViews({parts.root, in_view::Nowhere});
 
   Ref<Button>* const buttons[] = {&wave->Skip1Btn, &wave->Skip2Btn, &wave->Skip3Btn};
   Ref<Label>* const days[] = {&wave->Day1, &wave->Day2, &wave->Day3};

@@ -9,10 +9,12 @@
 #include "content/scenes/Scenes.h"
 #include "content/skills/SkillLooks.h"
 #include "content/town/BuildTown.h"
+#include "content/waves/FieldCheck.h"
 #include "engine/look/Camera.h"
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/services/SocialHelper.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
 #include "game/sound/SoundManager.h"
@@ -57,6 +59,7 @@ void BuildPlayScene(Object& root) {
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
   root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
+  root.AddChild("SocialHelper").Add<SocialHelper>();
   root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);
@@ -76,6 +79,7 @@ void BuildPlayScene(Object& root) {
 
   for (const std::string& name : ui.EmptyFields())
     fmt::print(stderr, "The play scene leaves {} empty.\n", name);
+  for (const std::string& misfit : content::WhoCannotFight()) fmt::print(stderr, "{}\n", misfit);
 }
 
 }  // namespace drask

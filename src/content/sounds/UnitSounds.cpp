@@ -5,33 +5,46 @@ namespace content {
 engine::AudioClip ShotSound(ShotKind shot) {
   switch (shot) {
     case ShotKind::Bolt:
-    case ShotKind::Harpoon: return "ShotBolt";
-    case ShotKind::Bullet: return "ShotBullet";
-    case ShotKind::Shell: return "ShotShell";
-    case ShotKind::Rail: return "ShotRail";
+    case ShotKind::Harpoon:
+      return "ShotBolt";
+    case ShotKind::Bullet:
+      return "ShotBullet";
+    case ShotKind::Shell:
+      return "ShotShell";
+    case ShotKind::Rail:
+      return "ShotRail";
     case ShotKind::Flame:
     case ShotKind::Phoenix:
     case ShotKind::GreatPhoenix:
-    case ShotKind::DragonFire: return "ShotFlame";
+    case ShotKind::DragonFire:
+      return "ShotFlame";
     case ShotKind::Frost:
     case ShotKind::Snow:
     case ShotKind::IceBall:
-    case ShotKind::DragonIce: return "ShotFrost";
+    case ShotKind::DragonIce:
+      return "ShotFrost";
     case ShotKind::Thunder:
-    case ShotKind::Spark: return "ShotSpark";
+    case ShotKind::Spark:
+      return "ShotSpark";
     case ShotKind::Shadow:
     case ShotKind::Banish:
     case ShotKind::DarkBolt:
-    case ShotKind::DragonVoid: return "ShotShadow";
+    case ShotKind::DragonVoid:
+      return "ShotShadow";
     case ShotKind::Light:
-    case ShotKind::TeleportBall: return "ShotLight";
+    case ShotKind::TeleportBall:
+      return "ShotLight";
     case ShotKind::Leaf:
     case ShotKind::Acid:
-    case ShotKind::DragonAcid: return "ShotLeaf";
+    case ShotKind::DragonAcid:
+      return "ShotLeaf";
     case ShotKind::Holy:
-    case ShotKind::Heal: return "ShotHeal";
-    case ShotKind::Boulder: return "BlowHeavy";
-    default: return {};
+    case ShotKind::Heal:
+      return "ShotHeal";
+    case ShotKind::Boulder:
+      return "BlowHeavy";
+    default:
+      return {};
   }
 }
 
@@ -41,42 +54,58 @@ engine::AudioClip BlowSound(const FigureLook& fighter) {
   if (fighter.body >= Body::Beetle) return "BlowJaws";
   switch (fighter.weapon) {
     case Weapon::None:
-    case Weapon::Fists: return "BlowFist";
+    case Weapon::Fists:
+      return "BlowFist";
     case Weapon::Hammer:
     case Weapon::Mace:
     case Weapon::GreatAxe:
-    case Weapon::GreatSword: return "BlowHeavy";
+    case Weapon::GreatSword:
+      return "BlowHeavy";
     case Weapon::Katana:
     case Weapon::Dagger:
-    case Weapon::Claws: return "BlowQuick";
-    case Weapon::Scythe: return "BlowScythe";
+    case Weapon::Claws:
+      return "BlowQuick";
+    case Weapon::Scythe:
+      return "BlowScythe";
     case Weapon::Spear:
     case Weapon::Lance:
     case Weapon::Halberd:
-    case Weapon::Trident: return "BlowLance";
-    default: return fighter.offhand == Offhand::None ? engine::AudioClip() : "BlowShield";
+    case Weapon::Trident:
+      return "BlowLance";
+    default:
+      return fighter.offhand == Offhand::None ? engine::AudioClip() : "BlowShield";
   }
 }
 
 engine::AudioClip FallSound(const FigureLook& enemy) {
   if (enemy.mount != Mount::None) return "FallRider";
   switch (enemy.body) {
-    case Body::Imp: return "FallImp";
-    case Body::Brute: return "FallGiant";
-    case Body::Bones: return "FallBones";
+    case Body::Imp:
+      return "FallImp";
+    case Body::Brute:
+      return "FallGiant";
+    case Body::Bones:
+      return "FallBones";
     case Body::Beetle:
     case Body::Spider:
     case Body::Ant:
-    case Body::Scorpion: return "FallChitin";
-    case Body::Armored: return "FallArmor";
+    case Body::Scorpion:
+      return "FallChitin";
+    case Body::Armored:
+      return "FallArmor";
     case Body::Robed:
     case Body::Mummy:
-    case Body::Spirit: return "FallGhost";
-    case Body::Stone: return "FallStone";
-    case Body::Dragon: return "FallDragon";
+    case Body::Spirit:
+      return "FallGhost";
+    case Body::Stone:
+      return "FallStone";
+    case Body::Dragon:
+      return "FallDragon";
     case Body::Catapult:
-    case Body::Ballista: return "FallEngine";
-    default: return "FallBandit";
+    case Body::Ballista:
+      return "FallEngine";
+    default:
+      return "FallBandit";
   }
 }
 

@@ -14,6 +14,7 @@
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
+#include "game/views/Views.h"
 
 namespace content {
 namespace {
@@ -240,9 +241,11 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
 
   ui.TownTotal = town;
   ui.TownPeople = people;
-  ui.Portal = portal;
-  ui.PortalMage = mage;
-  ui.EventSign = sign;
+  using namespace drask;
+  AddToViews({portal, in_view::Everywhere, Feature::Conquest});
+  AddToViews({mage, in_view::Town});
+  AddToViews({sign, in_view::Town});
+  ui.hiddenInCloseUps = {sign};
   ui.TownBasicCam = eye;
 }
 

@@ -70,6 +70,20 @@ bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   return true;
 }
 
+bool NavField::Visit(std::span<const NavBox> boxes, float agentRadius) {
+  EndVisit();
+  for (NavAgent* agent : agents_) Leave(*agent);
+  home_ = std::move(crowd_);
+  return Build(boxes, agentRadius);
+}
+
+void NavField::EndVisit() {
+  if (!home_) return;
+  crowd_ = std::move(home_);
+  for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
+  for (NavAgent* agent : agents_) Join(*agent);
+}
+
 std::optional<glm::vec3> NavField::Nearest(const glm::vec3& point, float reach) const {
   glm::vec3 nearest;
   if (!crowd_ || !crowd_->NearestPolygon(point, reach, nearest)) return {};

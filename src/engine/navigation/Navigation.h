@@ -67,6 +67,9 @@ class NavField {
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.
   bool Build(std::span<const NavBox> boxes, float agentRadius = 0.4f);
+  // Another field for a while. The one before waits unchanged, and is back at once.
+  bool Visit(std::span<const NavBox> boxes, float agentRadius = 0.4f);
+  void EndVisit();
   bool IsBuilt() const;
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
 
@@ -82,7 +85,7 @@ class NavField {
   void Aim(NavAgent& agent);
   void Carry(NavAgent& agent, float seconds);
 
-  std::unique_ptr<Crowd> crowd_;
+  std::unique_ptr<Crowd> crowd_, home_;
   std::vector<NavAgent*> agents_;
 };
 

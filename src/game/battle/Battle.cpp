@@ -3,18 +3,19 @@
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
+#include "game/core/ShowText.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -25,16 +26,16 @@ namespace {
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
-const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine";
+const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockTag = "Counter";
 constexpr float kDefeatSeconds = 2;  // before its panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 
-void HideBattleNews() {
-  const EnemySpawner& spawner = Spawner();
-  Hide(spawner.DraskAlert, spawner.WaveProgress, spawner.EnemyLv, spawner.MonsterNum, spawner.newcomer,
-       Battles::Instance().Joystick);
+// These keep what they began with until they are over: units and boards ask for it.
+bool KeepsState(Battle::State state) {
+  using enum Battle::State;
+  return state == Raid || state == Event || state == Dungeon || state == Seige;
 }
 
 }  // namespace
@@ -45,16 +46,27 @@ void Battle::Run(Routine routine, const Tag& tag) {
 
 void Battle::RunSpawner(Routine routine) { Run(std::move(routine), kSpawnTag); }
 
+void Battle::EnterState(State next) {
+  if (!KeepsState(state)) state = next;
+}
+
+void Battle::Bring(Ref<Object> shown) {
+  Show(shown);
+  shown_.push_back(shown);
+}
+
+void Battle::HideInterface() {
+  for (const Ref<Object>& shown : std::exchange(shown_, {})) Hide(shown);
+}
+
 void Battle::Start() {
-  EnemySpawner& spawner = Spawner();
   isWaiting = false;
-  TargetLists::Instance().MobListClear();
-  spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
   Flow().isCastleMode = Flow().isTownMode = false;
   Flow().isGaming = true;
   Sound().StopBGM();
   Sound().SPlayWaveStart();
   SetView();
+  if (field.isSteered) Bring(Battles::Instance().Joystick);
   Play();
   Battles::Instance().onBegin.Call();
   TakePlaces();
@@ -63,11 +75,42 @@ void Battle::Start() {
 
 Routine Battle::WaveStartBtnHide() {
   co_await Seconds(1.3f);
-  for (Button* start : {TheHud().WaveStartBtn.Get(), ModeScreens::Instance().InfinityStartBtn.Get()})
-    if (start) start->SetInteractable(false);
+  if (field.isSteered) co_return;  // nobody there would obey
   for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get(), TheHud().CommandHold.Get()})
     if (order) order->SetInteractable(true);
 }
+
+Routine Battle::SendGroups(std::function<Arrival()> next) {
+  while (true) {
+    const Arrival arrival = next();
+    if (arrival.group) Spawner().SpawnGroup(*arrival.group, arrival.place, arrival.rule);
+    if (arrival.then == Arrival::Then::Nobody) break;
+    if (arrival.then == Arrival::Then::WhenClear) co_await FieldIsClear();
+    if (arrival.pause > 0) co_await Seconds(arrival.pause);
+    else co_await NextFrame();
+  }
+  EndSpawning();
+}
+
+Routine Battle::FieldIsClear() {
+  do co_await Seconds(0.5f);
+  while (AnyoneLives());
+  Battles::Instance().DestroyEnemyFunc();
+  TargetLists::Instance().MobListClear();
+}
+
+void Battle::StartClock(Ref<Label> face) { Run(Counter(face), kClockTag); }
+
+Routine Battle::Counter(Ref<Label> face) {
+  for (remainTime = field.limit; remainTime > 0; --remainTime) {
+    ShowText(face, SecondToTime(remainTime));
+    co_await Seconds(1);
+  }
+  ShowText(face, SecondToTime(0));
+  TimeIsUp();
+}
+
+std::string SecondToTime(int time) { return fmt::format("{:02} : {:02}", time / 60, time % 60); }
 
 bool Battle::AnyoneLives() {
   const Object* container = Spawner().EnemyContainer;
@@ -79,7 +122,7 @@ bool Battle::AnyoneLives() {
 }
 
 void Battle::EndSpawning() {
-  state = State::SpawnEnd;
+  EnterState(State::SpawnEnd);
   Run(checkClearOver(), kClearTag);
 }
 
@@ -90,7 +133,12 @@ Routine Battle::checkClearOver() {
   do {
     co_await Seconds(kLook);
     if (!isCheering && TargetLists::Instance().IsEmpty()) isCheering = true, FieldUnits::Instance().Cheer();
-  } while (AnyoneLives());
+  } while (!IsWon());
+  Win();
+}
+
+void Battle::Win() {
+  if (IsOver()) return;
   Cease();
   state = State::Clear;
   Flow().isGaming = false;
@@ -98,8 +146,7 @@ Routine Battle::checkClearOver() {
 }
 
 void Battle::Cease() {
-  for (const Tag& tag : {kSpawnTag, kClearTag, Tag("WaveStart")}) Routines::Kill(tag);
-  Routines::Kill(Tag("Counter"));  // the clocks of the timed modes
+  for (const Tag& tag : {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart")}) Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
   Sound().StopArrowSound();
   World::Current().clock.SetScale(1);
@@ -119,7 +166,7 @@ void Battle::GameOver() {
   Flow().isGaming = false;
   Flow().clearCount = 0;
   Sound().SPlayGameOverBGM();
-  HideBattleNews();
+  HideInterface();
   TargetLists::Instance().MobListClear();
   NotWon();
   TroopOrders::Instance().CommandTanker(0);
@@ -158,7 +205,7 @@ void Battle::GoHome() {
   Sound().efxSource3.Stop();
 
   News::Instance().battleLeft.Call();
-  HideBattleNews();
+  HideInterface();
   StatisticsManager::Instance()->CloseStat();
   TheHud().ShowCanvases(true);
   CameraViews::Instance().StopTrackingTroop();
@@ -170,8 +217,9 @@ void Battle::GoHome() {
   CastleManager::Instance()->StopSinkCastle();
   CastleManager::Instance()->ResetCastlePosition();
   CastleManager::Instance()->ResetHpMp();
-  battles.Forget();
+  battles.Release();
   Return();
+  World::Current().Destroy(object);
 }
 
 }  // namespace drask

@@ -1,10 +1,13 @@
 #include "game/battle/Battles.h"
 
+#include "engine/navigation/Navigation.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/core/Formations.h"
 
 namespace drask {
 
@@ -28,13 +31,40 @@ void ForFieldUnits(F&& call) {
 
 }  // namespace
 
+const Battlefield Battles::kHome;
+
 Object& Battles::Stage() {
   Forget();
   return stage->AddChild("Battle");
 }
 
+void Battles::LayOut(Battle& battle) {
+  running_ = battle;
+  field_ = &battle.field;
+  const Battlefield& field = *field_;
+  Formations::Instance().frontTroopCase = field.isAway ? kAwayField : kHomeField;
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.NumDeathEnemy = spawner.NumBossEnemy = spawner.numOfSpawn = 0;
+  TargetLists::Instance().MobListClear();
+  World& world = World::Current();
+  if (!field.ground.empty()) world.navigation->Visit(field.ground);
+  if (field.land)
+    world.pool.Spawn(*field.land, BackbuildContainer, [&](Object& o) { o.SetPosition(field.landPlace); });
+  battle.Arrive();
+}
+
+Battle* Battles::Release() {
+  Battle* battle = std::exchange(running_, {});
+  field_ = &kHome;
+  if (!battle) return nullptr;
+  Formations::Instance().frontTroopCase = kHomeField;
+  World::Current().navigation->EndVisit();
+  DestroyChildren(BackbuildContainer);
+  return battle;
+}
+
 void Battles::Forget() {
-  if (const Battle* battle = std::exchange(running_, {})) World::Current().Destroy(battle->object);
+  if (const Battle* battle = Release()) World::Current().Destroy(battle->object);
 }
 
 void Battles::QuitWave() {

@@ -11,21 +11,20 @@ class Battles {
   static Battles& Instance();
 
   Battle* Running() const { return running_; }  // none between battles
-  // A battle of this kind, in the place of whatever was there.
+  // A battle of this kind, in the place of whatever was there. One with a land of its own takes a moment:
+  // behind a curtain.
   template <class T, class... Args>
   T& Prepare(Args&&... args) {
     T& battle = Stage().Add<T>(std::forward<Args>(args)...);
-    running_ = battle;
+    LayOut(battle);
     return battle;
   }
   void Forget();  // without a way home
 
   // Questions to the running battle.
   Battle::State state() const { return running_ ? running_->state : Battle::State::Wait; }
-  bool isTD() const { return running_ && running_->kind.isTD; }
-  bool isDg() const { return running_ && running_->kind.isDg; }
-  bool isInfinityMode() const { return running_ && running_->kind.isInfinityMode; }
-  bool isFighting() const {  // prepared or begun, and not over
+  const Battlefield& field() const { return *field_; }  // between battles the castle's
+  bool isFighting() const {                             // prepared or begun, and not over
     return state() != Battle::State::Wait && !running_->IsOver();
   }
   bool isWaiting() const { return running_ && running_->isWaiting; }
@@ -43,17 +42,23 @@ class Battles {
   // The fight itself: skills begin and end with it.
   engine::Signal<> onBegin, onEnd;
 
-  bool isInfinityButtonMode = false;  // the start panel offers the infinity mode
   engine::Ref<engine::Object> SummonedContainer, SkillEffectContainer, Joystick;
   std::vector<engine::Ref<engine::Object>> gateObstacles;
+  engine::Ref<engine::Object> BackbuildContainer;  // the lands that battles bring
 
  protected:
   engine::Object* stage = nullptr;  // each battle hangs under it
 
  private:
+  friend class Battle;
   engine::Object& Stage();
+  void LayOut(Battle& battle);
+  Battle* Release();  // none runs any more, and the valley is as it was
+
+  static const Battlefield kHome;
 
   engine::Ref<Battle> running_;
+  const Battlefield* field_ = &kHome;
 };
 
 }  // namespace drask

@@ -4,10 +4,7 @@
 
 namespace drask {
 
-void GameFlow::DefenseMode() {
-  isRaid = false;
-  TownMode();
-}
+void GameFlow::DefenseMode() { TownMode(); }
 
 void GameFlow::TownMode() { Formations::Instance().frontTroopCase = kHomeField; }
 

@@ -13,7 +13,6 @@ class GameFlow {
   bool isTownMode = false;
   bool isGaming = false;    // a battle runs
   bool isGameOver = false;  // … and was lost
-  bool isRaid = false;      // units use the attack positions of raids and events
   int clearCount = 0;
   float castleAttackRange = 15;  // reach that the wall adds
   int gameoverAdRand = 0;

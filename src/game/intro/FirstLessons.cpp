@@ -19,7 +19,6 @@
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -156,7 +155,7 @@ Routine TutorialManager::PlaceHero() {
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
   co_await NextFrame();  // the door to the deck shows once there is somebody to place
   co_await AtHome();     // the daily prize may have slipped in
-  co_await Point(10, On([] { return ModeScreens::Instance().TroopArrangementBtn.Get(); }), [] {
+  co_await Point(10, On([] { return Hud::Instance().TroopArrangementBtn.Get(); }), [] {
     SoundManager::Instance()->SHeroPosion();
     Deck().TroopArrangementPanelDirectOpen(0);
   });

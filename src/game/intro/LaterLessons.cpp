@@ -19,7 +19,7 @@
 #include "game/ui/CameraViews.h"
 #include "game/ui/Entries.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 
@@ -64,7 +64,7 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  co_await PressAtHome(16, [] { return ModeScreens::Instance().TroopArrangementBtn.Get(); });
+  co_await PressAtHome(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); });
   co_await Press(17, [] { return Deck().slots[0]->button->object; });
   if (isNew) co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
   co_await EquipHero(hero);
@@ -97,7 +97,7 @@ Routine TutorialManager::InfinityTuto() {
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),
-                              On([] { return ModeScreens::Instance().DefenseModeBtn->object; }));
+                              On([] { return StartPanel::Instance()->DefenseModeBtn->object; }));
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
   TutorialCanvasNoMask->Hide();

@@ -16,7 +16,6 @@
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -256,7 +255,7 @@ void TutorialManager::WatchUpgrades() {
   if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
   if (!hadSmith && hadSmith_) ExplainNow(kSmith);
   if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
-    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(ModeScreens::Instance().LineUpBtn); }), 0, 3);
+    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);
 }
 
 // What a hall is for is said in the hall.

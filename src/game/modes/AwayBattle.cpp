@@ -3,18 +3,23 @@
 #include "game/battle/defenders/HeroBase.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
-#include "game/core/Formations.h"
+#include "game/battle/waves/EventEarnings.h"
 #include "game/core/GameFlow.h"
+#include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/WaveManager.h"
+#include "game/modes/BossBoard.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
+#include "game/stages/StageProgress.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
+#include "game/ui/Panel.h"
 #include "game/views/ViewChanges.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -40,34 +45,82 @@ void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
 
 }  // namespace
 
+void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
+
+void AwayBattle::Arrive() {
+  isWaiting = true;
+  ShowView(View::Battle);
+  ViewChanges::Instance().TrackField();
+}
+
+void AwayBattle::SetView() {
+  if (state != State::Raid && state != State::Event) return;
+  const BossBoard& board = *BossBoard::Instance();
+  Bring(board.board);
+  StartClock(board.RaidTime);
+}
+
+void AwayBattle::TakePlaces() { Run(GameOverCheck(), "conquerGameOverCheck"); }
+
+Routine AwayBattle::GameOverCheck() {
+  constexpr float kFirstLook = 4, kLook = 1;
+  co_await Seconds(kFirstLook);
+  while (!IsOver()) {
+    if (IsBeaten()) {
+      GameOver();
+      co_return;
+    }
+    co_await Seconds(kLook);
+  }
+}
+
+bool AwayBattle::IsBeaten() const {
+  const FieldUnits& units = FieldUnits::Instance();
+  const auto hasAny = [](const Object* container, const auto& counts) {
+    return container && std::ranges::any_of(container->Children(), [&](const Object* unit) {
+             return unit->IsActive() && counts(*unit);
+           });
+  };
+  if (field.hasSoldiers && hasAny(units.TroopContainer, [](const Object&) { return true; })) return false;
+  return !hasAny(units.PartyContainer(),
+                 [](const Object& unit) { return unit.tag == UnitNames::TAG_TANKER_HERO; });
+}
+
+// Raids and events show their boss's hit points on a board of their own.
+void AwayBattle::EnemyHurt(const EnemyHpController& enemy) {
+  const bool isEvent = state == State::Event;
+  if (!isEvent && !(state == State::Raid && enemy.object->tag == UnitNames::TAG_BOSS_ENEMY)) return;
+  BossBoard::Instance()->ShowHealth(enemy);
+  if (isEvent)
+    EventEarnings::Instance().CountEventDamage(
+        enemy.totalHp - enemy.currentHp, StageProgress::Instance()->fought.number, enemy.object->Position());
+}
+
 void AwayBattle::Lost() {
   SkillPanels::Instance().SkillPanelSet(0);
   Hide(SkillPanels::Instance().SkillIconContainer);
-  Hide(ModeScreens::Instance().RaidBossHealth, ModeScreens::Instance().RaidTimeFrame);
 }
 
 void AwayBattle::ShowDefeat() {
   BattlePanels::Instance().OpenDefeat();
-  if (!kind.isTD) Show(Hud::Instance().GoTownBtn);
+  if (field.party != Battlefield::Party::Town) Show(Hud::Instance().GoTownBtn);
 }
 
 void AwayBattle::Return() {
   GameFlow::Instance().castleAttackRange = kHomeRange;
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
-  if (Object* rubble = WaveManager::Instance()->BackbuildContainer)
-    for (Object* building : rubble->Children()) World::Current().Destroy(building);
 
-  if (kind.isTD) {
+  if (field.party == Battlefield::Party::Town) {
     ReturnToTown();
   } else {
-    Formations::Instance().frontTroopCase = kHomeField;
     ViewChanges::Instance().MoveToTownDirect();
     SetLayout({{"box", true}, {"conquer", false}});
-    Show(ModeScreens::Instance().Portal);
   }
   TroopLayout::Instance().convertingFrontTroops();
   TroopOrders::Instance().CallResetPositionTroop();
+  for (const Ref<Panel>& sheet : sheets)
+    if (sheet) sheet->Open();
 }
 
 void AwayBattle::ReturnToTown() {

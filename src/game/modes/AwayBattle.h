@@ -10,12 +10,21 @@ class AwayBattle : public Battle {
  public:
   using Battle::Battle;
 
+  void OnCreate() override;
+  void Arrive() override;
+  void EnemyHurt(const EnemyHpController& enemy) override;
+
  protected:
+  void SetView() override;
+  void TakePlaces() override;
+  // Nobody is left who could win: looked at every second.
+  virtual bool IsBeaten() const;
   void Lost() override;
   void ShowDefeat() override;
   void Return() override;
 
  private:
+  engine::Routine GameOverCheck();
   void ReturnToTown();
 };
 

@@ -3,7 +3,6 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -30,8 +29,6 @@ void BattlePanels::OpenDefeat() {
   GameOverUI->Refresh();
 }
 
-void BattlePanels::CloseResults() {
-  Hide(GameOverUI, ConquerRewardPanel, ModeScreens::Instance().InfinityRewardPanel);
-}
+void BattlePanels::CloseResults() { Hide(GameOverUI, ConquerRewardPanel); }
 
 }  // namespace drask

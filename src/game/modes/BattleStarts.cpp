@@ -4,11 +4,11 @@
 
 #include "game/battle/Battles.h"
 #include "game/castle/CastleManager.h"
-#include "game/core/Formations.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/DayDefense.h"
+#include "game/modes/Fields.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -57,10 +57,17 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::GoAway(bool isRaid, Battle::State state) {
-  GameFlow::Instance().isRaid = isRaid;
-  Formations::Instance().frontTroopCase = kAwayField;
-  Battles::Instance().Prepare<AwayBattle>(Battle::Kind{.prepared = state});
+void BattleStarts::ConquerMode() {
+  Battles::Instance().Prepare<AwayBattle>(Battle::State::Conquer, fields::Conquest());
+}
+void BattleStarts::RaidMode() {
+  Battles::Instance().Prepare<AwayBattle>(Battle::State::Raid, fields::Raid(0));
+}
+void BattleStarts::EventMode() {
+  Battles::Instance().Prepare<AwayBattle>(Battle::State::Event, fields::Event(0));
+}
+void BattleStarts::SeigeMode() {
+  Battles::Instance().Prepare<AwayBattle>(Battle::State::Seige, fields::Seige());
 }
 
 }  // namespace drask

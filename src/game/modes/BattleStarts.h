@@ -1,7 +1,7 @@
 // The buttons and commands that start a battle.
 #pragma once
 
-#include "game/battle/Battle.h"
+#include <string_view>
 
 namespace drask {
 
@@ -14,13 +14,10 @@ class BattleStarts {
 
   // What the interface switches by name: the field for the next battle, the defeat, the way home.
   void GameController(std::string_view gameStat);
-  void ConquerMode() { GoAway(false, Battle::State::Conquer); }
-  void RaidMode() { GoAway(true, Battle::State::Raid); }
-  void EventMode() { GoAway(true, Battle::State::Event); }
-  void SeigeMode() { GoAway(false, Battle::State::Seige); }
-
- private:
-  void GoAway(bool isRaid, Battle::State state);
+  void ConquerMode();
+  void RaidMode();
+  void EventMode();
+  void SeigeMode();
 };
 
 }  // namespace drask

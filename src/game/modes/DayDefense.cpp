@@ -1,6 +1,7 @@
 #include "game/modes/DayDefense.h"
 
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
@@ -78,7 +79,7 @@ void DayDefense::Play() {
   News::Instance().dayBegins.Call(day_);
   RunSpawner(IsRandom() ? MonsterGeneratorLoop() : MonsterGenerator());
   if (day_ + terms_.isRepeatPlay <= kProgressDay) return;  // yesterday counts as today
-  Show(wave.WaveProgress);
+  Bring(wave.WaveProgress);
   wave.WaveProgressBar(0, 1);
 }
 
@@ -98,16 +99,7 @@ Routine DayDefense::MonsterGenerator() {
   PlaySpeed::Instance().KeepTimeScaler();
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
 
-  while (wave.phaseIdx < phases) {
-    const EnemyGroup& group = row.phases[wave.phaseIdx];
-    if (group.members.empty()) ++wave.phaseIdx;
-    else
-      wave.SpawnGroup(group, wave.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2),
-                      {});
-    wave.WaveProgressBar(++wave.phaseIdx, phases);
-    if (wave.phaseIdx < phases) co_await Seconds(wave.phaseTerm + wave.phaseTermAlpha);
-  }
-  EndSpawning();
+  co_await SendGroups([this] { return WrittenGroup(); });
 }
 
 Routine DayDefense::MonsterGeneratorLoop() {
@@ -121,14 +113,35 @@ Routine DayDefense::MonsterGeneratorLoop() {
   Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(day_), 2, 100);
   PlaySpeed::Instance().KeepTimeScaler();
 
-  while (wave.phaseIdx < wave.randMonLeng) {
-    const int drawn = (terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx];
-    if (const EnemyGroup* group = wave.LoopGroup(drawn))
-      wave.SpawnGroup(*group, wave.DrawSpawnPoint(3), {.outlinesBosses = false});
-    wave.WaveProgressBar(++wave.phaseIdx, wave.randMonLeng);
-    if (wave.phaseIdx < wave.randMonLeng) co_await Seconds(wave.phaseTerm + kLoopExtraSeconds);
+  co_await SendGroups([this] { return DrawnGroup(); });
+}
+
+// An empty place takes the one after it along.
+Arrival DayDefense::WrittenGroup() {
+  WaveManager& wave = Wave();
+  const std::vector<EnemyGroup>& groups = wave.waveData->waves[day_].phases;
+  const int phases = static_cast<int>(groups.size());
+  Arrival arrival{.then = Arrival::Then::Nobody, .pause = wave.phaseTerm + wave.phaseTermAlpha};
+  if (wave.phaseIdx >= phases) return arrival;  // whoever was presented came alone
+  if (const EnemyGroup& group = groups[wave.phaseIdx]; group.members.empty()) {
+    ++wave.phaseIdx;
+  } else {
+    arrival.group = &group;
+    arrival.place = wave.DrawSpawnPoint(Levels::Instance().castleLevel > kThirdGateCastle ? 3 : 2);
   }
-  EndSpawning();
+  wave.WaveProgressBar(++wave.phaseIdx, phases);
+  if (wave.phaseIdx < phases) arrival.then = Arrival::Then::AfterPause;
+  return arrival;
+}
+
+Arrival DayDefense::DrawnGroup() {
+  WaveManager& wave = Wave();
+  Arrival arrival{.rule = {.outlinesBosses = false}, .pause = wave.phaseTerm + kLoopExtraSeconds};
+  arrival.group = wave.LoopGroup((terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx]);
+  if (arrival.group) arrival.place = wave.DrawSpawnPoint(3);
+  wave.WaveProgressBar(++wave.phaseIdx, wave.randMonLeng);
+  if (wave.phaseIdx >= wave.randMonLeng) arrival.then = Arrival::Then::Nobody;
+  return arrival;
 }
 
 // The battle stands still for a moment while the camera looks at who is new.

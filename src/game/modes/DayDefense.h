@@ -27,6 +27,8 @@ class DayDefense : public HomeBattle {
  private:
   engine::Routine MonsterGenerator();
   engine::Routine MonsterGeneratorLoop();
+  Arrival WrittenGroup();
+  Arrival DrawnGroup();
   engine::Routine ShowNewEnemy();
   engine::Routine ShowBoss();
   bool IsRandom() const;

@@ -2,18 +2,17 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/waves/EnemySpawner.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/SkipOffer.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -27,13 +26,10 @@ TroopManager& Troops() { return *TroopManager::Instance(); }
 }  // namespace
 
 void HomeBattle::SetView() {
-  for (Image* start :
-       {Hud::Instance().WaveBtnRaycast.Get(), ModeScreens::Instance().InfinityWaveBtnRaycast.Get()})
-    if (start) start->catchesTouches = false;
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();
   ViewChanges::Instance().WaveStartSettingUI();
-  SkipOffer::Instance().HideModeTitle();
+  Bring(EnemySpawner::Instance().EnemyLv);
 }
 
 // Everyone alive and free to move.

@@ -1,5 +1,6 @@
 #include "game/modes/InfinityDefense.h"
 
+#include "game/battle/waves/Arrival.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -7,14 +8,13 @@
 #include "game/core/SaveGame.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -64,7 +64,8 @@ void InfinityDefense::SetView() {
   HomeBattle::SetView();
   WaveManager& wave = Wave();
   ShowText(wave.MonsterNumText, "0");
-  Hud::Instance().SetInfinityDay(Day());
+  Bring(wave.MonsterNum);
+  InfinityScreen::Instance()->SetInfinityDay(Day());
 }
 
 void InfinityDefense::Play() {
@@ -85,34 +86,33 @@ Routine InfinityDefense::InfiMonGenerator() {
   co_await NextFrame();
   WaveManager& wave = Wave();
   wave.BeginSpawning(StageLevel());
-  while (true) {
-    wave.ShowEnemyLevel(StageLevel());
-    SpawnNextGroup();
-    if (IsStageOut()) {
-      if (pace_ == Pace::StageByStage) co_await FieldIsClear();
-      EnterNextStage();
-      if (pace_ == Pace::StageByStage) continue;
-    }
-    co_await Seconds(wave.phaseTerm - kSoonerThanADay);
-  }
+  co_await SendGroups([this] { return NextGroup(); });
 }
 
 // An empty place takes the one after it along.
-void InfinityDefense::SpawnNextGroup() {
+Arrival InfinityDefense::NextGroup() {
   WaveManager& wave = Wave();
-  const std::vector<EnemyGroup>* stage = WrittenStage(infinityStage);
-  if (!stage) {
-    const auto& pool = wave.infinityWaveDataLoop->waves;
-    stage = pool.empty() ? nullptr : &pool[0].phases;
+  if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
+  wave.ShowEnemyLevel(StageLevel());
+  Arrival arrival{.rule = {.outlinesBosses = false}, .pause = wave.phaseTerm - kSoonerThanADay};
+  const std::vector<EnemyGroup>* written = WrittenStage(infinityStage);
+  const auto& pool = wave.infinityWaveDataLoop->waves;
+  const std::vector<EnemyGroup>* stage = written ? written : pool.empty() ? nullptr : &pool[0].phases;
+  if (stage && !stage->empty()) {
+    const int place = written ? wave.phaseIdx : World::Current().random.Int(static_cast<int>(stage->size()));
+    const EnemyGroup& group = (*stage)[place];
+    if (group.members.empty()) ++wave.phaseIdx;
+    else arrival.group = &group, arrival.place = wave.DrawSpawnPoint(3);
   }
-  if (!stage || stage->empty()) return void(++wave.phaseIdx);
-  const int place = WrittenStage(infinityStage)
-                        ? wave.phaseIdx
-                        : World::Current().random.Int(static_cast<int>(stage->size()));
-  const EnemyGroup& group = (*stage)[place];
-  if (group.members.empty()) ++wave.phaseIdx;
-  else wave.SpawnGroup(group, wave.DrawSpawnPoint(3), {.outlinesBosses = false});
   ++wave.phaseIdx;
+  if (!IsStageOut()) return arrival;
+  if (pace_ == Pace::Continuous) {
+    EnterNextStage();
+  } else {
+    arrival.then = Arrival::Then::WhenClear;
+    arrival.pause = 0;
+  }
+  return arrival;
 }
 
 bool InfinityDefense::IsStageOut() const {
@@ -120,17 +120,10 @@ bool InfinityDefense::IsStageOut() const {
   return Wave().phaseIdx >= (stage ? static_cast<int>(stage->size()) : kDrawsAStage);
 }
 
-Routine InfinityDefense::FieldIsClear() {
-  do co_await Seconds(0.5f);
-  while (AnyoneLives());
-  Wave().DestroyEnemyFunc();
-  Wave().MobListClear();
-}
-
 void InfinityDefense::EnterNextStage() {
   Wave().phaseIdx = 0;
   ++infinityStage;
-  Hud::Instance().SetInfinityDay(Day());
+  InfinityScreen::Instance()->SetInfinityDay(Day());
   if (pace_ == Pace::StageByStage)
     Dialogs::Instance().InfoAlertTextShow(Lang::Get().SurvivalDay(Day()), kBannerSeconds, 100);
   if (Day() % kStagesACheckpoint == 0) ReachCheckpoint();
@@ -156,9 +149,9 @@ void InfinityDefense::ReachCheckpoint() {
 // ---- The end
 
 void InfinityDefense::ShowDefeat() {
-  if (SetInfinityRewardUI* panel = ModeScreens::Instance().InfinityRewardPanel) {
-    Show(panel);
-    panel->Refresh(Wave().NumDeathEnemy, Day());
+  if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
+    panel->Open();
+    panel->ShowRun(Wave().NumDeathEnemy, Day());
     Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }
   News::Instance().deeds.Call(Deed::RanInfinity, 1);
@@ -166,7 +159,7 @@ void InfinityDefense::ShowDefeat() {
 }
 
 void InfinityDefense::Return() {
-  Hud::Instance().SetInfinityDay(0);
+  InfinityScreen::Instance()->SetInfinityDay(0);
   HomeBattle::Return();
   SaveLocally();  // what was earned outlives a crash
 }

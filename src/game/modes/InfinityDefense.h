@@ -12,8 +12,7 @@ class InfinityDefense : public HomeBattle {
   // When the next stage comes: with the last group of the one before, or when its field is clear.
   enum class Pace : uint8_t { Continuous, StageByStage };
 
-  explicit InfinityDefense(int stage, Pace pace = Pace::Continuous)
-      : HomeBattle({.isInfinityMode = true}), infinityStage(stage), pace_(pace) {}
+  explicit InfinityDefense(int stage, Pace pace = Pace::Continuous) : infinityStage(stage), pace_(pace) {}
 
   static void InfinityCheckPoint();  // the start button: asks whether to start from the checkpoint
   static void InfiStart(int stage);
@@ -29,8 +28,7 @@ class InfinityDefense : public HomeBattle {
 
  private:
   engine::Routine InfiMonGenerator();
-  engine::Routine FieldIsClear();
-  void SpawnNextGroup();
+  Arrival NextGroup();
   bool IsStageOut() const;
   int StageLevel() const;
   void EnterNextStage();

@@ -38,7 +38,7 @@ void SetGameOverUI::Refresh() {
 // Who was beaten in a dungeon is shown what helps there.
 void SetGameOverUI::GoToMarket() {
   constexpr int kDungeonPackage = 2;
-  const bool wasDungeon = Battles::Instance().isDg();
+  const bool wasDungeon = Battles::Instance().field().party == Battlefield::Party::Dungeon;
   Battles::Instance().QuitWave();
   MarketPanel* market = PanelOf<MarketPanel>();
   if (!market) return;

@@ -39,6 +39,11 @@ float SetInfinityRewardUI::TierReward(int64_t value) {
   return static_cast<float>(value);
 }
 
+void SetInfinityRewardUI::OnCreate() {
+  Panel::OnCreate();
+  News::Instance().battleLeft.Add(object, [this] { Close(); });
+}
+
 void SetInfinityRewardUI::KeepBest(int days) {
   StageProgress& stages = *StageProgress::Instance();
   stages.infinityCriteria2 = std::max(stages.infinityCriteria2, days / kStagesACheckpoint);
@@ -48,7 +53,7 @@ void SetInfinityRewardUI::KeepBest(int days) {
   News::Instance().deeds.Call(Deed::ReachedStage, 1);
 }
 
-void SetInfinityRewardUI::Refresh(int enemys, int days) {
+void SetInfinityRewardUI::ShowRun(int enemys, int days) {
   KeepBest(days);
   ShowText(MaxInfinityDays, std::to_string(StageProgress::Instance()->MaxInfStage2));
   ShowText(InfinityDays, std::to_string(days));

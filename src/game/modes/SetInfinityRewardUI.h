@@ -1,13 +1,12 @@
 // What an endless defense has brought when the castle falls in the end. Stands on its panel.
 #pragma once
 
-#include "engine/object/World.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
-class SetInfinityRewardUI : public engine::Component {
+class SetInfinityRewardUI : public Panel {
  public:
   engine::Label *MaxInfinityDays = nullptr, *InfinityDays = nullptr, *KilledMonsters = nullptr;
   engine::Label* Mythril = nullptr;
@@ -15,8 +14,9 @@ class SetInfinityRewardUI : public engine::Component {
 
   uint64_t myth = 0;  // the reward, which the battle owes
 
-  void Refresh(int enemys, int days);  // each time the panel opens: also keeps a new best
+  void ShowRun(int enemys, int days);  // each time the panel opens: also keeps a new best
   void Take();                         // hands it over and leads home
+  void OnCreate() override;
   static float TierReward(int64_t value);
 
  private:

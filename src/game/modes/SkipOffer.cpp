@@ -7,19 +7,10 @@
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
-#include "game/views/ViewChanges.h"
-#include "game/views/Views.h"
 
 namespace drask {
 
 using namespace engine;
-
-namespace {
-
-const Tag kTitleFlash{"DTC"};
-
-}  // namespace
 
 void SkipOffer::BindSkipButtons() {
   const std::pair<Button*, std::function<void()>> actions[] = {
@@ -56,35 +47,6 @@ void SkipOffer::SkipFunc(int i) {
   levels.SetDayWithUIUpdate(day);
   Hud::Instance().UpdateDifficultySlider();
   Battles::Instance().Prepare<DayDefense>(day, DayDefense::Terms{.skipDay = kOffers[i].days}).Start();
-}
-
-void SkipOffer::DefenseModeSwitch() {
-  Battles& battles = Battles::Instance();
-  ModeScreens& screens = ModeScreens::Instance();
-  const bool toInfinity = !battles.isInfinityButtonMode;
-  battles.isInfinityButtonMode = toInfinity;
-  if (toInfinity) Hud::Instance().SetInfinityDay(0);
-  ShowView(View::Castle);
-  ViewChanges::Instance().EnableStartButtons();
-
-  HideModeTitle();
-  Label* title = toInfinity ? screens.InfinityModeTitleText : screens.DefenseModeTitleText;
-  if (title)
-    title->SetText(toInfinity ? Lang::Get().DefenseModeTitleInfinity()
-                              : Lang::Get().DefenseModeTitleNormal());
-  Routines::Run(DefenseTitleChange(toInfinity ? screens.InfinityModeTitle : screens.DefenseModeTitle),
-                {.tag = kTitleFlash});
-}
-
-void SkipOffer::HideModeTitle() {
-  Routines::Kill(kTitleFlash);
-  Hide(ModeScreens::Instance().DefenseModeTitle, ModeScreens::Instance().InfinityModeTitle);
-}
-
-Routine SkipOffer::DefenseTitleChange(Ref<Object> title) {
-  Show(title);
-  co_await Seconds(1.5f);
-  Hide(title);
 }
 
 }  // namespace drask

@@ -1,5 +1,4 @@
-// Days to skip for gems, on condition that the day jumped to is won; and the switch between day and infinity
-// mode.
+// Days to skip for gems, on condition that the day jumped to is won.
 #pragma once
 
 #include "engine/object/World.h"
@@ -20,8 +19,6 @@ class SkipOffer {
 
   void WaveSkipFunc();   // shows the offers
   void SkipFunc(int i);  // takes one
-  void DefenseModeSwitch();
-  void HideModeTitle();  // a battle doesn't wait for it to fade
 
   engine::Ref<engine::Object> WaveSkipPanel, WaveSkipBlockPanel;
   engine::Ref<engine::Button> WaveSkipBtn, Skip1Btn, Skip2Btn, Skip3Btn, SkipCancelBtn;
@@ -30,9 +27,6 @@ class SkipOffer {
  protected:
   void HideSkipOffer();
   void BindSkipButtons();
-
- private:
-  engine::Routine DefenseTitleChange(engine::Ref<engine::Object> title);
 };
 
 }  // namespace drask

@@ -26,8 +26,6 @@ class WaveManager : public engine::Component,
 
   static WaveManager* Instance() { return engine::World::Single<WaveManager>("WaveManager"); }
 
-  engine::Ref<engine::Object> BackbuildContainer;
-
   // The tables lie on the manager's own object, like the spawner's.
   InfinityWaveData* infinityWaveData = nullptr;
   InfinityWaveDataLoop* infinityWaveDataLoop = nullptr;

@@ -18,7 +18,6 @@
 #include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -69,14 +68,14 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
       {[] { Battles::Instance().QuitWave(); }, PayDefeat, Nothing},
       {Nothing, OpenLuckyBox, Nothing},
       {Nothing, [] { Timers().OnClaim(); }, Nothing},
-      {[] { Hide(ModeScreens::Instance().InfinityRewardPanel); },
+      {[] { PanelOf<SetInfinityRewardUI>()->Close(); },
        [] {
          const AdMediationHelper& ads = *Instance();
          Wallet::Instance().EarnMithril2(2 * ads._infinityMith);
          Wallet::Instance().EarnGem(2 * ads._infinityDia);
          Battles::Instance().Restart();
        },
-       [] { ModeScreens::Instance().InfinityRewardPanel->Take(); }},
+       [] { PanelOf<SetInfinityRewardUI>()->Take(); }},
       {Nothing, [] { Timers().OnTicketClaim(); }, Nothing},
       {Nothing, TakeDouble, Nothing},
       {Nothing, Sweep, Nothing},

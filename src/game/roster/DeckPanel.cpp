@@ -21,7 +21,6 @@
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -57,7 +56,7 @@ void DeckPanel::OnCreate() {
   click(closeHero, [this] { HeroDetailPanelClose(); });
   click(closeTower, [this] { TowerDetailPanelClose(); });
   click(closeSoul, [this] { SoulDetailPanelClose(); });
-  if (Object* open = ModeScreens::Instance().TroopArrangementBtn)
+  if (Object* open = Hud::Instance().TroopArrangementBtn)
     click(open->Get<Button>(), [this] { TroopArrangementPanelOpen(); });
   SetUpLists();
 

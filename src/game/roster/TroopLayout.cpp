@@ -35,7 +35,7 @@ void TroopLayout::InitFrontTroop() {
 void TroopLayout::convertingFrontTroops() {
   Formations& formations = Formations::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (!Battles::Instance().isTD())
+  if (Battles::Instance().field().hasSoldiers)
     FrontTroop::Instance().SetSavedFrontTroop2(Levels::Instance().frontTroopLevel);
   convertingFrontTroopsHeroOnly();
   if (formations.frontTroopCase == kAwayField) Hide(fieldUnits.TowerContainer);

@@ -4,10 +4,10 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
-#include "game/modes/BattleStarts.h"
-#include "game/modes/InfinityDefense.h"
-#include "game/modes/SkipOffer.h"
+#include "game/roster/LineUp.h"
 #include "game/session/DataController.h"
+#include "game/session/NoticePanel.h"
+#include "game/session/RankingPanel.h"
 #include "game/session/UIManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/troops/TroopUpgrades.h"
@@ -61,6 +61,8 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
       {ui.GraphicsBtn, [&] { ui.Graphics(); }},
       {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
+      {ui.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
+      {ui.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
       {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
   };
 }
@@ -68,10 +70,6 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
 std::vector<Binding> StartButtons(UIManager& ui) {
   std::vector<Binding> bindings{
       {ui.AutoSaveOnOff, [&] { ui.ToggleAutoSave(); }},
-      {ui.WaveStartBtn, [] { BattleStarts::Instance().WaveStart(); }, Click::None},
-      {ui.RepeatDefenseBtn, [&] { ui.RepeatStartFunc(); }, Click::None},
-      {ui.InfinityStartBtn, [] { InfinityDefense::InfinityCheckPoint(); }, Click::After},
-      {ui.DefenseModeBtn, [] { SkipOffer::Instance().DefenseModeSwitch(); }, Click::After},
       {ui.PlaySpeed1, [] { PlaySpeed::Instance().TimeScaler(); }},
   };
   for (int language = 0; language < static_cast<int>(ui.LanguageBtns.size()); ++language)
@@ -103,7 +101,7 @@ std::vector<Binding> ViewsAndOrders(UIManager& ui) {
       {ui.GoCastleBtn, [&] { ui.MoveToCastleDirectForPanel(CastleManager::Instance()->castleCameraLevel); },
        Click::After},
       {ui.ViewBtn1, [&] { ui.ToggleView(); }},
-      {ui.LineUpBtn, [&] { Show(ui.LineUpPanel); }},
+      {ui.LineUpBtn, [] { PanelOf<LineUp>()->Open(); }},
   };
 }
 

@@ -6,6 +6,7 @@
 #include "engine/storage/Log.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Interface.h"
+#include "game/boxes/BoxHall.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/intro/TutorialManager.h"
@@ -20,7 +21,6 @@
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -48,7 +48,7 @@ void GameManager::OnCreate() {
 }
 
 void GameManager::OnStart() {
-  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), ModeScreens::Instance().BoxCamera.Get()})
+  for (Camera* camera : {CameraViews::Instance().MainCamera.Get(), BoxHall::Instance().eye.Get()})
     if (camera) camera->fieldOfView = DefaultFov;
   FitCameras();
   Initialize();
@@ -83,15 +83,15 @@ void GameManager::Initialize() {
 
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.
 void GameManager::FitCameras() {
-  ModeScreens& screens = ModeScreens::Instance();
+  Camera* hall = BoxHall::Instance().eye;
   CameraViews& views = CameraViews::Instance();
   fittedScreen_ = Interface::Instance()->Screen();
   const float before =
       std::exchange(views.FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
-  for (Camera* camera : {views.MainCamera.Get(), screens.BoxCamera.Get()})
+  for (Camera* camera : {views.MainCamera.Get(), hall})
     if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
       camera->fieldOfView = DefaultFov * views.FovCo;
-  if (screens.HeroCardCamera) screens.HeroCardCamera->orthographicSize = DefaultHcSize * views.FovCo;
+  if (hall) hall->orthographicSize = DefaultHcSize * views.FovCo;
 }
 
 void GameManager::OnFrame() {
@@ -103,10 +103,6 @@ void GameManager::WireButtons() {
   const auto bind = [](Button* button, std::function<void()> action) {
     if (button) button->AddListener(std::move(action));
   };
-  bind(EncyclopediaBtn, [this] {
-    Show(EncyclopediaPanel);
-    SoundManager::Instance()->SPlayUI();
-  });
   bind(ResetUserStatBtn, [this] {
     Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
                                          [] { StatLevels::Instance().ResetUserStat(); });

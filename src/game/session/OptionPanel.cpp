@@ -103,8 +103,7 @@ void OptionPanelRoom::ToggleAutoSave() {
 void OptionPanelRoom::JoystickSwitch() {
   isJsRight = !isJsRight;
   ShowText(LRtxt, isJsRight ? kRight() : kLeft());
-  Battles& battles = Battles::Instance();
-  if (battles.isDg() || battles.isTD()) SkillPanels::Instance().SwitchJoystick(isJsRight ? 1 : 0);
+  if (Battles::Instance().field().isSteered) SkillPanels::Instance().SwitchJoystick(isJsRight ? 1 : 0);
 }
 
 void OptionPanelRoom::InitOptionPanel() {

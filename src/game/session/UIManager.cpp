@@ -27,7 +27,6 @@ void UIManager::OnStart() {
   InitStatPoint();
   ShowOptions();
 
-  Hide(Chest);
   ShowView(View::Castle);
   ShowWhatIsOpen();
   News::Instance().upgrades.Add(object, ShowNewlyOpen);
@@ -88,6 +87,5 @@ CameraViews& CameraViews::Instance() { return *UIManager::Instance(); }
 BattlePanels& BattlePanels::Instance() { return *UIManager::Instance(); }
 TownPanels& TownPanels::Instance() { return *UIManager::Instance(); }
 TroopLayout& TroopLayout::Instance() { return *UIManager::Instance(); }
-ModeScreens& ModeScreens::Instance() { return *UIManager::Instance(); }
 
 }  // namespace drask

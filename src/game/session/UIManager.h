@@ -16,7 +16,6 @@
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PowerDisplay.h"
 #include "game/views/ViewChanges.h"
 
@@ -37,7 +36,6 @@ class UIManager : public engine::Component,
                   public BattlePanels,     // reward and defeat
                   public TownPanels,       // buildings for sale
                   public TroopLayout,      // units back in their places
-                  public ModeScreens,      // what belongs to other screens
                   public ButtonWiring {
  public:
   static UIManager* Instance() { return engine::World::Single<UIManager>("UIManager"); }

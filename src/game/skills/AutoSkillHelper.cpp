@@ -1,6 +1,5 @@
 #include "game/skills/AutoSkillHelper.h"
 
-#include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleManager.h"
 #include "game/skills/HeroSkills.h"
@@ -12,14 +11,6 @@ using namespace engine;
 namespace {
 
 constexpr float kPause = 0.5f;
-
-std::span<const FieldUnits::Unit> Party() {
-  const FieldUnits& units = FieldUnits::Instance();
-  Battles& battles = Battles::Instance();
-  if (battles.isDg()) return units.dungeonTroop;
-  if (battles.isTD()) return units.tdTroop;
-  return units.heroTroop;
-}
 
 // Also for a skill that costs none: it does not spend a poor player's mithril by itself.
 bool IsManaThere(const SkillBase& skill) {
@@ -39,7 +30,7 @@ bool CastsOne(const Object& hero) {
 
 Routine _autoSkillCor(int delay) {
   if (delay > 0) co_await Seconds(static_cast<float>(delay));
-  const std::span<const FieldUnits::Unit> heroes = Party();
+  const std::span<const FieldUnits::Unit> heroes = FieldUnits::Instance().Party();
   while (true) {
     for (const FieldUnits::Unit& hero : heroes)
       if (hero && hero->IsActive() && CastsOne(*hero)) break;

@@ -62,7 +62,11 @@ void HeroSkills::TakePlace() {
 }
 
 void HeroSkills::LeavePlace() {
-  for (const auto& skill : skills_) skill->OffSkillButton();
+  SkillAiming* aiming = SkillAiming::Instance();
+  for (const auto& skill : skills_) {
+    if (aiming) aiming->CancelOf(*skill);
+    skill->OffSkillButton();
+  }
   skills_.clear();
 }
 

@@ -29,6 +29,7 @@ void SkillAiming::OnCreate() {
   Interface& fingers = *Interface::Instance();
   fingers.onFingerDown.Add(object, [this](const Finger& finger) { HandleFingerDown(finger); });
   fingers.onFingerUp.Add(object, [this](const Finger& finger) { HandleFingerUp(finger); });
+  Battles::Instance().onEnd.Add(object, [this] { Cancel(); });
 }
 
 void SkillAiming::Arm(SkillBase& skill) {
@@ -79,12 +80,6 @@ void SkillAiming::ShowMark(glm::vec2 screen) {
   mark->SetLocalScale({range, 1, range});
   mark->SetPosition(point_);
   mark->SetActive(true);
-}
-
-void SkillAiming::OnStep() {
-  if (!skill_) return;
-  const Battle::State state = Battles::Instance().state();
-  if (state == Battle::State::Die || state == Battle::State::Clear) Cancel();
 }
 
 void SkillAiming::OnFrame() {

@@ -24,7 +24,6 @@ class SkillAiming : public engine::Component {
   bool IsLocked() const { return finger_ >= 0; }  // the mark follows a finger
 
   void OnCreate() override;
-  void OnStep() override;
   void OnFrame() override;
 
  private:

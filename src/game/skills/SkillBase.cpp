@@ -43,11 +43,10 @@ SkillNumbers FromTable(int id, int star) {
           .cost = row.costs[at]};
 }
 
-// In the parties of dungeons and the town everyone's skills lie on the left.
+// Beside a stick everyone's skills lie on the left.
 Object* PanelFor(int heroType) {
   const SkillPanels& panels = SkillPanels::Instance();
-  Battles& battles = Battles::Instance();
-  if (heroType == 0 && !battles.isDg() && !battles.isTD()) return panels.SkillPanelRight;
+  if (heroType == 0 && !Battles::Instance().field().isSteered) return panels.SkillPanelRight;
   Object* first = panels.SkillPanelLeft;
   return first && first->ChildCount() < kPanelRoom ? first : panels.SkillPanelLeft2.Get();
 }

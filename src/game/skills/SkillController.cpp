@@ -121,17 +121,15 @@ void SkillController::CheckPassiveSkill() {
 
   FieldUnits& fieldUnits = FieldUnits::Instance();
   Roster& roster = Roster::Instance();
-  const bool isTown = Battles::Instance().isTD();
   const Object* summoner = nullptr;
-  ForEachUnit(isTown ? fieldUnits.TownGuardContainer : fieldUnits.HeroContainer,
-              [&](Object& unit, StatController&) {
-                const auto* info = unit.Get<HeroInfo>();
-                if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
-                if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
-                const HeroData& hero = roster.heroDatas[info->m_heroIdx];
-                TurnOnPassiveSkill(hero);
-                if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
-              });
+  ForEachUnit(fieldUnits.PartyContainer(), [&](Object& unit, StatController&) {
+    const auto* info = unit.Get<HeroInfo>();
+    if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
+    if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
+    const HeroData& hero = roster.heroDatas[info->m_heroIdx];
+    TurnOnPassiveSkill(hero);
+    if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
+  });
   if (summoner) SummonAncientGolem(*summoner);
   if (adBonuses.isAdDamage) skillPanels.AttachePicture("crossed-swords");
   if (adBonuses.isAdMithril) skillPanels.AttachePicture("crystal-shine");
@@ -143,8 +141,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kPassives) {
       if (passive.skill != skill) continue;
-      const bool inDungeon = skill == kLordOfDarkness && Battles::Instance().isDg();  // far stronger there
-      this->*passive.value = (SkillTable()[skill].*(inDungeon ? &S::values : passive.from))[star];
+      const bool isFarStronger = skill == kLordOfDarkness && Battles::Instance().field().hasRooms;
+      this->*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
       if (passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
     }
     if (skill == kBodyBomb) BodyBombHeroIdx = hero.heroIdx;
@@ -153,7 +151,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
 
 void SkillController::CopyToUnits() const {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (Battles::Instance().isTD())  // the party of the town has no one behind it
+  if (Battles::Instance().field().party ==
+      Battlefield::Party::Town)  // the party of the town has no one behind it
     return ForEachUnit(fieldUnits.TownGuardContainer, [&](Object& unit, StatController& stat) {
       if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
       CopyTo(stat, *this, None);
@@ -179,17 +178,16 @@ void SkillController::CopyToUnits() const {
               [&](Object&, StatController& stat) { CopyTo(stat, *this, WallTroops); });
 }
 
-// It stands before the gate at home, ahead of its hero in the field, and beside him underground.
+// It stands before the gate at home, ahead of its hero on the march, and beside him in a party.
 void SkillController::SummonAncientGolem(const Object& hero) {
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  Battles& battles = Battles::Instance();
+  const Battlefield::Help help = Battles::Instance().field().help;
   const auto* caller = hero.Get<StatController>();
   if (!AncientGolemPref || !fieldUnits.HeroContainer) return;
   const glm::vec3 from = hero.Position();
-  const glm::vec3 place = battles.isDg() || battles.isTD() ? glm::vec3(from.x + 2, 0, from.z)
-                          : Formations::Instance().frontTroopCase != kHomeField
-                              ? glm::vec3(from.x + 2, 0, from.z + 15)
-                              : glm::vec3(0, 0, from.z + 20);
+  const glm::vec3 place = help == Battlefield::Help::BesideHero    ? glm::vec3(from.x + 2, 0, from.z)
+                          : help == Battlefield::Help::AheadOfHero ? glm::vec3(from.x + 2, 0, from.z + 15)
+                                                                   : glm::vec3(0, 0, from.z + 20);
   Object& golem = World::Current().pool.Spawn(*AncientGolemPref, fieldUnits.HeroContainer, [&](Object& o) {
     o.SetPosition(place);
     auto* stat = o.Get<StatController>();

@@ -40,10 +40,7 @@ void ShowFor(const Template* look, const glm::vec3& place, float seconds, float 
 
 glm::vec3 MiddleOfBattle(const glm::vec3& hero) {
   constexpr glm::vec3 kBeforeGate{0, 0, 40};
-  Battles& battles = Battles::Instance();
-  const bool isHome =
-      FieldUnits::Instance().frontTroopCase == kHomeField && !battles.isDg() && !battles.isTD();
-  return isHome ? kBeforeGate : hero;
+  return Battles::Instance().field().help == Battlefield::Help::BeforeGate ? kBeforeGate : hero;
 }
 
 Falling::Falling(const Template* look, const glm::vec3& place, float speed, float scale)

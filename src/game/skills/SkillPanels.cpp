@@ -15,9 +15,8 @@ using namespace engine;
 
 namespace {
 
-// The stick leads the party in dungeons and in town defense; while a skill is aimed the finger must not
-// steer.
-bool HasStick(const Battles& battles) { return battles.isDg() || battles.isTD(); }
+// While a skill is aimed the finger must not steer.
+bool HasStick(const Battles& battles) { return battles.field().isSteered; }
 
 }  // namespace
 

@@ -76,7 +76,7 @@ std::vector<Object*> Visitors::New(const Zone& zone) {
 }
 
 std::vector<Ref<Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach) {
-  const bool isNearOnly = Battles::Instance().isDg() && cast.hero;
+  const bool isNearOnly = Battles::Instance().field().hasRooms && cast.hero;
   std::vector<Ref<Object>> found;
   for (Object* enemy : ListOf(kind)) {
     if (!enemy || enemy->tag == UnitNames::TAG_BUILDING_ENEMY) continue;

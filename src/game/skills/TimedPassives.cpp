@@ -77,11 +77,7 @@ Routine DeathBomb::Bomb() {
 
 bool BombDeath::MayBlow() const { return Battles::Instance().isFighting(); }
 
-bool LastBreath::MayBlow() const {
-  const Battles& battles = Battles::Instance();
-  return battles.isDg() || IsOneOf(battles.state(), {State::Spawning, State::SpawnEnd, State::Conquer,
-                                                     State::Raid, State::Event, State::Seige});
-}
+bool LastBreath::MayBlow() const { return Battles::Instance().isFighting(); }
 
 // ---- The last fight
 

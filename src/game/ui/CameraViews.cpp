@@ -3,11 +3,9 @@
 #include "game/core/Formations.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
-#include "game/core/Unlocks.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -19,7 +17,6 @@ constexpr float kCloseUpSeconds = 1.5f;
 
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
-ModeScreens& Screens() { return ModeScreens::Instance(); }
 
 void Set(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
@@ -93,7 +90,6 @@ Routine CameraViews::Approach(float seconds) {
 
 // Unlike the others it keeps its own target, the town.
 Routine CameraViews::moveToTownStep() {
-  Show(Screens().TDpanelBtn, IsOpen(Feature::TownDefense));
   SetTownFov();
   co_await NextFrame();
   if (!MainCamera || !TownBasicCam) co_return;
@@ -106,7 +102,7 @@ Routine CameraViews::moveToTownStep() {
   }
   camera.SetPosition(TownBasicCam->Position());
   camera.SetRotation(TownBasicCam->Rotation());
-  Show(Screens().EventSign);
+  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
 }
 
 void CameraViews::StepToTown() {
@@ -143,7 +139,7 @@ void CameraViews::moveToCastleDirect(int level) {
 void CameraViews::MoveToTargetCam(Object* target) {
   Set(TheHud().CanvasDefaultUIAnim, "box", true);
   Set(TheHud().CanvasDefaultUIAnim, "arrange", true);
-  Hide(Screens().EventSign, Screens().TDpanelBtn);
+  for (const Ref<Object>& sign : hiddenInCloseUps) Hide(sign);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);
 }

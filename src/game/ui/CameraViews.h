@@ -47,6 +47,7 @@ class CameraViews : public virtual FieldList {
   Field<engine::Object> TownTotal{this, "TownTotal"}, ground_town{this, "ground_town"},
       CastleTotal{this, "CastleTotal"}, gCastleContainer{this, "gCastleContainer"},
       TownPeople{this, "TownPeople"};
+  std::vector<engine::Ref<engine::Object>> hiddenInCloseUps;  // they would stand in the way
 
  protected:
   static inline const engine::Tag kCloseUp{"moveToTargetCam"};

@@ -8,7 +8,6 @@
 #include "game/core/Wallet.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -21,8 +20,6 @@ const Tag kTown = "town", kCastle = "castle", kBox = "box", kDefense = "defense"
 void Set(Animator* animator, const Tag& name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
-
-std::string DayLabel(int day) { return fmt::format("{} <size=32>{}</size>", day, Lang::Get().DayText()); }
 
 std::string ExpText(int64_t exp) { return NumberFormats::DisplayNumberShort2(static_cast<uint64_t>(exp)); }
 
@@ -60,8 +57,6 @@ Routine Hud::ShowIndicator(Ref<Object> G, float t) {
   co_await Seconds(t);
   Hide(G);
 }
-
-void Hud::SetInfinityDay(int value) { ShowText(ModeScreens::Instance().InfinityWaveText, DayLabel(value)); }
 
 void Hud::UpdateDifficultySlider() {
   if (!DifficultySlider) return;

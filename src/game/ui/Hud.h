@@ -48,10 +48,10 @@ class Hud : public virtual FieldList {
   // Where to go and what to start.
   Field<engine::Button> GoTownBtn{this, "GoTownBtn"}, GoCastleBtn{this, "GoCastleBtn"},
       WaveStartBtn{this, "WaveStartBtn"}, RepeatDefenseBtn{this, "RepeatDefenseBtn"},
-      TimeJumpBtn{this, "TimeJumpBtn"}, OptionBtn{this, "OptionBtn"}, ViewBtn1{this, "ViewBtn1"},
-      PlaySpeed1{this, "PlaySpeed1"};
-  Field<engine::Image> WaveBtnRaycast{this, "WaveBtnRaycast"};
-  Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};  // the day to play
+      TimeJumpBtn{this, "TimeJumpBtn"}, LineUpBtn{this, "LineUpBtn"}, OptionBtn{this, "OptionBtn"},
+      ViewBtn1{this, "ViewBtn1"}, PlaySpeed1{this, "PlaySpeed1"};
+  Field<engine::Object> TroopArrangementBtn{this, "TroopArrangementBtn"};  // to the deck
+  Field<engine::Slider> DifficultySlider{this, "DifficultySlider"};        // the day to play
 
   // In a battle.
   Field<engine::Button> HpPotionBtn{this, "HpPotionBtn"}, MpPotionBtn{this, "MpPotionBtn"},
@@ -66,8 +66,6 @@ class Hud : public virtual FieldList {
   void ChangeWaveNumPlus();
   void ChangeWaveNumMinus();
   void TimeJumpFunc();
-
-  void SetInfinityDay(int value);
 
   void FollowNews(engine::Ref<engine::Object> owner);
   void InitUserLevel();  // level and experience as they stand

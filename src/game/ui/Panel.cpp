@@ -58,6 +58,12 @@ bool PanelStack::Back() {
   return top != nullptr;
 }
 
+std::vector<Ref<Panel>> PanelStack::TakeOpen() {
+  const std::vector<Ref<Panel>> open = open_;
+  CloseAll();
+  return open;
+}
+
 void PanelStack::CloseAll() {
   while (Panel* top = Top()) top->Close();
 }

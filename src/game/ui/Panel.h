@@ -51,6 +51,7 @@ class PanelStack : public engine::Component {
   bool Back();  // one step; false when nothing is open
   Panel* Top();
   void CloseAll();
+  std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
   template <class T>
   T* Find() {
     for (const engine::Ref<Panel>& panel : all_)

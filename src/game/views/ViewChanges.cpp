@@ -5,7 +5,6 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/modes/BattlePanels.h"
-#include "game/modes/BattleStarts.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/roster/TroopLayout.h"
 #include "game/roster/TroopManager.h"
@@ -13,7 +12,7 @@
 #include "game/text/Lang.h"
 #include "game/ui/Hud.h"
 #include "game/ui/InterfaceRoutine.h"
-#include "game/ui/ModeScreens.h"
+#include "game/views/StartPanel.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -26,7 +25,6 @@ constexpr float kWideFov = 48, kFlatSize = 28;
 
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
-ModeScreens& Screens() { return ModeScreens::Instance(); }
 SoundManager& Sound() { return *SoundManager::Instance(); }
 TroopManager& Troops() { return *TroopManager::Instance(); }
 
@@ -62,14 +60,9 @@ void LeaveBattles() {
 
 void ViewChanges::MoveToTown() {
   ShowUnits();
-  if (Battles::Instance().isTD()) {
-    Show(Screens().HeroPosition);
-    Show(Screens().TDpanel);
-  }
   EnterTown();
   Flow().isCastleMode = false;
-  for (Button* start : {TheHud().WaveStartBtn.Get(), Screens().InfinityStartBtn.Get()})
-    if (start) start->SetInteractable(false);
+  StartPanel::Instance()->EnableStartButtons(false);
   moveToTownCam();
   Flow().TownMode();
   LeaveBattles();
@@ -87,7 +80,6 @@ void ViewChanges::MoveToTownDirect() {
   Troops().ToggleHeroesScript(false);
   Troops().ToggleHeroBaseScript(false);
   LeaveBattles();
-  Hide(Screens().RaidBossHealth, Screens().RaidTimeFrame);
 }
 
 void ViewChanges::MoveToCastleForPanel(int level) {
@@ -104,7 +96,7 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   Routines::Kill(kCloseUp);
   ShowUnits();
   ShowView(View::Castle);
-  EnableStartButtons();
+  StartPanel::Instance()->EnableStartButtons();
 
   Sound().StopBGM();
   Sound().SbirdsStop();
@@ -125,7 +117,7 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   if (MainCamera) MainCamera->fieldOfView = kBattleFov;
   Sound().StopBGM();
   ShowView(View::Castle);
-  EnableStartButtons();
+  StartPanel::Instance()->EnableStartButtons();
   if (EnemySpawner::Instance().EnemyLvText) EnemySpawner::Instance().EnemyLvText->SetText("0");
   moveToCastleDirect(level);
   Flow().DefenseMode();
@@ -138,19 +130,6 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   Flow().isCastleMode = true;
 }
 
-void ViewChanges::EnableStartButtons() {
-  const bool isInfinity = Battles::Instance().isInfinityButtonMode;
-  const ModeScreens& screens = Screens();
-  const Hud& hud = TheHud();
-  if (hud.WaveStartBtn) hud.WaveStartBtn->SetInteractable(!isInfinity);
-  if (screens.InfinityStartBtn) screens.InfinityStartBtn->SetInteractable(isInfinity);
-  if (screens.DefenseModeBtn)  // shows where it leads
-    screens.DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(isInfinity ? "checked-shield"
-                                                                                          : "infinity");
-  if (hud.WaveBtnRaycast) hud.WaveBtnRaycast->catchesTouches = !isInfinity;
-  if (screens.InfinityWaveBtnRaycast) screens.InfinityWaveBtnRaycast->catchesTouches = isInfinity;
-}
-
 void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }
 
 void ViewChanges::MoveToFight(int level) {
@@ -159,8 +138,6 @@ void ViewChanges::MoveToFight(int level) {
   RunWithInterface(Glide(FightAnchor(level), kViewSeconds, true));
   Flow().DefenseMode();
 }
-
-void ViewChanges::RepeatStartFunc() { BattleStarts::Instance().RepeatStart(); }
 
 void ViewChanges::ViewChangeFunc(int variant) {
   const int level = CastleManager::Instance()->castleCameraLevel;

@@ -17,12 +17,14 @@ class ViewChanges : public CameraViews {
   void FightFinishMoveToCastle(int level);
   void WaveStartSettingUI();
   void MoveToFight(int level);
-  void EnableStartButtons();  // by the mode that the start panel offers
-  void RepeatStartFunc();
+  void TrackField();                 // the running battle's, away from the castle, until StopTrackingTroop
   void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
   void ToggleView();
 
   int viewType = 0;
+
+ private:
+  engine::Routine FollowParty();
 };
 
 }  // namespace drask

@@ -1,13 +1,11 @@
 #include "game/views/Views.h"
 
-#include "game/core/Unlocks.h"
+#include "game/battle/Battles.h"
 #include "game/market/GemGift.h"
-#include "game/modes/WaveManager.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Hud.h"
-#include "game/ui/ModeScreens.h"
 #include "game/ui/PowerDisplay.h"
 
 namespace drask {
@@ -16,98 +14,86 @@ using namespace engine;
 
 namespace {
 
-struct Item {
-  Object* object = nullptr;  // none where its screen does not exist
-  template <class T>
-  Item(const Ref<T>& reference) {
-    if constexpr (std::is_same_v<T, Object>) object = reference.Get();
-    else if (reference) object = reference->object;
-  }
+class Views : public Component {
+ public:
+  static Views* Instance() { return World::Single<Views>("Views"); }
+  std::vector<ViewItem> items;
 };
 
 struct Row {
-  Item item;
-  int views;  // where it shows
+  Object* object = nullptr;  // none where its screen does not exist
+  int views;
   Feature opens = Feature::Always;
   bool isWanted = true;
 };
 
-constexpr int kCastle = static_cast<int>(View::Castle), kTown = static_cast<int>(View::Town),
-              kBattle = static_cast<int>(View::Battle), kHome = kCastle | kTown,
-              kEverywhere = kHome | kBattle, kNowhere = 0;
+template <class T>
+Object* Of(const Ref<T>& reference) {
+  if constexpr (std::is_same_v<T, Object>) return reference;
+  else return reference ? reference->object : nullptr;
+}
 
 std::vector<Row> Rows() {
   CameraViews& views = CameraViews::Instance();
-  ModeScreens& screens = ModeScreens::Instance();
   Hud& hud = Hud::Instance();
   SkillPanels& skillPanels = SkillPanels::Instance();
   AdBonuses& adBonuses = AdBonuses::Instance();
-  WaveManager& wave = *WaveManager::Instance();
-  const bool isDayMode = !wave.isInfinityButtonMode && !wave.isInfinityMode();
-  return {
+  const Battlefield& field = Battles::Instance().field();
+  const bool isFight = views.shownView == View::Battle;
+  const bool isElsewhere = isFight && field.land,
+             isInTown = isFight && field.goal == Battlefield::Goal::TownCentre;
+  std::vector<Row> rows{
       // The world
-      {views.CastleTotal, kCastle | kBattle},
-      {views.gCastleContainer, kCastle | kBattle},
-      {views.TownTotal, kTown},
-      {views.ground_town, kEverywhere},
-      {screens.EventSign, kTown},
-      {screens.PortalMage, kTown},
-      {screens.Portal, kEverywhere, Feature::Conquest},
-      {screens.TdBuilding, kEverywhere, Feature::TownDefense},
-      {screens.TdBuildingShadow, kEverywhere, Feature::TownDefense},
-      // What is fought for next
-      {hud.WaveNumBack, isDayMode ? kEverywhere : kTown},
-      {screens.InfinityNumBack, kCastle | kBattle, Feature::Modes, !isDayMode},
+      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
+      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
+      {Of(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
+      {Of(views.ground_town), in_view::Everywhere, Feature::Always, !isElsewhere},
       // The castle view
-      {hud.CastleUpgradeBtnObj, kCastle},
-      {hud.CastleTroopUpgradeBtnObj, kCastle},
-      {hud.FrontTroopUpgradeBtnObj, kCastle},
-      {screens.TroopArrangementBtn, kCastle},
-      {screens.HeroPosition, kCastle},
-      {screens.LineUpBtn, kCastle, Feature::LineUp},
-      {hud.GoTownBtn, kCastle},
-      {hud.WaveStartBtn, kCastle, Feature::Always, isDayMode},
-      {screens.InfinityStartBtn, kCastle, Feature::Modes, !isDayMode},
-      {hud.RepeatDefenseBtn, kCastle, Feature::Repeat, isDayMode},
-      {wave.WaveSkipBtn, kCastle, Feature::DaySkip, isDayMode},
-      {hud.TimeJumpBtn, kCastle, Feature::TimeJump, isDayMode},
-      {screens.DefenseModeBtn, kCastle, Feature::Modes},
-      {adBonuses.AdMithrilButton, kCastle, Feature::Modes},
-      {adBonuses.AdDamageButton, kCastle, Feature::Modes},
-      {AdEnergyHandler::Instance()->EnergyPanel, kCastle, Feature::Energy},
-      {GemGift::Instance()->RandomGemBtn, kCastle, Feature::Always, GemGift::Instance()->IsOffered()},
+      {Of(hud.CastleUpgradeBtnObj), in_view::Castle},
+      {Of(hud.CastleTroopUpgradeBtnObj), in_view::Castle},
+      {Of(hud.FrontTroopUpgradeBtnObj), in_view::Castle},
+      {Of(hud.TroopArrangementBtn), in_view::Castle},
+      {Of(hud.LineUpBtn), in_view::Castle, Feature::LineUp},
+      {Of(hud.GoTownBtn), in_view::Castle},
+      {Of(adBonuses.AdMithrilButton), in_view::Castle, Feature::Modes},
+      {Of(adBonuses.AdDamageButton), in_view::Castle, Feature::Modes},
+      {Of(AdEnergyHandler::Instance()->EnergyPanel), in_view::Castle, Feature::Energy},
+      {Of(GemGift::Instance()->RandomGemBtn), in_view::Castle, Feature::Always,
+       GemGift::Instance()->IsOffered()},
       // The town
-      {hud.GoCastleBtn, kTown},
-      {screens.TDpanelBtn, kTown, Feature::TownDefense},
-      // A battle at the castle
-      {skillPanels.SkillPanelLeft, kBattle},
-      {skillPanels.SkillPanelLeft2, kBattle},
-      {skillPanels.SkillPanelRight, kBattle},
-      {skillPanels.SkillIconContainer, kBattle},
-      {skillPanels.AutoSkillBtn, kBattle, Feature::AutoSkill, skillPanels.HasSkills()},
-      {hud.HpPotionBtn, kBattle, Feature::Potions},
-      {hud.MpPotionBtn, kBattle, Feature::Potions},
-      {hud.HealBtn, kBattle, Feature::Potions},
-      {hud.ViewBtn1, kBattle},
-      {wave.EnemyLv, kBattle},
-      {wave.MonsterNum, kBattle, Feature::Always, wave.isInfinityMode()},
+      {Of(hud.GoCastleBtn), in_view::Town},
+      // A battle
+      {Of(skillPanels.SkillPanelLeft), in_view::Battle},
+      {Of(skillPanels.SkillPanelLeft2), in_view::Battle},
+      {Of(skillPanels.SkillPanelRight), in_view::Battle},
+      {Of(skillPanels.SkillIconContainer), in_view::Battle},
+      {Of(skillPanels.AutoSkillBtn), in_view::Battle, Feature::AutoSkill, skillPanels.HasSkills()},
+      {Of(hud.HpPotionBtn), in_view::Battle, Feature::Potions},
+      {Of(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
+      {Of(hud.HealBtn), in_view::Battle, Feature::Potions},
+      {Of(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
       // What the player opened in the view that he leaves
-      {hud.DifficultySlider, kNowhere},
-      {screens.LineUpPanel, kNowhere},
-      {wave.WaveSkipPanel, kNowhere},
-      {wave.WaveSkipBlockPanel, kNowhere},
-      {hud.CastleUpgradeBtnObj10, kNowhere},
-      {hud.CastleTroopUpgradeBtnObj10, kNowhere},
-      {hud.FrontTroopUpgradeBtnObj10, kNowhere},
+      {Of(hud.CastleUpgradeBtnObj10), in_view::Nowhere},
+      {Of(hud.CastleTroopUpgradeBtnObj10), in_view::Nowhere},
+      {Of(hud.FrontTroopUpgradeBtnObj10), in_view::Nowhere},
   };
+  for (const ViewItem& item : Views::Instance()->items)
+    rows.push_back({item.object, item.views, item.opens, !item.isWanted || item.isWanted()});
+  return rows;
+}
+
+bool Shows(const Row& row) {
+  return (row.views & static_cast<int>(CameraViews::Instance().shownView)) && row.isWanted &&
+         IsOpen(row.opens);
 }
 
 }  // namespace
 
+void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(item)); }
+
 void ShowView(View view) {
   CameraViews::Instance().shownView = view;
-  for (const Row& row : Rows())
-    Show(row.item.object, (row.views & static_cast<int>(view)) && row.isWanted && IsOpen(row.opens));
+  for (const Row& row : Rows()) Show(row.object, Shows(row));
 
   // The groups that slide in and out.
   const auto set = [](Animator* animator, const char* name, bool on) {
@@ -123,9 +109,7 @@ void ShowView(View view) {
 
 void ShowNewlyOpen() {
   for (const Row& row : Rows())
-    if (row.opens != Feature::Always)
-      Show(row.item.object, (row.views & static_cast<int>(CameraViews::Instance().shownView)) &&
-                                row.isWanted && IsOpen(row.opens));
+    if (row.opens != Feature::Always) Show(row.object, Shows(row));
 }
 
 }  // namespace drask

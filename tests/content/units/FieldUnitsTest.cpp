@@ -6,6 +6,7 @@
 #include "game/battle/defenders/MultishotTankerMoveController.h"
 #include "game/battle/defenders/ShowAttackRange.h"
 #include "game/battle/defenders/TroopOrders.h"
+#include "game/modes/Fields.h"
 
 namespace drask {
 namespace {
@@ -105,7 +106,7 @@ TEST_F(FieldUnitsTest, ANewcomerKnowsNothingOfAnOldOrder) {
 }
 
 TEST_F(FieldUnitsTest, VolleysTakeBossesThenFlyersThenTheRest) {
-  wave->Prepare<Battle>(Battle::Kind{.isDg = true});
+  wave->Prepare<Battle>(Battle::State::Dungeon, fields::Dungeon());
   engine::Object& astra = Hero(kAstra, {0, 0, 20});
   for (int i = 0; i < 5; ++i) Drask(kConster, {i - 2.0f, 0, 30});
   for (int i = 0; i < 3; ++i) Drask(kRedDragon, {i * 2.0f, 0, 32});
@@ -160,10 +161,11 @@ TEST_F(FieldUnitsTest, ThePartyWalksWithTheStickAndFightsWhenItRests) {
   troops->floatingJoystick = stick;
   engine::Object& enemy = Drask(content::BossTemplate(kStoneGolem), {0, 0, 33}, 900);
   WalkerOf(enemy).SetEnabled(false);
-  const std::pair<Battle::Kind, glm::vec3> fields[] = {{{.isDg = true}, {1, 0, 0}},
-                                                       {{.isTD = true}, {0, 0, 1}}};
-  for (const auto& [kind, way] : fields) {
-    wave->Prepare<Battle>(kind).state = Battle::State::Spawning;
+  const std::pair<Battlefield, glm::vec3> ways[] = {{fields::Dungeon(), {1, 0, 0}},
+                                                    {fields::Town(), {0, 0, 1}}};
+  for (const auto& [field, way] : ways) {
+    wave->Prepare<Battle>(Battle::State::Spawning, field);
+    wave->AddEnemy(enemy);
     engine::Object& hero = Hero(kKenshin, {0, 0, 20});
     Run(0.1f);
     EXPECT_EQ(MoverOf(hero).heroState, State::Attacking);

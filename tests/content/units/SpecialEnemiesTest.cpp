@@ -4,6 +4,7 @@
 #include "content/units/EnemyRows.h"
 #include "game/battle/enemies/EnemyCasters.h"
 #include "game/battle/enemies/EnemyData.h"
+#include "game/modes/Fields.h"
 
 namespace drask {
 namespace {
@@ -129,10 +130,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
 }
 
 struct DraskLandTest : SpecialEnemiesTest {
-  DraskLandTest() {
-    wave->Running()->state = Battle::State::Conquer;
-    troops->frontTroopCase = 1;
-  }
+  DraskLandTest() { wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest()); }
   Object& Building(content::EnemyBuilding kind, glm::vec3 at) {
     return Drask(content::EnemyBuildingTemplate(kind), at);
   }

@@ -47,7 +47,7 @@ class AdvertisementTest : public WholeGame {
     Pass(1);
     WaveManager::Instance()->GameOver();
     Pass(3);
-    ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+    ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   }
   // What a call brings, in mithril.
   template <class F>
@@ -92,11 +92,11 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
 
   for (const bool toTheEnd : {false, true}) {
     LoseInfinity();
-    const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
+    const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
     ASSERT_GT(reward, 0);
     EXPECT_EQ(Stored().mithril, game->mithril + reward);
     EXPECT_EQ(Gain([&] {
-                Press(ui->InfinityRewardPanel->Reward2Btn);
+                Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
                 Watch(toTheEnd);
                 Pass(2);
               }),
@@ -109,8 +109,8 @@ TEST_F(AdvertisementTest, AWinIsDoubledOrTakenAsItIsButNeverLost) {
 TEST_F(AdvertisementTest, WhoClosesTheWindowDuringTheFilmKeepsThePlainReward) {
   Open(40);
   LoseInfinity();
-  const float all = game->mithril + static_cast<float>(ui->InfinityRewardPanel->myth);
-  Press(ui->InfinityRewardPanel->Reward2Btn);
+  const float all = game->mithril + static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
+  Press(PanelOf<SetInfinityRewardUI>()->Reward2Btn);
   Pass(1);
   ASSERT_TRUE(Films().IsShowing());
   Reopen();

@@ -3,11 +3,14 @@
 #include "game/castle/CastleManager.h"
 #include "game/modes/AwayBattle.h"
 #include "game/modes/DayDefense.h"
+#include "game/modes/Fields.h"
 #include "game/modes/InfinityDefense.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 namespace {
@@ -101,16 +104,16 @@ TEST_F(DefeatTest, EscapeAnswersNoQuestion) {
   GameData record = Day(60);
   record.infinityCriteria2 = 2;
   Open(record);
-  ui->DefenseModeBtn->Click();
-  ui->InfinityStartBtn->Click();
+  StartPanel::Instance()->DefenseModeBtn->Click();
+  InfinityScreen::Instance()->InfinityStartBtn->Click();
   ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
   engine::Interface::Instance()->BackKey();
   Pass(0.2f);
   EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
   EXPECT_FALSE(wave->Running());
-  ui->InfinityStartBtn->Click();
+  InfinityScreen::Instance()->InfinityStartBtn->Click();
   Press(ui->OkCancelDialog->cancel);
-  EXPECT_TRUE(wave->isInfinityMode());
+  EXPECT_TRUE(dynamic_cast<InfinityDefense*>(wave->Running()));
 }
 
 TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
@@ -122,42 +125,41 @@ TEST_F(DefeatTest, AnEndlessDefensePaysCountsAndSaves) {
   game->SetMithril(0);
   ui->GoldEarnLv = 10;
   Lose();
-  ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
+  ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
-  EXPECT_EQ(ui->InfinityRewardPanel->InfinityDays->Text(), "48");
-  EXPECT_EQ(ui->InfinityRewardPanel->KilledMonsters->Text(), "1000");
-  EXPECT_EQ(ui->InfinityRewardPanel->myth, 220'000u);
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->InfinityDays->Text(), "48");
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->KilledMonsters->Text(), "1000");
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->myth, 220'000u);
   EXPECT_EQ(quests->QuestDailyCount, 1);
   EXPECT_EQ(Stored().MaxInfStage2, 48);
   EXPECT_EQ(Stored().infinityCriteria2, 2);
 
-  ui->InfinityRewardPanel->RewardBtn->Click();
+  PanelOf<SetInfinityRewardUI>()->RewardBtn->Click();
   EXPECT_EQ(game->GetMithril(), 220'000);
   EXPECT_FALSE(game->isGameOver);
-  EXPECT_FALSE(ui->InfinityRewardPanel->object->IsActive());
-  EXPECT_FALSE(wave->isInfinityMode());
+  EXPECT_FALSE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
+  EXPECT_FALSE(wave->Running());
 }
 
 TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
   struct Case {
     const char* command;
-    bool isTownDefense, sinks, offersTown, isRaidAfter;
+    bool isTownDefense, sinks, offersTown;
   };
-  const Case cases[] = {{"DefenseMode", false, true, false, false},
-                        {"DefenseMode", true, false, false, false},
-                        {"ConquerMode", false, false, true, false},
-                        {"RaidMode", false, false, true, true}};
+  const Case cases[] = {{"DefenseMode", false, true, false},
+                        {"DefenseMode", true, false, false},
+                        {"ConquerMode", false, false, true},
+                        {"RaidMode", false, false, true}};
   Open(Day(60));
   for (const Case& c : cases) {
     SCOPED_TRACE(c.command);
     wave->GameController(c.command);
-    if (c.isTownDefense) wave->Prepare<AwayBattle>(Battle::Kind{.isTD = true});
+    if (c.isTownDefense) wave->Prepare<AwayBattle>(State::TownGuard, fields::Town());
     else if (c.sinks) wave->Prepare<DayDefense>(60);
     ui->GoTownBtn->object->SetActive(false);
     Lose();
     EXPECT_EQ(CastleManager::Instance()->CastleContainer->Position().y < 0, c.sinks);
     EXPECT_EQ(ui->GoTownBtn->object->IsActiveSelf(), c.offersTown);
-    EXPECT_EQ(game->isRaid, c.isRaidAfter);
     wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);

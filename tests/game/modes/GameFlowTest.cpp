@@ -14,26 +14,24 @@ TEST_F(HubTest, EachCommandSetsItsMode) {
   TroopManager* troops = TroopManager::Instance();
   struct Case {
     const char* command;
-    bool isRaid;
     int frontTroopCase;
     State state;
   };
   // Each follows the one before it.
   const Case cases[] = {
-      {"ConquerMode", false, 1, State::Conquer},
-      {"RaidMode", true, 1, State::Raid},
-      {"TownMode", true, 0, State::Raid},
-      {"EventMode", true, 1, State::Event},
-      {"eventmode", true, 1, State::Event},
-      {"GameOver ", true, 1, State::Event},
-      {"", true, 1, State::Event},
-      {"GoHome", true, 1, State::Event},
-      {"DefenseMode", false, 0, State::Event},
-      {"SeigeMode", false, 1, State::Seige},
+      {"ConquerMode", 1, State::Conquer},
+      {"RaidMode", 1, State::Raid},
+      {"TownMode", 0, State::Raid},
+      {"EventMode", 1, State::Event},
+      {"eventmode", 1, State::Event},
+      {"GameOver ", 1, State::Event},
+      {"", 1, State::Event},
+      {"GoHome", 1, State::Event},
+      {"DefenseMode", 0, State::Event},
+      {"SeigeMode", 1, State::Seige},
   };
   for (const Case& c : cases) {
     wave->GameController(c.command);
-    EXPECT_EQ(game->isRaid, c.isRaid) << c.command;
     EXPECT_EQ(troops->frontTroopCase, c.frontTroopCase) << c.command;
     EXPECT_EQ(wave->state(), c.state) << c.command;
     EXPECT_FALSE(game->isGameOver) << c.command;

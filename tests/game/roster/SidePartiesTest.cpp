@@ -2,6 +2,7 @@
 // the mode.
 #include "DeckTest.h"
 #include "game/battle/TdManager.h"
+#include "game/modes/Fields.h"
 #include "game/modes/WaveManager.h"
 #include "game/stages/StageField.h"
 #include "game/stages/StageProgress.h"
@@ -60,7 +61,7 @@ TEST_F(SidePartiesTest, TheTownIsHeldByItsPartyAndItsGuards) {
   const glm::quat backwards(0, 0, 1, 0);
   town.tdPositions[2] = {{3, 0, -50}, backwards};
   town.TdSpearLv = 12;
-  WaveManager::Instance()->Prepare<Battle>(Battle::Kind{.isTD = true});
+  WaveManager::Instance()->Prepare<Battle>(Battle::State::TownGuard, fields::Town());
   const Template* soldier = troops->troops[0][0];
   troops->townGuarder = {soldier, soldier};
   troops->townTroopPos = {{0, 0, -60}, {1, 0, -60}};

@@ -368,7 +368,7 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
   Play(Owner());
   Press(ui->LineUpBtn);
   Pass(0.5f);
-  const LineUp& lineUp = *ui->LineUpPanel->Get<LineUp>();
+  const LineUp& lineUp = *PanelOf<LineUp>();
   Press(lineUp.choices[2].button);
   EXPECT_TRUE(lineUp.choices[2].done->IsActive());
   EXPECT_FALSE(lineUp.choices[0].done->IsActive());

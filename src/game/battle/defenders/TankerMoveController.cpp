@@ -90,9 +90,10 @@ void TankerMoveController::OnStep() {
     return;
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
-  if (battles->isDg()) return StepByStick(false);
-  if (battles->isTD() && GetWays().isSteeredInTown) return StepTown();
-  StepHome();
+  const Battlefield& field = battles->field();
+  if (!field.isSteered) return StepHome();
+  if (field.party == Battlefield::Party::Dungeon) return StepByStick(false);
+  GetWays().isSteeredInTown ? StepTown() : StepHome();
 }
 
 void TankerMoveController::StepHome() {
@@ -310,7 +311,7 @@ void TankerMoveController::CommandBack() {
   PutAt(originPos);
   SetMoving(false);
   heroState = HeroState::Idle;
-  Face(fieldUnits->frontTroopCase == kAwayField ? attackPosConquer : attackPosDefense);
+  Face(battles->field().isAway ? attackPosConquer : attackPosDefense);
   StandStill();
 }
 
@@ -355,8 +356,9 @@ void TankerMoveController::AttackPosCal() {
 }
 
 void TankerMoveController::SetAtkPos() {
-  if (fieldUnits->frontTroopCase == kHomeField) attackPos = attackPosDefense;
-  if (fieldUnits->frontTroopCase == kAwayField) attackPos = flow->isRaid ? attackPosRaid : attackPosConquer;
+  using enum Battlefield::March;
+  const Battlefield::March march = battles->field().march;
+  attackPos = march == Far ? attackPosConquer : march == Near ? attackPosRaid : attackPosDefense;
 }
 
 void TankerMoveController::CommandSet(int time) {
@@ -379,11 +381,10 @@ Routine TankerMoveController::_SetComplete(int time) {
   heroState = HeroState::Idle;
   isSetComplete = true;
   if (battles->state() == Battle::State::Wait) SetEnabled(false);
-  if (battles->state() == Battle::State::Seige)
-    Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
+  if (battles->field().keepsComing) Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
-// In a siege the unit looks up from a building when enemies come.
+// The unit looks up from a building when enemies come.
 Routine TankerMoveController::_checkEnemyAlive() {
   while (true) {
     co_await Seconds(kSeigeLook);

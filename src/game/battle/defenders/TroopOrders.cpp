@@ -38,13 +38,12 @@ bool IsActive(const Object& unit) { return unit.IsActiveSelf(); }
 bool IsActiveHero(const Object& unit) { return unit.IsActiveSelf() && unit.tag == Names::TAG_TANKER_HERO; }
 bool IsAny(const Object&) { return true; }
 
-// Everyone who obeys: the front troop (which stays behind in events), the heroes on the field, and the
-// summoned.
+// Everyone who obeys: the front troop where it fights, the heroes on the field, and the summoned.
 template <class F>
 void ForTroops(const F& summonedWanted, const std::function<void(TankerMoveController&)>& call) {
   const Battles& battles = Battles::Instance();
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  if (battles.state() != Battle::State::Event) ForMovers(fieldUnits.TroopContainer, IsActive, call);
+  if (battles.field().hasSoldiers) ForMovers(fieldUnits.TroopContainer, IsActive, call);
   ForMovers(fieldUnits.HeroContainer, IsActiveHero, call);
   ForMovers(battles.SummonedContainer, summonedWanted, call);
 }

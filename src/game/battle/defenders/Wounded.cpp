@@ -22,11 +22,11 @@ Object* FirstWounded(Healing whom) {
       if (counts(*unit) && IsWounded(*unit)) return unit;
     return nullptr;
   };
-  if (Object* hero = first(fieldUnits.HeroContainer, [&](const Object& unit) {
+  if (Object* hero = first(fieldUnits.PartyContainer(), [&](const Object& unit) {
         return whom == Healing::EveryHero || unit.tag == UnitNames::TAG_TANKER_HERO;
       }))
     return hero;
-  if (Battles::Instance().state() == Battle::State::Event) return nullptr;
+  if (!Battles::Instance().field().hasSoldiers) return nullptr;
   return first(fieldUnits.TroopContainer, [](const Object&) { return true; });
 }
 

@@ -6,11 +6,7 @@ namespace drask {
 
 void DiePos::OnFrame() {
   if (isTriggered_) return;
-  using State = Battle::State;
-  const State state = Battles::Instance().state();
-  const bool isAway =
-      state == State::Conquer || state == State::Raid || state == State::Event || state == State::Seige;
-  if (!isDirectAction && !isAway) return;
+  if (!isDirectAction && !Battles::Instance().field().isAway) return;
   isTriggered_ = true;
   if (isDirectAction) DieAction();
   else After(dieDelay, [this] { DieAction(); });

@@ -11,7 +11,7 @@ void EnemyCatapultMoveController::OnStep() {
   const bool isFree = effects->MayMove() && !flow->isGameOver;
   if (enemyHpController->currentHp == 0 || !isFree || heroState != HeroState::Idle)
     return EnemyMoveController::OnStep();
-  if (!IsHomeBattle()) return;  // away from home it has nothing to shoot at
+  if (!StormsWall()) return;  // elsewhere it has nothing to shoot at
   if (HasLeftField()) return enemyHpController->ForceDeath();
   MoveToCastle();
 }

@@ -30,7 +30,6 @@
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CombatText.h"
-#include "game/ui/ModeScreens.h"
 
 namespace drask {
 
@@ -117,10 +116,11 @@ void EnemyHpController::Count(float amount, int heroIdx) {
   StatisticsManager::Instance()->SumDmg[heroIdx] += amount;
 }
 
-// In a dungeon an enemy goes for the hero who hits it, unless it is busy.
+// From room to room an enemy goes for the hero who hits it, unless it is busy.
 void EnemyHpController::OnHurt(const Form& form, int heroIdx) {
   EnemyMoveController* mover = enemyMoveController;
-  if (!battles_->isDg() || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0) return;
+  if (!battles_->field().hasRooms || !mover || !mover->agent || !mover->effects->MayMove() || currentHp == 0)
+    return;
   const bool isBusy = form.isPlain ? mover->target : mover->heroState == MoveBase::HeroState::Attacking;
   const Object* heroes = FieldUnits::Instance().HeroContainer;
   if (isBusy || !heroes) return;
@@ -149,21 +149,9 @@ void EnemyHpController::GetHealPercent(float value) {
   HPbar();
 }
 
-// Raids and events show their boss's hit points on a board of their own.
 void EnemyHpController::HPbar() {
   HitPoints::HPbar();
-  using State = Battle::State;
-  const bool isEvent = battles_->state() == State::Event;
-  if (!isEvent && !(isBoss_ && battles_->state() == State::Raid)) return;
-  ModeScreens& screens = ModeScreens::Instance();
-  if (screens.RaidBossHealth)
-    screens.RaidBossHealth->SetValue(static_cast<float>(currentHp) /
-                                     static_cast<float>(std::max<uint64_t>(totalHp, 1)));
-  if (screens.RaidBossHealthText)
-    screens.RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(currentHp));
-  if (isEvent)
-    EventEarnings::Instance().CountEventDamage(totalHp - currentHp, StageProgress::Instance()->fought.number,
-                                               object->Position());
+  if (Battle* battle = battles_->Running()) battle->EnemyHurt(*this);
 }
 
 void EnemyHpController::Die() {

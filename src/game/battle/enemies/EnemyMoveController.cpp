@@ -86,9 +86,8 @@ void EnemyMoveController::OnEnable() {
   isReadyAttack = true;
   isBoss = object->tag == UnitNames::TAG_BOSS_ENEMY;
   randomRange = object->world.random.Float(-1, 1);
-  isTD = battles->isTD();
-  isDg = battles->isDg();
-  frontTroopCase = troops_->frontTroopCase;
+  goal = battles->field().goal;
+  party = battles->field().party;
   DropTarget();
 }
 
@@ -122,17 +121,17 @@ bool EnemyMoveController::IsFrozen() const { return effects->Has(kFreeze); }
 
 // The castle has fallen: the enemies pour in.
 void EnemyMoveController::WalkOnAfterDefeat() {
-  if (!IsHomeBattle() || heroState == HeroState::Moving) return;
+  if (goal == Battlefield::Goal::None || heroState == HeroState::Moving) return;
   Unblock();
   MoveToCastle();
 }
 
 void EnemyMoveController::StepIdle() {
-  if (!IsHomeBattle()) {
+  if (goal == Battlefield::Goal::None) {
     if (agent && !agent->enabled()) SetMoving(false);
     return FindTarget();
   }
-  if (!isTD && HasLeftField()) return enemyHpController->ForceDeath();
+  if (StormsWall() && HasLeftField()) return enemyHpController->ForceDeath();
   if (effects->MayMove()) MoveToCastle();
 }
 
@@ -155,13 +154,11 @@ void EnemyMoveController::FindTarget() {
     return;
   }
   const float castleDistance = statController->finalAttackRange + randomRange + castleRange + kCastleMargin;
-  if (!isTD && object->Position().z < castleDistance) {
-    return LeaveForWall();
-  }
-  Object* picked = isTD          ? PickTownDefender()
-                   : isDg        ? PickDungeonDefender()
-                   : AroundFirst ? PickNearestDefender()
-                                 : PickRandomDefender();
+  if (StormsWall() && object->Position().z < castleDistance) return LeaveForWall();
+  Object* picked = party == Battlefield::Party::Town      ? PickTownDefender()
+                   : party == Battlefield::Party::Dungeon ? PickDungeonDefender()
+                   : AroundFirst                          ? PickNearestDefender()
+                                                          : PickRandomDefender();
   if (!picked) return;
   Aim(*picked);
   if (!targetHp_ || targetHp_->currentHp == 0) return;
@@ -263,7 +260,7 @@ glm::vec3 EnemyMoveController::CastleAhead() const {
 
 void EnemyMoveController::MoveToCastle() {
   glm::vec3 destination = GameConstants::townCenterPos;
-  if (!isTD) {
+  if (goal != Battlefield::Goal::TownCentre) {
     destination = CastleAhead();
   } else if (SquaredDistanceTo(destination) <= kTownArrival) {
     SetMoving(false);

@@ -1,8 +1,8 @@
 // The enemy walks to the castle, fights who stands in its way, and strikes the wall.
 #pragma once
 
+#include "game/battle/Battlefield.h"
 #include "game/battle/units/MoveBase.h"
-#include "game/core/Formations.h"
 
 namespace drask {
 
@@ -52,12 +52,13 @@ class EnemyMoveController : public MoveBase {
   glm::vec3 CastleAhead() const;
   void StormCastle();
   void AdvanceToWall();
-  bool IsHomeBattle() const { return frontTroopCase == kHomeField; }
+  bool StormsWall() const { return goal == Battlefield::Goal::Wall; }
 
   float randomRange = 0;  // a little disorder in who stops where
   float originRadius = 0.5f;
-  bool isTD = false, isDg = false;
-  int frontTroopCase = kHomeField;  // as the battle was when the enemy came
+  // As the field was when the enemy came.
+  Battlefield::Goal goal = Battlefield::Goal::Wall;
+  Battlefield::Party party = Battlefield::Party::Castle;
 
  private:
   void StepIdle();

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroBase.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
@@ -54,6 +55,21 @@ void FillInfo(HeroInfo& info, const HeroData& hero) {
 }
 
 }  // namespace
+
+std::span<const FieldUnits::Unit> FieldUnits::Party() const {
+  switch (Battles::Instance().field().party) {
+    case Battlefield::Party::Dungeon:
+      return dungeonTroop;
+    case Battlefield::Party::Town:
+      return tdTroop;
+    default:
+      return heroTroop;
+  }
+}
+
+const FieldUnits::Unit& FieldUnits::PartyContainer() const {
+  return Battles::Instance().field().party == Battlefield::Party::Town ? TownGuardContainer : HeroContainer;
+}
 
 void FieldUnits::Cheer() {
   for (const Unit& group : {HeroContainer, TroopContainer, CastleTroopContainer})
@@ -120,7 +136,8 @@ void FieldUnits::UseHealUnitPotion() {
   if (!CanPay(CastleHpMpController::kPotionPrice, Missing::Toast)) return;
   Pay(CastleHpMpController::kPotionPrice);
   SoundManager::Instance()->Heal2Sound();
-  for (Object* container : {TroopContainer.Get(), HeroContainer.Get()}) {
+  Object* soldiers = Battles::Instance().field().hasSoldiers ? TroopContainer.Get() : nullptr;
+  for (Object* container : {soldiers, PartyContainer().Get()}) {
     if (!container) continue;
     for (Object* unit : container->Children()) {
       if (auto* hp = unit->Get<HPController>()) hp->GetHealPercent(kHealPotion);

@@ -47,6 +47,10 @@ class FieldUnits : public Roster, public Formations {
   std::vector<Made> townGuarder;
   Made Teleport = nullptr, LevelUpEffect = nullptr;
 
+  // The heroes of the running battle, and the parent of everyone who fights beside them.
+  std::span<const Unit> Party() const;
+  const Unit& PartyContainer() const;
+
   // Switch the units' wits on for a battle and off after it.
   void ToggleHeroesScript(bool isEnable);
   void ToggleMoveScript(bool isEnable);

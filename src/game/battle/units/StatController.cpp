@@ -36,7 +36,7 @@ StatSources Sources(const HeroInfo* hero) {
           .wallet = Wallet::Instance(),
           .team = TeamValues::Instance(),
           .bonuses = TeamBonuses::Instance(),
-          .isTD = Battles::Instance().isTD(),
+          .isTD = Battles::Instance().field().party == Battlefield::Party::Town,
           .castleAttackRange = GameFlow::Instance().castleAttackRange,
           .heroIdx = hero ? hero->m_heroIdx : -1};
 }

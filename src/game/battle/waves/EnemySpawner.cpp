@@ -31,6 +31,10 @@ void BeginShow(Object& group) {
         {.kind = kOnShow, .seconds = TimedEffects::kForEver, .stops = TimedEffects::Everything});
 }
 
+void BringToBattle(Ref<Object> news) {
+  if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
+}
+
 void EndShow(Object* group) {
   if (!group) return;
   Pose(*group, UnitNames::ANIM_ATTACK_B);
@@ -125,7 +129,7 @@ glm::vec3 EnemySpawner::DrawSpawnPoint(int points) const {
 void EnemySpawner::BeginSpawning(int level) {
   ShowEnemyLevel(level);
   phaseIdx = 0;
-  if (Battle* battle = Battles::Instance().Running()) battle->state = Battle::State::Spawning;
+  if (Battle* battle = Battles::Instance().Running()) battle->EnterState(Battle::State::Spawning);
 }
 
 void EnemySpawner::ShowEnemyLevel(int level) {
@@ -140,8 +144,7 @@ void EnemySpawner::MoveToFightPosition() {
 
 Routine EnemySpawner::PresentGroup(EnemyGroup group, Ref<Object> panel) {
   const Ref<Object> shown = SpawnGroup(group, DrawSpawnPoint(1), {.poses = true});
-  newcomer = panel;
-  Show(panel);
+  BringToBattle(panel);
   co_await Seconds(1);
   EndShow(shown);
   ++phaseIdx;
@@ -158,7 +161,7 @@ void EnemySpawner::StartDraskAlertShow(int rage) {
 Routine EnemySpawner::DraskAlertShow() {
   if (DraskTitle) DraskTitle->SetText(Lang::Get().DraskTitle());
   if (DraskDesc) DraskDesc->SetText(Lang::Get().DraskDesc());
-  Show(DraskAlert);
+  BringToBattle(DraskAlert);
   co_await Seconds(2.5f);
   Hide(DraskAlert);
 }

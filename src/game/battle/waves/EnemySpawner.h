@@ -43,7 +43,6 @@ class EnemySpawner {
 
   engine::Ref<engine::Object> EnemyContainer;
   engine::Ref<engine::Object> WaveProgress, EnemyLv, DraskAlert;
-  engine::Ref<engine::Object> newcomer;  // the panel that tells of who is new
   engine::Ref<engine::Slider> wBar;
   engine::Ref<engine::Label> EnemyLvText, DraskLevel, DraskTitle, DraskDesc;
 

@@ -33,7 +33,7 @@ Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
 // A pair every quarter of a second, anywhere ahead of the hero. Who falls has called his last one.
 Routine MeteorRain(Cast cast) {
-  const float nearest = FieldUnits::Instance().frontTroopCase == kHomeField ? 10 : 3;
+  const float nearest = Battles::Instance().field().isAway ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kWidth{-26, 35};
   Random& random = World::Current().random;

@@ -69,9 +69,9 @@ Routine AllHeal(Cast cast) {
 
 // ---- Revives
 
-// Underground and in the town the whole party; elsewhere the soldiers and the heroes on foot.
+// A party as a whole; at the castle and on the march the soldiers and the heroes on foot.
 std::vector<Ref<Object>> Company() {
-  const Battles& battle = Battles::Instance();
+  const Battlefield& field = Battles::Instance().field();
   const FieldUnits& units = FieldUnits::Instance();
   std::vector<Ref<Object>> found;
   const auto take = [&](const Object* container, bool onFootOnly) {
@@ -80,16 +80,12 @@ std::vector<Ref<Object>> Company() {
       if (unit->Get<HPController>() && (!onFootOnly || unit->tag == UnitNames::TAG_TANKER_HERO))
         found.emplace_back(unit);
   };
-  if (battle.isTD()) {
-    take(units.TownGuardContainer, false);
-  } else {
-    if (!battle.isDg()) take(units.TroopContainer, false);
-    take(units.HeroContainer, !battle.isDg());
-  }
+  if (field.hasSoldiers) take(units.TroopContainer, false);
+  take(units.PartyContainer(), field.party == Battlefield::Party::Castle);
   return found;
 }
 
-// Underground nobody walks back alone: they stand up around the hero.
+// From room to room nobody walks back alone: they stand up around the hero.
 glm::vec3 PlaceBeside(const Cast& cast, int revived) {
   constexpr glm::vec3 kAround[] = {{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}};
   const glm::vec3 here = cast.hero->Position();
@@ -121,7 +117,7 @@ void Revive(const Cast& cast, Object& unit, const glm::vec3& place) {
 
 void ReviveAll(const Cast& cast, const Template* look) {
   constexpr float kSeen = 2;
-  const bool isUnderground = Battles::Instance().isDg();
+  const bool isAlone = Battles::Instance().field().hasRooms;
   int revived = 0;
   for (const Ref<Object>& unit : Company()) {
     if (!unit) continue;
@@ -130,7 +126,7 @@ void ReviveAll(const Cast& cast, const Template* look) {
       hp->GetHealPercent(cast.value);
       ShowHealed(*unit);
     } else {
-      const glm::vec3 place = isUnderground ? PlaceBeside(cast, revived++) : unit->Position();
+      const glm::vec3 place = isAlone ? PlaceBeside(cast, revived++) : unit->Position();
       Revive(cast, *unit, place);
       ShowFor(look, place, kSeen);
     }

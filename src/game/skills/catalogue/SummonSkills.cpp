@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
-#include "game/battle/units/FieldUnits.h"
 #include "game/core/UnitNames.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillEffects.h"
@@ -28,10 +27,10 @@ constexpr float kRow[] = {0, 2.2f, -2.2f, 4.4f, -4.4f};
 
 // In line before the gate at home, before their hero in the field, and beside him where there is no front.
 glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
-  const Battles& battle = Battles::Instance();
+  const Battlefield::Help help = Battles::Instance().field().help;
   const glm::vec3 hero = cast.hero->Position();
-  if (battle.isDg() || battle.isTD()) return {hero.x + aside, 0, hero.z};
-  const float middle = FieldUnits::Instance().frontTroopCase != kHomeField ? hero.x : 0;
+  if (help == Battlefield::Help::BesideHero) return {hero.x + aside, 0, hero.z};
+  const float middle = help == Battlefield::Help::BeforeGate ? 0 : hero.x;
   return {middle + aside, 0, hero.z + ahead};
 }
 
@@ -72,7 +71,7 @@ Routine ForceOfNature(Cast cast) {
 // One god at a time, and one troop of knights.
 Routine SummonOldGod(Cast cast) {
   SendAway(cast);
-  const float ahead = FieldUnits::Instance().frontTroopCase != kHomeField ? 15 : 20;
+  const float ahead = Battles::Instance().field().help == Battlefield::Help::BeforeGate ? 20 : 15;
   constexpr float kAside[] = {2};
   Call(cast, Many(SummonLooks::OldGod, 1), kAside, ahead, SummonLooks::Gate, &SoundEffects::SummonOldGodSound,
        AccountLevels());

@@ -80,10 +80,10 @@ Routine Abysm(Cast cast) {
 
 // A few common enemies are simply gone, and pay for it.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kDungeonReach = 50, kDungeonShare = 0.6f;
+  constexpr float kDungeonReach = 50, kNearShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
-  if (Battles::Instance().isDg())
-    count = static_cast<int>(std::ceil(static_cast<float>(count) * kDungeonShare));
+  if (Battles::Instance().field().hasRooms)
+    count = static_cast<int>(std::ceil(static_cast<float>(count) * kNearShare));
   std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kDungeonReach);
   std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kDungeonReach), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {

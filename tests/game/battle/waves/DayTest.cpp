@@ -108,7 +108,7 @@ TEST_F(DayTest, ARewardOnTheScreenIsNotLostWithTheWindow) {
   InfinityDefense::InfiStart(0);
   Pass(1);
   Lose();
-  const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
+  const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
   ASSERT_GT(reward, 0);
   Reopen();
   EXPECT_EQ(game->mithril, before + 40 * 250 + reward);

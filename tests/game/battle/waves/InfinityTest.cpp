@@ -3,14 +3,17 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/castle/CastleManager.h"
 #include "game/modes/InfinityDefense.h"
+#include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/stages/StageProgress.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 namespace {
 
 class InfinityTest : public WholeGame {
  protected:
+  bool IsRunning() const { return dynamic_cast<InfinityDefense*>(wave->Running()) != nullptr; }
   InfinityDefense& Run() { return dynamic_cast<InfinityDefense&>(*wave->Running()); }
   void KillEnemies() {
     for (engine::Object* group : wave->EnemyContainer->Children())
@@ -30,16 +33,16 @@ class InfinityTest : public WholeGame {
 
 TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   Open(60);
-  Press(ui->DefenseModeBtn);
+  Press(StartPanel::Instance()->DefenseModeBtn);
   Pass(0.2f);
   EXPECT_FALSE(ui->WaveStartBtn->object->IsActive());
-  Press(ui->InfinityStartBtn);
+  Press(InfinityScreen::Instance()->InfinityStartBtn);
   Pass(1);
-  ASSERT_TRUE(wave->isInfinityMode()) << "without a checkpoint nobody is asked";
+  ASSERT_TRUE(IsRunning()) << "without a checkpoint nobody is asked";
   EXPECT_EQ(Level(), "10");
   PlayTo(3);
   EXPECT_TRUE(PassUntil([&] { return Level() == "30"; }, 10)) << "with its first group";
-  EXPECT_TRUE(ui->InfinityWaveText->Text().starts_with("3"));
+  EXPECT_TRUE(InfinityScreen::Instance()->InfinityWaveText->Text().starts_with("3"));
 
   Pass(3);  // the fallen are counted when they are gone
   const int kills = wave->NumDeathEnemy;
@@ -47,20 +50,20 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 600)) << "sooner or later the castle falls";
   const int day = Run().Day();
   Pass(3);
-  ASSERT_TRUE(ui->InfinityRewardPanel->object->IsActive());
-  EXPECT_EQ(ui->InfinityRewardPanel->InfinityDays->Text(), std::to_string(day));
+  ASSERT_TRUE(PanelOf<SetInfinityRewardUI>()->object->IsActive());
+  EXPECT_EQ(PanelOf<SetInfinityRewardUI>()->InfinityDays->Text(), std::to_string(day));
   EXPECT_EQ(Stored().MaxInfStage2, day);
 
   const float before = game->mithril;
-  const auto reward = static_cast<float>(ui->InfinityRewardPanel->myth);
-  Press(ui->InfinityRewardPanel->RewardBtn);
+  const auto reward = static_cast<float>(PanelOf<SetInfinityRewardUI>()->myth);
+  Press(PanelOf<SetInfinityRewardUI>()->RewardBtn);
   Pass(3);
   EXPECT_EQ(game->mithril, before + reward);
   EXPECT_EQ(Stored().mithril, before + reward) << "safe at once";
   EXPECT_EQ(game->GetDay(), 60);
   EXPECT_FALSE(wave->Running());
-  Press(ui->InfinityStartBtn);  // the start panel still offers the mode
-  EXPECT_TRUE(wave->isInfinityMode());
+  Press(InfinityScreen::Instance()->InfinityStartBtn);  // the start panel still offers the mode
+  EXPECT_TRUE(IsRunning());
 }
 
 TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {

@@ -1,0 +1,101 @@
+// The day at the castle: its start, the day to play, yesterday once more, days to skip, and how many groups
+// are still to come.
+#include "content/panels/ModePanels.h"
+#include "content/panels/Tooltips.h"
+#include "engine/ui/SlideAway.h"
+#include "game/battle/Battles.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/modes/BattleStarts.h"
+#include "game/modes/SkipOffer.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
+#include "game/ui/Hud.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kEdge = 12;
+
+// Any day up to today may be played again.
+void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOffered) {
+  Object& choice = kit::Group(field, "DayChoice", place::Fill());
+  choice.Add<SlideAway>(std::vector<SlideAway::Switch>{{"castle", false}, {"defense"}, {"box"}},
+                        glm::vec2(0, 140));
+  hud.TimeJumpBtn =
+      kit::IconButton(choice, "TimeJump", place::At(place::Top, {138, -kEdge}, {48, 48}), "calendar");
+  BuildTip(*hud.TimeJumpBtn->object, Words{"TimeJumpAbout"});
+  Object& group = kit::Group(choice, "DaySelector", place::At(place::Top, {0, -72}, {380, 44}));
+  hud.DifficultySlider = group.Add<Slider>(kit::hue::Gold, true);
+  hud.DifficultySlider->wholeNumbers = true;
+  group.SetActive(false);
+  hud.DifficultySlider->onChanged.Add([&hud](float) { hud.ChangeWaveNum(); });
+  const auto arrow = [&](const char* name, glm::vec2 anchor, float way, const char* sign,
+                         void (Hud::*step)()) {
+    const Placement where{anchor, anchor, place::Middle, {way, 0}, {44, 44}};
+    kit::TextButton(group, name, where, sign, kit::Tone::Plain, text_size::Large).AddListener([&hud, step] {
+      (hud.*step)();
+    });
+  };
+  arrow("Minus", place::Left, -28, "-", &Hud::ChangeWaveNumMinus);
+  arrow("Plus", place::Right, 28, "+", &Hud::ChangeWaveNumPlus);
+  AddToViews({hud.TimeJumpBtn->object, in_view::Castle, Feature::TimeJump, isOffered});
+  AddToViews({group, in_view::Nowhere});
+}
+
+void BuildSideStarts(Object& castle, Hud& hud, const std::function<bool()>& isOffered) {
+  constexpr Placement kAbove{place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {330, 66}};
+  const auto add = [&](const char* name, float x, TranslatedText::Text text, Words about,
+                       Feature opens) -> Button& {
+    Button& button =
+        Translated(kit::TextButton(castle, name, place::At(place::BottomRight, {x, 112}, {128, 46}), ""),
+                   std::move(text));
+    BuildTooltip(*button.object, kAbove, about);
+    AddToViews({button.object, in_view::Castle, opens, isOffered});
+    return button;
+  };
+  hud.RepeatDefenseBtn = add("Repeat", -kEdge, &Lang::Repeat, Words{"RepeatAbout"}, Feature::Repeat);
+  hud.RepeatDefenseBtn->AddListener([] { BattleStarts::Instance().RepeatStart(); });
+  SkipOffer::Instance().WaveSkipBtn = add("Skip", -148, &Lang::Skip, Words{"SkipAbout"}, Feature::DaySkip);
+}
+
+void BuildProgress(Object& field) {
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  Object& progress = kit::Group(field, "Progress", place::At(place::Top, {0, -72}, {240, 18}));
+  spawner.wBar = kit::Bar(progress, "Bar", place::Fill(), Colour(0xe2574c));
+  Object& badge = kit::Group(progress, "Badge", {place::Left, place::Left, place::Middle, {0, 0}, {38, 38}});
+  badge.Add<Image>(BoxStyle{Colour(0x8a3038), Colour(0x5c1c26), 19, 2, kit::hue::Frame}).Untouchable();
+  kit::Icon(badge, "Icon", place::Fill(6, 6, 6, 6), "orc-head");
+  progress.SetActive(false);
+  spawner.WaveProgress = progress;
+}
+
+}  // namespace
+
+void BuildDayMode(const Sheets& sheets) {
+  Hud& hud = Hud::Instance();
+  Button& start = mode::StartButton(sheets.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
+  hud.WaveStartBtn = start;
+  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
+  const int offer = StartPanel::Instance()->Add(
+      {&start, "checked-shield",
+       &mode::Title(sheets.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});
+  const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
+  AddToViews({start.object, in_view::Castle, Feature::Always, isOffered});
+
+  Object& day = mode::Plaque(sheets.field, "Day", Colour(0x6b4f8f), Colour(0x4d3a6d));
+  hud.WaveNumBack = day;
+  hud.WaveNumText = mode::PlaqueNumber(day, 12);
+  AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
+                const bool isTown = CameraViews::Instance().shownView == View::Town;
+                return isTown || (isOffered() && !Battles::Instance().field().isAway);
+              }});
+  BuildDaySelector(sheets.field, hud, isOffered);
+  BuildSideStarts(sheets.castle, hud, isOffered);
+  BuildProgress(sheets.field);
+}
+
+}  // namespace drask

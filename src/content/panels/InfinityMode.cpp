@@ -1,0 +1,86 @@
+// The infinity mode: the switch that leads to it, its start, the stage and the fallen of a run, and its
+// result.
+#include "content/panels/ModePanels.h"
+#include "content/panels/Panels.h"
+#include "content/panels/ResultKit.h"
+#include "content/panels/Tooltips.h"
+#include "engine/ui/Layout.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/InfinityScreen.h"
+#include "game/modes/SetInfinityRewardUI.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+void BuildSwitch(Object& castle) {
+  Button& button =
+      kit::IconButton(castle, "ModeSwitch", place::At(place::BottomRight, {-286, 112}, {92, 46}), "infinity");
+  BuildTooltip(*button.object, {place::TopRight, place::TopRight, place::BottomRight, {0, 8}, {190, 44}},
+               &Lang::DefenseModeTitleInfinity);
+  StartPanel::Instance()->DefenseModeBtn = button;
+  button.AddListener([] {
+    StartPanel::Instance()->DefenseModeSwitch();
+    SoundManager::Instance()->SPlayUI();
+  });
+  AddToViews({button.object, in_view::Castle, Feature::Modes});
+}
+
+// How many have fallen in a run without an end.
+void BuildKills(Object& field) {
+  Object& kills = mode::Plate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
+  kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
+  EnemySpawner::Instance().MonsterNumText =
+      kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
+  kills.SetActive(false);
+  EnemySpawner::Instance().MonsterNum = kills;
+}
+
+void BuildResult(Object& results) {
+  const kit::PanelParts parts = result::Panel(results, "InfinityResult");
+  Translated(*parts.title, &Lang::InfiDefense);
+  auto& result = parts.root->Add<SetInfinityRewardUI>();
+  Object& list = kit::Group(*parts.body, "Amounts", place::Fill(20, 104, 20, 76));
+  list.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
+  const auto line = [&](const result::Line& row) { return result::BuildLine(list, row); };
+  result.MaxInfinityDays = line({"Best", "trophy", kit::hue::Gold, &Lang::Max});
+  result.InfinityDays = line({"Reached", "stairs", kit::hue::Sky, &Lang::SurvivalDayText});
+  result.KilledMonsters = line({"Kills", "death-skull", kit::hue::Cream, &Lang::DeathEnemy});
+  result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
+  std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaims(*parts.body);
+  result.backBtn = result.RewardBtn;
+}
+
+}  // namespace
+
+void BuildInfinityMode(const Sheets& sheets) {
+  InfinityScreen& screen = *InfinityScreen::Instance();
+  BuildSwitch(sheets.castle);
+  Button& start = mode::StartButton(sheets.castle, "InfinityStart", "infinity", kit::Tone::Buy);
+  screen.InfinityStartBtn = start;
+  start.AddListener([] {
+    InfinityDefense::InfinityCheckPoint();
+    SoundManager::Instance()->SPlayUI();
+  });
+  const int offer = StartPanel::Instance()->Add(
+      {&start, "infinity",
+       &mode::Title(sheets.field, "InfinityModeTitle", "infinity", &Lang::DefenseModeTitleInfinity)});
+  const auto isOffered = [offer] { return StartPanel::Instance()->Offers(offer); };
+  AddToViews({start.object, in_view::Castle, Feature::Modes, isOffered});
+
+  Object& stage = mode::Plaque(sheets.field, "InfinityDay", Colour(0x2f7f8f), Colour(0x1f566a));
+  kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
+  screen.InfinityWaveText =
+      Translated(mode::PlaqueNumber(stage, 50), [&screen](const Lang& lang) { return screen.DayText(lang); });
+  AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes, isOffered});
+  BuildKills(sheets.field);
+  BuildResult(sheets.results);
+}
+
+}  // namespace drask

@@ -1,0 +1,38 @@
+#include "content/panels/ResultKit.h"
+
+#include "engine/ui/Layout.h"
+
+namespace drask::result {
+
+using namespace engine;
+
+kit::PanelParts Panel(Object& canvas, const char* name) {
+  constexpr glm::vec2 kSize{520, 470};
+  constexpr float kAside = -290;  // leaves room for the statistics
+  const kit::PanelParts parts = kit::Panel(canvas, name, kSize, " ");
+  Widget::Of(*parts.body).SetPosition({kAside, 0});
+  parts.close->object->SetActive(false);
+  return parts;
+}
+
+Label* BuildLine(Object& list, const Line& line) {
+  Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
+  kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
+  if (line.caption) {
+    const Placement beside = place::Fill(66, 6, 156, 6);
+    Translated(kit::Text(row, "Caption", beside, "", text_size::Normal, Align::Left, kit::hue::Muted),
+               line.caption);
+  }
+  return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();
+}
+
+std::pair<Button*, Button*> BuildClaims(Object& body) {
+  Object& row = kit::Group(body, "Claims", place::At(place::Bottom, {0, 26}, {440, 68}));
+  row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 16});
+  const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };
+  Button& plain = kit::TextButton(row, "Take", at(250), "", kit::Tone::Go, 26);
+  return {&Translated(plain, &Lang::Claim),
+          &kit::PriceButton(row, "TakeDouble", at(150), "clapperboard", "X2")};
+}
+
+}  // namespace drask::result

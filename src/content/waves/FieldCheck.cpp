@@ -1,0 +1,55 @@
+#include "content/waves/FieldCheck.h"
+
+#include <set>
+
+#include "content/units/UnitTemplates.h"
+#include "game/stages/Stage.h"
+
+namespace content {
+
+using namespace drask;
+
+namespace {
+
+bool NeedsWall(EnemyWay way) { return way == EnemyWay::Siege || way == EnemyWay::AirRaid; }
+
+}  // namespace
+
+bool CanFightAway(const engine::Template& unit) {
+  static const auto misfits = [] {
+    std::set<const engine::Template*> found;
+    for (int kind = 0; kind < kEnemyKinds; ++kind)
+      for (int i = 0; i < kDraskRoles; ++i) {
+        const auto role = static_cast<DraskRole>(i);
+        const EnemyWay way = EnemyRowOf(kind, role).way;
+        if (NeedsWall(way) || Flies(way)) found.insert(&EnemyTemplate(kind, role));
+      }
+    // A king in the air is within reach.
+    for (int boss = 0; boss < kBosses; ++boss)
+      if (NeedsWall(BossRowOf(boss).way)) found.insert(&BossTemplate(boss));
+    return found;
+  }();
+  return !misfits.contains(&unit);
+}
+
+std::vector<std::string> WhoCannotFight() {
+  constexpr const char* kNames[kStageKinds] = {"Conquest", "Raid",  "Event",    "Siege", "Crypt",
+                                               "Desert",   "Trial", "Fortress", "Bonus", "Town"};
+  std::vector<std::string> found;
+  const StageFields& fields = *StageFields::Instance();
+  for (int kind = 0; kind < kStageKinds; ++kind) {
+    if (!fields.of[kind]) continue;
+    for (int number = 1; number <= StagesOf(static_cast<StageKind>(kind)); ++number) {
+      std::set<std::string> misfits;
+      for (const StageField& field : fields.of[kind](number))
+        for (const EnemyGroup& group : field.phases)
+          for (const EnemyGroup::Member& member : group.members)
+            if (!CanFightAway(*member.unit)) misfits.insert(member.unit->name);
+      for (const std::string& unit : misfits)
+        found.push_back(fmt::format("{} {} sends {}, who can't fight there.", kNames[kind], number, unit));
+    }
+  }
+  return found;
+}
+
+}  // namespace content

@@ -1,0 +1,56 @@
+// The battlefield as a battle states it: who fights there and who leads them, what the enemy is after, what
+// stands there and from where it is seen. Units, skills and panels ask it, and never which battle runs.
+#pragma once
+
+#include "engine/navigation/Navigation.h"
+#include "engine/object/Template.h"
+
+namespace drask {
+
+struct Battlefield {
+  // Who fights beside whoever is summoned.
+  enum class Party : uint8_t {
+    Castle,   // its heroes, its souls and its soldiers
+    Dungeon,  // a few heroes alone
+    Town,     // a few heroes with the town's guards
+  };
+  // Where an enemy walks while nobody stands in his way.
+  enum class Goal : uint8_t {
+    Wall,
+    TownCentre,
+    None,  // he stays where he came in, until somebody comes near
+  };
+  // Where the summoned appear and spells without an aim fall.
+  enum class Help : uint8_t { BeforeGate, AheadOfHero, BesideHero };
+  // How far a go order leads.
+  enum class March : uint8_t { ToFieldsEnd, Far, Near };
+
+  Party party = Party::Castle;
+  Goal goal = Goal::Wall;
+  Help help = Help::BeforeGate;
+  March march = March::ToFieldsEnd;
+  bool isAway = false;       // everyone takes the away places of his formation
+  bool isSteered = false;    // the party follows the stick
+  bool hasSoldiers = true;   // they obey, and can be healed and revived
+  bool hasRooms = false;     // only who is near can be reached, and who is struck comes out
+  bool keepsComing = false;  // whoever tears a building down looks up for new enemies
+  int limit = 0;             // seconds until the battle is over; 0: none
+
+  // A land of its own, in place of the valley before the castle; both are built on arrival and gone with the
+  // battle. Without ground the valley's holds, without a land the valley is seen.
+  std::vector<engine::NavBox> ground{};
+  const engine::Template* land = nullptr;
+  glm::vec3 landPlace{0};
+
+  // Where the camera stands away from the castle, and what it looks at: both seen from the middle of the
+  // party, which it follows, or from the world's.
+  struct Eye {
+    glm::vec3 from{35, 42, -16}, at{0, 0, 8};
+    float fieldOfView = 0;  // 0: as wide as the troop is spread
+    bool follows = true;
+    bool heroesOnly = false;  // soldiers may stay behind
+  };
+  Eye eye{};
+};
+
+}  // namespace drask

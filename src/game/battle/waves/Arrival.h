@@ -1,0 +1,18 @@
+// One group on its way to the field, and when the next one follows.
+#pragma once
+
+#include "game/battle/waves/EnemySpawner.h"
+
+namespace drask {
+
+struct Arrival {
+  enum class Then : uint8_t { AfterPause, WhenClear, Nobody };
+
+  const EnemyGroup* group = nullptr;  // none: nobody comes this time
+  glm::vec3 place{0};
+  EnemySpawner::SpawnRule rule{};
+  Then then = Then::AfterPause;
+  float pause = 0;  // seconds, also after the field is clear
+};
+
+}  // namespace drask

@@ -1,0 +1,24 @@
+// What stands over a raid and an event: the boss's hit points, and the time that is left to strike him.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+
+namespace drask {
+
+class EnemyHpController;
+
+class BossBoard : public engine::Component {
+ public:
+  static BossBoard* Instance() { return engine::World::Single<BossBoard>("BossBoard"); }
+
+  // Set by the builder.
+  engine::Object* board = nullptr;
+  engine::Slider* RaidBossHealth = nullptr;
+  engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
+
+  void ShowHealth(const EnemyHpController& boss);
+};
+
+}  // namespace drask

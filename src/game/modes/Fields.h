@@ -1,0 +1,59 @@
+// The fields of the battles away from the castle. A stage adds its own ground and land to them.
+#pragma once
+
+#include "game/battle/Battlefield.h"
+
+namespace drask::fields {
+
+using enum Battlefield::March;
+using Goal = Battlefield::Goal;
+using Help = Battlefield::Help;
+using Party = Battlefield::Party;
+
+// Soldiers and heroes march, those of the wall among them.
+inline Battlefield Conquest() {
+  return {.goal = Goal::None, .help = Help::AheadOfHero, .march = Far, .isAway = true};
+}
+inline Battlefield Seige() {
+  Battlefield field = Conquest();
+  field.keepsComing = true;
+  field.limit = 180;
+  return field;
+}
+inline Battlefield Raid(int seconds) {
+  Battlefield field = Conquest();
+  field.march = Near;
+  field.limit = seconds;
+  field.eye = {.from = {45, 42, -12}};
+  return field;
+}
+// Heroes alone.
+inline Battlefield Event(int seconds) {
+  Battlefield field = Raid(seconds);
+  field.hasSoldiers = false;
+  field.eye.heroesOnly = true;
+  return field;
+}
+
+// A small party follows the stick.
+inline Battlefield Dungeon() {
+  return {.party = Party::Dungeon,
+          .goal = Goal::None,
+          .help = Help::BesideHero,
+          .isAway = true,
+          .isSteered = true,
+          .hasSoldiers = false,
+          .hasRooms = true,
+          .limit = 240,
+          .eye = {.from = {0, 46, -36}, .at = {0, 0, 0}, .fieldOfView = 45, .heroesOnly = true}};
+}
+inline Battlefield Town() {
+  return {.party = Party::Town,
+          .goal = Goal::TownCentre,
+          .help = Help::BesideHero,
+          .isSteered = true,
+          .hasSoldiers = false,
+          .eye = {.from = {40, 40, -52}, .at = {0, 0, -52}, .fieldOfView = 38.2f, .follows = false}};
+}
+
+}  // namespace drask::fields

@@ -1,0 +1,60 @@
+#include "game/views/StartPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/Battles.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kTitleFlash{"DTC"};
+
+}  // namespace
+
+void StartPanel::OnCreate() {
+  // While the buttons slide away nobody starts twice, and a battle doesn't wait for a title to fade.
+  Battles::Instance().onBegin.Add(object, [this] {
+    for (const Offer& offer : offers_) offer.start->object->Get<Image>()->catchesTouches = false;
+    HideTitles();
+  });
+}
+
+int StartPanel::Add(const Offer& offer) {
+  offers_.push_back(offer);
+  return static_cast<int>(offers_.size()) - 1;
+}
+
+void StartPanel::DefenseModeSwitch() {
+  offered_ = (offered_ + 1) % static_cast<int>(offers_.size());
+  ShowView(View::Castle);
+  EnableStartButtons();
+  HideTitles();
+  Routines::Run(DefenseTitleChange(offers_[offered_].title), {.tag = kTitleFlash});
+}
+
+void StartPanel::EnableStartButtons(bool on) {
+  for (size_t i = 0; i < offers_.size(); ++i) {
+    const bool isOffered = on && Offers(static_cast<int>(i));
+    offers_[i].start->SetInteractable(isOffered);
+    offers_[i].start->object->Get<Image>()->catchesTouches = isOffered;
+  }
+  if (DefenseModeBtn)  // shows where it leads
+    DefenseModeBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(
+        offers_[(offered_ + 1) % offers_.size()].picture);
+}
+
+void StartPanel::HideTitles() {
+  Routines::Kill(kTitleFlash);
+  for (const Offer& offer : offers_) Hide(offer.title);
+}
+
+Routine StartPanel::DefenseTitleChange(Ref<Object> title) {
+  Show(title);
+  co_await Seconds(1.5f);
+  Hide(title);
+}
+
+}  // namespace drask

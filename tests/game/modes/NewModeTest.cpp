@@ -1,0 +1,146 @@
+// What every kind of battle gets from the shared path: a field and a land of its own, a clock, groups that
+// wait for each other, and the way back to where it was begun.
+#include "content/units/UnitTemplates.h"
+#include "content/waves/FieldCheck.h"
+#include "engine/navigation/Navigation.h"
+#include "game/WholeGame.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/waves/Arrival.h"
+#include "game/modes/AwayBattle.h"
+#include "game/modes/Fields.h"
+#include "game/roster/TroopManager.h"
+#include "game/ui/Curtain.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+namespace {
+
+const engine::Template kIsland{"Island", [](engine::Object& o) { o.AddChild("Palm"); }};
+constexpr glm::vec3 kFar{500, 0, 500};
+
+// Two groups on an island, the second one once the first has fallen; whoever is slow has lost.
+class IslandBattle : public AwayBattle {
+ public:
+  explicit IslandBattle(int seconds) : AwayBattle(State::Raid, Island(seconds)) {}
+
+  engine::Ref<engine::Object> giant;  // stands there from the beginning
+  int sent = 0;
+  bool isWon = false;
+
+  void Arrive() override {
+    AwayBattle::Arrive();
+    giant = SendOne();
+  }
+
+ protected:
+  void Play() override {
+    RunSpawner(SendGroups([this] {
+      group_.members = {{&content::EnemyTemplate(0)}};
+      return Arrival{.group = &group_,
+                     .place = kFar,
+                     .then = ++sent < 2 ? Arrival::Then::WhenClear : Arrival::Then::Nobody};
+    }));
+  }
+  bool IsBeaten() const override { return false; }
+  void Won() override { isWon = true; }
+
+ private:
+  static Battlefield Island(int seconds) {
+    Battlefield field = fields::Raid(seconds);
+    field.ground = {{kFar - glm::vec3(20, 1, 20), kFar + glm::vec3(20, 0, 20)}};
+    field.land = &kIsland;
+    field.landPlace = kFar;
+    return field;
+  }
+  engine::Object* SendOne() {
+    group_.members = {{&content::BossTemplate(0)}};
+    return EnemySpawner::Instance().SpawnGroup(group_, kFar, {})->Child(0);
+  }
+  EnemyGroup group_;
+};
+
+class Sheet : public Panel {};
+
+class NewModeTest : public WholeGame {
+ protected:
+  void Begin(int seconds) {
+    Open(60);
+    ui->MoveToTownDirect();
+    engine::Object& object = ui->CanvasMain->object->AddChild("IslandSheet");
+    object.SetActive(false);
+    sheet = &object.Add<Sheet>();
+    sheet->Open();
+    Curtain::Instance()->Behind([this, seconds] { battle = wave->Prepare<IslandBattle>(seconds); });
+    Pass(2);
+    ASSERT_TRUE(battle);
+    EXPECT_FALSE(Curtain::Instance()->IsDown());
+  }
+  void KillAll() {
+    for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* enemy : group->Children())
+        if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
+  }
+  bool IsGround(const glm::vec3& place) { return world->navigation->Nearest(place, 1).has_value(); }
+
+  Sheet* sheet = nullptr;
+  engine::Ref<IslandBattle> battle;
+};
+
+TEST_F(NewModeTest, ItBringsItsLandAndLeadsBackToItsSheet) {
+  Begin(90);
+  EXPECT_FALSE(sheet->IsOpen());
+  EXPECT_TRUE(IsGround(kFar));
+  EXPECT_FALSE(IsGround({0, 0, 40}));
+  EXPECT_FALSE(ui->CastleTotal->IsActive());
+  EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 1u);
+  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kAwayField);
+
+  battle->Start();
+  EXPECT_EQ(wave->spawnedBossMobList.size(), 1u) << "who stood there still does";
+  Pass(2);
+  EXPECT_EQ(battle->sent, 1);
+  EXPECT_EQ(battle->state, Battle::State::Raid);
+  KillAll();
+  EXPECT_TRUE(PassUntil([&] { return battle->sent == 2; }, 5));
+  EXPECT_FALSE(battle->isWon);
+  Pass(0.5f);
+  KillAll();
+  EXPECT_TRUE(PassUntil([&] { return battle->isWon; }, 5));
+
+  wave->Restart();
+  Pass(0.5f);
+  EXPECT_TRUE(sheet->IsOpen());
+  EXPECT_FALSE(IsGround(kFar));
+  EXPECT_TRUE(IsGround({0, 0, 40}));
+  EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 0u);
+  EXPECT_EQ(TroopManager::Instance()->frontTroopCase, kHomeField);
+}
+
+TEST_F(NewModeTest, WhoIsTooSlowHasLost) {
+  Begin(5);
+  battle->Start();
+  Pass(3.5f);
+  EXPECT_FALSE(game->isGameOver);
+  EXPECT_EQ(battle->remainTime, 2);
+  Pass(2);
+  EXPECT_TRUE(game->isGameOver);
+}
+
+TEST_F(NewModeTest, NobodyIsSentWhereHeCannotFight) {
+  using content::DraskRole;
+  EXPECT_TRUE(content::CanFightAway(content::EnemyTemplate(0)));
+  for (const DraskRole role : {DraskRole::Runner, DraskRole::Thrall, DraskRole::Flyer})
+    EXPECT_FALSE(content::CanFightAway(content::EnemyTemplate(0, role)));
+  Open(1);
+  StageFields::Instance()->of[static_cast<size_t>(StageKind::Raid)] = [](int number) {
+    EnemyGroup group;
+    group.members = {{&content::EnemyTemplate(0, number == 3 ? DraskRole::Runner : DraskRole::Archer)}};
+    return std::vector{StageField{.phases = {group}}};
+  };
+  const std::vector<std::string> found = content::WhoCannotFight();
+  ASSERT_EQ(found.size(), 1u);
+  EXPECT_TRUE(found[0].starts_with("Raid 3 ")) << found[0];
+}
+
+}  // namespace
+}  // namespace drask
