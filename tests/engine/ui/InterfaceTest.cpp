@@ -172,23 +172,6 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
   }
 }
 
-<<<<<<< HEAD
-TEST_F(InterfaceTest, JapaneseBreaksAWordInKatakanaOnlyWhereItHasNoRoom) {
-  const struct {
-    std::string text;
-    int signs;  // that a line has room for
-    std::string lines;
-  } cases[] = {
-      {"敵はドラスクだ", 4, "敵は\nドラスク\nだ"},   {"+1 アップグレード", 7, "+1\nアップグレード"},
-      {"スタットポイント", 5, "スタットポ\nイント"}, {"インベントリー", 6, "インベント\nリー"},
-      {"城と石と火", 2, "城と\n石と\n火"},
-  };
-  for (const auto& example : cases) {
-    std::string lines;
-    for (const TextLine& line : LayOut(example.text, 20, false, 20.0f * example.signs + 1).lines) {
-      if (!lines.empty()) lines += '\n';
-      for (const TextRun& run : line.runs) lines += run.text;
-=======
 // A full line is ten signs of 10 units; the blank of no width is a place to break, and never seen.
 TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
   struct Case {
@@ -200,6 +183,8 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       {"一二三四五六七八九「十」二", {"一二三四五六七八九", "「十」二"}},
       {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff", "fahrt"}},
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
+      {"侵略者の名前はドラスクという", {"侵略者の名前は", "ドラスクという"}},      // a name stays whole
+      {"ウルトラスーパーアップグレード", {"ウルトラスーパーアッ", "プグレード"}},  // unless no line has room
   };
   for (const Case& example : cases) {
     std::vector<std::string> lines;
@@ -207,7 +192,6 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       lines.emplace_back();
       for (const TextRun& run : line.runs) lines.back() += run.text;
       EXPECT_LE(line.width, 100.5f) << example.text;
->>>>>>> main
     }
     EXPECT_EQ(lines, example.lines);
   }
