@@ -46,6 +46,7 @@
 //                                          alone, a miser who stops on day 8, a wild one who buys at
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
+//   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
@@ -61,6 +62,7 @@
 #include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
+#include "Tape.h"
 #include "TextTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -383,6 +385,8 @@ int main(int count, char** arguments) {
   } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
+  else if (words.size() >= 2 && words[0] == "sounds")
+    result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
@@ -395,8 +399,8 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
-        "LANGUAGE\n");
+        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | "
+        "sounds FOLDER [DAY] | texts LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }
