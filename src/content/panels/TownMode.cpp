@@ -108,7 +108,7 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
   constexpr float kStep = 114;
-  Object& card = kit::Card(body, place::Box(kRight, kTop + 168, kRightWidth, 230));
+  Object& card = kit::Card(body, place::Box(kRight, kTop + 168, kRightWidth, 322));
   Translated(
       kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
           .Outlined(),
@@ -116,16 +116,16 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
   for (int kind = 0; kind < kGuardKinds; ++kind) {
     const float x = 16 + kStep * static_cast<float>(kind);
     TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
-    Object& frame = kit::Well(card, place::Box(x, 44, 104, 82));
-    kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {76, 76}),
+    Object& frame = kit::Well(card, place::Box(x, 48, 104, 116));
+    kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
         .Portrait();
-    guard.level = &kit::Text(card, "Level", place::Box(x, 126, 104, 26), "", text_size::Normal).Outlined();
+    guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
     guard.up =
-        &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 154, 104, 42), kMithril, "");
+        &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50), kMithril, "");
     guard.cost = kit::LabelOf(*guard.up);
     ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
-    guard.tenLevels.button = BuildTen(card, place::Box(x, 198, 104, 30));
+    guard.tenLevels.button = BuildTen(card, place::Box(x, 258, 104, 50));
   }
 }
 
@@ -147,7 +147,7 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
                                              kit::Tone::Plain, text_size::Title);
 
-  Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTop + 408, kRightWidth, 44));
+  Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTop + 526, 240, 44));
   panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
   Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
   panel.TDstartBtn = &kit::TextButton(
@@ -232,9 +232,8 @@ void BuildTownMode(const Sheets& sheets) {
 
   Object& day = mode::Plaque(sheets.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
   kit::Icon(day, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
-  Translated(mode::PlaqueNumber(day, 50), [](const Lang& lang) {
-    return fmt::format("{} {}", StageProgress::Instance()->currentTnum + 1, lang.DayText());
-  });
+  Translated(mode::PlaqueNumber(day, 50),
+             [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
   AddToViews({day, in_view::Battle, Feature::Always,
               [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
 }

@@ -29,7 +29,7 @@ constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, 
 constexpr glm::vec3 kGates[] = {{-33, 0, -72}, {-33, 0, -56}, {-33, 0, -40}, {33, 0, -72},
                                 {33, 0, -56},  {33, 0, -40},  {-12, 0, -28}, {12, 0, -28}};
 constexpr float kPartyRing = 6, kGuardRing = 4, kGuardsFrom = 9;
-constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{31, 0, -49};
+constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{12, 0, -32.5f};
 
 glm::vec3 OnRing(float radius, float degrees) {
   const float turn = glm::radians(degrees);
@@ -74,8 +74,8 @@ void AddStatues(Object& town) {
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
     Object& view = statue.AddChild("View");
-    view.SetPosition(kStatuePlaces[i] + glm::vec3(-3.4f, 5, 11));
-    view.LookAt(kStatuePlaces[i] + glm::vec3(-3.4f, 2.4f, 0));
+    view.SetPosition(kStatuePlaces[i] + glm::vec3(-5.5f, 9.5f, 19));
+    view.LookAt(kStatuePlaces[i] + glm::vec3(-5.5f, 2.4f, 0));
     defense.statueCam[i] = view;
     drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsPeace});
   }

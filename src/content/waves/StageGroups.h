@@ -11,5 +11,8 @@ namespace drask {
 void FillStages(StageFields& fields, const EnemyBook& book);
 // The days of town defense. Groups come in turn, each through a gate that is drawn.
 void FillTownDays(StageFields& fields, const EnemyBook& book);
+// The day at home and the day in the town that are made for the same player.
+int HomeDayOf(int townDay);
+int TownDayOf(int homeDay);
 
 }  // namespace drask

@@ -9,15 +9,17 @@ namespace {
 using content::DraskRole;
 using enum content::DraskRole;
 
-// The day at home whose player fits a town day.
-int HomeDay(int townDay) {
-  constexpr glm::vec2 kFits[] = {{0, 75},   {15, 75},   {20, 80},   {30, 100}, {50, 150},
-                                 {75, 200}, {120, 300}, {160, 400}, {200, 525}};
-  const auto day = static_cast<float>(townDay);
-  const auto* next = std::ranges::find_if(kFits, [&](const glm::vec2& fit) { return fit.x >= day; });
-  if (next == std::begin(kFits)) return static_cast<int>(next->y);
+// Which day at home fits which town day: x at home, y in the town.
+constexpr glm::vec2 kFits[] = {{75, 15},  {80, 20},   {100, 30},  {150, 50},
+                               {200, 75}, {300, 120}, {400, 160}, {525, 200}};
+
+int Between(float value, float glm::vec2::*from, float glm::vec2::*to) {
+  const auto* next = std::ranges::find_if(kFits, [&](const glm::vec2& fit) { return fit.*from >= value; });
+  if (next == std::begin(kFits)) return static_cast<int>(next->*to);
+  if (next == std::end(kFits)) return static_cast<int>(std::end(kFits)[-1].*to);
   const glm::vec2 before = *(next - 1);
-  return static_cast<int>(glm::mix(before.y, next->y, (day - before.x) / (next->x - before.x)));
+  const float share = (value - before.*from) / (next->*from - before.*from);
+  return static_cast<int>(glm::mix(before.*to, next->*to, share));
 }
 
 struct Host {
@@ -29,10 +31,13 @@ Host HostOf(int day) {
   return {5, day <= 19 ? 6 : 7};
 }
 
-// How many Consters one of them is worth.
-float WeightOf(int kind, DraskRole role) {
-  const auto worth = [](const content::EnemyRow& row) { return row.share.hp * row.share.damage; };
-  return std::sqrt(worth(content::EnemyRowOf(kind, role)) / worth(content::EnemyRowOf(0, Grunt)));
+// How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.
+float WeightOf(const content::EnemyRow& row) {
+  const content::EnemyShare& conster = content::EnemyRowOf(0, Grunt).share;
+  constexpr float kHalvingArmor = 500;
+  const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
+              damage = row.share.damage / conster.damage;
+  return std::max(hp, std::sqrt(hp * damage));
 }
 
 // Known from home, and able to fight here.
@@ -48,11 +53,12 @@ std::vector<int> KnownKinds(int homeDay) {
 }
 
 int KnownKing(int homeDay, const EnemyBook& book) {
+  constexpr float kHeaviest = 10;
   int newest = 0;
   const EnemyData::List kings = content::BossesTold();
   for (int king = 0; king < content::kBosses; ++king)
-    if (kings[static_cast<size_t>(king)].day <= homeDay && content::CanFightAway(*book.boss(king)) &&
-        !content::Flies(content::BossRowOf(king).way))
+    if (kings[static_cast<size_t>(king)].day <= homeDay && WeightOf(content::BossRowOf(king)) <= kHeaviest &&
+        content::CanFightAway(*book.boss(king)) && !content::Flies(content::BossRowOf(king).way))
       newest = king;
   return newest;
 }
@@ -62,7 +68,7 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
   constexpr Shape kShapes[] = {Shape::Rank, Shape::Wedge, Shape::Swarm};
   constexpr int kKingEvery = 10;
-  const int homeDay = HomeDay(day);
+  const int homeDay = HomeDayOf(day);
   const std::vector<int> kinds = KnownKinds(homeDay);
   const Host host = HostOf(day);
   StageField field{.ground = content::TownGround()};
@@ -75,8 +81,10 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
     const int mix = day * 5 + turn * 7;
     const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
-    const DraskRole role = content::Sends(kind, wanted) ? wanted : Grunt;
-    const float heads = static_cast<float>(host.heads) / WeightOf(kind, role);
+    const auto weightOf = [&](DraskRole role) { return WeightOf(content::EnemyRowOf(kind, role)); };
+    const auto most = static_cast<float>(host.heads);
+    const DraskRole role = content::Sends(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
+    const float heads = most / weightOf(role);
     Join(group,
          {.role = role,
           .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
@@ -88,6 +96,9 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
 }
 
 }  // namespace
+
+int HomeDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::vec2::y, &glm::vec2::x); }
+int TownDayOf(int homeDay) { return Between(static_cast<float>(homeDay), &glm::vec2::x, &glm::vec2::y); }
 
 void FillTownDays(StageFields& fields, const EnemyBook& book) {
   fields.of[static_cast<size_t>(StageKind::Town)] = [book](int day) { return TownDay(day, book); };

@@ -119,6 +119,7 @@ Arrival TownDefense::NextGroup() {
   const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
   Arrival arrival{.then = Arrival::Then::Nobody, .pause = kGroupSeconds};
   if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return arrival;
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   arrival.group = &enemies_.phases[sent_++];
   arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
   arrival.rule.worth = enemies_.worth;
