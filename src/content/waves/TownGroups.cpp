@@ -53,7 +53,7 @@ std::vector<int> KnownKinds(int homeDay) {
 }
 
 int KnownKing(int homeDay, const EnemyBook& book) {
-  constexpr float kHeaviest = 10;
+  constexpr float kHeaviest = 14;
   int newest = 0;
   const EnemyData::List kings = content::BossesTold();
   for (int king = 0; king < content::kBosses; ++king)
