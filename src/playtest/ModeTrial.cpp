@@ -149,6 +149,14 @@ bool TryStage(const Mode& mode, int stage, int day) {
 
 }  // namespace
 
+bool BeginMode(const std::string& kind, int stage) {
+  const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
+  if (mode == std::end(kModes)) return false;
+  mode->prepare(mode->dayOf(stage));
+  mode->start(stage);
+  return Battles::Instance().Running();
+}
+
 int TryModes(const std::vector<std::string>& words) {
   const auto number = [&](size_t word) { return words.size() > word ? std::stoi(words[word]) : 0; };
   bool areWon = true;
