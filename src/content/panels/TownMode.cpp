@@ -1,6 +1,7 @@
 // Town defense: its sheet, its party, the statues' panel, and the day over the field.
 #include "content/figures/BuildFigure.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/DetailSheets.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
 #include "content/panels/Tooltips.h"
@@ -29,16 +30,6 @@ constexpr const char* kMithril = "crystal-shine";
 Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text, Align align = Align::Left) {
   return Translated(kit::Text(parent, "Caption", where, "", text_size::Small, align, kit::hue::Muted),
                     std::move(text));
-}
-
-DespawnUpgradeBtn* BuildTen(Object& parent, const Placement& where) {
-  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
-      .Outlined();
-  auto& ten = button.object->Add<DespawnUpgradeBtn>();
-  ten.price = kit::LabelOf(button);
-  button.object->SetActive(false);
-  return &ten;
 }
 
 // ---- The day and what it pays
@@ -125,7 +116,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
         &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50), kMithril, "");
     guard.cost = kit::LabelOf(*guard.up);
     ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
-    guard.tenLevels.button = BuildTen(card, place::Box(x, 258, 104, 50));
+    guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
   }
 }
 
@@ -214,7 +205,7 @@ void BuildStatue(Object& canvas) {
           .Outlined(),
       &Lang::Upgrade);
   ShowsIfPayable(*panel.StatueUpBtn, [&panel] { return TdManager::Instance()->StatuePrice(panel.Statue()); });
-  panel.tenLevels.button = BuildTen(body, place::Box(20, 480, 190, 50));
+  panel.tenLevels.button = &BuildTenfold(body, place::Box(20, 480, 190, 50));
 }
 
 }  // namespace
