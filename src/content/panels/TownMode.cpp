@@ -126,7 +126,8 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   panel.TdSweepBtn =
       &kit::PriceButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);
-  BuildTip(*panel.TdSweepBtn->object, &Lang::SweepDes, 330);
+  BuildTooltip(*panel.TdSweepBtn->object,
+               {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {380, 70}}, &Lang::SweepDes);
   panel.TdSweepAdBtn =
       &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
@@ -162,7 +163,7 @@ void BuildSheet(Object& canvas) {
 // ---- A statue
 
 void BuildStatue(Object& canvas) {
-  constexpr float kWidth = 460;
+  constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
   parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
@@ -176,10 +177,10 @@ void BuildStatue(Object& canvas) {
   panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTop, 270, 34), "", text_size::Large,
                                  Align::Left, kit::hue::Gold)
                            .Outlined();
-  panel.StatueDesTxt =
-      &kit::Text(body, "About", place::Box(166, kTop + 36, 274, 96), "", text_size::Small, Align::Left)
-           .Aligned(Align::Left, Align::Left)
-           .Wrapped();
+  panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTop + 36, kWidth - 186, 96), "",
+                                  text_size::Small, Align::Left)
+                            .Aligned(Align::Left, Align::Left)
+                            .Wrapped();
   struct Number {
     const char* picture;
     const std::string& (Lang::*caption)() const;
