@@ -19,6 +19,7 @@
 //     cast NAME (a skill, among the enemies)
 //     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
 //     siege)
+//     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -47,6 +48,8 @@
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
+//   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
+//                                          that comes too early; a kind is town
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
@@ -57,6 +60,7 @@
 #include "DungeonTour.h"
 #include "EvenPlayer.h"
 #include "LandSteps.h"
+#include "ModeTrial.h"
 #include "Parade.h"
 #include "PassiveTrial.h"
 #include "Presses.h"
@@ -288,6 +292,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
        })},
+      {"mode", named([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
       {"day",
        [](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
@@ -387,6 +392,7 @@ int main(int count, char** arguments) {
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() >= 2 && words[0] == "sounds")
     result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
+  else if (!words.empty() && words[0] == "modes") result = drask::TryModes({words.begin() + 1, words.end()});
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
@@ -399,8 +405,9 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | "
-        "sounds FOLDER [DAY] | texts LANGUAGE\n");
+        "modes [KIND [STAGE [DAY]]] | skills [PART OF A NAME] | passives [PART OF A NAME] | "
+        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE
+");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

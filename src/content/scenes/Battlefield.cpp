@@ -67,7 +67,7 @@ WaveManager& BuildBattlefield(Object& root) {
   FillInfinity(object.Add<InfinityWaveData>(), book);
   FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
-
+  FillTownDays(*StageFields::Instance(), book);
   content::FillDungeons(*StageFields::Instance());
 
   auto& wave = object.Add<WaveManager>();

@@ -3,12 +3,17 @@
 #include "content/buildings/Blocks.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/town/Garrison.h"
 #include "content/town/TownShapes.h"
+#include "content/units/UnitMotion.h"
 #include "engine/look/Particles.h"
 #include "engine/look/WorldText.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Animals.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/town/AdEnergyHandler.h"
@@ -208,9 +213,13 @@ void AddPeople(Object& people) {
     mind.randomMaxX = mind.randomMaxZ = row.roam;
     mind.speed = row.speed;
   }
-  for (size_t i = 0; i < std::size(kVillagers); ++i)
-    BuildFigure(Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i),
-                GuardLooks()[i % 2 ? 3 : 2]);
+  // They run when the town is attacked.
+  for (size_t i = 0; i < std::size(kVillagers); ++i) {
+    Object& villager = Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i);
+    BuildFigure(villager, GuardLooks()[i % 2 ? 3 : 2]);
+    villager.Add<Animator>(FighterMotion());
+    villager.Add<NavAgent>().SetEnabled(false);
+  }
 }
 
 }  // namespace
@@ -236,6 +245,8 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
 
   Object& people = town.AddChild("People");
   AddPeople(people);
+  drask::FieldUnits::Instance().EvacuationContainer = people;
+  BuildGarrison(town);
   Object& eye = root.AddChild("TownBasicCam");
   eye.SetPosition({0, 33, -2.5f});
   eye.LookAt({0, 0, -54});
@@ -243,7 +254,8 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   ui.TownTotal = town;
   ui.TownPeople = people;
   using namespace drask;
-  AddToViews({portal, in_view::Everywhere, Feature::Conquest});
+  AddToViews({portal, in_view::Everywhere, Feature::Conquest,
+              [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
   AddToViews({mage, in_view::Town});
   AddToViews({sign, in_view::Town});
   ui.hiddenInCloseUps = {sign};

@@ -42,7 +42,7 @@ constexpr Row kRows[] = {
     {Feature::Potions, kDay, 51},
     {Feature::Modes, kDay, 51},
     {Feature::Conquest, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
-    {Feature::TownDefense, kDay, NotYet(75)},
+    {Feature::TownDefense, kDay, 75},
     {Feature::Siege, kFrontTroop, NotYet(GameConstants::SeigeEntranceLevel)},
     {Feature::Raid, kDay, NotYet(100)},
     {Feature::Energy, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},

@@ -92,6 +92,7 @@ void SideParties::MoveHeroesD() {
 
 void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
+  DespawnAll(heroTroop);
   for (const HeroData& hero : heroDatas) SetHeroTD(hero);
   News::Instance().team.Call();
 }
