@@ -406,8 +406,7 @@ int main(int count, char** arguments) {
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
         "modes [KIND [STAGE [DAY]]] | skills [PART OF A NAME] | passives [PART OF A NAME] | "
-        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE
-");
+        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }
