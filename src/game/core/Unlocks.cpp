@@ -46,7 +46,7 @@ constexpr Row kRows[] = {
     {Feature::Siege, kFrontTroop, NotYet(GameConstants::SeigeEntranceLevel)},
     {Feature::Raid, kDay, NotYet(100)},
     {Feature::Energy, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
-    {Feature::Dungeon, kDay, NotYet(150)},
+    {Feature::Dungeon, kDay, 150},
     {Feature::LineUp, kFrontTroop, 181},
 };
 
