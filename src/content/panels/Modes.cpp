@@ -9,10 +9,12 @@ void BuildInfinityMode(const Sheets& sheets);
 void BuildBossBoard(const Sheets& sheets);
 void BuildWorldMap(const Sheets& sheets);
 void BuildStageSheet(const Sheets& sheets);
+void BuildDungeonMode(const Sheets& sheets);
 
 // A mode needs its row here and nothing else in this folder.
 void BuildModes(const Sheets& sheets) {
-  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildWorldMap, BuildStageSheet})
+  for (const auto build :
+       {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildWorldMap, BuildStageSheet, BuildDungeonMode})
     build(sheets);
 }
 

@@ -46,7 +46,7 @@ constexpr Row kRows[] = {
     {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
     {Feature::Raid, kDay, 100},
     {Feature::Energy, kFrontTroop, GameConstants::ConquerEntranceLevel},
-    {Feature::Dungeon, kDay, NotYet(150)},
+    {Feature::Dungeon, kDay, 150},
     {Feature::LineUp, kFrontTroop, 181},
 };
 

@@ -28,6 +28,9 @@ UnitStats StatsAtTheCastle(int heroIdx) {
   return Troops().StatCopy(heroIdx);
 }
 
+// Their gifts would spoil a dungeon.
+bool IsBarredFromDungeons(const HeroData& hero) { return hero.heroIdx == 31 || hero.heroIdx == 56; }
+
 UnitStats StatsOfACopy(int heroIdx) { return Troops().StatCopy(heroIdx); }
 
 }  // namespace
@@ -42,12 +45,24 @@ const Party kDungeonParty{.deck = [] { return Decks::Instance().dungeonDeckIdx; 
                           .entry = [] { return Troops().SelectedDungeonEntryIdx; },
                           .arrange = [](int heroIdx) { Troops().ArrangeDungeonHero(heroIdx); },
                           .release = [](int heroIdx) { Troops().UnarrangeDungeonHero(heroIdx); },
-                          .stats = StatsOfACopy};
+                          .stats = StatsOfACopy,
+                          .places = 5,
+                          .firstDeck = 3,
+                          .choosePlace = [](int entry) { Troops().SelectedDungeonEntryIdx = entry; },
+                          .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
+                          .lists = [](const HeroData& hero) { return hero.isHave; },
+                          .bars = IsBarredFromDungeons};
 
 const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .entry = [] { return Troops().SelectedTdEntryIdx; },
                        .arrange = [](int heroIdx) { Troops().ArrangeTdHero(heroIdx); },
                        .release = [](int heroIdx) { Troops().UnarrangeTdHero(heroIdx); },
-                       .stats = StatsOfACopy};
+                       .stats = StatsOfACopy,
+                       .places = 6,
+                       .firstDeck = 6,
+                       .choosePlace = [](int entry) { Troops().SelectedTdEntryIdx = entry; },
+                       .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },
+                       .lists = [](const HeroData& hero) { return hero.isHave && hero.rareness == 0; },
+                       .bars = [](const HeroData&) { return false; }};
 
 }  // namespace drask

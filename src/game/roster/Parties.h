@@ -14,6 +14,13 @@ struct Party {
   void (*release)(int heroIdx);
   UnitStats (*stats)(int heroIdx);  // as he fights from that place
 
+  // The castle's deck stands on the field itself; the others are lined up on a PartyPanel.
+  int places = 0, firstDeck = 0;  // of three
+  void (*choosePlace)(int entry) = nullptr;
+  void (*changeDeck)(int deckIdx) = nullptr;
+  bool (*lists)(const HeroData& hero) = nullptr;  // among those to choose from
+  bool (*bars)(const HeroData& hero) = nullptr;   // listed, but he may not come along
+
   // The hero stands on the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
 };

@@ -1,0 +1,54 @@
+#include "content/panels/PartyKit.h"
+
+#include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/DetailSheets.h"
+#include "game/roster/LevelUps.h"
+#include "game/roster/PartyPanel.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+PartyRow& BuildPartyRow(Object& parent, const engine::Placement& where, PartyPanel& panel) {
+  Object& home = kit::Group(parent, "Party", where);
+  auto& row = home.Add<PartyRow>();
+  row.panel = panel;
+  row.party = panel.party;
+  for (int entry = 0; entry < panel.party->places; ++entry)
+    row.cards.push_back(&BuildCard(
+        kit::Group(home, fmt::format("Entry{}", entry),
+                   place::Box(kPartyStep * static_cast<float>(entry), 0, kPartyCard.x, kPartyCard.y))));
+  return row;
+}
+
+PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party) {
+  constexpr float kTop = kit::kTitleHeight, kList = 600;
+  const kit::PanelParts parts = kit::Panel(canvas, name, {1070, 676}, " ");
+  Translated(*parts.title, &Lang::SelectHero);
+  Object& body = *parts.body;
+  auto& panel = parts.root->Add<PartyPanel>();
+  panel.closeBtn = parts.close;
+  panel.party = &party;
+  for (size_t i = 0; i < panel.tags.size(); ++i) {
+    panel.tags[i] = &kit::TextButton(body, fmt::format("Deck{}", i),
+                                     place::Box(20, kTop + 32 * static_cast<float>(i), 52, 30),
+                                     std::string(1, static_cast<char>('A' + i)), kit::Tone::Quiet);
+    panel.tags[i]->isTab = true;
+  }
+  panel.row = &BuildPartyRow(body, place::Box(84, kTop, 530, kPartyCard.y), panel);
+  panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
+                                {.columns = 7, .card = {78, 90}, .gap = {5, 6}});
+  const auto hero = BuildHeroSheet(body, place::Box(626, kTop, kSheetSize.x, kSheetSize.y));
+  hero.close.object->SetActive(false);  // the panel has its own
+  hero.sheet.party = &party;
+  panel.sheet = &hero.sheet;
+  panel.tenfold = hero.tenfold;
+  LevelUps& levelUps = LevelUps::Instance();
+  (&party == &kTownParty ? levelUps.HeroLevelup10BtnTd : levelUps.HeroLevelup10BtnDg) = hero.tenfold;
+  return panel;
+}
+
+}  // namespace drask

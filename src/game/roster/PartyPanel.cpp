@@ -1,0 +1,115 @@
+#include "game/roster/PartyPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/core/News.h"
+#include "game/core/Roster.h"
+#include "game/roster/SetHeroDetail.h"
+#include "game/roster/UnitFaces.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/DespawnUpgradeBtn.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const SharedList<HeroData>& Heroes() { return Roster::Instance().heroDatas; }
+
+}  // namespace
+
+int HolderOf(const Party& party, int entry) {
+  const auto& heroes = Heroes().Items();
+  const int deck = party.deck();
+  const auto holder =
+      std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == entry; });
+  return holder == heroes.end() ? -1 : holder->heroIdx;
+}
+
+// ---- The places
+
+void PartyRow::OnCreate() {
+  for (size_t entry = 0; entry < cards.size(); ++entry)
+    cards[entry]->button->Bind([this, entry] {
+      SoundManager::Instance()->SPlayUI();
+      panel->OpenAt(static_cast<int>(entry));
+    });
+}
+
+void PartyRow::Refresh(int marked) {
+  for (size_t entry = 0; entry < cards.size(); ++entry) {
+    const int holder = HolderOf(*party, static_cast<int>(entry));
+    cards[entry]->Show(holder == -1 ? CardFace{.mark = CardFace::Mark::Free} : FaceOf(Heroes()[holder]),
+                       static_cast<int>(entry) == marked);
+  }
+}
+
+// ---- The panel
+
+void PartyPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().heroes);
+  Follow(News::Instance().items);
+  for (size_t i = 0; i < tags.size(); ++i)
+    tags[i]->Bind([this, i] { ChangeTag(party->firstDeck + static_cast<int>(i)); });
+  heroes->items = [this] { return Candidates(); };
+  heroes->face = [this](int hero) { return FaceOfCandidate(hero); };
+  heroes->onChoose = [this](int hero) {
+    if (!party->bars(Heroes()[hero])) return ShowHero(hero);
+    heroes->Choose(sheet->Hero());
+    Dialogs::Instance().AlertTextShow(Lang::Get().BlockedInDungeon());
+  };
+  heroes->emptyText = [] { return Lang::Get().SummonHero(); };
+}
+
+void PartyPanel::OpenAt(int entry) {
+  party->choosePlace(entry);
+  if (!IsOpen()) Open();
+  SelectEntry(entry);
+}
+
+void PartyPanel::SelectEntry(int entry) {
+  party->choosePlace(entry);
+  ShowHero(HolderOf(*party, entry));
+}
+
+void PartyPanel::ChangeTag(int deckIdx) {
+  party->changeDeck(deckIdx);
+  SelectEntry(0);
+}
+
+void PartyPanel::ShowHero(int heroIdx) {
+  if (heroIdx != sheet->Hero()) Hide(tenfold);  // it would still sell the other's levels
+  if (heroIdx == -1) sheet->ResetDetailPanel(false);
+  else sheet->UpdateDetailPanel(heroIdx);
+  heroes->Choose(heroIdx);
+  Refresh();
+}
+
+void PartyPanel::Refresh() {
+  row->Refresh(party->entry());
+  tags[party->deck() - party->firstDeck]->Select();
+  heroes->DataChanged();
+  if (sheet->Hero() == -1) sheet->ResetDetailPanel(false);
+  else sheet->UpdateDetailPanel2(sheet->Hero());
+}
+
+std::vector<int> PartyPanel::Candidates() const {
+  std::vector<int> shown;
+  for (const HeroData& hero : Heroes())
+    if (party->lists(hero)) shown.push_back(hero.heroIdx);
+  std::ranges::stable_sort(shown, std::greater(), [](int hero) { return Heroes()[hero].rareness; });
+  return shown;
+}
+
+CardFace PartyPanel::FaceOfCandidate(int heroIdx) const {
+  const HeroData& hero = Heroes()[heroIdx];
+  CardFace face = FaceOf(hero);
+  if (party->bars(hero)) face.mark = CardFace::Mark::Locked, face.isDim = true;
+  else if (hero.placedIdx[party->deck()] != -1) face.mark = CardFace::Mark::Done;
+  return face;
+}
+
+}  // namespace drask
