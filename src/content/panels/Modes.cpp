@@ -7,10 +7,11 @@ using namespace engine;
 void BuildDayMode(const Sheets& sheets);
 void BuildInfinityMode(const Sheets& sheets);
 void BuildBossBoard(const Sheets& sheets);
+void BuildMarch(const Sheets& sheets);
 
 // A mode needs its row here and nothing else in this folder.
 void BuildModes(const Sheets& sheets) {
-  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard}) build(sheets);
+  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildMarch}) build(sheets);
 }
 
 namespace mode {

@@ -14,6 +14,7 @@ enum class Deed : uint8_t {
   WonDay,
   RanInfinity,
   ReachedStage,
+  HuntedRaid,  // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
   RaisedItem,
