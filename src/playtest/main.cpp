@@ -19,6 +19,7 @@
 //     cast NAME (a skill, among the enemies)
 //     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
 //     siege)
+//     march KIND STAGE (through the portal into that battle, free)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -45,6 +46,9 @@
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, or a wild one who buys at
 //                                          random; a row a day. Another LUCK throws other dice
+//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at two
+//   thirds
+//                                          of it
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
@@ -60,6 +64,7 @@
 #include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
+#include "StageTrial.h"
 #include "TextTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -281,6 +286,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"debug",
        named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
       {"map", named([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"march", named([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
       {"land", named([](H&, const Name& kind, W& words) {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
@@ -382,6 +388,9 @@ int main(int count, char** arguments) {
   } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
+  else if (words.size() >= 2 && words[0] == "modes")
+    result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
+                              words.size() > 3 ? std::stoi(words[3]) : 0);
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
@@ -394,6 +403,7 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
+        "modes KIND [STAGE [LAST]] | "
         "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
         "LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);

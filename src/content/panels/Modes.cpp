@@ -10,11 +10,12 @@ void BuildBossBoard(const Sheets& sheets);
 void BuildWorldMap(const Sheets& sheets);
 void BuildStageSheet(const Sheets& sheets);
 void BuildDungeonMode(const Sheets& sheets);
+void BuildMarch(const Sheets& sheets);
 
 // A mode needs its row here and nothing else in this folder.
 void BuildModes(const Sheets& sheets) {
-  for (const auto build :
-       {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildWorldMap, BuildStageSheet, BuildDungeonMode})
+  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildWorldMap, BuildStageSheet,
+                           BuildDungeonMode, BuildMarch})
     build(sheets);
 }
 
