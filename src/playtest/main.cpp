@@ -13,6 +13,8 @@
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
 //     pays KIND N (the result panel of a won stage: 0 conquest, 1 raid, and so on as in StageKind)
+//     won KIND N (that stage and those before it count as won; kinds likewise)
+//     energy N (to march with)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
@@ -79,6 +81,7 @@
 #include "game/session/DebugCommands.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
@@ -329,6 +332,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
+      {"won", always([](H&, W& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Whole());
+         drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
+       })},
+      {"energy", always([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
       {"growth", always([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
       {"bag", always([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
       {"building", always([](H&, W& words) { GiveBuilding(words.Whole()); })},

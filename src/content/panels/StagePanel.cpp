@@ -13,13 +13,12 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSheet{900, 560};
-constexpr float kMargin = 26, kColumn = 412;
+constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
+constexpr float kMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
 
 // The piece of the map on which it lies, with its marker's face or number in the middle.
 void BuildPlace(Object& body, StageSheet& sheet) {
-  constexpr glm::vec2 kWindow{kColumn, 236};
-  Object& window = kit::Group(body, "Place", place::Box(kMargin, 62, kWindow.x, kWindow.y));
+  Object& window = kit::Group(body, "Place", place::Box(kMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
   std::array<Object*, WorldMapPanel::Sheets> lands{&content::LayContinent(window),
                                                    &content::LaySiegeLand(window)};
@@ -61,21 +60,38 @@ StageSheet::Requirement BuildRequirement(Object& column, const char* name, Pictu
           &kit::Text(row, "Text", place::Box(54, 24, kColumn - 64, 26), "", text_size::Normal, Align::Left)};
 }
 
-void BuildRewards(Object& column, StageSheet& sheet) {
+Object& BuildRewards(Object& column, StageSheet& sheet) {
   constexpr glm::vec2 kCard{92, 96};
-  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 286}));
+  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 100}));
   sheet.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
                                  Align::Middle, kit::hue::Gold)
                            .Outlined();
-  Object& grid = kit::Group(card, "Gains", place::Box(8, 40, kColumn - 16, 2 * kCard.y + 8));
+  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumn - 16, 100}));
   sheet.gainRows = &grid.Add<Layout>(Layout::Plan{});
   for (Card*& gain : sheet.gains) {
     gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
     gain->button->SetEnabled(false);
   }
   sheet.chance =
-      &kit::Text(card, "Chance", place::Box(12, 238, kColumn - 24, 42), "", text_size::Small, Align::Middle)
+      &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumn - 24, 42}), "", text_size::Small)
            .Wrapped();
+  return card;
+}
+
+// As high as what it tells.
+void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& sheet) {
+  constexpr float kOneRow = 150, kTwoRows = 254, kChance = 42, kRequirement = 54;
+  const bool hasTwoRows = sheet.gains[sheet.gains.size() - 2]->object->IsActiveSelf();
+  const float rewardsHeight =
+      (hasTwoRows ? kTwoRows : kOneRow) + (sheet.chance->Text().empty() ? 0 : kChance);
+  Widget::Of(*sheet.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
+  const float story = sheet.story->PreferredHeight(kColumn);
+  const float asked = sheet.toOpen.home->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
+  const float right = asked + rewardsHeight + kFoot, left = kWindow.y + 2 * kGap + story + kMargin;
+  Widget::Of(*sheet.story->object).SetSize({kColumn, story});
+  Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
+  Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
+  Widget::Of(body).SetSize({kSheet.x, kTop + std::max(right, left)});
 }
 
 void BuildWayIn(Object& body, StageSheet& sheet) {
@@ -105,15 +121,17 @@ void BuildStageSheet(const Sheets& sheets) {
   sheet.title = parts.title;
   BuildPlace(*parts.body, sheet);
   sheet.story =
-      &kit::Text(*parts.body, "Story", place::Box(kMargin, 312, kColumn, 178), "", text_size::Normal)
+      &kit::Text(*parts.body, "Story", place::Box(kMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178), "",
+                 text_size::Normal)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   Object& column =
-      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kMargin - kColumn, 62, kColumn, 412));
-  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8, .align = place::Top});
+      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kMargin - kColumn, kTop, kColumn, 412));
+  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = kGap, .align = place::Top});
   sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
-  BuildRewards(column, sheet);
+  Object& rewards = BuildRewards(column, sheet);
+  sheet.fit = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
   BuildWayIn(*parts.body, sheet);
 }
 

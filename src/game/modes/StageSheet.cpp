@@ -108,8 +108,8 @@ void StageSheet::Refresh() {
   const bool isWon = StageProgress::Instance()->IsWon(stage);
   rewardTitle->SetText((Lang::Get().*(isWon ? row.laterReward : row.firstReward))());
   const std::vector<CardFace> faces = GainsOf(shown);
-  constexpr size_t kOneRow = 4;
-  gainRows->SetPlan({.way = Layout::Way::Grid, .columns = faces.size() > kOneRow ? 3 : kOneRow});
+  constexpr int kOneRow = 4;
+  gainRows->SetPlan({.way = Layout::Way::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
   for (size_t i = 0; i < gains.size(); ++i) {
     engine::Show(gains[i], i < faces.size());
     if (i < faces.size()) gains[i]->Show(faces[i]);
@@ -118,7 +118,8 @@ void StageSheet::Refresh() {
 
   price->SetText(fmt::format("x {}", shown.price.amount));
   enter->SetInteractable(isOpen);
-  if (showPlace) showPlace(stage);
+  showPlace(stage);
+  fit();
 }
 
 // Who cannot pay stays on the map, and is asked whether he wants more energy.

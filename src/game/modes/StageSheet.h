@@ -31,6 +31,7 @@ class StageSheet : public Panel {
   engine::Button* enter = nullptr;
   engine::Label* price = nullptr;
   std::function<void(StageId stage)> showPlace;  // paints where it lies
+  std::function<void()> fit;                     // makes room for what it tells
 
   StageId stage;
 

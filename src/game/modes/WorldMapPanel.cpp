@@ -77,7 +77,7 @@ void MapMarker::Refresh() {
   if (face) face->SetColour(now == Standing::Closed ? Colour(0x8c8498) : colours::White);
   if (name) {
     name->SetText(Title());
-    Show(name, now != Standing::Closed);
+    Show(name, now != Standing::Closed || stage.kind == StageKind::Event);
   }
   // An event's countdown rules over its button.
   if (stage.kind == StageKind::Conquest)
@@ -149,6 +149,7 @@ void WorldMapPanel::ShowSheet(Sheet sheet) {
   pages[sheet].tab->Select();
   shortCuts->ShowTabs(sheet == Continent);
   shortCuts->DataChanged();
+  ChooseShortCut();
 }
 
 const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
@@ -164,7 +165,7 @@ void WorldMapPanel::PointAtNext(StageKind kind) {
 }
 
 void WorldMapPanel::PointAt(const MapMarker& marker) {
-  const Page& page = pages[SheetOf(marker.stage.kind)];
+  Page& page = pages[SheetOf(marker.stage.kind)];
   const Placement& place = Widget::Of(*marker.object).Place();
   const glm::vec2 middle = place.position + place.size / 2.0f;
   Widget& indicator = Widget::Of(*page.indicator);
@@ -172,10 +173,18 @@ void WorldMapPanel::PointAt(const MapMarker& marker) {
   Show(page.indicator);
   page.view->StopMoving();
   page.view->SetContentPosition(page.view->Place().Bounds().Size() / 2.0f - middle);
-  if (SheetOf(marker.stage.kind) != shown_) return;
-  const auto item = static_cast<int>(std::ranges::find(markers, &marker) - markers.begin());
-  for (int tab = 0; shown_ == Continent && tab < std::ssize(shortCuts->tabs); ++tab)
-    if (shortCuts->tabs[tab].belongs(item) && tab != shortCuts->ShownTab()) shortCuts->ShowTab(tab);
+  page.pointedAt = &marker;
+  ChooseShortCut();
+}
+
+// The list marks the same stage as the map.
+void WorldMapPanel::ChooseShortCut() {
+  const auto found = std::ranges::find(markers, pages[shown_].pointedAt);
+  if (found == markers.end()) return;
+  const auto item = static_cast<int>(found - markers.begin());
+  for (int tab = 0; tab < std::ssize(shortCuts->tabs); ++tab)
+    if (!shortCuts->tabs[shortCuts->ShownTab()].belongs(item) && shortCuts->tabs[tab].belongs(item))
+      shortCuts->ShowTab(tab);
   shortCuts->Choose(item);
 }
 

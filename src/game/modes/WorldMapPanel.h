@@ -39,6 +39,7 @@ class WorldMapPanel : public Panel {
     engine::ScrollView* view = nullptr;
     engine::Object* indicator = nullptr;  // around the marker that the player is pointed at
     engine::Button* tab = nullptr;
+    const MapMarker* pointedAt = nullptr;
   };
 
   // Set by the builder.
@@ -62,6 +63,7 @@ class WorldMapPanel : public Panel {
  private:
   void ShowSheet(Sheet sheet);
   void PointAtNext(StageKind kind);
+  void ChooseShortCut();
   void Press(const MapMarker& marker);
   CardFace FaceOf(const MapMarker& marker) const;
 
