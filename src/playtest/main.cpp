@@ -44,11 +44,10 @@
 //   playtest dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]
 //                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
-//                                          alone, a miser who stops on day 8, or a wild one who buys at
-//                                          random; a row a day. Another LUCK throws other dice
-//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at two
-//   thirds
-//                                          of it
+//                                          alone, a miser who stops on day 8, a wild one who buys at
+//                                          random, or one who fetches all quests; a row a day. Another LUCK
+//                                          throws other dice
+//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at 2/3 of it
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents

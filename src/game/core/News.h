@@ -9,12 +9,15 @@
 
 namespace drask {
 
-// What the daily quests count.
+// What the quests count.
 enum class Deed : uint8_t {
   WonDay,
   RanInfinity,
-  ReachedStage,
-  HuntedRaid,  // a raid won, or an event whose time ran out
+  ReachedStage,    // farther than ever in the infinity mode
+  WonTownDay,      // or swept; told once the day counts as won
+  ClearedDungeon,  // a run, to its end
+  OpenedFloor,     // of a dungeon, for the first time
+  HuntedRaid,      // a raid won, or an event whose time ran out
   SpentMithril,
   SpentGems,
   RaisedItem,

@@ -57,8 +57,8 @@ class OptionPanelRoom : public virtual FieldList {
   std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
   std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
 
-  Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"};
-  engine::Ref<engine::Button> LeaderboardBtn;  // shown from later screens on
+  Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
+      LeaderboardBtn{this, "LeaderboardBtn"};
 };
 
 }  // namespace drask

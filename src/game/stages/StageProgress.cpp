@@ -1,6 +1,7 @@
 #include "game/stages/StageProgress.h"
 
 #include "engine/services/Services.h"
+#include "game/core/News.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -79,7 +80,9 @@ void StageProgress::CountWin(StageId stage) {
 
 void StageProgress::OpenDgFloor(StageId floor) {
   int& open = this->*kOpenFloors[DungeonOf(floor.kind)];
-  open = std::max(open, floor.number + 1);
+  if (open > floor.number) return;
+  open = floor.number + 1;
+  News::Instance().deeds.Call(Deed::OpenedFloor, 1);
 }
 
 int StageProgress::TnumAfterWin() const {
