@@ -49,9 +49,7 @@
 //                                          alone, a miser who stops on day 8, a wild one who buys at
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
-//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at two
-//   thirds
-//                                          of it
+//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at 2/3 of it
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
