@@ -307,6 +307,8 @@ void ArriveAtDay(int day) {
   Spend(kSpenders[0]);
 }
 
+void SpendEvenly() { Spend(kSpenders[0]); }
+
 int PlayInfinity(int day) {
   EvenPlayer(day).PlayInfinity(day);
   return 0;

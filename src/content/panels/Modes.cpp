@@ -7,11 +7,16 @@ using namespace engine;
 void BuildDayMode(const Sheets& sheets);
 void BuildInfinityMode(const Sheets& sheets);
 void BuildBossBoard(const Sheets& sheets);
+void BuildWorldMap(const Sheets& sheets);
+void BuildStageSheet(const Sheets& sheets);
 void BuildDungeonMode(const Sheets& sheets);
+void BuildMarch(const Sheets& sheets);
 
 // A mode needs its row here and nothing else in this folder.
 void BuildModes(const Sheets& sheets) {
-  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildDungeonMode}) build(sheets);
+  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildWorldMap, BuildStageSheet,
+                           BuildDungeonMode, BuildMarch})
+    build(sheets);
 }
 
 namespace mode {

@@ -14,6 +14,7 @@
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
+#include "game/views/PortalFlight.h"
 #include "game/views/Views.h"
 
 namespace content {
@@ -212,6 +213,23 @@ void AddPeople(Object& people) {
                 GuardLooks()[i % 2 ? 3 : 2]);
 }
 
+// The camera enters the arch of the town and comes out of another one, behind the army in the other land.
+void OpenWays(Object& root, const Object& portal) {
+  drask::PortalFlight& flight = *drask::PortalFlight::Instance();
+  const auto eye = [&](const char* name, const glm::vec3& place, const glm::vec3& focus) {
+    Object& anchor = root.AddChild(name);
+    anchor.SetPosition(place);
+    anchor.LookAt(focus);
+    return &anchor;
+  };
+  const glm::vec3 heart = portal.Position() + glm::vec3(0, 2.3f, 0);
+  flight.entrance = eye("PortalZoomCam", heart + portal.Rotation() * glm::vec3(0, 0, 1.2f), heart);
+  constexpr glm::vec3 kExit{0, 0, -16};
+  flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
+  flight.exit = &AddModel(root, "portal", PortalShape, kExit);
+  flight.exit->SetActive(false);
+}
+
 }  // namespace
 
 void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
@@ -227,6 +245,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});
+  OpenWays(root, portal);
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
   BuildFigure(mage, GuardLooks()[1]);
   MakeTappable(mage, {1.6f, 2.4f, 1.6f});

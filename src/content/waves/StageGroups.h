@@ -10,4 +10,7 @@ namespace drask {
 // first group are the giants who wait; a siege's groups come in turn, again and again.
 void FillStages(StageFields& fields, const EnemyBook& book);
 
+// The survival day whose army a stage is made for.
+int FittingDay(StageId stage);
+
 }  // namespace drask

@@ -12,6 +12,7 @@
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BossBoard.h"
+#include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/skills/SkillPanels.h"
@@ -53,7 +54,10 @@ void AwayBattle::Arrive() {
   ViewChanges::Instance().TrackField();
 }
 
+void AwayBattle::Reached() { Bring(MarchScreen::Instance()->start); }
+
 void AwayBattle::SetView() {
+  Hide(MarchScreen::Instance()->start);
   if (state != State::Raid && state != State::Event) return;
   const BossBoard& board = *BossBoard::Instance();
   Bring(board.board);

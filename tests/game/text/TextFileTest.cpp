@@ -12,10 +12,21 @@ namespace {
 const std::string kTexts = engine::AssetPath("text");
 
 // Numbers that a language writes as a word where English has digits, or the other way round.
-const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",     "zh-hans EventVicReq[1]",
-                                              "zh-hans AfterClaim",         "zh-hans TutorialTooltip[26]",
-                                              "zh-hant SpecialOffer",       "zh-hant SeasonReward",
-                                              "zh-hant TutorialTooltip[34]"};
+const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",
+                                              "zh-hans EventVicReq[1]",
+                                              "zh-hans AfterClaim",
+                                              "zh-hans TutorialTooltip[26]",
+                                              "zh-hant SpecialOffer",
+                                              "zh-hant SeasonReward",
+                                              "zh-hant TutorialTooltip[34]",
+                                              "de NotiS2[3]",
+                                              "es NotiS2[0]",
+                                              "es NotiS2[3]",
+                                              "it NotiS2[0]",
+                                              "it NotiS2[1]",
+                                              "it NotiS2[3]",
+                                              "it SeasonReward",
+                                              "it ThanksToSeason"};
 }  // namespace
 
 TEST(TextFileTest, EnglishHasEveryMember) {
