@@ -1,5 +1,6 @@
 #include "EvenPlayer.h"
 
+#include "QuestTally.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
@@ -49,11 +50,15 @@ struct Spender {
   bool isPupil = false;   // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
+  bool fetchesQuests = false;
 };
-constexpr Spender kSpenders[] = {
-    {"even", true, true, true, true, true},     {"wall", false, true, false, false},
-    {"soldiers", false, false, true, false},    {"castle", true, false, false, false},
-    {"miser", true, true, true, true, true, 8}, {"wild", true, true, true, true, true, INT_MAX, true}};
+constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
+                                 {"wall", false, true, false, false},
+                                 {"soldiers", false, false, true, false},
+                                 {"castle", true, false, false, false},
+                                 {"miser", true, true, true, true, true, 8},
+                                 {"wild", true, true, true, true, true, INT_MAX, true},
+                                 {"quests", true, true, true, true, true, INT_MAX, false, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -183,6 +188,7 @@ class EvenPlayer {
     const int host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
       Spend(spender_);
+      const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double learned = Experience();
       const float seconds = Battle();
@@ -199,6 +205,10 @@ class EvenPlayer {
           seconds / real.count());
       GoHome(isWon);
       ReportMissing();
+      if (isWon && spender_.fetchesQuests) {
+        const Wallet& now = Wallet::Instance();
+        tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+      }
       if (isWon) return TellProgress(day), true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
@@ -285,6 +295,7 @@ class EvenPlayer {
   int levelBefore_ = 1, dayBefore_ = 1;
   float left_ = 1;
   Sight sight_;
+  QuestTally tally_;
   float met_ = 0;  // when the first was wounded
 };
 

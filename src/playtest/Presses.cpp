@@ -52,17 +52,21 @@ class ManyFingers {
     if (!isGuided) world.services->preferences.SetInt("IsFirstOpen", 1);
     Tell("---- {} {}", isNewGame ? "a new game" : "the game again", isGuided ? "with its lessons" : "");
     OpenGame(world, isGuided);
-    Pass(world, 150);
-    if (isNewGame && !isGuided) Settle();
+    for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) Pass(world, 30);
+    Pass(world, 60);
+    if (isNewGame && IsPlaying(world)) Settle();
     for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
       Act(world);
-      if (!IsSound()) return false;
+      if (IsPlaying(world) && !IsSound()) return false;
     }
     world.Quit();
     return true;
   }
 
  private:
+  // Before the play scene there is nobody who owns anything.
+  static bool IsPlaying(const World& world) { return world.SceneName() == kPlayScene; }
+
   // Somewhere in the game, and rich enough to buy what he finds.
   void Settle() {
     constexpr int kDays[] = {1, 4, 12, 30, 55, 80, 110, 180, 320, 500};

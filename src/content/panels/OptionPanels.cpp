@@ -4,8 +4,12 @@
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/Title.h"
+#include "game/services/GamesServiceManager.h"
 #include "game/session/DataController.h"
+#include "game/session/NoticePanel.h"
+#include "game/session/RankingPanel.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/BlurRenderer.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/Panel.h"
@@ -16,7 +20,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{780, 530}, kTile{228, 78};
+constexpr glm::vec2 kSize{1010, 530}, kTile{228, 78};
+
+constexpr Words kCommunity{"Community"};
 
 // Each language in its own words, by language number.
 constexpr std::array<const char*, 8> kLanguages{"English", "한국어",   "Español", "Italiano",
@@ -39,7 +45,8 @@ const Tile kTiles[] = {
     {"Stick", "joystick", nullptr, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
     {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,
      &OptionPanelRoom::AutoSaveOnOffText},
-    {"Community", "public-speaker", &Lang::Notice, &OptionPanelRoom::HomepageBtn},
+    {"Notice", "public-speaker", &Lang::Notice, &OptionPanelRoom::NoticeBtn},
+    {"Ranking", "podium", &Lang::Ranking, &OptionPanelRoom::LeaderboardBtn},
     {"Intro", "book-cover", &Lang::IntroLabel, &OptionPanelRoom::WatchIntroBtn},
     {"Save", "scroll-unfurled", &Lang::Save, &OptionPanelRoom::SaveButton},
     {"Restore", "backward-time", [](const Lang& lang) { return lang.RestoreLabel() + " 1"; },
@@ -122,6 +129,51 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
   }
 }
 
+void BuildNotice(Object& canvas, UIManager& ui) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Notices", {720, 520}, " ");
+  auto& panel = parts.root->Add<NoticePanel>();
+  panel.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::Notice);
+  Object& body = *parts.body;
+  Object& well = kit::Well(body, place::Fill(24, 106, 24, 66));
+  panel.Contents =
+      &kit::Text(well, "Contents", place::Fill(20, 12, 20, 12), "", text_size::Normal, Align::Left).Wrapped();
+  Object& row = kit::Group(body, "Ways", place::At(place::Bottom, {0, 22}, {660, 64}));
+  row.Add<Layout>(Layout::Plan{.gap = 16});
+  const Placement button = place::At(place::Middle, {0, 0}, {240, 62});
+  panel.HomePage =
+      &Translated(kit::TextButton(row, "HomePage", button, "", kit::Tone::Plain, 24), kCommunity);
+  panel.Ok = &Translated(kit::TextButton(row, "NoticeOk", button, "", kit::Tone::Go, 24), &Lang::OK);
+  ui.HomepageBtn = panel.HomePage;
+}
+
+Label& BuildBoard(Object& body, float y, Picture picture, TranslatedText::Text name) {
+  Object& row = kit::Well(body, place::Box(30, y, 560, 76));
+  kit::Icon(row, "Icon", place::At(place::Left, {18, 0}, {46, 46}), picture, kit::hue::Gold);
+  Translated(kit::Text(row, "Name", place::Fill(82, 4, 130, 4), "", text_size::Normal, Align::Left).Wrapped(),
+             std::move(name));
+  return kit::Text(row, "Best", place::At(place::Right, {-20, 0}, {110, 50}), "", text_size::Title,
+                   Align::Right, kit::hue::Gold)
+      .Outlined();
+}
+
+void BuildRanking(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Rankings", {620, 400}, " ");
+  auto& panel = parts.root->Add<RankingPanel>();
+  panel.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::Ranking);
+  Object& body = *parts.body;
+  panel.bestDay = &BuildBoard(body, 82, "castle", &Lang::NomalDefense);
+  panel.bestInfinity = &BuildBoard(body, 170, "infinity", &Lang::InfiDefense);
+  panel.signedOut = &Translated(kit::Text(body, "SignedOut", place::Box(30, 262, 560, 52), "",
+                                          text_size::Normal, Align::Middle, kit::hue::Bad)
+                                    .Wrapped(),
+                                &Lang::NotSignedInGamesService);
+  GamesServiceManager::Instance()->IdText =
+      kit::Text(body, "Id", place::At(place::Bottom, {0, 22}, {560, 30}), "", text_size::Small, Align::Middle,
+                kit::hue::Muted);
+}
+
 }  // namespace
 
 void BuildOptionPanels(Object& canvas, UIManager& ui) {
@@ -133,10 +185,9 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
   Translated(*parts.title, &Lang::OptionTitle);
   ui.OptionCloseBtn = parts.close;
   LeaveBy(parts, *parts.close);
-  BuildTiles(*parts.body, ui, kTiles, 3, place::Fill(20, 90, 20, 52));
+  BuildTiles(*parts.body, ui, kTiles, 4, place::Fill(20, 90, 20, 52));
   CamShake::Instance()->ShakeOnOffText = AddState(*ui.ShakeOnOff);
   ui.LanguageFlag = ShowFlag(*ui.LanguageBtn);
-  Hide(ui.HomepageBtn);  // the game has no page of its own yet
 
   const auto tip = [&](const char* name, TranslatedText::Text text, float y) -> Label& {
     return Translated(kit::Text(*parts.body, name, place::At(place::Bottom, {0, y}, {700, 24}), "",
@@ -155,6 +206,8 @@ void BuildOptionPanels(Object& canvas, UIManager& ui) {
                 fmt::format("v {}", kGameVersion), text_size::Small, Align::Right, kit::hue::Muted);
   BuildLanguages(canvas, ui);
   BuildGraphics(canvas, ui);
+  BuildNotice(canvas, ui);
+  BuildRanking(canvas);
   HideTaps(*ui.VersionText, &DataController::AskBackupLoad);
   HideTaps(*parts.title, &DataController::AskBackupLoad2);
 }

@@ -54,6 +54,8 @@ UIManager& BuildInterface(Object& root) {
   BuildHeroCardsPanel(panels);
   BuildFusionPanel(panels);
   BuildItemPanels(panels);
+  BuildQuestPanels(panels);
+  BuildEncyclopedia(panels);
   BuildOfflinePanel(panels, ui);
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();

@@ -38,6 +38,8 @@ void BuildGainPanel(engine::Object& canvas);
 void BuildRewardPanel(engine::Object& canvas);
 void BuildDailyWindow(engine::Object& canvas);
 void BuildItemPanels(engine::Object& canvas);
+void BuildQuestPanels(engine::Object& canvas);
+void BuildEncyclopedia(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
 // Who guides a new player. A game without him is silent, as tools and tests want it.

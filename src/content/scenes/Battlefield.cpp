@@ -10,6 +10,8 @@
 #include "content/units/UnitTemplates.h"
 #include "content/waves/StageGroups.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/DgManager.h"
+#include "game/battle/RunForLive.h"
 #include "game/battle/enemies/DiePos.h"
 
 namespace drask {
@@ -41,6 +43,16 @@ void AddFallen(Object& field) {
   }
 }
 
+void AddRunaway(Object& field) {
+  constexpr int kCrank = 2;
+  Object& runaway = field.AddChild("Runaway");
+  runaway.SetActive(false);
+  runaway.SetPosition({3, 0, 6});
+  content::BuildFigure(runaway, content::EnemyLooks()[kCrank]);
+  runaway.Add<Animator>(content::FighterMotion());
+  runaway.Add<RunForLive>();
+}
+
 }  // namespace
 
 WaveManager& BuildBattlefield(Object& root) {
@@ -56,8 +68,9 @@ WaveManager& BuildBattlefield(Object& root) {
   FillInfinity(object.Add<InfinityWaveData>(), book);
   FillInfinityLoop(object.Add<InfinityWaveDataLoop>(), book);
   FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
-
+  FillTownDays(*StageFields::Instance(), book);
   content::FillDungeons(*StageFields::Instance());
+  DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));
@@ -70,6 +83,7 @@ WaveManager& BuildBattlefield(Object& root) {
   wave.BackbuildContainer = field.AddChild("Background");
   content::InstallSkillLooks();
   AddFallen(field);
+  AddRunaway(field);
   return wave;
 }
 

@@ -14,6 +14,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
+#include "game/services/SocialHelper.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
 #include "game/sound/SoundManager.h"
@@ -58,6 +59,7 @@ void BuildPlayScene(Object& root) {
   GameManager& game = root.AddChild("GameManager").Add<GameManager>();
   root.AddChild("SoundManager").Add<SoundManager>();
   root.AddChild("GamesServiceManager").Add<GamesServiceManager>();
+  root.AddChild("SocialHelper").Add<SocialHelper>();
   root.AddChild("AdMediationHelper").Add<AdMediationHelper>();
   BuildBattlefield(root);
   content::BuildLand(root);

@@ -79,7 +79,9 @@ void InstallSummonLooks() {
   SummonLooks::Treant = &SummonedTemplate(Summoned::Treant);
   SummonLooks::OldGod = &SummonedTemplate(Summoned::AncientGolem);
   SummonLooks::Mirror = &SummonedTemplate(Summoned::Mirror);
-  SummonLooks::DeathKnights.assign(5, &SummonedTemplate(Summoned::DeathKnight));
+  const auto& knight = SummonedTemplate(Summoned::DeathKnight);
+  SummonLooks::DeathKnights = {&knight, &knight, &SummonedTemplate(Summoned::DeathArcher),
+                               &SummonedTemplate(Summoned::DeathMage), &knight};
 
   constexpr Colour kGrave{0x8cff9a}, kLeaf{0x8fe04a}, kDark{0xb060ff}, kMirror{0x8fd0ff};
   SummonLooks::Grave = MakeLook(Gate("grave", kGrave, Colour(0x6a5640), 1, [] {

@@ -204,6 +204,7 @@ struct SummonedRow {
   Role role;
   float power;      // as of a hero
   float sweep = 0;  // how far around its target it strikes
+  ShotKind shot = ShotKind::None;
 };
 const SummonedRow& RowOf(Summoned kind) {
   static const SummonedRow rows[] = {
@@ -265,6 +266,32 @@ const SummonedRow& RowOf(Summoned kind) {
        Role::Bruiser,
        1},
       {.look = MirroredLook(), .role = Role::Fighter, .power = 1},
+      {{.name = "Death Archer",
+        .body = Body::Armored,
+        .hat = Hat::Hood,
+        .face = Face::GlowingEyes,
+        .weapon = Weapon::Bow,
+        .back = Back::Quiver,
+        .cloth = Colour(0x8050a8),
+        .armor = Colour(0x5a5468),
+        .trim = Colour(0xb46cff)},
+       Role::Shooter,
+       2.1f,
+       0,
+       ShotKind::DarkArrow},
+      {{.name = "Death Mage",
+        .body = Body::Robed,
+        .hat = Hat::Hood,
+        .face = Face::Skull,
+        .weapon = Weapon::OrbStaff,
+        .back = Back::Cape,
+        .cloth = Colour(0x8050a8),
+        .armor = Colour(0x5a5468),
+        .trim = Colour(0xb46cff)},
+       Role::Shooter,
+       2.1f,
+       0,
+       ShotKind::DarkBolt},
   };
   static_assert(std::size(rows) == static_cast<size_t>(Summoned::Count));
   return rows[static_cast<size_t>(kind)];
@@ -273,7 +300,7 @@ const SummonedRow& RowOf(Summoned kind) {
 void BuildSummoned(Object& unit, int number) {
   const SummonedRow& row = RowOf(static_cast<Summoned>(number));
   AddAlly(unit, row.look, AllyStats(row.role, row.power), UnitNames::TAG_SUMMONED, kSummonedSlot + number);
-  AddFighting(unit, row.look, row.role, ShotKind::None);
+  AddFighting(unit, row.look, row.role, row.shot);
   unit.Get<Attack>()->splashRange = row.sweep;
   unit.Add<SummonedBase>().DespawnEffect = &VanishEffect(kSummoning);
   if (number == static_cast<int>(Summoned::Mirror))

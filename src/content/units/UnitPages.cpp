@@ -65,6 +65,8 @@ std::string SummonedName(int number) {
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
     case Summoned::DeathKnight:
+    case Summoned::DeathArcher:
+    case Summoned::DeathMage:
       return lang.SkillName(kDeathKnights);
     case Summoned::Treant:
       return lang.SpiritofTree();

@@ -31,7 +31,17 @@ engine::Picture SoulPortrait(int soul, bool isSuper);
 engine::Picture TowerPortrait(int towerIdx);
 
 // Called up by skills for a while.
-enum class Summoned : uint8_t { Skeleton, DeathKnight, Treant, AncientGolem, BoneWarrior, Mirror, Count };
+enum class Summoned : uint8_t {
+  Skeleton,
+  DeathKnight,
+  Treant,
+  AncientGolem,
+  BoneWarrior,
+  Mirror,
+  DeathArcher,
+  DeathMage,
+  Count
+};
 const engine::Template& SummonedTemplate(Summoned kind);
 engine::Picture SummonedPortrait(Summoned kind);
 

@@ -1,5 +1,7 @@
 #include "engine/services/Services.h"
 
+#include <random>
+
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -22,6 +24,9 @@ void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   preferences = Preferences(TextFolder(dataFolder));
   slots = SaveSlots(TextFolder(dataFolder / "saves"));
   games = GamesService(TextFolder(dataFolder / "account"));
+  const std::string id = "PlayerId";
+  if (!preferences.Has(id)) preferences.SetText(id, fmt::format("{:08X}", std::random_device()()));
+  games.playerId = preferences.GetText(id);
   store.givesInMeasure = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };

@@ -19,20 +19,16 @@ struct Row {
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
               Levels::*kPlayer = &Levels::userLevel;
 
-// It has no screens so far, and nothing speaks of it. Who builds them takes this away from its row, and its
-// buttons, goods and rewards show from that value on.
-constexpr int NotYet(int /*from*/) { return INT_MAX; }
-
 constexpr Row kRows[] = {
     {Feature::Always},
     {Feature::Heroes},
     {Feature::Boxes, kDay, 2},
     {Feature::Repeat, kDay, 2},
     {Feature::DailyPrize, kDay, 2},
-    {Feature::Quests, kDay, NotYet(3)},
+    {Feature::Quests, kDay, 3},
     {Feature::Bag, kDay, 3},
     {Feature::Market, kDay, 3},
-    {Feature::Encyclopedia, kDay, NotYet(4)},
+    {Feature::Encyclopedia, kDay, 4},
     {Feature::StatPoints, kPlayer, 5},
     {Feature::AutoSkill, kDay, 10},
     {Feature::DaySkip},
@@ -42,7 +38,7 @@ constexpr Row kRows[] = {
     {Feature::Potions, kDay, 51},
     {Feature::Modes, kDay, 51},
     {Feature::Conquest, kFrontTroop, GameConstants::ConquerEntranceLevel},
-    {Feature::TownDefense, kDay, NotYet(75)},
+    {Feature::TownDefense, kDay, 75},
     {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
     {Feature::Raid, kDay, 100},
     {Feature::Energy, kFrontTroop, GameConstants::ConquerEntranceLevel},

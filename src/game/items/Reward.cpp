@@ -12,6 +12,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/UnitBook.h"
 #include "game/text/Lang.h"
+#include "game/ui/CardList.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -131,6 +132,32 @@ engine::Picture PictureOf(const Reward& reward) {
   if (reward.good == Good::GuardianStone) return engine::Picture(StoneKindOf(reward.which).picture);
   const GoodRow* row = RowOf(reward.good);
   return row ? engine::Picture(row->picture) : engine::Picture();
+}
+
+engine::Colour HueOf(const Reward& reward) {
+  using engine::Colour;
+  switch (reward.good) {
+    case Good::Mithril:
+      return Colour(0x8fd4f5);
+    case Good::Gem:
+      return Colour(0xff8fc4);
+    case Good::MythicStone:
+    case Good::LegendWeaponBox:
+      return Colour(0xd79bff);
+    case Good::NormalBox:
+      return Colour(0xd9a066);
+    case Good::UniqueBox:
+      return Colour(0x6fb2ff);
+    case Good::LegendBox:
+      return Colour(0xff7d6b);
+    case Good::WeaponBox:
+      return Colour(0xb9c99a);
+    case Good::Item:
+    case Good::GuardianStone:
+      return HueOfRareness(reward.rareness);
+    default:
+      return Colour(0xf4c34f);
+  }
 }
 
 }  // namespace drask

@@ -22,5 +22,6 @@ std::vector<Reward> Rolled(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
 engine::Picture PictureOf(const Reward& reward);
+engine::Colour HueOf(const Reward& reward);  // in which it is known
 
 }  // namespace drask

@@ -23,31 +23,6 @@ CardFace FaceOf(const Reward& gain) {
 
 }  // namespace
 
-Colour HueOf(const Reward& reward) {
-  switch (reward.good) {
-    case Good::Mithril:
-      return Colour(0x8fd4f5);
-    case Good::Gem:
-      return Colour(0xff8fc4);
-    case Good::MythicStone:
-    case Good::LegendWeaponBox:
-      return Colour(0xd79bff);
-    case Good::NormalBox:
-      return Colour(0xd9a066);
-    case Good::UniqueBox:
-      return Colour(0x6fb2ff);
-    case Good::LegendBox:
-      return Colour(0xff7d6b);
-    case Good::WeaponBox:
-      return Colour(0xb9c99a);
-    case Good::Item:
-    case Good::GuardianStone:
-      return HueOfRareness(reward.rareness);
-    default:
-      return Colour(0xf4c34f);
-  }
-}
-
 void GainPanel::OnCreate() {
   Panel::OnCreate();
   ok->Bind([this] {

@@ -32,9 +32,6 @@ class GainPanel : public Panel {
   engine::Routine Uncover(std::string newTitle, Reward gain);
 };
 
-// The colour in which a good is known.
-engine::Colour HueOf(const Reward& reward);
-
 // Nothing to show is told as a success.
 void ShowGains(std::string_view title, std::span<const Reward> gains);
 void ShowSurprise(std::string_view title, const Reward& gain);

@@ -4,7 +4,6 @@
 #include "engine/services/Services.h"
 #include "game/core/News.h"
 #include "game/market/GainPanel.h"
-#include "game/market/RewardInfo.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
@@ -75,9 +74,6 @@ void SetDailyRewardPanel::Claim() {
 void SetDailyRewardPanel::Refresh() {
   const int claimed = DaysClaimed();
   const int open = claimed % kDays;
-  const bool hasGuide = RewardInfo::IsAnyOpen();
-  engine::Show(guide, hasGuide);
-  Widget::Of(*body).SetSize({920, hasGuide ? 600 : 334});
   for (int slot = 0; slot < kDays; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == open && IsClaimable();

@@ -17,7 +17,6 @@ class SetDailyRewardPanel : public Panel {
   std::array<engine::Object*, kDays> Checks{};
   std::array<engine::Label*, kDays> Days{};
   std::array<Card*, kDays> gifts{};
-  engine::Object *body = nullptr, *guide = nullptr;  // to what the kinds of battle pay
 
   static int DaysClaimed();
   static bool IsClaimable();  // once a calendar day

@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxKinds.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
@@ -59,6 +60,7 @@ std::vector<Reward> BankedRewards() {
 void TakeQuestPass() {
   OutsideHooks::Instance().isQuestPass = true;
   static_cast<QuestPassBank&>(*QuestManager::Instance()) = {};
+  News::Instance().quests.Call();
 }
 
 // ---- The shelves

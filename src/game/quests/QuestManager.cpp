@@ -3,36 +3,69 @@
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
+#include "game/services/OutsideHooks.h"
 
 namespace drask {
 
+namespace {
+
+void Raise(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
+
+bool IsKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
+
+}  // namespace
+
 void QuestManager::OnCreate() {
-  News::Instance().deeds.Add(object, [this](Deed deed, int amount) { Count(deed, amount); });
+  News::Instance().deeds.Add(object, [this](Deed deed, int amount) {
+    Count(deed, amount);
+    News::Instance().quests.Call();
+  });
+}
+
+// Quests that no record holds, or none that there are, are drawn now.
+void QuestManager::Begin() {
+  constexpr int kMithrilALevel = 10'000, kMostMithril = 1'000'000;
+  QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
+      int64_t{Levels::Instance().userLevel} * kMithrilALevel, kMithrilALevel, kMostMithril));
+  if (!IsKind(QuestDailyIndex, 0) || !IsKind(QuestDaily2Index, 1) || !IsKind(QuestDaily3Index, 2))
+    ResetDailyQuest();
+  News::Instance().quests.Call();
 }
 
 void QuestManager::Count(Deed deed, int amount) {
-  const auto count = [amount](int& counter) { counter = Truncated<int>(int64_t{counter} + amount); };
   const auto first = [&](int kind) {
-    if (QuestDailyIndex == kind) count(QuestDailyCount), CheckDailyQuest();
+    if (QuestDailyIndex == kind) Raise(QuestDailyCount, amount);
   };
   const auto second = [&](int kind) {
-    if (QuestDaily2Index == kind) count(QuestDaily2Count), CheckDailyQuest2();
+    if (QuestDaily2Index == kind) Raise(QuestDaily2Count, amount);
   };
   const auto third = [&](int kind) {
-    if (QuestDaily3Index == kind) count(QuestDaily3Count), CheckDailyQuest3();
+    if (QuestDaily3Index == kind) Raise(QuestDaily3Count, amount);
   };
   switch (deed) {
     case Deed::WonDay:
-      CheckNormalWaveQuest();
       return first(kWinDays);
     case Deed::RanInfinity:
       return first(kRunInfinity);
+    case Deed::WonTownDay:
+      Raise(QuestTdRepeatClearCount, amount);
+      return first(kWinTownDays);
+    case Deed::ClearedDungeon:
+      Raise(QuestDgRepeatClearCount, amount);
+      return first(kClearDungeons);
+    case Deed::HuntedRaid:
+      return Raise(QuestRaidRepeatClearCount, amount);
     case Deed::ReachedStage:
-      return CheckInfinityWaveQuest();
+    case Deed::OpenedFloor:
+      return;  // the record itself counts
     case Deed::SpentGems:
       return second(kSpendGems);
     case Deed::SpentMithril:
-      return second(kSpendMithril);
+      second(kSpendMithril);
+      if (QuestDaily2Index == kSpendMithril)
+        QuestDaily2Count = std::min(QuestDaily2Count, QuestMithrilAmount);
+      return;
     case Deed::RaisedItem:
       return third(kRaiseItems);
     case Deed::FusedItem:
@@ -45,21 +78,59 @@ void QuestManager::ResetDailyQuest() {
   QuestDailyComplete = QuestDaily2Complete = QuestDaily3Complete = false;
   const Levels& levels = Levels::Instance();
   engine::Random& chance = engine::World::Current().random;
-  std::vector<int> kinds{1};
-  if (levels.GetDay() >= 75) kinds.push_back(2);
-  if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(3);
-  if (levels.GetDay() >= 50) kinds.push_back(4);
+  std::vector<int> kinds{kWinDays};
+  if (levels.GetDay() >= 75) kinds.push_back(kWinTownDays);
+  if (levels.frontTroopLevel >= GameConstants::ConquerEntranceLevel) kinds.push_back(kClearDungeons);
+  if (levels.GetDay() >= 50) kinds.push_back(kRunInfinity);
   QuestDailyIndex = kinds[static_cast<size_t>(chance.Int(static_cast<int>(kinds.size())))];
   QuestDaily2Index = chance.Int(1, 3);
   QuestDaily3Index = chance.Int(1, 3);
-  CheckDailyQuest();
-  CheckDailyQuest2();
-  CheckDailyQuest3();
+  News::Instance().quests.Call();
 }
 
-void QuestManager::CheckDailyQuest2() {
-  if (QuestDaily2Complete || QuestDaily2Index != kSpendMithril) return;
-  QuestDaily2Count = std::min(QuestDaily2Count, QuestMithrilAmount);
+// One save holds the step, the reward and the bank: a window closed at any moment pays neither twice nor
+// never.
+bool QuestManager::Claim(int quest) {
+  const QuestStand stand = StandOf(quest);
+  if (stand.state != QuestState::Ready) return false;
+  FinishStep(quest, stand.step);
+  Reward reward = stand.reward;
+  if (OutsideHooks::Instance().isQuestPass) reward.amount *= 2;
+  else Bank(reward);
+  Grant(reward);
+  News::Instance().quests.Call();
+  return true;
+}
+
+void QuestManager::Bank(const Reward& reward) {
+  switch (reward.good) {
+    case Good::Mithril:
+      return Raise(StoredPassMithril, reward.amount);
+    case Good::Gem:
+      return Raise(StoredPassDia, reward.amount);
+    case Good::MythicStone:
+      return Raise(StoredPassMs, reward.amount);
+    case Good::JokerCard:
+      return Raise(StoredPassJc, reward.amount);
+    case Good::LegendBox:
+      return Raise(StoredPassLb, reward.amount);
+    case Good::LegendWeaponBox:
+      return Raise(StoredPassLwb, reward.amount);
+    case Good::GuardianStone:
+      return StoredPassGs.push_back({reward.which, reward.rareness});
+    default:
+      return;  // no quest pays it
+  }
+}
+
+bool QuestManager::HasPrize() {
+  return HasPrize(QuestTab::Daily) || HasPrize(QuestTab::Growth) || HasPrize(QuestTab::Achievements);
+}
+
+bool QuestManager::HasPrize(QuestTab tab) {
+  for (int quest = 0; quest < kQuests; ++quest)
+    if (TabOf(quest) == tab && StandOf(quest).state == QuestState::Ready) return true;
+  return false;
 }
 
 }  // namespace drask

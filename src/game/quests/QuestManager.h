@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "game/core/News.h"
 #include "game/core/SharedList.h"
+#include "game/quests/Quests.h"
 
 namespace drask {
 
@@ -35,23 +36,27 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
   static QuestManager* Instance() { return engine::World::Single<QuestManager>("QuestManager"); }
 
   // Kinds of the three daily quests.
-  static constexpr int kWinDays = 1, kRunInfinity = 4;
+  static constexpr int kWinDays = 1, kWinTownDays = 2, kClearDungeons = 3, kRunInfinity = 4;
   static constexpr int kSpendGems = 1, kSpendMithril = 2;
   static constexpr int kRaiseItems = 1, kFuseItems = 2;
 
   int QuestMithrilAmount = 10000;  // the goal of today's mithril quest
 
   void OnCreate() override;
+  void OnStart() override { Begin(); }
+  void Begin();  // with the record that was handed out
 
   void ResetDailyQuest();  // a new day: three quests are drawn anew
-  void CheckNormalWaveQuest() {}
-  void CheckInfinityWaveQuest() {}
-  void CheckDailyQuest() {}
-  void CheckDailyQuest2();
-  void CheckDailyQuest3() {}
+
+  // Pays a step that is reached, doubled for owners of the pass; what others miss goes into the bank. False
+  // when there is nothing to take.
+  bool Claim(int quest);
+  static bool HasPrize();
+  static bool HasPrize(QuestTab tab);
 
  private:
   void Count(Deed deed, int amount);
+  void Bank(const Reward& reward);
 };
 
 }  // namespace drask

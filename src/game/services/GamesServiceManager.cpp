@@ -49,5 +49,7 @@ void GamesServiceManager::Save(Slot& slot, std::string text, AfterSave done) {
 
 void GamesServiceManager::ReportLbDay(int day) { Service().ReportScore(kDayBoard, day); }
 void GamesServiceManager::ReportLbInfinity(int wave) { Service().ReportScore(kInfinityBoard, wave); }
+int64_t GamesServiceManager::BestLbDay() const { return Service().BestScore(kDayBoard); }
+int64_t GamesServiceManager::BestLbInfinity() const { return Service().BestScore(kInfinityBoard); }
 
 }  // namespace drask

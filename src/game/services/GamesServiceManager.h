@@ -35,6 +35,9 @@ class GamesServiceManager : public engine::Component {
 
   void ReportLbDay(int day);
   void ReportLbInfinity(int wave);
+  // The player's best; 0 for none.
+  int64_t BestLbDay() const;
+  int64_t BestLbInfinity() const;
 
   void OnStart() override;
 

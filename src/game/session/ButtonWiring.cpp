@@ -6,6 +6,8 @@
 #include "game/castle/CastleManager.h"
 #include "game/roster/LineUp.h"
 #include "game/session/DataController.h"
+#include "game/session/NoticePanel.h"
+#include "game/session/RankingPanel.h"
 #include "game/session/UIManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/troops/TroopUpgrades.h"
@@ -59,6 +61,8 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
       {ui.HealthGaugeBtn, [&] { ui.HealthGaugeOnOff(); }},
       {ui.GraphicsBtn, [&] { ui.Graphics(); }},
       {ui.HomepageBtn, [&] { ui.GoHomepage(); }},
+      {ui.NoticeBtn, [] { PanelOf<NoticePanel>()->Open(); }},
+      {ui.LeaderboardBtn, [] { ShowLeaderboardUI(); }},
       {ui.WaveQuitBtn, [] { Battles::Instance().QuitWave(); }},
   };
 }

@@ -180,6 +180,14 @@ void CheckItems(const SharedList<ItemData>& items, bool areStones, int& nextIdx)
   if (!numbers.empty()) nextIdx = std::max(nextIdx, *numbers.rbegin() + 1);
 }
 
+void CheckBankedStones(const SharedList<std::array<int, 2>>& stones) {
+  const auto isImpossible = [](const std::array<int, 2>& stone) {
+    return stone[0] < 0 || stone[0] >= kStoneKinds || stone[1] < 0 || stone[1] >= kStoneGrades;
+  };
+  if (const size_t dropped = std::erase_if(stones.Items(), isImpossible))
+    engine::Log("Dropped {} impossible stones that the quests had kept back.", dropped);
+}
+
 // An item is worn by one hero, in its slot, and both know it.
 void CheckWornItems(GameData& data) {
   std::map<std::pair<bool, int>, ItemData*> free;
@@ -228,6 +236,7 @@ GameData GameData::FromJson(const Json& stored) {
   CheckItems(data.itemDataList, false, data.nextItemIdx);
   CheckItems(data.stoneDataList, true, data.nextStoneIdx);
   CheckWornItems(data);
+  CheckBankedStones(data.StoredPassGs);
   CheckDate(data.DungeonTicketClaimDate);
   return data;
 }

@@ -103,10 +103,6 @@ void GameManager::WireButtons() {
   const auto bind = [](Button* button, std::function<void()> action) {
     if (button) button->AddListener(std::move(action));
   };
-  bind(EncyclopediaBtn, [this] {
-    Show(EncyclopediaPanel);
-    SoundManager::Instance()->SPlayUI();
-  });
   bind(ResetUserStatBtn, [this] {
     Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
                                          [] { StatLevels::Instance().ResetUserStat(); });

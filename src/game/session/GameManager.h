@@ -55,8 +55,7 @@ class GameManager : public engine::Component,
 
   engine::Ref<engine::Object> MainCamera;
 
-  engine::Ref<engine::Button> EncyclopediaBtn, ResetUserStatBtn;
-  engine::Ref<engine::Object> EncyclopediaPanel;
+  engine::Ref<engine::Button> ResetUserStatBtn;
 
   // The part of the start that a restored record repeats.
   void Initialize();

@@ -26,7 +26,6 @@ class OptionPanelRoom : public virtual FieldList {
 
   void ToggleAutoSave();
   void JoystickSwitch();
-  bool isJsRight = false;  // the stick lies on the right
 
   void OpenOptions();  // the game stands still while the panel is open
   void CloseOptions();
@@ -57,8 +56,8 @@ class OptionPanelRoom : public virtual FieldList {
   std::array<engine::Picture, 8> LangThumnails;             // flags, by language number
   std::array<engine::Ref<engine::Button>, 8> LanguageBtns;  // by language number
 
-  Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"};
-  engine::Ref<engine::Button> LeaderboardBtn;  // shown from later screens on
+  Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
+      LeaderboardBtn{this, "LeaderboardBtn"};
 };
 
 }  // namespace drask

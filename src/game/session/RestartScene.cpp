@@ -3,6 +3,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/modes/WaveManager.h"
+#include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
@@ -25,6 +26,7 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 void GameManager::RestartScene() {
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
+  QuestManager::Instance()->Begin();
   UIManager& ui = Ui();
   ui.ShowWhatIsOpen();
   ui.InitOptionPanel();

@@ -156,7 +156,7 @@ TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
 }
 
 TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
-  const std::string texts[] = {"Short", "Donaudampfschifffahrtsgesellschaft",
+  const std::string texts[] = {"Short", "Donau\u200Bdampfschifffahrts\u200Bgesellschaft",
                                "城門の上の弓兵を強化して敵の侵攻を防ぎましょう",
                                "A sentence of many words that has to be broken into several lines"};
   Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {180, 70}), "");
@@ -169,6 +169,29 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
       EXPECT_GE(run.y, 325) << text;
       EXPECT_LE(run.y, 395.5f) << text;
     }
+  }
+}
+
+// A full line is ten signs of 10 units; the blank of no width is a place to break, and never seen.
+TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
+  struct Case {
+    const char* text;
+    std::vector<std::string> lines;
+  };
+  const Case cases[] = {
+      {"一二三四五六七八九十。二", {"一二三四五六七八九", "十。二"}},
+      {"一二三四五六七八九「十」二", {"一二三四五六七八九", "「十」二"}},
+      {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff", "fahrt"}},
+      {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
+  };
+  for (const Case& example : cases) {
+    std::vector<std::string> lines;
+    for (const TextLine& line : LayOut(example.text, 10, false, 100).lines) {
+      lines.emplace_back();
+      for (const TextRun& run : line.runs) lines.back() += run.text;
+      EXPECT_LE(line.width, 100.5f) << example.text;
+    }
+    EXPECT_EQ(lines, example.lines);
   }
 }
 

@@ -58,7 +58,7 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
 TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);
-  for (const char* name : {"Dungeon Ticket", "Sweeping Ticket", "Quest Pass", "Bundle"})
+  for (const char* name : {"Dungeon Ticket", "Sweeping Ticket", "Bundle"})
     EXPECT_EQ(Tile(name), nullptr) << name;
   const auto daysOf = [](MarketTab tab) {
     std::vector<int> days;

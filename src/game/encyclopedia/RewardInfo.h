@@ -19,8 +19,6 @@ class RewardInfo : public engine::Component {
   void DisplayToolTip(int good);
   void ClearToolTip();
 
-  static bool IsAnyOpen();  // of the kinds of battle
-
   void OnCreate() override;
   void OnEnable() override;
 };

@@ -1,0 +1,10 @@
+// Who stands in the encyclopedia, chapter by chapter.
+#pragma once
+
+#include "game/encyclopedia/Encyclopedia.h"
+
+namespace drask {
+
+std::array<std::vector<Being>, Encyclopedia::Chapters> AllBeings();
+
+}  // namespace drask

@@ -1,0 +1,148 @@
+// The quests, and the offer of the pass that doubles their rewards.
+#include "content/panels/Captions.h"
+#include "content/panels/Panels.h"
+#include "engine/ui/Layout.h"
+#include "game/market/DailyRewards.h"
+#include "game/market/QuestPassPopup.h"
+#include "game/quests/QuestManager.h"
+#include "game/quests/QuestPanel.h"
+#include "game/services/CloudClock.h"
+#include "game/text/Words.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Entries.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Words kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"}, kAllTaken{"QuestsAllTaken"};
+constexpr float kListWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
+
+void BuildRow(Object& cell) {
+  auto& row = cell.Add<QuestRow>();
+  row.frame = &cell.Add<Image>(BoxStyle{kCardTop, kCardBottom, 12, 2, kPlainHue, 3});
+  row.button = &cell.Add<Button>();
+  const Placement sign = place::At(place::Left, {14, 0}, {36, 36});
+  row.picture = &kit::Icon(cell, "Reward", sign, "cut-diamond");
+  row.tick = &kit::Icon(cell, "Taken", sign, "check-mark", kit::hue::Good);
+  row.name =
+      &kit::Text(cell, "Name", place::Fill(62, 4, 40, 4), "", text_size::Normal, Align::Left).Wrapped();
+  row.dot = &BuildNewsDot(cell);
+  Widget::Of(*row.dot).SetPlace(place::At(place::Right, {-12, 0}, {22, 22}));
+}
+
+void BuildTabs(Object& body, QuestPanel& panel) {
+  const TranslatedText::Text captions[kQuestTabs] = {&Lang::DailyQuest, kGrowth, kAchievements};
+  constexpr float kWidth = kListWidth / kQuestTabs;
+  for (int tab = 0; tab < kQuestTabs; ++tab) {
+    Button& button = kit::TextButton(body, fmt::format("QuestTab{}", tab),
+                                     place::Box(20 + static_cast<float>(tab) * kWidth, 64, kWidth - 6, 48),
+                                     "", kit::Tone::Quiet);
+    button.isTab = true;
+    panel.categories[tab] = {&Translated(button, captions[tab]), &BuildNewsDot(*button.object)};
+  }
+}
+
+Label& Heading(Object& pane, const char* name, float y, TranslatedText::Text text) {
+  return Translated(kit::Text(pane, name, place::Box(24, y, kPaneWidth - 48, 30), "", text_size::Small,
+                              Align::Left, kit::hue::Muted),
+                    std::move(text));
+}
+
+Label& BuildAmount(Object& home, const char* name, Colour hue) {
+  return kit::Text(home, name, place::Fill(4, 4, 4, 4), "", text_size::Large, Align::Middle, hue).Outlined();
+}
+
+void BuildPane(Object& body, QuestPanel& panel) {
+  Object& pane = kit::Card(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
+  panel.QuestTitle =
+      &kit::Text(pane, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large).Wrapped();
+  Heading(pane, "Goal", 88, &Lang::Goal);
+  panel.ProgressSlider =
+      &kit::Bar(pane, "Progress", place::Box(24, 122, kPaneWidth - 48, 36), kit::hue::Good);
+  panel.ProgressValue =
+      &kit::Text(pane, "ProgressValue", place::Box(24, 122, kPaneWidth - 48, 36), "", text_size::Normal)
+           .Outlined();
+
+  Heading(pane, "Reward", 176, &Lang::Reward);
+  Object& well = kit::Well(pane, place::Box(24, 210, kPaneWidth - 48, 178));
+  const Placement picture = place::At(place::Top, {0, -14}, {88, 88});
+  panel.RewardImage = &kit::Icon(well, "RewardImage", picture, "cut-diamond");
+  panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
+  // Where only one is left, it stands in the middle.
+  const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {
+    Object& home = kit::Group(parent, name, where);
+    home.Add<Layout>(Layout::Plan{.gap = 16});
+    return home;
+  };
+  const Placement half = place::At(place::Middle, {0, 0}, {(kPaneWidth - 48 - 16) / 2, 64});
+  Object& amounts = row(well, "Amounts", place::Box(0, 108, kPaneWidth - 48, 64));
+  Object& single = kit::Group(amounts, "Single", half);
+  panel.single = &single;
+  panel.RewardAmount = &BuildAmount(single, "RewardAmount", kit::hue::Cream);
+  panel.qRewardAmount = &BuildAmount(kit::Group(amounts, "Doubled", half), "qRewardAmount", kit::hue::Gold);
+
+  Object& claims = row(pane, "Claims", place::Box(24, 410, kPaneWidth - 48, 64));
+  panel.ClaimButton = &kit::TextButton(claims, "Claim", half, "", kit::Tone::Go, 24);
+  panel.qpClaimButton = &kit::TextButton(claims, "ClaimDouble", half, "", kit::Tone::Buy, 24);
+}
+
+void BuildPassPopup(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "QuestPass", {620, 400}, " ");
+  auto& popup = parts.root->Add<QuestPassPopup>();
+  popup.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::QuestPass);
+  Object& body = *parts.body;
+  kit::Icon(body, "Picture", place::At(place::Top, {0, -70}, {96, 96}), "scroll-quill", kit::hue::Gold);
+  Translated(kit::Text(body, "Tip1", place::Box(30, 174, 560, 40), "", text_size::Large, Align::Middle,
+                       kit::hue::Gold),
+             &Lang::QpassTip1);
+  Translated(kit::Text(body, "Tip2", place::Box(50, 218, 520, 76), "", text_size::Normal).Wrapped(),
+             &Lang::QpassTip2);
+  popup.buyBtn = &kit::TextButton(body, "BuyQuestPass", place::At(place::Bottom, {0, 24}, {280, 64}), "",
+                                  kit::Tone::Buy, 26);
+  popup.QuestPassItemPrice2 = kit::LabelOf(*popup.buyBtn);
+}
+
+}  // namespace
+
+void BuildQuestPanels(Object& canvas) {
+  const kit::PanelParts parts = kit::Panel(canvas, "Quests", {1060, 580}, " ");
+  auto& panel = parts.root->Add<QuestPanel>();
+  panel.closeBtn = parts.close;
+  Translated(*parts.title, &Lang::Quest);
+  Object& body = *parts.body;
+  BuildTabs(body, panel);
+
+  Object& well = kit::Well(body, place::Box(20, 118, kListWidth - 6, 442));
+  panel.list = &kit::Scroll(well, "List", place::Fill(4, 4, 4, 4))
+                    .object->Add<ListView>(ListView::Grid{.cell = {kListWidth - 34, 62}, .gap = {8, 8}});
+  panel.makeRow = BuildRow;
+  panel.empty = &Translated(kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
+                                      Align::Middle, kit::hue::Muted)
+                                .Wrapped(),
+                            kAllTaken);
+  panel.remainTimeText = &kit::Text(well, "NextQuests", place::Fill(20, 20, 20, 240), "", text_size::Normal,
+                                    Align::Middle, kit::hue::Gold)
+                              .Wrapped();
+  BuildPane(body, panel);
+
+  BuildPassPopup(canvas);
+  panel.offerPass = [] { PanelOf<QuestPassPopup>()->Open(); };
+  panel.untilNewQuests = [] {
+    const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
+    return seconds > 0 ? Lang::Get().RemainTimeQuestText(GetFormattedTime(seconds)) : std::string();
+  };
+  QuestManager::Instance();  // follows the player from the start on
+  AddEntry({.name = "QuestEntry",
+            .picture = "scroll-quill",
+            .caption = &Lang::Quest,
+            .opens = Feature::Quests,
+            .open = [] { PanelOf<QuestPanel>()->Open(); },
+            .hasNews = [] { return QuestManager::HasPrize(); },
+            .side = Entry::Side::Right});
+}
+
+}  // namespace drask

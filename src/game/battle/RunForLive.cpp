@@ -1,0 +1,42 @@
+#include "game/battle/RunForLive.h"
+
+#include "engine/object/Show.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+
+namespace drask {
+
+using namespace engine;
+
+void RunForLive::OnCreate() {
+  InitPos = object->Position();
+  News& news = News::Instance();
+  news.dayBegins.Add(object, [this](int) {
+    hasWon_ = false;
+    Hide(object);
+  });
+  news.dayWon.Add(object, [this](int) { hasWon_ = true; });
+  news.battleLeft.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
+}
+
+void RunForLive::OnEnable() { Start(ResetPos()); }
+
+// He hides until the players are home.
+Routine RunForLive::ResetPos() {
+  co_await Seconds(1);
+  object->SetPosition(InitPos);
+}
+
+void RunForLive::OnStep() {
+  constexpr glm::vec3 dest{0, 0, 50};
+  constexpr float kSpeed = 3;  // units a second
+  if (GameFlow::Instance().isTownMode) return;
+  object->Get<Animator>()->SetBool("Move", true);
+  const glm::vec3 way = dest - object->Position();
+  const float left = glm::length(way), step = kSpeed * object->world.clock.Step();
+  if (left <= step) return Hide(object);
+  object->LookAt(dest);
+  object->SetPosition(object->Position() + way * (step / left));
+}
+
+}  // namespace drask

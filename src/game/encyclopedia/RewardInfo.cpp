@@ -1,0 +1,85 @@
+#include "game/encyclopedia/RewardInfo.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Unlocks.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+enum Good { Mithril, Gems, MythicStone, JokerCard, Stones, LegendBox, GoldTicket, Relics };
+
+// What each kind of battle pays, by its button, and when the player can fight it.
+struct Mode {
+  Feature opens;
+  std::vector<int> goods;
+};
+const Mode kFought[RewardInfo::kModes] = {
+    {Feature::Always, {Mithril, Gems, MythicStone}},         // the days
+    {Feature::Modes, {Mithril, Gems, JokerCard}},            // the infinity mode
+    {Feature::TownDefense, {Mithril, Stones}},               //
+    {Feature::Dungeon, {Mithril, GoldTicket, Relics}},       //
+    {Feature::Conquest, {Mithril, Gems, LegendBox}},         //
+    {Feature::Dungeon, {Mithril, MythicStone, GoldTicket}},  // the Chamber of Trial
+};
+
+struct Origin {
+  const std::string& (Lang::*good)() const;
+  bool isFromQuests = false;
+  const std::string& (Lang::*use)() const = nullptr;  // what it is for
+};
+constexpr Origin kOrigins[RewardInfo::kGoods] = {
+    {&Lang::Mithril},
+    {&Lang::Gem},
+    {&Lang::MythicStone, true, &Lang::MythicStoneDes},
+    {&Lang::JokerCard, true, &Lang::JokerTooltip},
+    {&Lang::GuardianStone, true},
+    {&Lang::LegendaryBox},
+    {&Lang::GoldDgTicket},
+    {&Lang::Relics},
+};
+
+}  // namespace
+
+void RewardInfo::OnCreate() {
+  for (int mode = 0; mode < kModes; ++mode)
+    ModeBtn[mode]->Bind([this, mode] {
+      SoundManager::Instance()->SPlayUI();
+      DisplayReward(mode);
+    });
+  for (int good = 0; good < kGoods; ++good)
+    RewardBtn[good]->Bind([this, good] {
+      SoundManager::Instance()->SPlayUI();
+      DisplayToolTip(good);
+    });
+}
+
+void RewardInfo::OnEnable() {
+  for (int mode = 0; mode < kModes; ++mode) Show(ModeBtn[mode], IsOpen(kFought[mode].opens));
+  DisplayReward(0);
+}
+
+void RewardInfo::DisplayReward(int mode) {
+  for (Button* button : RewardBtn) Hide(button);
+  for (const int good : kFought[mode].goods) Show(RewardBtn[good]);
+  ModeBtn[mode]->Select();
+  ClearToolTip();
+}
+
+void RewardInfo::ClearToolTip() { ToolTipText->SetText(""); }
+
+void RewardInfo::DisplayToolTip(int good) {
+  const Lang& lang = Lang::Get();
+  const Origin& origin = kOrigins[good];
+  std::string text = lang.StageCleaReward();
+  if (origin.isFromQuests) text += " & " + lang.QuestReward();
+  text += ": " + (lang.*origin.good)();
+  if (origin.use) text += "\n" + (lang.*origin.use)();
+  ToolTipText->SetText(text);
+}
+
+}  // namespace drask

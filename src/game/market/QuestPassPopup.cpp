@@ -1,0 +1,23 @@
+#include "game/market/QuestPassPopup.h"
+
+#include "game/market/Wares.h"
+#include "game/sound/SoundManager.h"
+
+namespace drask {
+
+void QuestPassPopup::OnCreate() {
+  Panel::OnCreate();
+  buyBtn->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Close();
+    BuyProduct(ProductId::QuestPass);
+  });
+}
+
+void QuestPassPopup::Refresh() {
+  const Ration ration = RationOf(ProductOf(ProductId::QuestPass));
+  QuestPassItemPrice2->SetText(ration.IsOpen() ? StorePrice() : ration.Wait());
+  buyBtn->SetInteractable(ration.IsOpen());
+}
+
+}  // namespace drask

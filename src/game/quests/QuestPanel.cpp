@@ -1,0 +1,193 @@
+#include "game/quests/QuestPanel.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/quests/QuestManager.h"
+#include "game/services/OutsideHooks.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+bool OwnsPass() { return OutsideHooks::Instance().isQuestPass; }
+
+std::string NumberOf(int quest, int64_t value) {
+  return CountsMithril(quest) ? NumberFormats::DisplayMithrilFormat(static_cast<float>(value))
+                              : std::to_string(value);
+}
+
+std::string AmountText(const Reward& reward, int times) {
+  const int64_t amount = times * reward.amount;
+  return reward.good == Good::Mithril ? NumberFormats::DisplayCurrency(amount) : std::to_string(amount);
+}
+
+}  // namespace
+
+void QuestPanel::OnCreate() {
+  Panel::OnCreate();
+  News& news = News::Instance();
+  for (Signal<>* signal : {&news.quests, &news.upgrades, &news.souls, &news.day}) Follow(*signal);
+  list->SetAdapter({.count = [this] { return static_cast<int>(lines_.size()); },
+                    .make = makeRow,
+                    .bind = [this](Object& cell, int index) { ShowLine(cell, lines_[index]); }});
+  for (int tab = 0; tab < kQuestTabs; ++tab)
+    categories[tab].button->Bind([this, tab] {
+      SoundManager::Instance()->SPlayUI();
+      ShowTab(static_cast<QuestTab>(tab));
+    });
+  ClaimButton->Bind([this] { Claim(*ClaimButton); });
+  qpClaimButton->Bind([this] {
+    if (OwnsPass()) return Claim(*qpClaimButton);
+    SoundManager::Instance()->SPlayUI();
+    offerPass();
+  });
+}
+
+// Every opening begins with the first daily quest, and forgets what was taken before.
+void QuestPanel::OnEnable() {
+  taken_.clear();
+  tab_ = QuestTab::Daily;
+  chosen_ = 0;
+  paidBy_ = nullptr;
+  Hide(flight);
+  Panel::OnEnable();
+  list->ShowItem(0);
+}
+
+void QuestPanel::OnFrame() {
+  Panel::OnFrame();
+  if (remainTimeText->object->IsActive()) remainTimeText->SetText(untilNewQuests());
+}
+
+void QuestPanel::ShowTab(QuestTab tab) {
+  tab_ = tab;
+  Refresh();
+  list->ShowItem(0);
+}
+
+void QuestPanel::Choose(int quest) {
+  chosen_ = quest;
+  paidBy_ = nullptr;
+  Refresh();
+}
+
+void QuestPanel::Claim(Button& pressed) {
+  SoundManager::Instance()->SPlayUI();
+  const QuestStand step = shown_;
+  if (!QuestManager::Instance()->Claim(chosen_)) return Refresh();
+  paidBy_ = &pressed;
+  if (TabOf(chosen_) != QuestTab::Daily) taken_.push_back({chosen_, step.step, true});
+  Refresh();
+  Start(Receive(OwnsPass() ? 2 : 1));
+}
+
+// What was taken stands above its quest; a finished quest is gone, a daily one stays with its tick.
+void QuestPanel::ListLines() {
+  lines_.clear();
+  for (int quest = 0; quest < kQuests; ++quest) {
+    if (TabOf(quest) != tab_) continue;
+    std::ranges::copy_if(taken_, std::back_inserter(lines_),
+                         [quest](const Line& line) { return line.quest == quest; });
+    const QuestStand stand = StandOf(quest);
+    if (tab_ == QuestTab::Daily || stand.state != QuestState::Finished)
+      lines_.push_back({quest, stand.step, stand.state == QuestState::Finished});
+  }
+}
+
+void QuestPanel::Refresh() {
+  ListLines();
+  for (int tab = 0; tab < kQuestTabs; ++tab)
+    Show(categories[tab].dot, QuestManager::HasPrize(static_cast<QuestTab>(tab)));
+  categories[static_cast<size_t>(tab_)].button->Select();
+  list->DataChanged();
+  Show(empty, lines_.empty());
+  Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
+
+  // The step that was just taken stays in sight, unless the quest stands elsewhere by now.
+  const QuestStand now = StandOf(chosen_);
+  if (!paidBy_ || now.step != shown_.step + 1) {
+    paidBy_ = nullptr;
+    shown_ = now;
+  }
+  ShowQuest();
+  ShowButtons();
+}
+
+void QuestPanel::ShowLine(Object& cell, const Line& line) {
+  constexpr Colour kTaken(0x8b8498);
+  QuestRow& row = *cell.Get<QuestRow>();
+  const bool isCopy = line.isTaken && TabOf(line.quest) != QuestTab::Daily;
+  const bool isChosen = line.quest == chosen_ && !isCopy;
+  const QuestStand stand = StandOf(line.quest);
+  row.name->SetText(QuestName(line.quest, line.step));
+  row.name->SetColour(line.isTaken ? kTaken : kit::hue::Cream);
+  BoxStyle box = row.frame->Box();
+  box.borderColour = isChosen ? kChosenHue : kPlainHue;
+  box.border = isChosen ? 4.0f : 2.0f;
+  row.frame->SetBox(box);
+  Show(row.tick, line.isTaken);
+  Show(row.picture, !line.isTaken);
+  row.picture->SetSprite(PictureOf(stand.reward));
+  row.picture->SetColour(HueOf(stand.reward));
+  Show(row.dot, !line.isTaken && stand.state == QuestState::Ready);
+  row.button->SetInteractable(!isCopy);
+  row.button->Bind([this, quest = line.quest] {
+    SoundManager::Instance()->SPlayUI();
+    Choose(quest);
+  });
+}
+
+void QuestPanel::ShowQuest() {
+  // A daily quest that was taken before has nothing more to give.
+  const int times = paidBy_ || shown_.state != QuestState::Finished ? 1 : 0;
+  QuestTitle->SetText(QuestTask(chosen_, shown_.step));
+  ProgressValue->SetText(
+      fmt::format("{} / {}", NumberOf(chosen_, shown_.reached), NumberOf(chosen_, shown_.goal)));
+  ProgressSlider->SetValue(shown_.Share());
+  RewardImage->SetSprite(PictureOf(shown_.reward));
+  RewardImage->SetColour(HueOf(shown_.reward));
+  RewardAmount->SetText(AmountText(shown_.reward, times));
+  qRewardAmount->SetText(AmountText(shown_.reward, 2 * times));
+}
+
+void QuestPanel::ShowButtons() {
+  const Lang& lang = Lang::Get();
+  const bool isFinished = !paidBy_ && shown_.state == QuestState::Finished;
+  const auto show = [&](Button& button, const std::string& caption) {
+    kit::LabelOf(button)->SetText(isFinished || paidBy_ == &button ? lang.ClaimComplete() : caption);
+    button.SetInteractable(!paidBy_ && shown_.state == QuestState::Ready);
+  };
+  show(*ClaimButton, lang.Claim2());
+  show(*qpClaimButton, lang.Claim2() + " X2");
+  Show(ClaimButton, !OwnsPass());
+  Show(single, !OwnsPass());
+}
+
+Routine QuestPanel::Receive(int times) {
+  constexpr float kSeconds = 0.55f, kHeight = 210;
+  SoundManager::Instance()->QuestClear();
+  flight->SetSprite(RewardImage->Sprite());
+  flight->SetColour(RewardImage->GetColour());
+  Widget& place = Widget::Of(*flight->object);
+  for (int i = 0; i < times; ++i) {
+    const double start = World::Current().clock.realNow;
+    for (float share = 0; share < 1;
+         share = static_cast<float>(World::Current().clock.realNow - start) / kSeconds) {
+      place.SetOffset({0, kHeight * share * (2 - share)});
+      place.SetZoom(1.5f - 0.5f * share);
+      place.SetAlpha(1 - share * share);
+      Show(flight);
+      co_await NextFrame();
+    }
+  }
+  Hide(flight);
+}
+
+}  // namespace drask

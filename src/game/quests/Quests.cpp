@@ -1,0 +1,314 @@
+#include "game/quests/Quests.h"
+
+#include "game/core/Levels.h"
+#include "game/core/Numbers.h"
+#include "game/quests/QuestManager.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+namespace {
+
+using enum Good;
+using P = QuestProgress;
+using Name = const std::string& (Lang::*)() const;
+
+P& Progress() { return *QuestManager::Instance(); }
+
+// ---- Daily quests: one of several kinds is drawn for each
+
+struct DailyKind {
+  Name task;
+  int goal;  // 0: a sum of mithril that grows with the player
+  Reward reward;
+};
+
+const DailyKind kFirstKinds[] = {{&Lang::QuestNormalDefenseClear, 5, {LegendBox, 1}},
+                                 {&Lang::QuestTownDefenseClear, 3, {Gem, 50}},
+                                 {&Lang::QuestDungeonClear, 3, {JokerCard, 1}},
+                                 {&Lang::QuestInfinityClear, 2, {MythicStone, 10}}},
+                kSecondKinds[] = {{&Lang::QuestConsumeGem, 50, {LegendBox, 1}},
+                                  {&Lang::QuestConsumeMithril, 0, {Gem, 30}}},
+                kThirdKinds[] = {{&Lang::QuestItemUpgrade, 5, {Gem, 30}},
+                                 {&Lang::QuestItemFusion, 1, {LegendBox, 1}}};
+
+struct DailyQuest {
+  int P::*kind;
+  int P::*count;
+  bool P::*isComplete;
+  std::span<const DailyKind> kinds;
+
+  const DailyKind* Drawn() const {
+    const int drawn = Progress().*kind;
+    return drawn >= 1 && drawn <= std::ssize(kinds) ? &kinds[static_cast<size_t>(drawn - 1)] : nullptr;
+  }
+};
+
+const DailyQuest kDaily[kDailyQuests] = {
+    {&P::QuestDailyIndex, &P::QuestDailyCount, &P::QuestDailyComplete, kFirstKinds},
+    {&P::QuestDaily2Index, &P::QuestDaily2Count, &P::QuestDaily2Complete, kSecondKinds},
+    {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
+
+QuestStand StandOfDaily(const DailyQuest& quest) {
+  const P& progress = Progress();
+  const DailyKind* kind = quest.Drawn();
+  if (!kind) return {.state = QuestState::Waiting};
+  QuestStand stand{.step = progress.*quest.isComplete,
+                   .reached = progress.*quest.count,
+                   .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
+                   .reward = kind->reward};
+  if (!(progress.*quest.isComplete))
+    stand.state = stand.reached >= stand.goal ? QuestState::Ready : QuestState::Waiting;
+  return stand;
+}
+
+// ---- Quests in steps
+
+struct Step {
+  int goal;
+  Reward reward;
+};
+
+struct Quest {
+  QuestTab tab;
+  int P::*step;
+  int64_t (*reached)(int step);
+  std::vector<Step> steps;           // none: they never end …
+  Reward (*endless)(int step) = {};  // … and lie kEndlessStep apart
+  Name name, task;
+  Name laterName = nullptr, laterTask = nullptr;  // of the second step, where it asks for something else
+  bool namesGoal = false;                         // after the task
+
+  // Steps that ask for different things each begin at nothing, and count from 0.
+  bool AsksAnew() const { return laterTask; }
+  int First() const { return AsksAnew() ? 0 : 1; }
+};
+
+constexpr int kEndlessStep = 50;
+
+const CastleDeck& Souls() { return CastleDeck::Instance(); }
+
+template <int soul>
+int64_t OwnsSoul(int step) {
+  return step == 0 ? Souls().HasSoul(soul) : Souls().IsSuperSoul(soul);
+}
+
+// The elite impling is no golem.
+int64_t OwnedSouls(int step) {
+  const CastleDeck& souls = Souls();
+  if (step > 0) return std::ranges::count(souls.isGetSSoul, true);
+  return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
+}
+
+Quest SoulQuest(int P::*step, int64_t (*reached)(int), Name name, Name laterName, Name task, Name laterTask) {
+  return {.tab = QuestTab::Achievements,
+          .step = step,
+          .reached = reached,
+          .steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}},
+          .name = name,
+          .task = task,
+          .laterName = laterName,
+          .laterTask = laterTask};
+}
+
+Reward Stone(int kind, int grade) { return {.good = GuardianStone, .which = kind, .rareness = grade}; }
+
+std::vector<Quest> StepQuests() {
+  constexpr int kGradeA = 3, kGradeS = 4, kGradeSS = 5;
+  constexpr int kBlue = 0, kGreen = 1, kOrange = 2, kPurple = 3, kRed = 4, kYellow = 5;
+  constexpr QuestTab kGrowth = QuestTab::Growth, kAchievements = QuestTab::Achievements;
+  const std::vector<Step> often{{5, {Gem, 10}},    {10, {Gem, 20}},   {50, {Gem, 100}},
+                                {100, {Gem, 200}}, {300, {Gem, 500}}, {500, {Gem, 1000}}};
+  std::vector<Quest> quests{
+      {.tab = kGrowth,
+       .step = &P::QuestTankerLevel,
+       .reached = [](int) -> int64_t { return Levels::Instance().frontTroopLevel; },
+       .steps = {{7, {Gem, 10}}, {103, {Gem, 50}}, {181, {Gem, 100}}, {250, {Gem, 150}}},
+       .name = &Lang::QuestMeleeUpgrade,
+       .task = &Lang::QuestMeleeLevel},
+      {.tab = kGrowth,
+       .step = &P::QuestArcherLevel,
+       .reached = [](int) -> int64_t { return Levels::Instance().castleTroopLevel; },
+       .steps = {{55, {Gem, 20}}, {131, {Gem, 100}}},
+       .name = &Lang::QuestRangedUpgrade,
+       .task = &Lang::QuestRangedLevel},
+      {.tab = kGrowth,
+       .step = &P::QuestCastleLevel,
+       .reached = [](int) -> int64_t { return Levels::Instance().castleLevel; },
+       .steps = {{22, {Gem, 10}},
+                 {46, {Gem, 20}},
+                 {118, {Gem, 30}},
+                 {142, {Gem, 40}},
+                 {168, {Gem, 50}},
+                 {199, {Gem, 60}},
+                 {250, {Gem, 100}}},
+       .name = &Lang::QuestCastleUpgrade,
+       .task = &Lang::QuestCastleLevel},
+
+      {.tab = kAchievements,
+       .step = &P::QuestNormalWave2,
+       .reached = [](int) -> int64_t { return Levels::Instance().GetDay(); },
+       .endless =
+           [](int step) {
+             return step % 2 == 1 ? Reward{Gem, 25} : Reward{MythicStone, 5};
+           },
+       .name = &Lang::QuestSurvivalExpert,
+       .task = &Lang::QuestSurvivalDayRecord},
+      {.tab = kAchievements,
+       .step = &P::QuestInfinityWave,
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->MaxInfStage2; },
+       .endless =
+           [](int) {
+             return Reward{JokerCard, 1};
+           },
+       .name = &Lang::QuestCombatExpert,
+       .task = &Lang::QuestInfinityRecord},
+      {.tab = kAchievements,
+       .step = &P::QuestDgRepeatClear,
+       .reached = [](int) -> int64_t { return Progress().QuestDgRepeatClearCount; },
+       .steps = often,
+       .name = &Lang::QuestRuinsExploer,
+       .task = &Lang::QuestDungeonClearCount},
+      {.tab = kAchievements,
+       .step = &P::QuestDg1Clear,
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg - 1; },
+       .steps = {{5, {LegendBox, 3}}, {10, {LegendBox, 5}}, {15, {LegendBox, 7}}, {20, {LegendBox, 10}}},
+       .name = &Lang::QuestCryptConquer,
+       .task = &Lang::QuestCryptLevel,
+       .namesGoal = true},
+      {.tab = kAchievements,
+       .step = &P::QuestDg2Clear,
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDg2 - 1; },
+       .steps = {{5, {LegendWeaponBox, 3}},
+                 {10, {LegendWeaponBox, 5}},
+                 {15, {LegendWeaponBox, 7}},
+                 {20, {LegendWeaponBox, 10}}},
+       .name = &Lang::QuestDesertConquer,
+       .task = &Lang::QuestDesertLevel,
+       .namesGoal = true},
+      {.tab = kAchievements,
+       .step = &P::QuestTrialClear,
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->clearedDgInfi - 1; },
+       .steps = {{1, {MythicStone, 10}}, {2, {MythicStone, 20}}, {3, {MythicStone, 30}}},
+       .name = &Lang::QuestChamberConquer,
+       .task = &Lang::QuestChamberLevel,
+       .namesGoal = true},
+      {.tab = kAchievements,
+       .step = &P::QuestTdRepeatClear,
+       .reached = [](int) -> int64_t { return Progress().QuestTdRepeatClearCount; },
+       .steps = {{10, Stone(kOrange, kGradeA)},
+                 {30, Stone(kBlue, kGradeS)},
+                 {50, Stone(kPurple, kGradeS)},
+                 {100, Stone(kYellow, kGradeS)},
+                 {300, Stone(kRed, kGradeSS)}},
+       .name = &Lang::QuestSheriff,
+       .task = &Lang::QuestTownDefenseCount},
+      {.tab = kAchievements,
+       .step = &P::QuestTdClear,
+       .reached = [](int) -> int64_t { return StageProgress::Instance()->lastTnum; },
+       .steps = {{50, Stone(kGreen, kGradeS)},
+                 {100, Stone(kYellow, kGradeS)},
+                 {150, Stone(kRed, kGradeS)},
+                 {200, Stone(kPurple, kGradeSS)}},
+       .name = &Lang::QuestJustice,
+       .task = &Lang::QuestTownDefenseDay},
+      {.tab = kAchievements,
+       .step = &P::QuestRaidRepeatClear,
+       .reached = [](int) -> int64_t { return Progress().QuestRaidRepeatClearCount; },
+       .steps = often,
+       .name = &Lang::QuestHunter,
+       .task = &Lang::QuestRaidHuntCount},
+
+      SoulQuest(&P::QuestRockGolem, &OwnsSoul<0>, &Lang::QuestMasterStoneGolem,
+                &Lang::QuestMasterSuperStoneGolem, &Lang::QuestAcqStoneGolem, &Lang::QuestAcqSupStoneGolem),
+      SoulQuest(&P::QuestWaterGolem, &OwnsSoul<1>, &Lang::QuestMasterWaterGolem,
+                &Lang::QuestMasterSuperWaterGolem, &Lang::QuestAcqWaterGolem, &Lang::QuestAcqSupWaterGolem),
+      SoulQuest(&P::QuestIceGolem, &OwnsSoul<2>, &Lang::QuestMasterIceGolem, &Lang::QuestMasterSuperIceGolem,
+                &Lang::QuestAcqIceGolem, &Lang::QuestAcqSupIceGolem),
+      SoulQuest(&P::QuestImplingGolem, &OwnsSoul<3>, &Lang::QuestMasterImpling,
+                &Lang::QuestMasterSuperImpling, &Lang::QuestAcqImpling, &Lang::QuestAcqSupImpling),
+      SoulQuest(&P::QuestAllGolem, &OwnedSouls, &Lang::QuestGolemCollecter, &Lang::QuestGolemCollecter,
+                &Lang::QuestAcqAllGolem, &Lang::SuperGolem3),
+  };
+  quests.back().steps = {{4, {Mithril, 5'000'000}}, {3, {Mithril, 10'000'000}}};
+  return quests;
+}
+
+const Quest& StepQuest(int quest) {
+  static const std::vector<Quest> quests = StepQuests();
+  return quests[static_cast<size_t>(quest - kDailyQuests)];
+}
+
+// A record that has never met the quest begins at its first step. Survival days were once rewarded at every
+// second step only.
+int StepOf(const Quest& quest) {
+  const P& progress = Progress();
+  const int step = progress.*quest.step;
+  if (step != 0 || quest.First() == 0) return step;
+  if (quest.step != &P::QuestNormalWave2) return quest.First();
+  return Truncated<int>(int64_t{2} * std::max(progress.QuestNormalWave, 1) - 1);
+}
+
+QuestStand StandOfSteps(const Quest& quest) {
+  const int step = StepOf(quest), index = step - quest.First();
+  QuestStand stand{.step = step};
+  if (index < 0 || (!quest.endless && index >= std::ssize(quest.steps))) return stand;
+  stand.reached = quest.reached(step);
+  if (quest.endless) {
+    stand.goal = int64_t{kEndlessStep} * step;
+    stand.from = stand.goal - kEndlessStep;
+    stand.reward = quest.endless(step);
+  } else {
+    stand.goal = quest.steps[index].goal;
+    stand.reward = quest.steps[index].reward;
+    if (index > 0 && !quest.AsksAnew()) stand.from = quest.steps[index - 1].goal;
+  }
+  stand.state = stand.reached >= stand.goal ? QuestState::Ready : QuestState::Waiting;
+  return stand;
+}
+
+bool IsDaily(int quest) { return quest < kDailyQuests; }
+
+}  // namespace
+
+QuestTab TabOf(int quest) { return IsDaily(quest) ? QuestTab::Daily : StepQuest(quest).tab; }
+
+QuestStand StandOf(int quest) {
+  return IsDaily(quest) ? StandOfDaily(kDaily[quest]) : StandOfSteps(StepQuest(quest));
+}
+
+std::string QuestName(int quest, int step) {
+  const Lang& lang = Lang::Get();
+  if (IsDaily(quest)) return fmt::format("{}{}", lang.DailyQuest(), quest + 1);
+  const Quest& row = StepQuest(quest);
+  return (lang.*(row.laterName && step > 0 ? row.laterName : row.name))();
+}
+
+std::string QuestTask(int quest, int step) {
+  const Lang& lang = Lang::Get();
+  if (IsDaily(quest)) {
+    const DailyKind* kind = kDaily[quest].Drawn();
+    return kind ? (lang.*kind->task)() : std::string();
+  }
+  const Quest& row = StepQuest(quest);
+  const std::string& task = (lang.*(row.laterTask && step > 0 ? row.laterTask : row.task))();
+  const int index = step - row.First();
+  const bool isWithin = index >= 0 && index < std::ssize(row.steps);
+  return row.namesGoal && isWithin ? fmt::format("{}{}", task, row.steps[index].goal) : task;
+}
+
+bool CountsMithril(int quest) {
+  const DailyKind* kind = IsDaily(quest) ? kDaily[quest].Drawn() : nullptr;
+  return kind && kind->goal == 0;
+}
+
+void FinishStep(int quest, int step) {
+  P& progress = Progress();
+  if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
+  else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
+}
+
+int DailyKinds(int quest) { return static_cast<int>(kDaily[quest].kinds.size()); }
+
+}  // namespace drask

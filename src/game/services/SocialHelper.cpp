@@ -1,0 +1,13 @@
+#include "game/services/SocialHelper.h"
+
+#include "engine/services/Services.h"
+
+namespace drask {
+
+void SocialHelper::OnCreate() {
+  object->world.services->social.onCovered = [self = engine::Ref<SocialHelper>(this)](bool covered) {
+    if (self) self->object->world.clock.SetScale(covered ? 0 : 1);
+  };
+}
+
+}  // namespace drask

@@ -1,0 +1,36 @@
+#include "game/session/NoticePanel.h"
+
+#include "engine/object/Show.h"
+#include "game/services/NoticeManager.h"
+#include "game/session/DataController.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+void NoticePanel::OnCreate() {
+  Panel::OnCreate();
+  Ok->Bind([this] {
+    constexpr int kRead = 2500;
+    SoundManager::Instance()->SPlayUI();
+    NoticeManager::Instance()->isOpened = kRead;
+    Close();
+  });
+}
+
+void NoticePanel::Refresh() {
+  constexpr int kLastNewcomerDay = 4, kSeasonNotes = 6;
+  const Lang& lang = Lang::Get();
+  std::string text = lang.NoticeContents1();
+  // Only records of the first season count their days there.
+  if (DataController::Instance()->gameData.day > kLastNewcomerDay) {
+    text.clear();
+    for (int note = 0; note < kSeasonNotes; ++note) text += fmt::format("-  {}\n", lang.NotiS2(note));
+  }
+  Contents->SetText(text);
+  Show(HomePage, !lang.CommunityURL().empty());
+}
+
+}  // namespace drask

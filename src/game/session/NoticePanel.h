@@ -1,0 +1,19 @@
+// News from those who make the game. Players of the first season read what became of it.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class NoticePanel : public Panel {
+ public:
+  // Set by the builder.
+  engine::Label* Contents = nullptr;
+  engine::Button *Ok = nullptr, *HomePage = nullptr;
+
+  void Refresh() override;
+  void OnCreate() override;
+};
+
+}  // namespace drask

@@ -1,0 +1,27 @@
+#include "game/session/RankingPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/core/News.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+void RankingPanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().signedIn);
+}
+
+void RankingPanel::Refresh() {
+  const GamesServiceManager& service = *GamesServiceManager::Instance();
+  const auto text = [](int64_t score) { return score > 0 ? std::to_string(score) : std::string("-"); };
+  bestDay->SetText(text(service.BestLbDay()));
+  bestInfinity->SetText(text(service.BestLbInfinity()));
+  Show(signedOut, !service.isAuthenticated());
+}
+
+void ShowLeaderboardUI() { PanelOf<RankingPanel>()->Open(); }
+
+}  // namespace drask

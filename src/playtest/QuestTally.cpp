@@ -1,0 +1,32 @@
+#include "QuestTally.h"
+
+#include "game/quests/QuestManager.h"
+
+namespace drask {
+
+void QuestTally::Fetch(int day, int64_t battleMithril, int battleGems) {
+  constexpr int kEvening = 10;
+  mithril_ += battleMithril;
+  gems_ += battleGems;
+  QuestManager& quests = *QuestManager::Instance();
+  if (day % kEvening == 0)
+    quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
+  for (int quest = 0; quest < kQuests; ++quest)
+    while (StandOf(quest).state == QuestState::Ready) {
+      const Reward reward = StandOf(quest).reward;
+      if (!quests.Claim(quest)) return;
+      quests_[reward.good] += reward.amount;
+    }
+  if (day % kEvening != 0) return;
+  Print(day);
+  quests.ResetDailyQuest();
+}
+
+void QuestTally::Print(int day) {
+  fmt::print("     until day {}, quests:", day);
+  for (const auto& [good, amount] : quests_) fmt::print(" {} {},", amount, NameOf({good, amount}));
+  fmt::print(" battles: {} mithril, {} gems\n", mithril_, gems_);
+  *this = {};
+}
+
+}  // namespace drask

@@ -1,0 +1,96 @@
+// The book of everything that lives, page by page.
+#include "game/WholeGame.h"
+#include "game/encyclopedia/Encyclopedia.h"
+#include "game/encyclopedia/RewardInfo.h"
+
+namespace drask {
+namespace {
+
+class EncyclopediaTest : public WholeGame {
+ protected:
+  void OpenBook(int day = 60) {
+    Open(day);
+    book = PanelOf<Encyclopedia>();
+    book->Open();
+    Pass(0.1f);
+  }
+  Encyclopedia* book = nullptr;
+};
+
+TEST_F(EncyclopediaTest, EverybodyIsShownWithHisNumbers) {
+  OpenBook();
+  using B = Encyclopedia;
+  const std::pair<B::Chapter, size_t> chapters[] = {
+      {B::Normal, 31}, {B::Dungeon, 55}, {B::Boss, 21}, {B::Summoned, 9}};
+  for (const auto& [chapter, size] : chapters) {
+    ASSERT_EQ(book->chapters[chapter].size(), size);
+    for (size_t i = 0; i < size; ++i) {
+      SCOPED_TRACE(fmt::format("chapter {}, {}", int{chapter}, i));
+      book->Display(chapter, static_cast<int>(i));
+      EXPECT_NE(book->MonsterName->Text(), "");
+      EXPECT_NE(book->MonDes->Text(), "");
+      EXPECT_NE(book->MonThumDetail->Sprite(), engine::Picture());
+      EXPECT_FALSE(book->HpValue->Text().starts_with("0"));
+      EXPECT_FALSE(book->AtkValue->Text().starts_with("0"));
+    }
+  }
+}
+
+TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
+  OpenBook();
+  const UnitStats conster = UnitBook::Instance()->StatsOf(Folk::Drask, 0);
+  EXPECT_EQ(book->AtkValue->Text(),
+            fmt::format("{}\n( +{} X Level )", conster.baseDamage, conster.termDamage));
+  struct Row {
+    Encyclopedia::Chapter chapter;
+    int number;
+    const char *name, *grade, *calling;
+    bool isBoss;
+  };
+  for (const Row& row : {Row{Encyclopedia::Normal, 9, "Purple Metalon", "Unique", "Suicidal", false},
+                         Row{Encyclopedia::Dungeon, 27, "Lord of Desert", "Low class", "Tanker", true},
+                         Row{Encyclopedia::Boss, 11, "Fanaticism Mercenaries", "Legendary", "Archer", true},
+                         Row{Encyclopedia::Summoned, 6, "Death Knights", "Mythic", "Mage", false}}) {
+    book->Display(row.chapter, row.number);
+    EXPECT_EQ(book->MonsterName->Text(), row.name);
+    EXPECT_EQ(book->Class[0]->Text(), row.grade) << row.name;
+    EXPECT_EQ(book->Class[1]->Text(), row.calling) << row.name;
+    EXPECT_EQ(book->Class[2]->object->IsActive(), row.isBoss) << row.name;
+  }
+  book->Display(Encyclopedia::Boss, 20);
+  EXPECT_EQ(book->HpValue->Text(), "2,300,000,000");
+}
+
+TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {
+  OpenBook();
+  book->Display(Encyclopedia::Normal, 4);
+  Press(book->list->tabs[2].button);
+  Pass(0.1f);
+  EXPECT_EQ(book->MonsterName->Text(), "Salum");
+  EXPECT_EQ(book->list->Shown().size(), 21);
+  Press(book->tabs[Encyclopedia::SummonedUnits]);
+  Pass(0.1f);
+  EXPECT_EQ(book->list->Shown().size(), 9);
+  EXPECT_EQ(book->MonsterName->Text(), "Skeleton");
+}
+
+// What battles pay is told of those that the player can fight.
+TEST_F(EncyclopediaTest, TheGuideToRewardsGrowsWithThePlayer) {
+  const auto shown = [this](int day) {
+    OpenBook(day);
+    Press(book->tabs[Encyclopedia::Rewards]);
+    Pass(0.1f);
+    const auto& modes = book->RewardInfoPanel->Get<RewardInfo>()->ModeBtn;
+    return std::ranges::count_if(modes, [](engine::Button* mode) { return mode->object->IsActive(); });
+  };
+  EXPECT_EQ(shown(10), 1);
+  EXPECT_GE(shown(60), 2);
+  const RewardInfo& info = *book->RewardInfoPanel->Get<RewardInfo>();
+  Press(info.ModeBtn[1]);
+  Pass(0.1f);
+  Press(info.RewardBtn[3]);
+  EXPECT_TRUE(info.ToolTipText->Text().starts_with("Stage Clear Reward & Quest Reward: Wildcard"));
+}
+
+}  // namespace
+}  // namespace drask

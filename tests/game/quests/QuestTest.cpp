@@ -1,0 +1,348 @@
+// What quests ask for, what they pay, and what the pass makes of it.
+#include "game/WholeGame.h"
+#include "game/core/BoxStock.h"
+#include "game/core/Inventory.h"
+#include "game/core/Wallet.h"
+#include "game/market/QuestPassPopup.h"
+#include "game/quests/QuestManager.h"
+#include "game/quests/QuestPanel.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
+#include "game/ui/BuyPanel.h"
+
+namespace drask {
+namespace {
+
+QuestManager& Quests() { return *QuestManager::Instance(); }
+
+int Owned(Good good) {
+  const Wallet& wallet = Wallet::Instance();
+  switch (good) {
+    case Good::Mithril:
+      return static_cast<int>(wallet.mithril);
+    case Good::Gem:
+      return wallet.gem;
+    case Good::MythicStone:
+      return wallet.MythicStoneNum;
+    case Good::JokerCard:
+      return wallet.heroJokerCard;
+    case Good::LegendBox:
+      return BoxStock::Instance().numLegendBox;
+    case Good::LegendWeaponBox:
+      return BoxStock::Instance().numLweaponBox;
+    default:
+      return static_cast<int>(Inventory::Instance()->stoneDatas.size());
+  }
+}
+
+int Banked(Good good) {
+  const QuestPassBank& bank = Quests();
+  switch (good) {
+    case Good::Mithril:
+      return bank.StoredPassMithril;
+    case Good::Gem:
+      return bank.StoredPassDia;
+    case Good::MythicStone:
+      return bank.StoredPassMs;
+    case Good::JokerCard:
+      return bank.StoredPassJc;
+    case Good::LegendBox:
+      return bank.StoredPassLb;
+    case Good::LegendWeaponBox:
+      return bank.StoredPassLwb;
+    default:
+      return static_cast<int>(bank.StoredPassGs.size());
+  }
+}
+
+// Brings the player so far that the quest counts `value`; soul quests are told their step too.
+using Reach = std::function<void(int value, int step)>;
+struct Expected {
+  const char* name;
+  int first;  // the quest's number
+  Reach reach;
+  std::vector<int> goals;
+  std::vector<Reward> rewards;
+  bool isEndless = false;
+};
+
+std::vector<Reward> Many(Good good, std::vector<int> amounts) {
+  std::vector<Reward> rewards;
+  for (const int amount : amounts) rewards.push_back({good, amount});
+  return rewards;
+}
+Reward Stone(int kind, int grade) { return {.good = Good::GuardianStone, .which = kind, .rareness = grade}; }
+
+Reach Soul(bool CastleDeck::*own, int super) {
+  return [=](int value, int step) {
+    CastleDeck& souls = CastleDeck::Instance();
+    if (step == 0) souls.*own = value;
+    else (super < 3 ? souls.isGetSSoul[super] : souls.isGetSImpling) = value;
+  };
+}
+
+std::vector<Expected> AllSteps() {
+  using C = CastleDeck;
+  Levels& levels = Levels::Instance();
+  StageProgress& stages = *StageProgress::Instance();
+  const auto to = [](int& source, int more = 0) {
+    return [&source, more](int value, int) { source = value + more; };
+  };
+  const std::vector<int> hunts{10, 20, 100, 200, 500, 1000}, floors{3, 5, 7, 10};
+  const std::vector<Reward> soul = Many(Good::Mithril, {1'000'000, 2'000'000});
+  return {
+      {"melee", 3, to(levels.frontTroopLevel), {7, 103, 181, 250}, Many(Good::Gem, {10, 50, 100, 150})},
+      {"ranged", 4, to(levels.castleTroopLevel), {55, 131}, Many(Good::Gem, {20, 100})},
+      {"castle",
+       5,
+       to(levels.castleLevel),
+       {22, 46, 118, 142, 168, 199, 250},
+       Many(Good::Gem, {10, 20, 30, 40, 50, 60, 100})},
+      {"days",
+       6,
+       to(levels.day2),
+       {50, 100, 150, 200},
+       {{Good::Gem, 25}, {Good::MythicStone, 5}, {Good::Gem, 25}, {Good::MythicStone, 5}},
+       true},
+      {"infinity",
+       7,
+       to(stages.MaxInfStage2),
+       {50, 100, 150},
+       Many(Good::JokerCard, {1, 1, 1}),
+       true},
+      {"dungeons",
+       8,
+       to(Quests().QuestDgRepeatClearCount),
+       {5, 10, 50, 100, 300, 500},
+       Many(Good::Gem, hunts)},
+      {"crypt", 9, to(stages.clearedDg, 1), {5, 10, 15, 20}, Many(Good::LegendBox, floors)},
+      {"desert", 10, to(stages.clearedDg2, 1), {5, 10, 15, 20}, Many(Good::LegendWeaponBox, floors)},
+      {"chamber", 11, to(stages.clearedDgInfi, 1), {1, 2, 3}, Many(Good::MythicStone, {10, 20, 30})},
+      {"town",
+       12,
+       to(Quests().QuestTdRepeatClearCount),
+       {10, 30, 50, 100, 300},
+       {Stone(2, 3), Stone(0, 4), Stone(3, 4), Stone(5, 4), Stone(4, 5)}},
+      {"town days",
+       13,
+       to(stages.lastTnum),
+       {50, 100, 150, 200},
+       {Stone(1, 4), Stone(5, 4), Stone(4, 4), Stone(3, 5)}},
+      {"raids",
+       14,
+       to(Quests().QuestRaidRepeatClearCount),
+       {5, 10, 50, 100, 300, 500},
+       Many(Good::Gem, hunts)},
+      {"stone golem", 15, Soul(&C::isGetSoul1, 0), {1, 1}, soul},
+      {"water golem", 16, Soul(&C::isGetSoul2, 1), {1, 1}, soul},
+      {"ice golem", 17, Soul(&C::isGetSoul3, 2), {1, 1}, soul},
+      {"impling", 18, Soul(&C::isGetSoul4, 3), {1, 1}, soul},
+      {"collector",
+       19,
+       [](int value, int step) {
+         C& souls = C::Instance();
+         const std::array own{&souls.isGetSoul1, &souls.isGetSoul2, &souls.isGetSoul3, &souls.isGetSoul4};
+         for (int i = 0; i < (step == 0 ? 4 : 3); ++i)
+           (step == 0 ? *own[i] : souls.isGetSSoul[i]) = i < value;
+       },
+       {4, 3},
+       Many(Good::Mithril, {5'000'000, 10'000'000})},
+  };
+}
+
+class QuestTest : public PanelTest {
+ protected:
+  void Open() {
+    panel = PanelOf<QuestPanel>();
+    panel->Open();
+    Pass(0.1f);
+  }
+  void SetDaily(int first, int second, int third) {
+    Quests().ResetDailyQuest();
+    Quests().QuestDailyIndex = first;
+    Quests().QuestDaily2Index = second;
+    Quests().QuestDaily3Index = third;
+  }
+  void CheckClaim(const std::string& what, int quest, const Reward& reward, bool hasPass) {
+    SCOPED_TRACE(what);
+    EXPECT_EQ(StandOf(quest).reward, reward);
+    game->SetMithril(0);  // large sums lose their small digits
+    const int owned = Owned(reward.good), banked = Banked(reward.good);
+    const int amount = static_cast<int>(reward.amount);
+    EXPECT_TRUE(Quests().Claim(quest));
+    EXPECT_EQ(Owned(reward.good) - owned, hasPass ? 2 * amount : amount);
+    EXPECT_EQ(Banked(reward.good) - banked, hasPass ? 0 : amount);
+    if (reward.good == Good::GuardianStone) {
+      const ItemData& stone = Inventory::Instance()->stoneDatas.back();
+      EXPECT_EQ(std::pair(stone.itemClass, stone.rareness), std::pair(reward.which, reward.rareness));
+    }
+  }
+
+  QuestPanel* panel = nullptr;
+};
+
+TEST_F(QuestTest, EveryStepAsksPaysAndBanks) {
+  for (const bool hasPass : {false, true}) {
+    Play();
+    game->isQuestPass = hasPass;
+    for (const Expected& quest : AllSteps()) {
+      for (size_t i = 0; i < quest.goals.size(); ++i) {
+        const bool isSoul = quest.first >= 15;
+        const int step = static_cast<int>(i) + !isSoul, goal = quest.goals[i];
+        const int from = i > 0 && !isSoul ? quest.goals[i - 1] : 0;
+        const std::string what = fmt::format("{} {}", quest.name, step);
+        quest.reach(goal - 1, step);
+        EXPECT_EQ(StandOf(quest.first).state, QuestState::Waiting) << what;
+        EXPECT_EQ(StandOf(quest.first).goal, goal) << what;
+        EXPECT_FLOAT_EQ(StandOf(quest.first).Share(),
+                        static_cast<float>(goal - 1 - from) / static_cast<float>(goal - from))
+            << what;
+        EXPECT_FALSE(Quests().Claim(quest.first)) << what;
+        quest.reach(goal, step);
+        CheckClaim(what, quest.first, quest.rewards[i], hasPass);
+      }
+      const QuestState after = quest.isEndless ? QuestState::Waiting : QuestState::Finished;
+      EXPECT_EQ(StandOf(quest.first).state, after) << quest.name;
+    }
+  }
+}
+
+TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
+  struct Row {
+    int quest, kind;
+    Deed deed;
+    int goal;
+    Reward reward;
+  };
+  const Row rows[] = {{0, 1, Deed::WonDay, 5, {Good::LegendBox, 1}},
+                      {0, 2, Deed::WonTownDay, 3, {Good::Gem, 50}},
+                      {0, 3, Deed::ClearedDungeon, 3, {Good::JokerCard, 1}},
+                      {0, 4, Deed::RanInfinity, 2, {Good::MythicStone, 10}},
+                      {1, 1, Deed::SpentGems, 50, {Good::LegendBox, 1}},
+                      {1, 2, Deed::SpentMithril, 370'000, {Good::Gem, 30}},
+                      {2, 1, Deed::RaisedItem, 5, {Good::Gem, 30}},
+                      {2, 2, Deed::FusedItem, 1, {Good::LegendBox, 1}}};
+  GameData record = Day(30);
+  record.userLevel = 37;
+  for (const bool hasPass : {false, true}) {
+    Play(record);
+    game->isQuestPass = hasPass;
+    for (const Row& row : rows) {
+      const std::string what = fmt::format("quest {}, kind {}", row.quest, row.kind);
+      SetDaily(row.kind, row.kind, row.kind);
+      News::Instance().deeds.Call(row.deed, row.goal - 1);
+      EXPECT_EQ(StandOf(row.quest).state, QuestState::Waiting) << what;
+      News::Instance().deeds.Call(row.deed, 1);
+      CheckClaim(what, row.quest, row.reward, hasPass);
+      EXPECT_FALSE(Quests().Claim(row.quest)) << what;
+    }
+  }
+}
+
+TEST_F(QuestTest, SideModesCountForTheirAchievements) {
+  Play();
+  News& news = News::Instance();
+  news.deeds.Call(Deed::WonTownDay, 1);
+  news.deeds.Call(Deed::ClearedDungeon, 1);
+  news.deeds.Call(Deed::HuntedRaid, 1);
+  EXPECT_EQ(Quests().QuestTdRepeatClearCount, 1);
+  EXPECT_EQ(Quests().QuestDgRepeatClearCount, 1);
+  Quests().QuestRaidRepeatClearCount = INT32_MAX;
+  news.deeds.Call(Deed::HuntedRaid, 1);
+  EXPECT_EQ(Quests().QuestRaidRepeatClearCount, INT32_MAX);
+}
+
+// A finger takes a step: it stays above its quest, and the next one waits until its row is pressed.
+TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
+  GameData record = Day(160);
+  record.dQuestNormalWave2 = 1;
+  Play(record);
+  Open();
+  EXPECT_TRUE(panel->categories[2].dot->IsActive());
+  EXPECT_FALSE(panel->categories[0].dot->IsActive());
+  Press(panel->categories[2].button);
+  Pass(0.1f);
+  const auto row = [&](int index) { return panel->list->CellOf(index)->Get<QuestRow>(); };
+  Press(row(0)->button);
+  EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
+  Press(panel->qpClaimButton);
+  Pass(0.1f);
+  EXPECT_TRUE(PanelOf<QuestPassPopup>()->IsOpen());
+  EXPECT_EQ(game->gem, 0);
+  PanelOf<QuestPassPopup>()->Back();
+  Press(panel->ClaimButton);
+  Press(panel->ClaimButton);
+  Pass(0.1f);
+  EXPECT_EQ(game->gem, 25);
+  EXPECT_TRUE(row(0)->tick->object->IsActive());
+  EXPECT_TRUE(row(1)->dot->IsActive()) << "day 100 was reached too";
+  EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
+  Press(row(1)->button);
+  EXPECT_EQ(panel->ProgressValue->Text(), "160 / 100");
+  panel->Close();
+  Open();
+  Press(panel->categories[2].button);
+  Pass(0.1f);
+  EXPECT_FALSE(row(0)->tick->object->IsActive());
+}
+
+// Whatever ends the game after a claim, its record holds the step, the reward and the bank, or none of them.
+TEST_F(QuestTest, AWindowClosedInAClaimPaysOnce) {
+  Play(Day(50));
+  const GameData before = Stored();
+  Quests().Claim(6);
+  const GameData after = Stored();
+  EXPECT_EQ(before.gem, 0);
+  EXPECT_EQ(after.gem, 25);
+  EXPECT_EQ(after.StoredPassDia, 25);
+  EXPECT_EQ(after.dQuestNormalWave2, 2);
+}
+
+TEST_F(QuestTest, ThePassPaysTheBankAndDoublesWhatFollows) {
+  Play(Day(100));
+  Quests().Claim(6);
+  Open();
+  PanelOf<QuestPassPopup>()->Open();
+  Press(PanelOf<QuestPassPopup>()->buyBtn);
+  Pass(0.1f);
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  Pass(0.1f);
+  EXPECT_EQ(game->gem, 50);
+  EXPECT_FALSE(panel->ClaimButton->object->IsActive());
+  Quests().Claim(6);
+  EXPECT_EQ(game->MythicStoneNum, 10);
+}
+
+TEST_F(QuestTest, AnotherRecordBringsItsQuestsBack) {
+  GameData record = Day(30);
+  record.dQuestCastleLevel = 8;
+  record.castleLevel = 250;
+  Play(record);
+  EXPECT_EQ(StandOf(5).state, QuestState::Finished);
+  GameData other = Day(40);
+  other.castleLevel = 30;
+  other.dQuestDailyIndex = 9;
+  Store("localBackup2", other);
+  data->BackupLoad2();
+  Pass(0.1f);
+  EXPECT_EQ(StandOf(5).state, QuestState::Ready);
+  EXPECT_EQ(Quests().QuestDailyIndex, 1) << "no such quest: drawn anew";
+  Open();
+  EXPECT_TRUE(panel->categories[1].dot->IsActive());
+}
+
+TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
+  GameData record = Day(10);
+  record.dQuestNormalWave = 3;
+  record.dQuestTankerLevel = -4;
+  record.dQuestIceGolem = 7;
+  record.StoredPassGs = {{2, 4}, {6, 1}, {0, 9}};
+  Play(record);
+  EXPECT_EQ(StandOf(6).goal, 250) << "steps were twice as long";
+  EXPECT_EQ(StandOf(3).state, QuestState::Finished);
+  EXPECT_EQ(StandOf(17).state, QuestState::Finished);
+  EXPECT_EQ(Quests().StoredPassGs.Items(), (std::vector<std::array<int, 2>>{{2, 4}}));
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,87 @@
+// What the option panel leads to: the notice and the ranking.
+#include "game/WholeGame.h"
+#include "game/battle/RunForLive.h"
+#include "game/core/GameFlow.h"
+#include "game/core/News.h"
+#include "game/services/GamesServiceManager.h"
+#include "game/session/NoticePanel.h"
+#include "game/session/RankingPanel.h"
+
+namespace drask {
+namespace {
+
+class NoticeTest : public WholeGame {};
+
+TEST_F(NoticeTest, PlayersOfTheFirstSeasonReadWhatBecameOfIt) {
+  for (const int firstSeasonDay : {4, 5}) {
+    GameData record = Day(9);
+    record.day = firstSeasonDay;
+    record.isGetSeasonRankingReward = true;  // else its gifts would lie on top
+    Open(record);
+    Press(ui->OptionBtn);
+    Pass(0.1f);
+    Press(ui->NoticeBtn);
+    Pass(0.1f);
+    const NoticePanel& notice = *PanelOf<NoticePanel>();
+    ASSERT_TRUE(notice.IsOpen());
+    const std::string& text = notice.Contents->Text();
+    EXPECT_EQ(text.starts_with("-  ") && text.ends_with("\n"), firstSeasonDay > 4);
+    EXPECT_EQ(std::ranges::count(text, '\n'), firstSeasonDay > 4 ? 6 : 0);
+    EXPECT_FALSE(notice.HomePage->object->IsActive()) << "there is no page";
+    Press(notice.Ok);
+    EXPECT_FALSE(notice.IsOpen());
+    data->LocalMainSave();
+    EXPECT_EQ(Stored().isOpened, 2500);
+  }
+}
+
+TEST_F(NoticeTest, TheRankingShowsThePlayersBest) {
+  engine::TextFolder account(home.path / "account");
+  account.Write("board-infinity-wave", [] { return std::string("a lot"); });
+  account.Flush();
+  Open(9);
+  Pass(0.2f);
+  GamesServiceManager::Instance()->ReportLbDay(34);
+  Press(ui->OptionBtn);
+  Pass(0.1f);
+  Press(ui->LeaderboardBtn);
+  Pass(0.1f);
+  const RankingPanel& ranking = *PanelOf<RankingPanel>();
+  ASSERT_TRUE(ranking.IsOpen());
+  EXPECT_EQ(ranking.bestDay->Text(), "34");
+  EXPECT_EQ(ranking.bestInfinity->Text(), "-") << "no number, no score";
+  EXPECT_GT(GamesServiceManager::Instance()->IdText->Text().size(), std::string("ID- ").size());
+}
+
+TEST_F(NoticeTest, APageOverTheGameStopsIt) {
+  Open(9);
+  world->services->social.onCovered(true);
+  EXPECT_EQ(world->clock.Scale(), 0);
+  world->services->social.onCovered(false);
+  EXPECT_EQ(world->clock.Scale(), 1);
+}
+
+// After a win one of the Drask runs across the field, and rests while the player is in the town.
+TEST_F(NoticeTest, OneGetsAway) {
+  Open(9);
+  const engine::Object* runaway = world->Find<RunForLive>()->object;
+  News& news = News::Instance();
+  news.battleLeft.Call();
+  EXPECT_FALSE(runaway->IsActive()) << "nothing was won";
+  news.dayWon.Call(9);
+  news.battleLeft.Call();
+  Pass(1.5f);
+  const float before = runaway->Position().z;
+  Pass(2);
+  EXPECT_NEAR(runaway->Position().z - before, 6, 0.3f);
+  GameFlow::Instance().isTownMode = true;
+  const glm::vec3 rest = runaway->Position();
+  Pass(1);
+  EXPECT_EQ(runaway->Position(), rest);
+  GameFlow::Instance().isTownMode = false;
+  Pass(20);
+  EXPECT_FALSE(runaway->IsActive());
+}
+
+}  // namespace
+}  // namespace drask
