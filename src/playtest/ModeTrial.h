@@ -10,4 +10,7 @@ namespace drask {
 // isn't won on its day by the third try.
 int TryModes(const std::vector<std::string>& words);
 
+// The running game goes on in such a battle, as who has come to its day. False when there is none.
+bool BeginMode(const std::string& kind, int stage);
+
 }  // namespace drask

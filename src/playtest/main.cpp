@@ -22,6 +22,7 @@
 //     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
 //     siege)
 //     march KIND STAGE (through the portal into that battle, free)
+//     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -297,6 +298,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
        })},
+      {"mode", named([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
       {"day",
        [](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();

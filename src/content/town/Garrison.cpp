@@ -27,9 +27,9 @@ using drask::GameConstants;
 // The god in the middle, fire to the north, lightning to the south, water to the east.
 constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
 constexpr glm::vec3 kGates[] = {{-33, 0, -72}, {-33, 0, -56}, {-33, 0, -40}, {33, 0, -72},
-                                {33, 0, -56},  {33, 0, -40},  {-12, 0, -28}, {12, 0, -28}};
+                                {33, 0, -56},  {33, 0, -40},  {-14, 0, -34}, {14, 0, -34}};
 constexpr float kPartyRing = 6, kGuardRing = 4, kGuardsFrom = 9;
-constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{12, 0, -32.5f};
+constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{-18.5f, 0, -60.5f};
 
 glm::vec3 OnRing(float radius, float degrees) {
   const float turn = glm::radians(degrees);
