@@ -22,6 +22,7 @@
 //     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
 //     siege)
 //     march KIND STAGE (through the portal into that battle, free)
+//     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -49,7 +50,10 @@
 //                                          alone, a miser who stops on day 8, a wild one who buys at
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
-//   playtest modes KIND [STAGE [LAST]]     … in a conquest, raid, event or siege, at its day and at 2/3 of it
+//   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
+//                                          that comes too early; a kind is town, crypt, desert, trial, fortress
+//                                          or bonus
+//   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
@@ -60,6 +64,7 @@
 #include "DungeonTour.h"
 #include "EvenPlayer.h"
 #include "LandSteps.h"
+#include "ModeTrial.h"
 #include "Parade.h"
 #include "PassiveTrial.h"
 #include "Presses.h"
@@ -293,6 +298,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
        })},
+      {"mode", named([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
       {"day",
        [](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
@@ -395,9 +401,10 @@ int main(int count, char** arguments) {
   } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
-  else if (words.size() >= 2 && words[0] == "modes")
+  else if (words.size() >= 2 && words[0] == "modes" && drask::MarchKind(words[1]))
     result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
                               words.size() > 3 ? std::stoi(words[3]) : 0);
+  else if (!words.empty() && words[0] == "modes") result = drask::TryModes({words.begin() + 1, words.end()});
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);
   else if (!words.empty() && words[0] == "skills")
@@ -410,7 +417,7 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "modes KIND [STAGE [LAST]] | "
+        "modes [KIND [STAGE [DAY]]] | "
         "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
         "LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);

@@ -5,8 +5,11 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "content/panels/ResultKit.h"
+#include "content/town/Statues.h"
 #include "content/units/SoldierGear.h"
+#include "content/units/UnitTemplates.h"
 #include "engine/ui/Layout.h"
+#include "game/battle/Battles.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/SetGameOverUI.h"
@@ -115,14 +118,21 @@ const Template kStatisticsRow{
           &kit::Text(object, "Amount", place::Fill(64, 26, 4, 4), "", text_size::Normal, Align::Right);
     }};
 
-// Heroes and soldiers show their faces; golems and the summoned come and go.
+// By the places that the units have in the statistics.
 std::string FighterPicture(int slot) {
-  constexpr int firstSoldier = 201, soldierKinds = 5;
+  constexpr int kSoldiers = 201, kSummoned = 206, kSouls = 215, kSuperSouls = 219;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
-  const int soldier = slot - firstSoldier;
-  if (soldier < 0 || soldier >= soldierKinds) return "rock-golem";
-  return content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(soldier), {})).Name();
+  if (slot >= kSouls && Battles::Instance().field().party == Battlefield::Party::Town)
+    return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
+  if (slot >= kSuperSouls) return content::SoulPortrait(slot - kSuperSouls, true).Name();
+  if (slot >= kSouls) return content::SoulPortrait(slot - kSouls, false).Name();
+  const int summoned = slot - kSummoned;
+  if (summoned >= 0 && summoned < static_cast<int>(content::Summoned::Count))
+    return content::SummonedPortrait(static_cast<content::Summoned>(summoned)).Name();
+  if (slot < kSoldiers || summoned >= 0) return "rock-golem";
+  return content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(slot - kSoldiers), {}))
+      .Name();
 }
 
 void BuildStatistics(Object& canvas) {

@@ -3,15 +3,19 @@
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
 #include "content/units/EnemyRows.h"
+#include "engine/ui/Joystick.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/SlideAway.h"
 #include "game/battle/defenders/OrderLamps.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleHpMpController.h"
 #include "game/modes/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/ui/PriceLook.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -81,6 +85,17 @@ void BuildSkillButton(Object& object) {
   parts.portrait = &kit::Icon(hero, "Portrait", place::Fill(2, 2, 2, 2), "").Portrait();
 }
 const Template kSkillButton{"SkillButton", BuildSkillButton};
+
+// Half of the field is the stick's: it appears where the finger lands there.
+void BuildStick(Object& hud) {
+  Object& area = kit::Group(hud, "Stick", place::Fill());
+  area.SetActive(false);
+  auto& stick = area.Add<Joystick>();
+  stick.onBegin.Add([] { SoundManager::Instance()->PlayWalk(); });
+  stick.onEnd.Add([] { SoundManager::Instance()->StopExf2(); });
+  Battles::Instance().Joystick = area;
+  FieldUnits::Instance().floatingJoystick = stick;
+}
 
 void BuildSkills(Object& battle, UIManager& ui) {
   constexpr glm::vec2 size{392, 92};
@@ -160,6 +175,8 @@ void BuildOrders(Object& battle, UIManager& ui) {
   ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, lamps.go);
   ui.CommandHold = add("Hold", "halt", &Lang::Hold, lamps.hold);
   ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back, lamps.back);
+  AddToViews({orders, in_view::Everywhere, Feature::Always,
+              [] { return !Battles::Instance().field().isSteered; }});  // a party follows the stick
 }
 
 void BuildNewcomers(Object& hud, UIManager& ui) {
@@ -218,6 +235,7 @@ void BuildBattleHud(Object& hud, UIManager& ui) {
   mask.SetActive(false);
   ui.SkillMask = mask;
 
+  BuildStick(hud);
   WaveManager* wave = WaveManager::Instance();
   Object& battle = kit::Group(hud, "Battle", place::Fill());
   battle.Add<SlideAway>(std::vector<SlideAway::Switch>{{"defense", false}}, glm::vec2(0, -160));

@@ -91,7 +91,8 @@ void BuildDayMode(const Sheets& sheets) {
   hud.WaveNumText = mode::PlaqueNumber(day, 12);
   AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
                 const bool isTown = CameraViews::Instance().shownView == View::Town;
-                return isTown || (isOffered() && !Battles::Instance().field().isAway);
+                const Battlefield& field = Battles::Instance().field();
+                return isTown || (isOffered() && !field.isAway && field.party == Battlefield::Party::Castle);
               }});
   BuildDaySelector(sheets.field, hud, isOffered);
   BuildSideStarts(sheets.castle, hud, isOffered);

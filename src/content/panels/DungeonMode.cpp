@@ -111,7 +111,7 @@ void BuildTickets(Object& body, float y) {
 
 void BuildSheet(Object& panels) {
   PartyPanel& party = BuildPartyPanel(panels, "DungeonParty", kDungeonParty);
-  const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 640}, " ");
+  const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");
   auto& sheet = parts.root->Add<DungeonSheet>();
   sheet.title = parts.title;
   sheet.closeBtn = parts.close;

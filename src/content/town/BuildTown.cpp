@@ -3,12 +3,18 @@
 #include "content/buildings/Blocks.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
+#include "content/town/Garrison.h"
 #include "content/town/TownShapes.h"
+#include "content/units/UnitMotion.h"
 #include "engine/look/Particles.h"
 #include "engine/look/WorldText.h"
+#include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/Animals.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/modes/PortalPanel.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/town/AdEnergyHandler.h"
@@ -208,13 +214,17 @@ void AddPeople(Object& people) {
     mind.randomMaxX = mind.randomMaxZ = row.roam;
     mind.speed = row.speed;
   }
-  for (size_t i = 0; i < std::size(kVillagers); ++i)
-    BuildFigure(Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i),
-                GuardLooks()[i % 2 ? 3 : 2]);
+  // They run when the town is attacked.
+  for (size_t i = 0; i < std::size(kVillagers); ++i) {
+    Object& villager = Add(people, "Villager", {kVillagers[i].x, 0, kVillagers[i].y}, 40.0f * i);
+    BuildFigure(villager, GuardLooks()[i % 2 ? 3 : 2]);
+    villager.Add<Animator>(FighterMotion());
+    villager.Add<NavAgent>().SetEnabled(false);
+  }
 }
 
 // The camera enters the arch of the town and comes out of another one, behind the army in the other land.
-void OpenWays(Object& root, const Object& portal) {
+void OpenWays(Object& root, Object& portal) {
   drask::PortalFlight& flight = *drask::PortalFlight::Instance();
   const auto eye = [&](const char* name, const glm::vec3& place, const glm::vec3& focus) {
     Object& anchor = root.AddChild(name);
@@ -224,6 +234,8 @@ void OpenWays(Object& root, const Object& portal) {
   };
   const glm::vec3 heart = portal.Position() + glm::vec3(0, 2.3f, 0);
   flight.entrance = eye("PortalZoomCam", heart + portal.Rotation() * glm::vec3(0, 0, 1.2f), heart);
+  flight.portal = &portal;
+  flight.view = eye("PortalViewCam", heart + glm::vec3(5, 2.5f, 15), heart + glm::vec3(3.6f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   flight.exit = &AddModel(root, "portal", PortalShape, kExit);
@@ -249,11 +261,15 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
   BuildFigure(mage, GuardLooks()[1]);
   MakeTappable(mage, {1.6f, 2.4f, 1.6f});
+  portal.Get<Selectable>()->onSelect.Add(drask::TapPortal);
+  mage.Get<Selectable>()->onSelect.Add(drask::TapPortalMage);
   Object& sign = AddModel(town, "event sign", EventSignShape, {8.5f, 0, -75}, -10);
   MakeTappable(sign, {3, 3, 1.2f});
 
   Object& people = town.AddChild("People");
   AddPeople(people);
+  drask::FieldUnits::Instance().EvacuationContainer = people;
+  BuildGarrison(town);
   Object& eye = root.AddChild("TownBasicCam");
   eye.SetPosition({0, 33, -2.5f});
   eye.LookAt({0, 0, -54});
@@ -261,7 +277,8 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   ui.TownTotal = town;
   ui.TownPeople = people;
   using namespace drask;
-  AddToViews({portal, in_view::Everywhere, Feature::Conquest});
+  AddToViews({portal, in_view::Everywhere, Feature::Conquest,
+              [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
   AddToViews({mage, in_view::Town});
   AddToViews({sign, in_view::Town});
   ui.hiddenInCloseUps = {sign};

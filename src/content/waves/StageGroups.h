@@ -9,6 +9,11 @@ namespace drask {
 // Conquests, raids, events and sieges. Groups are placed from the land's own middle. A raid's and an event's
 // first group are the giants who wait; a siege's groups come in turn, again and again.
 void FillStages(StageFields& fields, const EnemyBook& book);
+// The days of town defense. Groups come in turn, each through a gate that is drawn.
+void FillTownDays(StageFields& fields, const EnemyBook& book);
+// The day at home and the day in the town that are made for the same player.
+int HomeDayOf(int townDay);
+int TownDayOf(int homeDay);
 
 // The survival day whose army a stage is made for.
 int FittingDay(StageId stage);

@@ -1,22 +1,50 @@
-// Town defense: its days, its guards and statues, and what a won day pays.
+// What holds the town beside the party: four guardian statues and five kinds of guards, raised with mithril.
+// In peace the statues stand about the town; in battle each fights at its post, as a copy of itself.
 #pragma once
 
 #include "engine/object/World.h"
 #include "game/core/Formations.h"
+#include "game/core/Price.h"
 #include "game/stats/GuardLevels.h"
+#include "game/stats/UnitStats.h"
 
 namespace drask {
+
+constexpr int kStatues = 4, kGuardKinds = 5;
 
 class TdManager : public engine::Component, public GuardLevels {
  public:
   static TdManager* Instance() { return engine::World::Single<TdManager>("TdManager"); }
 
-  std::array<Post, 6> tdPositions{};  // where the town's party stands
+  static constexpr int kMostGuardLevel = 1500, kMostStatueLevel = 999;
 
-  engine::Ref<engine::Object> TdBuildingContainer;  // the town's defensive buildings, which enemies attack
+  // ---- Set by the scene
+  std::array<Post, 6> tdPositions{};            // where the town's party stands
+  std::vector<glm::vec3> TGroundSpawnPosition;  // where enemies come into the town
+  std::array<const engine::Template*, kStatues> statues{};
+  std::array<glm::vec3, kStatues> statuePos{};
+  std::array<engine::Ref<engine::Object>, kStatues> statueCam;  // for a look at each
+  engine::Ref<engine::Object> TdBuildingContainer;              // the fighting statues, which enemies attack
+  int TdTroopCost = 40, TdStatueCost = 40;                      // mithril a level
 
-  std::function<void()> TdClear;  // pays a won day; set by the mode
-  int getHiddenHero1 = 0;         // 1 once the hidden hero is unlocked
+  // ---- Levels
+  int GuardLevel(int kind) const { return const_cast<TdManager*>(this)->LevelOfGuard(kind); }
+  Price GuardPrice(int kind, int levels = 1) const;
+  bool TdGuardUp(int kind, int levels = 1);  // false at the top, or when the player can't pay
+  Price StatuePrice(int statue, int levels = 1) const;
+  bool UpgradeStatueLevel(int statue, int levels = 1);
+  UnitStats StatsOfStatue(int statue) const;  // as it fights now
+
+  // ---- The battle's copies
+  std::array<engine::Ref<engine::Object>, kStatues> guardianStatueTroop;
+  void ResetStatue();   // they take their posts
+  void OnTownStatue();  // peace again
+
+  int getHiddenHero1 = 0;  // 1 once the hidden hero is unlocked
+
+ private:
+  int& LevelOfGuard(int kind);
+  engine::Object* Spawn(int statue, const glm::vec3& place) const;
 };
 
 }  // namespace drask

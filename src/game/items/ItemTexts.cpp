@@ -176,6 +176,17 @@ CardFace FaceOf(const Reward& reward) {
   return {.picture = PictureOf(reward), .hue = engine::Colour(0xf4c34f), .isSilhouette = true};
 }
 
+// The short names: a percentage is a percentage.
+std::string StoneOptionTitle(int kind) {
+  constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
+  return Lang::Get().ItemOptionNameNew(kTitles[kind]);
+}
+
+std::string StoneOptionValue(int kind, int grade) {
+  const StoneKind& stone = StoneKindOf(kind);
+  return fmt::format("{}{}", stone.value(grade), GetOptionUnit(stone.option) ? "%" : "");
+}
+
 CardFace FaceOfStone(int kind, int grade) {
   return {.picture = StoneKindOf(kind).picture,
           .hue = StoneRareColor(grade),

@@ -13,6 +13,9 @@ std::string GetRareness(int rareness);  // empty for one that there is not
 std::string GetClass(int heroType);     // 999: everyone's
 std::string GetStoneGrade(int rare);    // "D" to "SSS"
 
+std::string StoneOptionTitle(int kind);             // what its stones raise
+std::string StoneOptionValue(int kind, int grade);  // by how much: "10%"
+
 engine::Colour RareColor(int rareness);
 engine::Colour StoneRareColor(int grade);
 engine::Colour ClassColor(int heroType);

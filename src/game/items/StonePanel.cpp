@@ -17,17 +17,6 @@ namespace {
 
 constexpr Colour kEnough{0x6ffc03}, kFew{0xfff1d6}, kNone{0x8d8499};
 
-// The stones' short names for their options: a percentage is a percentage.
-int TitleOf(int kind) {
-  constexpr int kTitles[kStoneKinds] = {12, 16, 1, 15, 0, 4};
-  return kTitles[kind];
-}
-
-std::string ValueOf(int kind, int grade) {
-  const StoneKind& stone = StoneKindOf(kind);
-  return fmt::format("{}{}", stone.value(grade), GetOptionUnit(stone.option) ? "%" : "");
-}
-
 void ShowCell(const StonePanel::Cell& cell, const StoneCount& count, int kind, int grade, bool isChosen) {
   CardFace face = FaceOfStone(kind, grade);
   face.isDim = count.total == 0;
@@ -73,8 +62,8 @@ void StonePanel::Refresh() {
 
   const StoneCount& count = counts[kind_][grade_];
   stone->Show(FaceOfStone(kind_, grade_));
-  option->SetText(Lang::Get().ItemOptionNameNew(TitleOf(kind_)));
-  value->SetText("+" + ValueOf(kind_, grade_));
+  option->SetText(StoneOptionTitle(kind_));
+  value->SetText("+" + StoneOptionValue(kind_, grade_));
   total->SetText(std::to_string(count.total));
   free->SetText(std::to_string(count.free));
   heroes->SetText(count.heroes);

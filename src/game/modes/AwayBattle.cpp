@@ -1,20 +1,19 @@
 #include "game/modes/AwayBattle.h"
 
-#include "game/battle/defenders/HeroBase.h"
-#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/FieldDuty.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/HPController.h"
-#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EventEarnings.h"
 #include "game/core/GameFlow.h"
+#include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BossBoard.h"
 #include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
+#include "game/roster/TroopManager.h"
 #include "game/skills/SkillPanels.h"
 #include "game/stages/StageProgress.h"
 #include "game/ui/Hud.h"
@@ -29,15 +28,6 @@ using namespace engine;
 namespace {
 
 constexpr float kHomeRange = 15;
-
-void ReturnToTheWall(Object& hero) {
-  hero.tag = UnitNames::TAG_CASTLE_HERO;
-  if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
-  if (auto* health = hero.Get<HPController>()) health->SetEnabled(false);
-  if (auto* mover = hero.Get<TankerMoveController>()) mover->SetEnabled(false);
-  if (auto* agent = hero.Get<NavAgent>()) agent->SetEnabled(false);
-  if (auto* defender = hero.Get<HeroBase>()) defender->SetEnabled(true);
-}
 
 void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim)
@@ -58,6 +48,8 @@ void AwayBattle::Reached() { Bring(MarchScreen::Instance()->start); }
 
 void AwayBattle::SetView() {
   Hide(MarchScreen::Instance()->start);
+  SkillPanels& controls = SkillPanels::Instance();
+  if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
   const BossBoard& board = *BossBoard::Instance();
   Bring(board.board);
@@ -111,6 +103,7 @@ void AwayBattle::ShowDefeat() {
 }
 
 void AwayBattle::Return() {
+  SkillPanels::Instance().SwitchJoystick(1);
   GameFlow::Instance().castleAttackRange = kHomeRange;
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
@@ -122,9 +115,20 @@ void AwayBattle::Return() {
     SetLayout({{"box", true}, {"conquer", false}});
   }
   TroopLayout::Instance().convertingFrontTroops();
+  if (field.party != Battlefield::Party::Castle) CallBackDeck();
   TroopOrders::Instance().CallResetPositionTroop();
   for (const Ref<Panel>& sheet : sheets)
     if (sheet) sheet->Open();
+}
+
+// The castle's heroes had left the field to the party.
+void AwayBattle::CallBackDeck() {
+  TroopManager& troops = *TroopManager::Instance();
+  troops.ResetHeroes();
+  troops.ResetSoulTroop();
+  News::Instance().team.Call();
+  troops.ToggleHeroesScript(false);
+  troops.ToggleHeroBaseScript(false);
 }
 
 void AwayBattle::ReturnToTown() {
@@ -132,7 +136,6 @@ void AwayBattle::ReturnToTown() {
   ViewChanges::Instance().MoveToTown();
   SideParties::Instance().DespawnTownGuarder();
   SideParties::Instance().DespawnTownHeroes();
-  SkillPanels::Instance().SwitchJoystick(1);
 }
 
 }  // namespace drask

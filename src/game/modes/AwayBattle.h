@@ -27,6 +27,7 @@ class AwayBattle : public Battle {
  private:
   engine::Routine GameOverCheck();
   void ReturnToTown();
+  void CallBackDeck();
 };
 
 }  // namespace drask

@@ -10,6 +10,7 @@
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 // INC
+#include "game/modes/Expedition.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SideParties.h"
 #include "game/sound/SoundManager.h"

@@ -3,6 +3,7 @@
 #include "game/battle/Battles.h"
 #include "game/core/SaveGame.h"
 #include "game/modes/ConquestBattle.h"
+#include "game/modes/DungeonBattle.h"
 #include "game/modes/EventBattle.h"
 #include "game/modes/RaidBattle.h"
 #include "game/modes/SiegeBattle.h"
@@ -19,8 +20,10 @@ void Prepare(StageId stage) {
 }
 
 // By kind; none where the way is another one.
-constexpr void (*kBattles[])(StageId) = {Prepare<ConquestBattle>, Prepare<RaidBattle>, Prepare<EventBattle>,
-                                         Prepare<SiegeBattle>};
+constexpr void (*kBattles[])(StageId) = {
+    Prepare<ConquestBattle>, Prepare<RaidBattle>,    Prepare<EventBattle>,
+    Prepare<SiegeBattle>,    Prepare<DungeonBattle>, Prepare<DungeonBattle>,
+    Prepare<DungeonBattle>,  Prepare<DungeonBattle>, Prepare<DungeonBattle>};
 
 auto BattleOf(StageKind kind) {
   const auto row = static_cast<size_t>(kind);
@@ -36,7 +39,8 @@ void PrepareStage(StageId stage) {
 void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
-  if (!IsOpen(stage) || !Enter(stage)) return;
+  // A dungeon's floor that was chosen before an older record came back may still be entered.
+  if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
   SaveLocally();  // whoever leaves now has paid
   flight.Fly(stage.kind, [stage, sheets = PanelStack::Instance()->TakeOpen()] {
     PrepareStage(stage);

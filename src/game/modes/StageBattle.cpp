@@ -1,19 +1,14 @@
 #include "game/modes/StageBattle.h"
 
-#include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
-#include "game/battle/defenders/HeroBase.h"
-#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/FieldDuty.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/HPController.h"
-#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
-#include "game/core/UnitNames.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
 #include "game/roster/CastleDeck.h"
@@ -40,22 +35,6 @@ Battlefield At(Battlefield kind, const StageField& place) {
   return kind;
 }
 
-template <class T>
-void Switch(const Object& unit, bool on) {
-  if (T* component = unit.Get<T>()) component->SetEnabled(on);
-}
-
-void LeaveWall(Object& hero) {
-  hero.tag = UnitNames::TAG_TANKER_HERO;
-  if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
-  Switch<HeroBase>(hero, false);
-  Switch<HPController>(hero, true);
-  Switch<TankerMoveController>(hero, true);
-  Switch<NavAgent>(hero, true);
-  Switch<Collider>(hero, true);
-  if (auto* health = hero.Get<HPController>()) health->HPreset();
-}
-
 }  // namespace
 
 StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage)
@@ -77,7 +56,7 @@ void StageBattle::Arrive() {
   orders.UnitIndexing();
   orders.TempCastleHeroes = orders.CastleHeroes;
   for (const Ref<Object>& hero : orders.TempCastleHeroes)
-    if (hero) LeaveWall(*hero);
+    if (hero) FightOnFoot(*hero);
   orders.HeroIndexing();
   buildings = SendBuildings();
   AwayBattle::Arrive();

@@ -18,6 +18,8 @@ class StageBattle : public AwayBattle {
   void TakeDouble() override;
 
  protected:
+  StageBattle(State prepared, Battlefield kind, StageId stage, StageField place);
+
   const StageField place;  // who waits there
 
   void SetView() override;
@@ -37,7 +39,6 @@ class StageBattle : public AwayBattle {
   engine::Ref<engine::Object> buildings;  // what the invaders have raised, the most important first
 
  private:
-  StageBattle(State prepared, Battlefield kind, StageId stage, StageField place);
   engine::Routine March();
   engine::Routine ShowReward();
   engine::Object* SendBuildings();

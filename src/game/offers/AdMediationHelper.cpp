@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
-#include "game/battle/TdManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/SaveGame.h"
@@ -12,6 +11,7 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/MithrilGift.h"
 #include "game/modes/SetInfinityRewardUI.h"
+#include "game/modes/TownDefense.h"
 #include "game/services/OutsideHooks.h"
 #include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
@@ -53,8 +53,7 @@ void TakeDouble() {
 }
 
 void Sweep() {
-  TdManager& town = *TdManager::Instance();
-  if (town.TdClear) town.TdClear();
+  TownSweep::TdClear();
   Timers().OnSweepAd();
 }
 

@@ -94,6 +94,7 @@ void SideParties::DespawnDungeonHeroes() { DespawnAll(dungeonTroop); }
 
 void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
+  DespawnAll(heroTroop);
   for (const HeroData& hero : heroDatas) SetHeroTD(hero);
   News::Instance().team.Call();
 }

@@ -66,8 +66,8 @@ void OptionPanelRoom::ShowOptions() {
   RerenderIconCoinEff();
   RerenderIconHealthGauge();
   RerenderIcon30FPS();
-  ShowText(LRtxt, isJsRight ? kRight() : kLeft());
-  Show(JoystickLRBtn, Battles::Instance().Joystick.Get() != nullptr);  // without a stick it has no side
+  ShowText(LRtxt, SkillPanels::Instance().isJsRight ? kRight() : kLeft());
+  Show(JoystickLRBtn, IsOpen(Feature::TownDefense));  // the first battle with a stick
 }
 
 void OptionPanelRoom::DamageDisplayOnOff() {
@@ -101,9 +101,10 @@ void OptionPanelRoom::ToggleAutoSave() {
 }
 
 void OptionPanelRoom::JoystickSwitch() {
-  isJsRight = !isJsRight;
-  ShowText(LRtxt, isJsRight ? kRight() : kLeft());
-  if (Battles::Instance().field().isSteered) SkillPanels::Instance().SwitchJoystick(isJsRight ? 1 : 0);
+  SkillPanels& panels = SkillPanels::Instance();
+  panels.isJsRight = !panels.isJsRight;
+  ShowText(LRtxt, panels.isJsRight ? kRight() : kLeft());
+  if (Battles::Instance().field().isSteered) panels.SwitchJoystick(panels.isJsRight);
 }
 
 void OptionPanelRoom::InitOptionPanel() {

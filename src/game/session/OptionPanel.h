@@ -26,7 +26,6 @@ class OptionPanelRoom : public virtual FieldList {
 
   void ToggleAutoSave();
   void JoystickSwitch();
-  bool isJsRight = false;  // the stick lies on the right
 
   void OpenOptions();  // the game stands still while the panel is open
   void CloseOptions();

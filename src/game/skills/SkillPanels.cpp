@@ -91,51 +91,22 @@ std::string SkillPanels::AutoSkillText(const Lang& lang) {
 
 // ---- Controls for the right or the left hand
 
-namespace {
-
-struct MenuPlace {
-  glm::vec2 anchor, position;
-  glm::vec2 align;
-  float radius, from, until;  // of the arc, in degrees
-};
-
-constexpr MenuPlace kInCorner{{0, 0}, {114, 118}, place::Middle, 420, 90, 0};
-constexpr MenuPlace kInCornerSmall{{0, 0}, {121, 120}, place::Middle, 200, 90, 0};
-constexpr MenuPlace kAcross{{1, 0}, {-134, 141}, place::TopLeft, 420, 184, 91.3f};
-constexpr MenuPlace kAcrossSmall{{1, 0}, {-108, 120}, place::TopLeft, 185, 185, 93};
-
-void Put(Object* object, glm::vec2 anchor, glm::vec2 position) {
-  if (!object) return;
-  Widget& widget = Widget::Of(*object);
-  widget.SetAnchors(anchor, anchor);
-  widget.SetPosition(position);
-}
-
-void Put(Object* menu, const MenuPlace& place) {
-  if (!menu) return;
-  Put(menu, place.anchor, place.position);
-  if (auto* layout = menu->Get<Layout>())
-    layout->SetPlan({.way = Layout::Way::Ring,
-                     .align = place.align,
-                     .radius = place.radius,
-                     .from = place.from,
-                     .until = place.until});
-}
-
-}  // namespace
-
 void SkillPanels::SwitchJoystick(int mode) {
-  if (mode != 0 && mode != 1) return;
-  const bool isRight = mode == 1;
-  Put(SkillPanelLeft, isRight ? kInCorner : kAcross);
-  Put(SkillPanelLeft2, isRight ? kInCornerSmall : kAcrossSmall);
-  Put(SkillPanelRight, isRight ? kAcross : kInCorner);
-
-  const glm::vec2 anchor{isRight ? 1 : 0, 0};
-  const float side = isRight ? -1.0f : 1.0f;
-  Object* stick = Battles::Instance().Joystick;
-  Put(stick, anchor, {side * 363, 287.3f});
-  if (stick) Put(stick->Child(1), anchor, {side * 200, 200});
+  constexpr float kEdge = 12, kRow = 100;
+  constexpr float kLeftShare = 0.4f, kRightFrom = 0.72f, kHeight = 0.8f;  // of the screen, for a finger
+  const bool isRight = mode != 0;
+  const glm::vec2 corner = isRight ? place::BottomLeft : place::BottomRight;
+  float above = kEdge;
+  for (Object* row : {SkillPanelLeft.Get(), SkillPanelLeft2.Get()}) {
+    if (!row) continue;
+    Widget& widget = Widget::Of(*row);
+    widget.SetPlace(place::At(corner, {isRight ? kEdge : -kEdge, above}, widget.Place().size));
+    if (auto* layout = row->Get<Layout>())
+      layout->SetPlan({.gap = 8, .align = isRight ? place::Left : place::Right});
+    above += kRow;
+  }
+  if (Object* stick = Battles::Instance().Joystick)
+    Widget::Of(*stick).SetAnchors({isRight ? kRightFrom : 0, 0}, {isRight ? 1 : kLeftShare, kHeight});
 }
 
 }  // namespace drask

@@ -17,7 +17,8 @@ class SkillPanels : public virtual FieldList {
 
   void SkillMaskOn();
   void SkillMaskOff();
-  void SwitchJoystick(int mode);  // for a stick on the right (1) or on the left (0)
+  bool isJsRight = false;         // on which side the player wants the stick
+  void SwitchJoystick(int mode);  // for a stick on the right (1), as without one, or on the left (0)
   void SkillPanelSet(int i);      // 1 shows the panels while a battle runs, 0 hides them
 
   // One icon an active buff. The skill keeps the icon to give it back.

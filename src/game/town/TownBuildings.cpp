@@ -89,6 +89,14 @@ void TownBuildings::WireBuildings() {
   }
 }
 
+void TownBuildings::SwitchBuildings(bool inPeace) const {
+  for (int i = 0; i < kTownBuildings; ++i) {
+    if (!Buildings[i]) continue;
+    if (auto* touch = Buildings[i]->Get<Selectable>()) touch->SetEnabled(inPeace);
+    Show(Buildings[i], inPeace || Owns(i));
+  }
+}
+
 void TownBuildings::PointOut(int buildingIdx) const {
   if (const BuildingInfo* info = InfoOf(buildingIdx)) Show(info->alert);
 }

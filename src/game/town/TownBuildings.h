@@ -19,11 +19,16 @@ class TownBuildings : public OwnedBuildings {
   void PointOut(int buildingIdx) const;  // a troop waits for it
   void SelectBuilding(int buildingIdx);  // a tap: opens an owned building, offers another
 
+  // While the town is fought for nobody enters a building, and the empty sites are out of the way.
+  void OffBuildingTD() const { SwitchBuildings(false); }
+  void OnBuildingTD() const { SwitchBuildings(true); }
+
  protected:
   void WireBuildings();
 
  private:
   BuildingInfo* InfoOf(int buildingIdx) const;
+  void SwitchBuildings(bool inPeace) const;
 };
 
 }  // namespace drask

@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/sound/SoundManager.h"
+#include "game/stages/StageProgress.h"
 #include "game/ui/Curtain.h"
 #include "game/views/ViewChanges.h"
 
@@ -52,7 +53,8 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   else co_await Seconds(kInSeconds);
 
   arrive();
-  Sound().RaidBGMSound();
+  if (IsDungeon(kind)) Sound().DgBGMSound(StageProgress::Instance()->dgStage);
+  else Sound().RaidBGMSound();
   const Ref<Battle> battle = Battles::Instance().Running();
   curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);
   if (row.comesOut && exit && exitEye) {

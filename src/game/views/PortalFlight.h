@@ -16,6 +16,7 @@ class PortalFlight : public engine::Component {
   // out.
   const engine::Object *entrance = nullptr, *exitEye = nullptr;
   engine::Object* exit = nullptr;
+  engine::Object *portal = nullptr, *view = nullptr;  // in the town, and from where one looks at it
 
   // Lays a battle out in the dark. Once the camera has come out, the battle is told: Battle::Reached.
   void Fly(StageKind kind, std::function<void()> arrive);

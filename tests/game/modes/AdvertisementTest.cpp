@@ -1,6 +1,5 @@
 // Every kind of advertisement: what it pays to who watches, and what it costs to leave early.
 #include "game/WholeGame.h"
-#include "game/battle/TdManager.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/boxes/BoxManager.h"
 #include "game/market/MithrilGift.h"
@@ -145,8 +144,6 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
   Open(60);
   AdMediationHelper& ads = Ads();
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  int sweeps = 0;
-  TdManager::Instance()->TdClear = [&] { ++sweeps; };
   BoxManager::Instance()->canClaimLuckybox = true;
   MithrilGift::Instance()->AmountMithril = 500;
   struct Kind {
@@ -158,7 +155,7 @@ TEST_F(AdvertisementTest, TheOthersPayWhatTheyPromiseOnce) {
       {&AdMediationHelper::UserChoseVictoryAd, [&] { return game->mithril; }, 500},
       {&AdMediationHelper::UserChoseEnergyAd, [] { return TimedRewards::Instance()->Energy(); }, 1},
       {&AdMediationHelper::UserChoseDungeonAd, [&] { return game->dungeonTicketExtra; }, 1},
-      {&AdMediationHelper::UserChoseTdSweepAd, [&] { return sweeps; }, 1},
+      {&AdMediationHelper::UserChoseTdSweepAd, [&] { return wave->Running() != nullptr; }, 1},
       {&AdMediationHelper::UserChoseLuckyboxAd, [] { return !BoxManager::Instance()->canClaimLuckybox; }, 1},
       {&AdMediationHelper::UserChoseDamageAd, [&] { return game->isAdDamage; }, 1},
       {&AdMediationHelper::UserChoseMithrilAd, [&] { return game->isAdMithril; }, 1},

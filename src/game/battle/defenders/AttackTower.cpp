@@ -1,6 +1,7 @@
 #include "game/battle/defenders/AttackTower.h"
 
 #include "game/battle/blows/ProjectileBase.h"
+#include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TowerInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
@@ -28,6 +29,7 @@ void AttackTower::OnCreate() {
 Hit AttackTower::SetDamage(const Object& target) const {
   StatLevels& statLevels = StatLevels::Instance();
   Hit hit{.damage = stat_->finalDamage, .armorPenetration = stat_->finalAp};
+  if (const auto* statue = object->Get<HeroInfo>()) hit.heroIdx = statue->m_heroIdx;
   const auto raise = [&](int percent) {
     hit.damage = hit.damage * static_cast<float>(percent + 100) * 0.01f;
   };

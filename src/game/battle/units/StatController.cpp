@@ -25,7 +25,8 @@ namespace {
 
 // Enemies on the ground keep the pace of their template's swing.
 constexpr uint32_t kSetsAttackPace = ~(UnitKind::GroundEnemy | UnitKind::None);
-constexpr uint32_t kWearsArmor = UnitKind::FrontTroop | UnitKind::Summon | UnitKind::Hero;
+constexpr uint32_t kWearsArmor =
+    UnitKind::FrontTroop | UnitKind::WallTroop | UnitKind::Summon | UnitKind::Hero | UnitKind::Tower;
 
 StatSources Sources(const HeroInfo* hero) {
   return {.levels = Levels::Instance(),

@@ -1,0 +1,241 @@
+// Town defense: its sheet, its party, the statues' panel, and the day over the field.
+#include "content/figures/BuildFigure.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/ModePanels.h"
+#include "content/panels/PartyKit.h"
+#include "content/panels/Tooltips.h"
+#include "content/town/Statues.h"
+#include "content/units/SoldierGear.h"
+#include "game/battle/Battles.h"
+#include "game/modes/StatuePanel.h"
+#include "game/modes/TownDefensePanel.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kTop = kit::kTitleHeight, kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
+constexpr const char* kMithril = "crystal-shine";
+
+Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text, Align align = Align::Left) {
+  return Translated(kit::Text(parent, "Caption", where, "", text_size::Small, align, kit::hue::Muted),
+                    std::move(text));
+}
+
+DespawnUpgradeBtn* BuildTen(Object& parent, const Placement& where) {
+  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+      .Outlined();
+  auto& ten = button.object->Add<DespawnUpgradeBtn>();
+  ten.price = kit::LabelOf(button);
+  button.object->SetActive(false);
+  return &ten;
+}
+
+// ---- The day and what it pays
+
+void BuildDay(Object& body, TownDefensePanel& panel) {
+  Object& card = kit::Card(body, place::Box(kLeft, kTop, kLeftWidth, 250));
+  Translated(
+      kit::Text(card, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small, Align::Left)
+          .Aligned(Align::Left, Align::Left)
+          .Wrapped(),
+      &Lang::TownDes);
+  Caption(card, place::Box(110, 108, 200, 24), &Lang::Days, Align::Middle);
+  panel.CurrentTdNumTxt =
+      &kit::Text(card, "Day", place::Box(150, 130, 120, 60), "", 48, Align::Middle, kit::hue::Gold)
+           .Outlined(2);
+  panel.LastTdNumTxt = &kit::Text(card, "LastDay", place::Box(130, 194, 160, 28), "", text_size::Small,
+                                  Align::Middle, kit::hue::Muted);
+  struct StepRow {
+    const char* text;
+    int days;
+    float x;
+  };
+  constexpr StepRow kSteps[] = {{"-10", -10, 16}, {"-1", -1, 84}, {"+1", 1, 276}, {"+10", 10, 344}};
+  for (size_t i = 0; i < std::size(kSteps); ++i)
+    panel.steps[i] = {&kit::TextButton(card, fmt::format("Days{}", kSteps[i].text),
+                                       place::Box(kSteps[i].x, 136, 60, 50), kSteps[i].text),
+                      kSteps[i].days};
+  panel.LockBtn =
+      &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
+  BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"}, 290);
+}
+
+void BuildReward(Object& body, TownDefensePanel& panel) {
+  Object& card = kit::Card(body, place::Box(kLeft, kTop + 260, kLeftWidth, 230));
+  Translated(
+      kit::Text(card, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
+          .Outlined(),
+      &Lang::Reward);
+  kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), kMithril, Colour(0x8fd4f5));
+  panel.mithril =
+      &kit::Text(card, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left).Outlined();
+  panel.option = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
+                            Align::Left, kit::hue::Muted);
+  for (size_t i = 0; i < panel.stones.size(); ++i) {
+    const float x = 36 + 126 * static_cast<float>(i);
+    TownDefensePanel::Stone& stone = panel.stones[i];
+    stone.card = &BuildCard(kit::Group(card, fmt::format("Stone{}", i), place::Box(x, 74, 86, 92)));
+    stone.card->button->SetEnabled(false);
+    stone.value = &kit::Text(card, "Value", place::Box(x - 20, 168, 126, 26), "", text_size::Normal,
+                             Align::Middle, kit::hue::Good)
+                       .Outlined();
+    stone.chance = &kit::Text(card, "Chance", place::Box(x - 20, 194, 126, 24), "", text_size::Small);
+  }
+}
+
+// ---- Who stands there
+
+void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
+  Object& card = kit::Card(body, place::Box(kRight, kTop, kRightWidth, 158));
+  Translated(
+      kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
+          .Outlined(),
+      Words{"Heroes"});
+  Caption(card, place::Box(300, 8, kRightWidth - 316, 32), &Lang::OnlyNormal, Align::Right);
+  panel.party = &BuildPartyRow(card, place::Box(38, 46, 6 * kPartyStep, kPartyCard.y), party);
+}
+
+void BuildGuards(Object& body, TownDefensePanel& panel) {
+  constexpr float kStep = 114;
+  Object& card = kit::Card(body, place::Box(kRight, kTop + 168, kRightWidth, 322));
+  Translated(
+      kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
+          .Outlined(),
+      Words{"TownGuards"});
+  for (int kind = 0; kind < kGuardKinds; ++kind) {
+    const float x = 16 + kStep * static_cast<float>(kind);
+    TownDefensePanel::Guard& guard = panel.guards[static_cast<size_t>(kind)];
+    Object& frame = kit::Well(card, place::Box(x, 48, 104, 116));
+    kit::Icon(frame, "Portrait", place::At(place::Middle, {0, 0}, {100, 100}),
+              content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
+        .Portrait();
+    guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
+    guard.up =
+        &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50), kMithril, "");
+    guard.cost = kit::LabelOf(*guard.up);
+    ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
+    guard.tenLevels.button = BuildTen(card, place::Box(x, 258, 104, 50));
+  }
+}
+
+void BuildWaysIn(Object& body, TownDefensePanel& panel) {
+  const float y = kTop + 500;
+  Object& sweep = kit::Card(body, place::Box(kLeft, y, kLeftWidth, 96));
+  panel.TdSweepBtn =
+      &kit::PriceButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
+  Translated(*panel.TdSweepBtn, &Lang::Sweep);
+  BuildTip(*panel.TdSweepBtn->object, &Lang::SweepDes, 330);
+  panel.TdSweepAdBtn =
+      &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
+  Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
+  panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
+  Countdown& pause = AdEnergyHandler::Instance()->sweepAd;
+  pause.button = *panel.TdSweepAdBtn;
+  pause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
+                          kit::hue::Muted);
+  panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
+                                             kit::Tone::Plain, text_size::Title);
+
+  Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTop + 526, 240, 44));
+  panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
+  Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
+  panel.TDstartBtn = &kit::TextButton(
+      body, "StartTown", place::Box(kRight + kRightWidth - 340, kTop + 500, 340, 96), "", kit::Tone::Go, 34);
+  Translated(*panel.TDstartBtn, &Lang::Start);
+}
+
+void BuildSheet(Object& canvas) {
+  PartyPanel& party = BuildPartyPanel(canvas, "TownParty", kTownParty);
+  const kit::PanelParts parts = kit::Panel(canvas, "TownDefense", {1070, 676}, " ");
+  Translated(*parts.title, &Lang::TownDefense);
+  auto& panel = parts.root->Add<TownDefensePanel>();
+  panel.closeBtn = parts.close;
+  BuildDay(*parts.body, panel);
+  BuildReward(*parts.body, panel);
+  BuildParty(*parts.body, panel, party);
+  BuildGuards(*parts.body, panel);
+  BuildWaysIn(*parts.body, panel);
+}
+
+// ---- A statue
+
+void BuildStatue(Object& canvas) {
+  constexpr float kWidth = 460;
+  const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
+  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
+  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
+  Object& body = *parts.body;
+  auto& panel = parts.root->Add<StatuePanel>();
+  panel.closeBtn = parts.close;
+  panel.StatueNameTxt = parts.title;
+  for (int i = 0; i < kStatues; ++i) panel.pictures[static_cast<size_t>(i)] = content::StatuePortrait(i);
+  Object& frame = kit::Well(body, place::Box(20, kTop, 130, 130));
+  panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).Portrait();
+  panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTop, 270, 34), "", text_size::Large,
+                                 Align::Left, kit::hue::Gold)
+                           .Outlined();
+  panel.StatueDesTxt =
+      &kit::Text(body, "About", place::Box(166, kTop + 36, 274, 96), "", text_size::Small, Align::Left)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
+  struct Number {
+    const char* picture;
+    const std::string& (Lang::*caption)() const;
+  };
+  constexpr Number kNumbers[StatuePanel::kNumbers] = {{"crossed-swords", &Lang::AttackDamage},
+                                                      {"wingfoot", &Lang::AttackSpeed},
+                                                      {"broadhead-arrow", &Lang::Penetration},
+                                                      {"hearts", &Lang::Health},
+                                                      {"checked-shield", &Lang::Armor}};
+  for (size_t i = 0; i < std::size(kNumbers); ++i) {
+    Object& row = kit::Well(body, place::Box(20, kTop + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
+    kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kNumbers[i].picture, kit::hue::Sky);
+    Caption(row, place::Fill(52, 2, 170, 2), kNumbers[i].caption);
+    panel.StatueStatValue[i] =
+        &kit::Text(row, "Value", place::Fill(200, 2, 14, 2), "", text_size::Normal, Align::Right).Outlined();
+  }
+  panel.StatueUpBtn =
+      &kit::PriceButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66), kMithril, "");
+  panel.StatueUpCost = kit::LabelOf(*panel.StatueUpBtn);
+  Widget::Of(*panel.StatueUpCost->object).SetPlace(place::Fill(50, 4, 10, 30));
+  Translated(
+      kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, 34, 10, 6), "", text_size::Small)
+          .Outlined(),
+      &Lang::Upgrade);
+  ShowsIfPayable(*panel.StatueUpBtn, [&panel] { return TdManager::Instance()->StatuePrice(panel.Statue()); });
+  panel.tenLevels.button = BuildTen(body, place::Box(20, 480, 190, 50));
+}
+
+}  // namespace
+
+void BuildTownMode(const Sheets& sheets) {
+  BuildStatue(sheets.panels);
+  BuildSheet(sheets.panels);
+  AddEntry({.name = "TownDefenseEntry",
+            .picture = "village",
+            .caption = &Lang::TownDefense,
+            .opens = Feature::TownDefense,
+            .open = [] { PanelOf<TownDefensePanel>()->Open(); },
+            .side = Entry::Side::Right,
+            .view = Entry::View::Town});
+
+  Object& day = mode::Plaque(sheets.field, "TownDay", Colour(0x4f7a4a), Colour(0x365a38));
+  kit::Icon(day, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "village", kit::hue::Gold);
+  Translated(mode::PlaqueNumber(day, 50),
+             [](const Lang&) { return DayName(StageProgress::Instance()->currentTnum + 1); });
+  AddToViews({day, in_view::Battle, Feature::Always,
+              [] { return Battles::Instance().field().party == Battlefield::Party::Town; }});
+}
+
+}  // namespace drask

@@ -1,0 +1,155 @@
+#include "content/town/Garrison.h"
+
+#include "content/buildings/Blocks.h"
+#include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
+#include "content/town/Statues.h"
+#include "content/town/TownShapes.h"
+#include "engine/look/Visible.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Selectable.h"
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
+#include "game/core/GameConstants.h"
+#include "game/core/OwnedBuildings.h"
+#include "game/modes/StatuePanel.h"
+#include "game/modes/TownDefensePanel.h"
+#include "game/roster/TroopManager.h"
+#include "game/town/Scarecrow.h"
+#include "game/views/Views.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+using drask::GameConstants;
+
+// The god in the middle, fire to the north, lightning to the south, water to the east.
+constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
+constexpr glm::vec3 kGates[] = {{-33, 0, -72}, {-33, 0, -56}, {-33, 0, -40}, {33, 0, -72},
+                                {33, 0, -56},  {33, 0, -40},  {-14, 0, -34}, {14, 0, -34}};
+constexpr float kPartyRing = 6, kGuardRing = 4, kGuardsFrom = 9;
+constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{-18.5f, 0, -60.5f};
+
+glm::vec3 OnRing(float radius, float degrees) {
+  const float turn = glm::radians(degrees);
+  return GameConstants::townCenterPos + radius * glm::vec3(std::sin(turn), 0, std::cos(turn));
+}
+
+void SetPosts() {
+  drask::TdManager& defense = *drask::TdManager::Instance();
+  for (size_t i = 0; i < defense.tdPositions.size(); ++i) {
+    const float degrees = 60.0f * static_cast<float>(i);
+    defense.tdPositions[i] = {OnRing(kPartyRing, degrees),
+                              glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0))};
+  }
+  defense.TGroundSpawnPosition.assign(std::begin(kGates), std::end(kGates));
+  auto& troops = *drask::TroopManager::Instance();
+  for (int guard = 0; guard < drask::kGuardKinds; ++guard) {
+    const float degrees = 36 + 72.0f * static_cast<float>(guard);
+    troops.townTroopPos.push_back(OnRing(kGuardsFrom, degrees));
+    troops.townTroopPosDest.push_back(OnRing(kGuardRing, degrees));
+  }
+}
+
+Object& AddTappable(Object& town, const char* name, const glm::vec3& place, const glm::vec3& size,
+                    std::function<void()> onTap) {
+  Object& object = town.AddChild(name);
+  object.SetLocalPosition(place);
+  object.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
+  object.Add<Selectable>().onSelect.Add(std::move(onTap));
+  return object;
+}
+
+// In battle they fight, as copies of themselves.
+bool IsPeace() { return drask::Battles::Instance().field().party != drask::Battlefield::Party::Town; }
+
+void AddStatues(Object& town) {
+  drask::TdManager& defense = *drask::TdManager::Instance();
+  defense.TdBuildingContainer = town.AddChild("FightingStatues");
+  for (int i = 0; i < drask::kStatues; ++i) {
+    defense.statues[i] = &StatueTemplate(i);
+    defense.statuePos[i] = kStatuePlaces[i];
+    Object& statue = AddTappable(town, "GuardianStatue", kStatuePlaces[i], {2.8f, 5, 2.8f},
+                                 [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
+    statue.Add<Model>(StatueModel(i));
+    Object& view = statue.AddChild("View");
+    view.SetPosition(kStatuePlaces[i] + glm::vec3(-5.5f, 9.5f, 19));
+    view.LookAt(kStatuePlaces[i] + glm::vec3(-5.5f, 2.4f, 0));
+    defense.statueCam[i] = view;
+    drask::AddToViews({statue, drask::in_view::Everywhere, drask::Feature::TownDefense, IsPeace});
+  }
+}
+
+Shape GuardHouse() {
+  const Style style{.roof = Colour(0x3f6fa8), .flag = Colour(0xf0bd48)};
+  return House(style, {4.4f, 4.6f, 3.6f}, 5) + RoundTower(style, 1.2f, 6.2f).Move({3, 0, -0.6f}) +
+         Palisade(style, 5, 1.2f).Move({0, 0, 3}) + Flag(style, 3).Move({-2.8f, 0, 2.2f});
+}
+
+// ---- The scarecrow
+
+const AnimatorPlan& ScarecrowMotion() {
+  static const AnimatorPlan plan{.triggers = {"Click"},
+                                 .states = {{.name = "Idle", .length = 2.4f, .loops = true},
+                                            {.name = "Skill", .length = 1, .next = "Idle"}},
+                                 .transitions = {{"", "Skill", "Click"}}};
+  return plan;
+}
+
+void AddScarecrow(Object& town) {
+  constexpr int kGolath = 65;
+  constexpr Colour kStraw(0xe0bf5a), kRags(0x8a5d36);
+  static const Template golath{"hidden hero", [](Object& hero) {
+                                 BuildFigure(hero, HeroLooks()[kGolath]);
+                                 hero.SetLocalScale(1.6f);
+                               }};
+  Object& scarecrow = town.AddChild("Scarecrow");
+  scarecrow.SetLocalPosition(kScarecrow);
+  scarecrow.SetLocalRotation(glm::angleAxis(glm::radians(-24.0f), glm::vec3(0, 1, 0)));
+  BuildFigure(scarecrow, {.name = "Scarecrow",
+                          .hat = Hat::WizardHat,
+                          .face = Face::Mask,
+                          .weapon = Weapon::None,
+                          .cloth = kRags,
+                          .armor = kStraw,
+                          .trim = kStraw,
+                          .skin = kStraw,
+                          .hair = kStraw,
+                          .sleeves = kRags.Lighter(0.2f),
+                          .size = 1.2f});
+  scarecrow.Add<Animator>(ScarecrowMotion());
+  scarecrow.Add<Collider>().AsBox({2, 3.2f, 2}, {0, 1.6f, 0});
+  scarecrow.Add<Selectable>();
+  scarecrow.Add<drask::Scarecrow>().Golath = &golath;
+}
+
+}  // namespace
+
+void BuildGarrison(Object& town) {
+  SetPosts();
+  AddStatues(town);
+  Object& house = AddTappable(town, "TdBuilding", kGuardHouse, {7, 6, 6}, [] {
+    if (IsPeace()) drask::PanelOf<drask::TownDefensePanel>()->Open();
+  });
+  house.SetLocalRotation(glm::angleAxis(glm::radians(24.0f), glm::vec3(0, 1, 0)));
+  house.Add<Model>(MeshLibrary::Declare("guard house", GuardHouse));
+  drask::AddToViews({house, drask::in_view::Everywhere, drask::Feature::TownDefense});
+  AddScarecrow(town);
+}
+
+std::vector<NavBox> TownGround() {
+  constexpr float kHouse = 2.6f, kFountain = 1.8f;
+  std::vector<NavBox> ground{{{-38, -1, -80}, {38, 0, -16}}};
+  const auto cut = [&](const glm::vec3& at, float half) {
+    ground.push_back({at - glm::vec3(half, 0.5f, half), at + glm::vec3(half, 8, half), false});
+  };
+  cut({0, 0, -57}, kFountain);
+  cut(kGuardHouse, kHouse);
+  const auto& town = drask::OwnedBuildings::Instance();
+  for (int i = 0; i < std::ssize(town.buildingData.Items()); ++i)  // none before a record is loaded
+    if (town.Owns(i) && town.Buildings[i]) cut(town.Buildings[i]->Position(), kHouse);
+  return ground;
+}
+
+}  // namespace content

@@ -1,0 +1,132 @@
+#include "content/town/Statues.h"
+
+#include "content/buildings/Blocks.h"
+#include "content/figures/BuildFigure.h"
+#include "content/units/Shots.h"
+#include "content/units/Strength.h"
+#include "content/units/UnitBody.h"
+#include "content/units/UnitMotion.h"
+#include "engine/look/Visible.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/TdManager.h"
+#include "game/battle/defenders/AttackTower.h"
+#include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TowerBase.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/core/UnitNames.h"
+
+namespace content {
+namespace {
+
+using namespace engine;
+
+constexpr Colour kMarble{0xe4dccb}, kShade{0xb9b0a0}, kPlinth{0xa79c88};
+
+struct StatueRow {
+  FigureLook look;
+  ShotKind shot;
+  float damage, hp, armor;  // shares of a normal hero's
+  float size = 2.1f;
+};
+// Each in the colour of its element.
+constexpr StatueRow kStatueRows[] = {
+    {{.hat = Hat::Crown,
+      .face = Face::LongBeard,
+      .weapon = Weapon::OrbStaff,
+      .back = Back::FeatherWings,
+      .trim = Colour(0xffd76a)},
+     ShotKind::Light,
+     1.4f,
+     14,
+     4,
+     2.8f},
+    {{.body = Body::Armored, .hat = Hat::Flame, .weapon = Weapon::GreatSword, .trim = Colour(0xff7a2a)},
+     ShotKind::Flame,
+     1.6f,
+     6,
+     2},
+    {{.body = Body::Armored, .hat = Hat::HornedHelm, .weapon = Weapon::Spear, .trim = Colour(0xc79aff)},
+     ShotKind::Spark,
+     1.4f,
+     6,
+     2},
+    {{.body = Body::Armored,
+      .hat = Hat::Crest,
+      .weapon = Weapon::Sword,
+      .offhand = Offhand::TowerShield,
+      .trim = Colour(0x58b8f0)},
+     ShotKind::Frost,
+     1,
+     9,
+     4},
+};
+static_assert(std::size(kStatueRows) == drask::kStatues);
+
+constexpr float kPlinthHeight = 1.1f, kReach = 20;
+
+Shape StatueOnPlinth(const StatueRow& row) {
+  FigureLook look = row.look;
+  const Colour light = look.trim;
+  look.cloth = look.skin = look.hair = look.sleeves = kMarble;
+  look.armor = kShade;
+  look.blade = light;
+  look.size = row.size;
+  return Cylinder(1.7f, 0.35f, 8).Paint(kPlinth.Darker(0.15f)) +
+         Cylinder(1.35f, kPlinthHeight, 8, 1.1f).Paint(kPlinth).Speckle(0.06f) +
+         Cylinder(1.42f, 0.16f, 8).Move({0, 0.55f, 0}).Paint(light).Glow(0.7f) +
+         StatueShape(look).Move({0, kPlinthHeight, 0});
+}
+
+float HeightOf(const StatueRow& row) { return kPlinthHeight + 1.9f * row.size; }
+
+void BuildStatue(Object& unit, int number) {
+  const StatueRow& row = kStatueRows[number];
+  drask::UnitStats stats = AllyStats(Role::Guard, 1);
+  const auto share = [](auto& value, float part) {
+    value = static_cast<std::remove_reference_t<decltype(value)>>(static_cast<float>(value) * part);
+  };
+  share(stats.baseDamage, row.damage);
+  share(stats.termDamage, row.damage);
+  share(stats.baseHp, row.hp);
+  share(stats.termHp, row.hp);
+  share(stats.baseArmor, row.armor);
+  share(stats.termArmor, row.armor);
+  stats.baseAttackRange = stats.baseDetectinRange = kReach;
+  stats.height = HeightOf(row);
+  unit.tag = drask::UnitNames::TAG_TOWER;
+  unit.layer = drask::kAllyLayer;
+  unit.Add<Model>(StatueModel(number));
+  unit.Add<Animator>(FighterMotion());
+  unit.Add<Collider>().AsBox({2.6f, stats.height, 2.6f}, {0, stats.height / 2, 0});
+  unit.Add<drask::StatController>(stats);
+  unit.Add<drask::TimedEffects>();
+  unit.Add<drask::HeroInfo>(kFirstStatueSlot + number);
+  unit.Add<drask::HPController>();
+  unit.Add<drask::AttackTower>().Bullet = ShotTemplate(row.shot);
+  unit.Add<drask::TowerBase>();
+}
+
+}  // namespace
+
+MeshId StatueModel(int statue) {
+  return MeshLibrary::Declare(fmt::format("guardian statue {}", statue),
+                              [statue] { return StatueOnPlinth(kStatueRows[statue]); });
+}
+
+Picture StatuePortrait(int statue) {
+  return Portrait::Declare(fmt::format("portrait statue {}", statue), [statue](DrawList& list) {
+    const float middle = HeightOf(kStatueRows[statue]) * 0.55f;
+    Portrait::Frame(list, {2, middle + 1.5f, 7}, {0, middle, 0}, middle * 1.12f);
+    const JointRows rows = ToRows(glm::mat4(1));
+    list.AddMesh(StatueModel(statue), list.AddJoints({&rows, 1}), {});
+  });
+}
+
+const Template& StatueTemplate(int statue) {
+  static const auto templates = MakeTemplates(drask::kStatues, "guardian statue", BuildStatue);
+  return templates[statue];
+}
+
+}  // namespace content

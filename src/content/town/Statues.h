@@ -1,0 +1,16 @@
+// The four guardian statues of the town: the god in its middle, and the knights of fire, lightning and water.
+#pragma once
+
+#include "engine/look/Portrait.h"
+#include "engine/object/Template.h"
+
+namespace content {
+
+engine::MeshId StatueModel(int statue);
+engine::Picture StatuePortrait(int statue);
+const engine::Template& StatueTemplate(int statue);  // as it fights
+
+// Its place in the battle's statistics. The souls have the same ones: they never fight in the town.
+constexpr int kFirstStatueSlot = 215;
+
+}  // namespace content

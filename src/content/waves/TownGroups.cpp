@@ -1,0 +1,107 @@
+#include "content/town/Garrison.h"
+#include "content/waves/FieldCheck.h"
+#include "content/waves/Squads.h"
+#include "content/waves/StageGroups.h"
+
+namespace drask {
+namespace {
+
+using content::DraskRole;
+using enum content::DraskRole;
+
+// Which day at home fits which town day: x at home, y in the town.
+constexpr glm::vec2 kFits[] = {{75, 15},  {80, 20},   {100, 30},  {150, 50},
+                               {200, 75}, {300, 120}, {400, 160}, {525, 200}};
+
+int Between(float value, float glm::vec2::*from, float glm::vec2::*to) {
+  const auto* next = std::ranges::find_if(kFits, [&](const glm::vec2& fit) { return fit.*from >= value; });
+  if (next == std::begin(kFits)) return static_cast<int>(next->*to);
+  if (next == std::end(kFits)) return static_cast<int>(std::end(kFits)[-1].*to);
+  const glm::vec2 before = *(next - 1);
+  const float share = (value - before.*from) / (next->*from - before.*from);
+  return static_cast<int>(glm::mix(before.*to, next->*to, share));
+}
+
+struct Host {
+  int groups, heads;
+};
+Host HostOf(int day) {
+  if (day <= 4) return {3, 6};
+  if (day <= 9) return {4, 6};
+  return {5, day <= 19 ? 6 : 7};
+}
+
+// How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.
+float WeightOf(const content::EnemyRow& row) {
+  const content::EnemyShare& conster = content::EnemyRowOf(0, Grunt).share;
+  constexpr float kHalvingArmor = 500;
+  const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
+              damage = row.share.damage / conster.damage;
+  return std::max(hp, std::sqrt(hp * damage));
+}
+
+// Known from home, and able to fight here.
+std::vector<int> KnownKinds(int homeDay) {
+  constexpr size_t kNewest = 6;
+  std::vector<int> kinds;
+  for (int kind = content::kEnemyKinds - 1; kind >= 0 && kinds.size() < kNewest; --kind) {
+    const content::EnemyKind& row = content::EnemyKinds()[static_cast<size_t>(kind)];
+    if (row.day <= homeDay && row.camera == 0 && row.row.way == content::EnemyWay::Ground)
+      kinds.push_back(kind);
+  }
+  return kinds;
+}
+
+int KnownKing(int homeDay, const EnemyBook& book) {
+  constexpr float kHeaviest = 14;
+  int newest = 0;
+  const EnemyData::List kings = content::BossesTold();
+  for (int king = 0; king < content::kBosses; ++king)
+    if (kings[static_cast<size_t>(king)].day <= homeDay && WeightOf(content::BossRowOf(king)) <= kHeaviest &&
+        content::CanFightAway(*book.boss(king)) && !content::Flies(content::BossRowOf(king).way))
+      newest = king;
+  return newest;
+}
+
+// Each day another mix.
+std::vector<StageField> TownDay(int day, const EnemyBook& book) {
+  constexpr DraskRole kRoles[] = {Grunt, Shield, Archer, Rider, Bomber, Brute};
+  constexpr Shape kShapes[] = {Shape::Rank, Shape::Wedge, Shape::Swarm};
+  constexpr int kKingEvery = 10;
+  const int homeDay = HomeDayOf(day);
+  const std::vector<int> kinds = KnownKinds(homeDay);
+  const Host host = HostOf(day);
+  StageField field{.ground = content::TownGround()};
+  for (int turn = 0; turn < host.groups; ++turn) {
+    EnemyGroup& group = field.phases.emplace_back();
+    if (day % kKingEvery == 0 && turn == host.groups - 1) {
+      group.members = {{book.boss(KnownKing(homeDay, book))}};
+      continue;
+    }
+    const int mix = day * 5 + turn * 7;
+    const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
+    const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
+    const auto weightOf = [&](DraskRole role) { return WeightOf(content::EnemyRowOf(kind, role)); };
+    const auto most = static_cast<float>(host.heads);
+    const DraskRole role = content::Sends(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
+    const float heads = most / weightOf(role);
+    Join(group,
+         {.role = role,
+          .count = std::clamp(static_cast<int>(std::lround(heads)), 1, host.heads + 2),
+          .shape = kShapes[static_cast<size_t>(mix) % std::size(kShapes)],
+          .kind = kind},
+         book);
+  }
+  return {std::move(field)};
+}
+
+}  // namespace
+
+int HomeDayOf(int townDay) { return Between(static_cast<float>(townDay), &glm::vec2::y, &glm::vec2::x); }
+int TownDayOf(int homeDay) { return Between(static_cast<float>(homeDay), &glm::vec2::x, &glm::vec2::y); }
+
+void FillTownDays(StageFields& fields, const EnemyBook& book) {
+  fields.of[static_cast<size_t>(StageKind::Town)] = [book](int day) { return TownDay(day, book); };
+}
+
+}  // namespace drask

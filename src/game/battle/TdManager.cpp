@@ -1,0 +1,82 @@
+#include "game/battle/TdManager.h"
+
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/News.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+// Of the next levels, each of which costs by the level before it.
+int SumOfLevels(int level, int levels) { return levels * level + levels * (levels - 1) / 2; }
+
+constexpr int kStatueBase = 500;  // mithril, on top of what a level costs
+
+}  // namespace
+
+// ---- Guards
+
+int& TdManager::LevelOfGuard(int kind) {
+  static constexpr int GuardLevels::*kLevels[kGuardKinds] = {
+      &GuardLevels::TdSpearLv, &GuardLevels::TdShieldLv, &GuardLevels::TdCavalryLv, &GuardLevels::TdArcherLv,
+      &GuardLevels::TdMageLv};
+  return this->*kLevels[kind];
+}
+
+Price TdManager::GuardPrice(int kind, int levels) const {
+  return {Currency::Mithril, TdTroopCost * SumOfLevels(GuardLevel(kind), levels)};
+}
+
+bool TdManager::TdGuardUp(int kind, int levels) {
+  if (GuardLevel(kind) + levels > kMostGuardLevel || !Pay(GuardPrice(kind, levels))) return false;
+  LevelOfGuard(kind) += levels;
+  News::Instance().upgrades.Call();
+  return true;
+}
+
+// ---- Statues
+
+Price TdManager::StatuePrice(int statue, int levels) const {
+  return {Currency::Mithril,
+          TdStatueCost * SumOfLevels(guardianStatueLv[statue], levels) + kStatueBase * levels};
+}
+
+bool TdManager::UpgradeStatueLevel(int statue, int levels) {
+  if (guardianStatueLv[statue] + levels > kMostStatueLevel || !Pay(StatuePrice(statue, levels))) return false;
+  guardianStatueLv[statue] += levels;
+  News::Instance().upgrades.Call();
+  return true;
+}
+
+Object* TdManager::Spawn(int statue, const glm::vec3& place) const {
+  if (!statues[statue]) return nullptr;
+  Object& made = World::Current().pool.Spawn(*statues[statue], TdBuildingContainer, [&](Object& unit) {
+    unit.SetPosition(place);
+    unit.Get<StatController>()->level = guardianStatueLv[statue];
+  });
+  made.Get<StatController>()->statControllerUpdate();
+  return &made;
+}
+
+UnitStats TdManager::StatsOfStatue(int statue) const {
+  Object* copy = Spawn(statue, {});
+  const UnitStats stats = copy ? static_cast<const UnitStats&>(*copy->Get<StatController>()) : UnitStats();
+  World::Current().pool.Despawn(copy);
+  return stats;
+}
+
+void TdManager::ResetStatue() {
+  for (int i = 0; i < kStatues; ++i) {
+    World::Current().pool.Despawn(std::exchange(guardianStatueTroop[i], Spawn(i, statuePos[i])));
+    if (guardianStatueTroop[i]) guardianStatueTroop[i]->Get<HPController>()->HPreset();
+  }
+}
+
+void TdManager::OnTownStatue() {
+  for (Ref<Object>& statue : guardianStatueTroop) World::Current().pool.Despawn(std::exchange(statue, {}));
+}
+
+}  // namespace drask

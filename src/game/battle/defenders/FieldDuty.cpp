@@ -1,0 +1,42 @@
+#include "game/battle/defenders/FieldDuty.h"
+
+#include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/defenders/HeroBase.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/core/UnitNames.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+template <class T>
+void Switch(const Object& hero, bool on) {
+  if (T* component = hero.Get<T>()) component->SetEnabled(on);
+}
+
+void ChangeDuty(Object& hero, const Tag& tag) {
+  const bool onFoot = tag == UnitNames::TAG_TANKER_HERO;
+  hero.tag = tag;
+  Switch<HeroBase>(hero, !onFoot);
+  if (auto* stats = hero.Get<StatController>()) stats->statControllerUpdate();
+  Switch<HPController>(hero, onFoot);
+  Switch<NavAgent>(hero, onFoot);
+  Switch<TankerMoveController>(hero, onFoot);
+}
+
+}  // namespace
+
+void FightOnFoot(Object& hero) {
+  ChangeDuty(hero, UnitNames::TAG_TANKER_HERO);
+  Switch<Collider>(hero, true);
+  if (auto* health = hero.Get<HPController>()) health->HPreset();
+}
+
+void ReturnToTheWall(Object& hero) { ChangeDuty(hero, UnitNames::TAG_CASTLE_HERO); }
+
+}  // namespace drask

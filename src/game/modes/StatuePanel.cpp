@@ -1,0 +1,72 @@
+#include "game/modes/StatuePanel.h"
+
+#include "game/battle/TdManager.h"
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTen = 10;
+
+TdManager& Town() { return *TdManager::Instance(); }
+
+}  // namespace
+
+void StatuePanel::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().upgrades);
+  StatueUpBtn->Bind([this] { Upgrade(); });
+}
+
+void StatuePanel::UpdateStatuePanel(int statueIdx) {
+  if (statueIdx != std::exchange(statue_, statueIdx)) Hide(tenLevels.button);  // it is the other's
+  CameraViews::Instance().MoveToTargetCam(Town().statueCam[statue_]);
+  Open();
+}
+
+void StatuePanel::Back() {
+  Hide(tenLevels.button);
+  Dialogs::Instance().CloseUI(object);
+  CameraViews::Instance().StepToTown();
+}
+
+void StatuePanel::Upgrade() {
+  if (!Town().UpgradeStatueLevel(statue_)) return;
+  SoundManager::Instance()->SPlayHeroLevelUp();
+  tenLevels.CountPurchase(Town().StatuePrice(statue_, kTen).amount, [this] { UpgradeTen(); });
+}
+
+void StatuePanel::UpgradeTen() {
+  if (!Town().UpgradeStatueLevel(statue_, kTen)) return;
+  SoundManager::Instance()->SPlayHeroLevelUp();
+  tenLevels.CountTen(Town().StatuePrice(statue_, kTen).amount, [this] { UpgradeTen(); });
+}
+
+void StatuePanel::Refresh() {
+  const Lang& lang = Lang::Get();
+  const int level = Town().guardianStatueLv[statue_];
+  StatueNameTxt->SetText(lang.StatueName(statue_));
+  StatueDesTxt->SetText(lang.StatueDes(statue_));
+  StatueLvTxt->SetText(fmt::format("Lv. {}", level));
+  StatueImg->SetSprite(pictures[static_cast<size_t>(statue_)]);
+  StatueUpCost->SetText(level >= TdManager::kMostStatueLevel
+                            ? lang.Max()
+                            : NumberFormats::DisplayNumberShort(Town().StatuePrice(statue_).amount));
+  const UnitStats stats = Town().StatsOfStatue(statue_);
+  const auto whole = [](double value) { return GroupedNumber(std::llround(value)); };
+  const std::string values[] = {whole(stats.finalDamage), fmt::format("{:.2f}", stats.finalAttackSpeed),
+                                whole(stats.finalAp), whole(static_cast<double>(stats.finalHp)),
+                                whole(stats.finalArmor)};
+  for (size_t i = 0; i < StatueStatValue.size(); ++i) StatueStatValue[i]->SetText(values[i]);
+}
+
+}  // namespace drask

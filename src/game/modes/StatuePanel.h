@@ -1,0 +1,38 @@
+// One of the town's guardian statues, seen from near: what it is worth, and its next level.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/ui/Panel.h"
+#include "game/ui/TenLevels.h"
+
+namespace drask {
+
+class StatuePanel : public Panel {
+ public:
+  static constexpr int kNumbers = 5;  // damage, attack speed, penetration, health, armor
+
+  // Set by the builder.
+  engine::Label *StatueNameTxt = nullptr, *StatueLvTxt = nullptr, *StatueDesTxt = nullptr,
+                *StatueUpCost = nullptr;
+  engine::Image* StatueImg = nullptr;
+  engine::Button* StatueUpBtn = nullptr;
+  std::array<engine::Label*, kNumbers> StatueStatValue{};
+  std::array<engine::Picture, 4> pictures;  // a statue each
+  TenLevels tenLevels;
+
+  void UpdateStatuePanel(int statueIdx);
+  int Statue() const { return statue_; }
+
+  void Refresh() override;
+  void Back() override;
+  void OnCreate() override;
+
+ private:
+  void Upgrade();
+  void UpgradeTen();
+
+  int statue_ = 0;
+};
+
+}  // namespace drask

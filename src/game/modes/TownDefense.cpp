@@ -1,0 +1,189 @@
+#include "game/modes/TownDefense.h"
+
+#include "game/battle/TdManager.h"
+#include "game/battle/defenders/FieldDuty.h"
+#include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/waves/Arrival.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/News.h"
+#include "game/core/SaveGame.h"
+#include "game/items/Reward.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/Fields.h"
+#include "game/modes/WaveManager.h"
+#include "game/offers/AdMediationHelper.h"
+#include "game/roster/TroopManager.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/Townsfolk.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PlaySpeed.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFlightSeconds = 5, kGroupSeconds = 11;
+
+StageId ChosenDay() { return {StageKind::Town, StageProgress::Instance()->currentTnum + 1}; }
+
+Battlefield FieldFor(const StageField& enemies) {
+  Battlefield field = fields::Town();
+  field.ground = enemies.ground;
+  return field;
+}
+
+// The panel of a won day. It can be taken as it is, or twice for an advertisement.
+void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
+  SoundManager::Instance()->TriumphSound();
+  SoundManager::Instance()->SPlayWaveClear();
+  BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(take),
+                                          [] { AdMediationHelper::Instance()->UserChoseTdRewardedAd(); });
+  SaveGame();
+  News::Instance().deeds.Call(Deed::WonTownDay, 1);
+}
+
+void TakeHome(Battle& battle) {
+  Give(battle.TakeOwed());
+  SaveLocally();  // what was won outlives a crash
+  SoundManager::Instance()->SPlayUI();
+  battle.GoHome();
+}
+
+}  // namespace
+
+// ---- The start
+
+void TownDefense::TDefenseStart() {
+  if (Battles::Instance().Running()) return;
+  if (!TroopManager::Instance()->CheckTdHeroArranged())
+    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  Battles::Instance().Prepare<TownDefense>(ChosenDay().number).Start();
+}
+
+TownDefense::TownDefense(int day)
+    : TownDefense({StageKind::Town, day}, StageFields::Instance()->At({StageKind::Town, day})) {}
+
+TownDefense::TownDefense(StageId day, StageField enemies)
+    : AwayBattle(State::TownGuard, FieldFor(enemies)), day_(day), enemies_(std::move(enemies)) {}
+
+void TownDefense::Arrive() {
+  TroopManager& troops = *TroopManager::Instance();
+  AwayBattle::Arrive();
+  Hide(troops.TroopContainer, troops.CastleTroopContainer, troops.HeroContainer, troops.TowerContainer);
+  TownBuildings::Instance().OffBuildingTD();
+  TdManager::Instance()->ResetStatue();
+  troops.SetTownGuader();
+  troops.ResetHeroesTd();
+}
+
+void TownDefense::SetView() {
+  AwayBattle::SetView();
+  CastleManager::Instance()->RegenerateHpMp();
+  Bring(EnemySpawner::Instance().EnemyLv);
+}
+
+void TownDefense::TakePlaces() {
+  for (const Ref<Object>& hero : TroopManager::Instance()->tdTroop)
+    if (hero) FightOnFoot(*hero);
+  TroopOrders::Instance().UnitIndexing();
+  AwayBattle::TakePlaces();
+}
+
+// ---- Who comes
+
+void TownDefense::Play() { RunSpawner(Evacuation()); }
+
+Routine TownDefense::Evacuation() {
+  co_await NextFrame();  // the start lays out the battle first
+  Townsfolk& people = *Townsfolk::Instance();
+  if (StageProgress::Instance()->OnIntroTd) {
+    people.Flee();
+    co_await Seconds(kFlightSeconds);
+  }
+  people.Vanish();
+  EnemySpawner::Instance().BeginSpawning(EnemyLevel(day_));
+  PlaySpeed::Instance().KeepTimeScaler();
+  co_await SendGroups([this] { return NextGroup(); });
+}
+
+Arrival TownDefense::NextGroup() {
+  const std::vector<glm::vec3>& gates = TdManager::Instance()->TGroundSpawnPosition;
+  Arrival arrival{.then = Arrival::Then::Nobody, .pause = kGroupSeconds};
+  if (sent_ >= std::ssize(enemies_.phases) || gates.empty()) return arrival;
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
+  arrival.group = &enemies_.phases[sent_++];
+  arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
+  arrival.rule.worth = enemies_.worth;
+  if (sent_ < std::ssize(enemies_.phases)) arrival.then = Arrival::Then::AfterPause;
+  return arrival;
+}
+
+// ---- The end
+
+bool TownDefense::IsBeaten() const {
+  const Ref<Object>& god = TdManager::Instance()->guardianStatueTroop.front();
+  const Object* defenders = TroopManager::Instance()->TownGuardContainer;
+  return !god || !god->IsActive() || std::ranges::none_of(defenders->Children(), &Object::IsActive);
+}
+
+// The stones are those of the day that was fought; the mithril counts from the next one.
+void TownDefense::Won() {
+  Owe(StageReward(day_));
+  StageProgress::Instance()->CountWin(day_);
+  CastleManager::Instance()->ResetHpMp();
+  Battles::Instance().DestroyEnemyFunc();
+  Hud::Instance().ShowCanvases(false);
+  const Ref<TownDefense> battle = this;
+  OpenReward(Owed(), [battle] {
+    if (battle) TakeHome(*battle);
+  });
+  StatisticsManager::Instance()->ShowStatistics();
+}
+
+void TownDefense::TakeDouble() {
+  OweDouble();
+  TakeHome(*this);
+}
+
+void TownDefense::Return() {
+  Townsfolk::Instance()->ComeBack();
+  TdManager::Instance()->OnTownStatue();
+  TownBuildings::Instance().OnBuildingTD();
+  AwayBattle::Return();
+}
+
+// ---- Without a battle
+
+void TownSweep::SweepFunc() {
+  if (!Battles::Instance().Running() && Pay({Currency::SweepTicket, 1})) TdClear();
+}
+
+void TownSweep::SweepFuncAd() {
+  if (!Battles::Instance().Running()) AdMediationHelper::Instance()->UserChoseTdSweepAd();
+}
+
+void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().Offer(); }
+
+void TownSweep::Offer() {
+  Owe(StageReward(ChosenDay(), {.isSweep = true}));
+  const Ref<TownSweep> sweep = this;
+  OpenReward(Owed(), [sweep] {
+    if (sweep) TakeHome(*sweep);
+  });
+}
+
+void TownSweep::TakeDouble() {
+  OweDouble();
+  TakeHome(*this);
+}
+
+}  // namespace drask

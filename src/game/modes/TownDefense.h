@@ -1,0 +1,52 @@
+// A day of town defense: the Drask come from all sides, and a party that follows the stick holds the middle
+// beside guards and statues. It is lost with the guardian god's statue, or with the last defender.
+#pragma once
+
+#include "game/modes/AwayBattle.h"
+#include "game/stages/StageField.h"
+
+namespace drask {
+
+class TownDefense : public AwayBattle {
+ public:
+  static void TDefenseStart();  // the chosen day; without a party it says so
+
+  explicit TownDefense(int day);
+
+  void Arrive() override;
+  void TakeDouble() override;
+
+ protected:
+  void SetView() override;
+  void Play() override;
+  void TakePlaces() override;
+  bool IsBeaten() const override;
+  void Won() override;
+  void Return() override;
+
+ private:
+  TownDefense(StageId day, StageField enemies);
+  engine::Routine Evacuation();
+  Arrival NextGroup();
+
+  const StageId day_;
+  const StageField enemies_;
+  int sent_ = 0;
+};
+
+// A day won without its battle: its panel opens over the town's sheet. It lives until the reward is taken, so
+// that a record that is saved meanwhile holds it already.
+class TownSweep : public Battle {
+ public:
+  static void SweepFunc();    // for a ticket
+  static void SweepFuncAd();  // for an advertisement
+  static void TdClear();      // paid for already
+
+  TownSweep() : Battle(State::Clear) {}
+  void TakeDouble() override;
+
+ private:
+  void Offer();
+};
+
+}  // namespace drask

@@ -1,0 +1,120 @@
+#include "game/modes/TownDefensePanel.h"
+
+#include "game/core/News.h"
+#include "game/core/NumberFormats.h"
+#include "game/core/Wallet.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/market/MarketPanel.h"
+#include "game/modes/TownDefense.h"
+#include "game/roster/PartyPanel.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kTen = 10;
+
+TdManager& Town() { return *TdManager::Instance(); }
+StageProgress& Progress() { return *StageProgress::Instance(); }
+
+// The last day's win counts past it.
+int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) - 1); }
+
+}  // namespace
+
+void TownDefensePanel::OnCreate() {
+  Panel::OnCreate();
+  News& news = News::Instance();
+  for (Signal<>* changed : {&news.heroes, &news.balances, &news.upgrades}) Follow(*changed);
+  const auto click = [](Button* button, std::function<void()> action) {
+    button->Bind([action = std::move(action)] {
+      SoundManager::Instance()->SPlayUI();
+      action();
+    });
+  };
+  click(TDstartBtn, [] { TownDefense::TDefenseStart(); });
+  click(TdSweepBtn, [] { TownSweep::SweepFunc(); });
+  click(TdSweepAdBtn, [] { TownSweep::SweepFuncAd(); });
+  click(LockBtn, [this] { LockTdNum(); });
+  click(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages); });
+  for (const Step& step : steps) click(step.button, [this, days = step.days] { ChangeDay(days); });
+  for (int kind = 0; kind < kGuardKinds; ++kind)
+    click(guards[static_cast<size_t>(kind)].up, [this, kind] { RaiseGuard(kind); });
+  OnIntroToggle->onChanged.Add([](bool on) { Progress().OnIntroTd = on; });
+}
+
+void TownDefensePanel::ChangeDay(int by) {
+  const Lang& lang = Lang::Get();
+  const int day = Progress().currentTnum + by;
+  if (day < 0) return Dialogs::Instance().AlertTextShow(lang.MinValue());
+  if (day > LastDay()) return Dialogs::Instance().AlertTextShow(lang.MaxValue());
+  Progress().currentTnum = day;
+  Refresh();
+}
+
+void TownDefensePanel::LockTdNum() {
+  Progress().isTdNumLock = !Progress().isTdNumLock;
+  Refresh();
+}
+
+// ---- Guards
+
+void TownDefensePanel::RaiseGuard(int kind) {
+  if (!Town().TdGuardUp(kind)) return;
+  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase(Town().GuardPrice(kind, kTen).amount,
+                                                            [this, kind] { RaiseGuardTen(kind); });
+}
+
+void TownDefensePanel::RaiseGuardTen(int kind) {
+  if (!Town().TdGuardUp(kind, kTen)) return;
+  guards[static_cast<size_t>(kind)].tenLevels.CountTen(Town().GuardPrice(kind, kTen).amount,
+                                                       [this, kind] { RaiseGuardTen(kind); });
+}
+
+void TownDefensePanel::ShowGuard(int kind) {
+  const Guard& guard = guards[static_cast<size_t>(kind)];
+  const int level = Town().GuardLevel(kind);
+  const bool isGrown = level >= TdManager::kMostGuardLevel;
+  guard.level->SetText(isGrown ? Lang::Get().Max() : fmt::format("Lv. {}", level));
+  guard.cost->SetText(isGrown ? Lang::Get().Max()
+                              : NumberFormats::DisplayNumberShort(Town().GuardPrice(kind).amount));
+}
+
+// ---- What it shows
+
+void TownDefensePanel::ShowReward(int day) {
+  const Stage stage = StageOf({StageKind::Town, day});
+  mithril->SetText(GroupedNumber(stage.first.front().amount));
+  const int kind = stage.chances.front().reward.which;
+  option->SetText(StoneOptionTitle(kind));
+  for (size_t i = 0; i < stones.size(); ++i) {
+    const Chance& chance = stage.chances[stones.size() - 1 - i];
+    stones[i].card->Show(FaceOfStone(kind, chance.reward.rareness));
+    stones[i].value->SetText("+" + StoneOptionValue(kind, chance.reward.rareness));
+    stones[i].chance->SetText(fmt::format("{:g}%", chance.percent));
+  }
+}
+
+void TownDefensePanel::Refresh() {
+  const int day = Progress().currentTnum + 1;
+  CurrentTdNumTxt->SetText(std::to_string(day));
+  LastTdNumTxt->SetText(fmt::format("{} {}", Lang::Get().Max(), LastDay() + 1));
+  LockBtn->object->FindChild("Icon")->Get<Image>()->SetSprite(Progress().isTdNumLock ? "padlock"
+                                                                                     : "padlock-open");
+  OnIntroToggle->SetOn(Progress().OnIntroTd != 0);
+  NumSweepTicket->SetText(std::to_string(Wallet::Instance().sweepTicket));
+  ShowReward(day);
+  party->Refresh();
+  for (int kind = 0; kind < kGuardKinds; ++kind) ShowGuard(kind);
+}
+
+}  // namespace drask

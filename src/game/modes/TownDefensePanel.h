@@ -1,0 +1,57 @@
+// The sheet of town defense: which of its 200 days, what that day pays, who goes there, and the guards who
+// stand there anyway.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+#include "game/battle/TdManager.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Panel.h"
+#include "game/ui/TenLevels.h"
+
+namespace drask {
+
+class PartyRow;
+
+class TownDefensePanel : public Panel {
+ public:
+  struct Guard {
+    engine::Label* level = nullptr;
+    engine::Button* up = nullptr;
+    engine::Label* cost = nullptr;
+    TenLevels tenLevels;
+  };
+  struct Stone {
+    Card* card = nullptr;
+    engine::Label *value = nullptr, *chance = nullptr;
+  };
+
+  // Set by the builder.
+  engine::Button *TDstartBtn = nullptr, *TdSweepBtn = nullptr, *TdSweepAdBtn = nullptr, *LockBtn = nullptr,
+                 *BuySweepTicketBtn = nullptr;
+  struct Step {
+    engine::Button* button;
+    int days;
+  };
+  std::array<Step, 4> steps{};
+  engine::Label *CurrentTdNumTxt = nullptr, *LastTdNumTxt = nullptr, *mithril = nullptr,
+                *option = nullptr,  // what the day's stones raise
+                    *NumSweepTicket = nullptr;
+  std::array<Stone, 3> stones;  // the finest first
+  engine::Toggle* OnIntroToggle = nullptr;
+  PartyRow* party = nullptr;
+  std::array<Guard, kGuardKinds> guards;
+
+  void ChangeDay(int by);  // a step beyond the first or last open day is refused whole
+  void LockTdNum();
+  void Refresh() override;
+  void OnCreate() override;
+
+ private:
+  void ShowReward(int day);
+  void ShowGuard(int kind);
+  void RaiseGuard(int kind);
+  void RaiseGuardTen(int kind);
+};
+
+}  // namespace drask

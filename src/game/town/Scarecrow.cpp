@@ -1,0 +1,48 @@
+#include "game/town/Scarecrow.h"
+
+#include "engine/object/World.h"
+#include "engine/ui/Selectable.h"
+#include "game/battle/TdManager.h"
+#include "game/items/Reward.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Scarecrow::OnCreate() {
+  object->Get<Selectable>()->onSelect.Add([this] { TouchScareCrow(); });
+}
+
+void Scarecrow::TouchScareCrow() {
+  constexpr int kPatience = 29;
+  object->Get<Animator>()->SetTrigger("Click");
+  TdManager& town = *TdManager::Instance();
+  if (++countH < kPatience || town.getHiddenHero1 != 0) {
+    SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp, 1);
+    return;
+  }
+  town.getHiddenHero1 = 1;
+  const Lang& lang = Lang::Get();
+  Dialogs::Instance().PopOkCancelPanel(lang.HiddenHero(), lang.GetHiddenHero(), [this] { GetHiddenHero(); });
+}
+
+void Scarecrow::GetHiddenHero() {
+  constexpr int kHiddenHero = 65, kCards = 2;
+  SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
+  Grant({.good = Good::HeroCards, .amount = kCards, .which = kHiddenHero});
+  if (!Golath) return;
+  Object& hero = object->world.pool.Spawn(
+      *Golath, nullptr, [this](Object& made) { made.SetPosition(object->Position() + glm::vec3(0, 0, 2)); });
+  Start(DespawnDelay(hero));
+}
+
+Routine Scarecrow::DespawnDelay(Ref<Object> hero) {
+  constexpr float kSeconds = 4;
+  co_await Seconds(kSeconds);
+  object->world.pool.Despawn(hero);
+}
+
+}  // namespace drask

@@ -1,0 +1,43 @@
+#include "game/town/Townsfolk.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/Navigation.h"
+#include "engine/object/Show.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/core/OwnedBuildings.h"
+#include "game/core/UnitNames.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Townsfolk::Flee() {
+  constexpr float kHaste = 10;
+  const Object* people = FieldUnits::Instance().EvacuationContainer;
+  const Object* market = OwnedBuildings::Instance().Buildings[building::Market];
+  if (!people || !market) return;
+  for (Object* person : people->Children()) {
+    auto* agent = person->Get<NavAgent>();
+    if (!agent) continue;
+    homes_.push_back({person, person->Position(), person->Rotation()});
+    agent->SetEnabled(true);
+    agent->speed = agent->acceleration = kHaste;
+    agent->SetDestination(market->Position());
+    if (auto* animator = person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, true);
+  }
+}
+
+void Townsfolk::Vanish() { Hide(FieldUnits::Instance().EvacuationContainer); }
+
+void Townsfolk::ComeBack() {
+  for (const Home& home : std::exchange(homes_, {})) {
+    if (!home.person) continue;
+    if (auto* agent = home.person->Get<NavAgent>()) agent->SetEnabled(false);
+    if (auto* animator = home.person->Get<Animator>()) animator->SetBool(UnitNames::ANIM_MOVE, false);
+    home.person->SetPosition(home.place);
+    home.person->SetRotation(home.turn);
+  }
+  Show(FieldUnits::Instance().EvacuationContainer);
+}
+
+}  // namespace drask

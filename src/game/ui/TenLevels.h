@@ -1,0 +1,32 @@
+// Brings up the button for ten levels: after the third of some single purchases, each within two seconds of
+// the one before.
+#pragma once
+
+#include "engine/object/Show.h"
+#include "engine/object/World.h"
+#include "game/ui/DespawnUpgradeBtn.h"
+
+namespace drask {
+
+struct TenLevels {
+  DespawnUpgradeBtn* button = nullptr;  // set by the builder
+
+  void CountPurchase(int priceOfTen, std::function<void()> buyTen) {
+    constexpr double kQuick = 2;
+    const double now = engine::World::Current().clock.now;
+    presses = now - last <= kQuick ? presses + 1 : 1;
+    last = now;
+    engine::Show(button, presses >= 3);
+    button->Offer(priceOfTen, std::move(buyTen));
+  }
+  void CountTen(int priceOfTen, std::function<void()> buyTen) const {
+    button->ResetCounter();
+    button->Offer(priceOfTen, std::move(buyTen));
+  }
+
+ private:
+  int presses = 0;
+  double last = -10;
+};
+
+}  // namespace drask

@@ -1,0 +1,16 @@
+// Plays the kinds of battle away from the castle, by a party of the day that each stage is made for.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace drask {
+
+// `words`: a kind, a stage and a day, each of which may be missing. Prints a row a battle. Fails when a stage
+// isn't won on its day by the third try.
+int TryModes(const std::vector<std::string>& words);
+
+// The running game goes on in such a battle, as who has come to its day. False when there is none.
+bool BeginMode(const std::string& kind, int stage);
+
+}  // namespace drask

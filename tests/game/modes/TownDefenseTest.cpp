@@ -1,0 +1,185 @@
+// The town is fought for: what a day pays, how it is lost, and that everybody is home again afterwards.
+#include "engine/navigation/Navigation.h"
+#include "game/WholeGame.h"
+#include "game/battle/TdManager.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/core/Inventory.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetRewardPanel.h"
+#include "game/modes/TownDefensePanel.h"
+#include "game/roster/PartyPanel.h"
+#include "game/roster/TroopManager.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
+#include "game/town/Scarecrow.h"
+
+namespace drask {
+namespace {
+
+using State = WaveManager::State;
+
+class TownDefenseTest : public WholeGame {
+ protected:
+  // One of the wall and one before the gate; both also hold the town.
+  void OpenTown(int tnum, int tickets = 0) {
+    GameData record = Day(80);
+    record.castleLevel = record.castleTroopLevel = record.frontTroopLevel = 60;
+    for (const auto& [hero, slot] : {std::pair(43, 0), std::pair(0, 4)}) {
+      record.heroDataList[hero].isHave = true;
+      record.heroDataList[hero].placedIdx[0] = slot;
+      record.heroDataList[hero].placedIdx[6] = slot;
+    }
+    record.currentTnum = record.lastTnum = tnum;
+    record.sweepTicket = tickets;
+    record.OnIntroTd = 0;
+    Open(record);
+    Press(ui->GoTownBtn);
+    Pass(3);
+    sheet = PanelOf<TownDefensePanel>();
+    sheet->Open();
+    Pass(0.2f);
+  }
+  void KillAll() {
+    for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* enemy : group->Children())
+        if (auto* health = enemy->Get<EnemyHpController>(); health && health->currentHp > 0)
+          health->ForceDeath();
+  }
+  void Win() {
+    Press(sheet->TDstartBtn);
+    ASSERT_TRUE(wave->Running());
+    EXPECT_TRUE(PassUntil([&] { return KillAll(), wave->state() == State::Clear; }, 120));
+  }
+  int Stones(int kind) const {
+    return static_cast<int>(
+        std::ranges::count(Inventory::Instance()->stoneDatas.Items(), kind, &ItemData::itemClass));
+  }
+  // Back in the town, its sheet open, and the castle manned.
+  void ExpectHome() {
+    Pass(3);
+    const TroopManager& troops = *TroopManager::Instance();
+    EXPECT_FALSE(wave->Running());
+    EXPECT_TRUE(sheet->IsOpen());
+    EXPECT_TRUE(game->isTownMode);
+    EXPECT_TRUE(troops.TownGuardContainer->Children().empty());
+    EXPECT_TRUE(troops.EvacuationContainer->IsActive());
+    ASSERT_TRUE(troops.heroTroop[0] && troops.heroTroop[4]);
+    EXPECT_EQ(troops.heroTroop[0]->tag, UnitNames::TAG_CASTLE_HERO);
+    EXPECT_TRUE(world->navigation->Nearest({0, 0, 40}, 1)) << "the valley is there again";
+  }
+
+  TownDefensePanel* sheet = nullptr;
+};
+
+TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
+  OpenTown(3);
+  Win();
+  const std::vector<Reward> owed = wave->Running()->Owed();
+  ASSERT_FALSE(owed.empty());
+  EXPECT_EQ(owed.front(), (Reward{Good::Mithril, 5 * 200 - 200 + 1000}));
+  const int kind = StonesOfDay(4).GemType;
+  int stones = 0;
+  for (const Reward& reward : owed)
+    if (reward.good == Good::GuardianStone) {
+      EXPECT_EQ(reward.which, kind);
+      stones += static_cast<int>(reward.amount);
+    }
+  EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
+  const float mithril = game->mithril;
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(game->mithril, mithril + 1800);
+  EXPECT_EQ(Stones(kind), stones);
+  EXPECT_EQ(Stored().mithril, game->mithril);
+  ExpectHome();
+  EXPECT_EQ(sheet->CurrentTdNumTxt->Text(), "5");
+}
+
+TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
+  for (const bool isStatue : {true, false}) {
+    SCOPED_TRACE(isStatue);
+    OpenTown(3);
+    Press(sheet->TDstartBtn);
+    Pass(5);
+    ASSERT_FALSE(game->isGameOver);
+    if (isStatue) TdManager::Instance()->guardianStatueTroop[0]->Get<HPController>()->ForceDeath();
+    else
+      for (engine::Object* defender : TroopManager::Instance()->TownGuardContainer->Children())
+        defender->Get<HPController>()->ForceDeath();
+    ASSERT_TRUE(PassUntil([&] { return game->isGameOver; }, 4));
+    Pass(3);
+    Press(ui->GameOverUI->RestartBtn);
+    EXPECT_EQ(StageProgress::Instance()->currentTnum, 3);
+    ExpectHome();
+  }
+}
+
+TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
+  OpenTown(3);
+  Press(sheet->TDstartBtn);
+  Pass(2);
+  EXPECT_FALSE(game->Buildings[4]->IsActive()) << "an empty site is out of the way";
+  wave->QuitWave();
+  EXPECT_TRUE(game->Buildings[4]->IsActive());
+  ExpectHome();
+}
+
+TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
+  OpenTown(4, 1);
+  Press(sheet->TdSweepBtn);
+  EXPECT_EQ(game->sweepTicket, 0);
+  ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
+  const float mithril = game->mithril;
+  EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(game->mithril, mithril + 1800);
+  EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
+  ExpectHome();
+  Press(sheet->TdSweepBtn);
+  EXPECT_FALSE(wave->Running()) << "without a ticket";
+}
+
+TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
+  OpenTown(0);
+  Press(sheet->party->cards[0]->button);
+  PartyPanel* party = sheet->party->panel;
+  ASSERT_TRUE(party->IsOpen());
+  party->ChangeTag(8);
+  EXPECT_EQ(party->heroes->Shown().size(), 2u);
+  party->Back();
+  Press(sheet->TDstartBtn);
+  EXPECT_FALSE(wave->Running());
+  EXPECT_TRUE(sheet->IsOpen());
+}
+
+TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
+  OpenTown(0);
+  TdManager& town = *TdManager::Instance();
+  game->SetMithrilWithUIUpdate(1e8f);
+  EXPECT_EQ(town.GuardPrice(0, 10).amount, 40 * 55);
+  EXPECT_EQ(town.StatuePrice(0, 10).amount, 40 * 55 + 5000);
+  town.TdMageLv = 1490;
+  EXPECT_TRUE(town.TdGuardUp(4, 10));
+  EXPECT_FALSE(town.TdGuardUp(4));
+  EXPECT_EQ(town.TdMageLv, 1500);
+  town.guardianStatueLv[2] = 990;
+  EXPECT_FALSE(town.UpgradeStatueLevel(2, 10));
+  EXPECT_EQ(town.guardianStatueLv[2], 990);
+}
+
+TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
+  OpenTown(0);
+  auto& scarecrow = *world->FindByName("Scarecrow")->Get<Scarecrow>();
+  for (int touch = 0; touch < 28; ++touch) scarecrow.TouchScareCrow();
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  scarecrow.TouchScareCrow();
+  ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
+  Press(ui->OkCancelDialog->ok);
+  for (int touch = 0; touch < 40; ++touch) scarecrow.TouchScareCrow();
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
+  EXPECT_EQ(Stored().heroDataList[65].amountCard, 2);
+  EXPECT_EQ(Stored().getHiddenHero1, 1);
+}
+
+}  // namespace
+}  // namespace drask
