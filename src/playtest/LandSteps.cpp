@@ -2,12 +2,14 @@
 
 #include <chrono>
 
+#include "StageTrial.h"
 #include "content/lands/Lands.h"
 #include "content/lands/WorldMap.h"
 #include "engine/look/Visible.h"
 #include "engine/ui/Image.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/modes/Fields.h"
 #include "game/session/UIManager.h"
 #include "game/ui/CameraViews.h"
 
@@ -16,13 +18,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-std::optional<StageKind> KindOf(const std::string& name) {
-  constexpr std::array kNames = {"conquest", "raid", "event", "siege"};
-  const auto found = std::ranges::find(kNames, name);
-  if (found == kNames.end()) return {};
-  return static_cast<StageKind>(found - kNames.begin());
-}
 
 // With everything that its first picture would make.
 double MillisecondsFor(const std::function<void()>& work) {
@@ -59,7 +54,7 @@ void AddDots(Object& sheet, std::span<const glm::vec2> places, Colour colour) {
 }  // namespace
 
 bool StandInLand(const std::string& kind, int stage, float middle) {
-  const auto stageKind = KindOf(kind);
+  const auto stageKind = MarchKind(kind);
   if (!stageKind) return false;
   World& world = World::Current();
   CameraViews& views = CameraViews::Instance();
@@ -77,12 +72,12 @@ bool StandInLand(const std::string& kind, int stage, float middle) {
     world.pool.Spawn(content::EnemyBuildingTemplate(site.kind), EnemySpawner::Instance().EnemyContainer,
                      [&](Object& building) { building.SetPosition(site.place); });
 
-  const content::FollowingEye& eye =
-      kind == "raid" || kind == "event" ? content::kBesideTheHunters : content::kBesideTheArmy;
+  const Battlefield::Eye& eye =
+      kind == "raid" || kind == "event" ? fields::kBesideTheHunters : fields::kBesideTheArmy;
   Camera& camera = *views.MainCamera;
   camera.fieldOfView = 45;
-  camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.eye);
-  camera.object->LookAt(glm::vec3(0, 0, middle) + eye.focus);
+  camera.object->SetPosition(glm::vec3(0, 0, middle) + eye.from);
+  camera.object->LookAt(glm::vec3(0, 0, middle) + eye.at);
   return true;
 }
 

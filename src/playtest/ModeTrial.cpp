@@ -1,6 +1,7 @@
 #include "ModeTrial.h"
 
 #include "EvenPlayer.h"
+#include "WayFinder.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"
 #include "game/battle/Battles.h"
@@ -12,6 +13,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/modes/DayDefense.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"
 #include "game/roster/Parties.h"
 #include "game/stages/StageProgress.h"
@@ -24,13 +26,13 @@ using namespace engine;
 namespace {
 
 constexpr float kFrame = 1 / 30.0f;
-constexpr float kLongest = 400;  // game seconds
+constexpr float kLongest = 700;  // game seconds
 constexpr int kTries = 3;
 
 // A kind of battle needs its row below and nothing else here.
 struct Mode {
   const char* name;
-  std::array<int, 3> stages;  // the first, one in the middle and the last
+  std::array<int, 3> stages;  // the first, one in the middle and the last; 0 where there are fewer
   int (*dayOf)(int stage);    // at home, whose player fits
   void (*prepare)(int day);   // what such a player has for it
   void (*start)(int stage);
@@ -67,11 +69,63 @@ void StartTown(int day) {
   TownDefense::TDefenseStart();
 }
 
-constexpr Mode kModes[] = {{"town", {1, 100, 200}, HomeDayOf, PrepareTown, StartTown}};
+void PrepareDungeon(int day) { LineUp(kDungeonParty, day); }
+
+template <StageKind kind>
+void StartFloor(int floor) {
+  StageProgress& progress = *StageProgress::Instance();
+  const bool isBonus = kind == StageKind::Bonus;
+  progress.dgStage = isBonus ? 0 : static_cast<int>(kind) - static_cast<int>(StageKind::Crypt);
+  progress.SetDgFloor(floor - 1 + (isBonus ? StageProgress::kBonusFloor : 0));
+  PrepareStage({kind, floor});
+  Battles::Instance().Running()->Start();
+}
+
+constexpr Mode kModes[] = {
+    {"town", {1, 100, 200}, HomeDayOf, PrepareTown, StartTown},
+    {"crypt",
+     {1, 10, 20},
+     [](int floor) { return 108 + 42 * floor; },
+     PrepareDungeon,
+     StartFloor<StageKind::Crypt>},
+    {"desert",
+     {1, 10, 20},
+     [](int floor) { return 160 + 40 * floor; },
+     PrepareDungeon,
+     StartFloor<StageKind::Desert>},
+    {"trial",
+     {1, 2, 3},
+     [](int floor) { return 150 + 100 * floor; },
+     PrepareDungeon,
+     StartFloor<StageKind::Trial>},
+    {"fortress",
+     {1, 2, 3},
+     [](int floor) {
+       return std::array{350, 500, 700}[floor - 1];
+     },
+     PrepareDungeon,
+     StartFloor<StageKind::Fortress>},
+    {"bonus", {1, 2}, [](int) { return 150; }, PrepareDungeon, StartFloor<StageKind::Bonus>}};
 
 int Standing() {
   const Object* party = FieldUnits::Instance().PartyContainer();
   return static_cast<int>(std::ranges::count_if(party->Children(), &Object::IsActive));
+}
+
+// Round the corners to the nearest enemy, and then to the way on.
+glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
+  static const Battle* known = nullptr;
+  static std::optional<WayFinder> rooms;
+  const Battle* battle = Battles::Instance().Running();
+  const Battlefield& field = battle->field;
+  if (std::exchange(known, battle) != battle || !rooms) rooms.emplace(field.landPlace);
+  if (way == glm::vec3(0)) {
+    constexpr int kWayOn = 2;
+    way = World::Current().pool.Prototype(*field.land).Child(kWayOn)->Child(0)->Position() + field.landPlace -
+          middle;
+    if (battle->remainTime > field.limit - 4) return {};  // nobody has come yet
+  }
+  return rooms->Next(middle, middle + way) - middle;
 }
 
 // As a player who wastes no time: whenever nobody fights, the party goes where the nearest enemy is.
@@ -97,9 +151,11 @@ void Steer() {
       if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
         nearest = far, way = enemy->Position() - middle;
   constexpr float kInReach = 9;  // they see to the rest themselves
+  const Battlefield& field = Battles::Instance().field();
+  if (field.hasRooms) way = WayThroughRooms(middle, way);
   if (way == glm::vec3(0) || nearest < kInReach) return;
   way = glm::normalize(way);
-  const bool inTown = Battles::Instance().field().party == Battlefield::Party::Town;  // seen from the side
+  const bool inTown = field.party == Battlefield::Party::Town;  // seen from the side
   arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
 }
 
@@ -120,21 +176,35 @@ bool Play(const Mode& mode, int stage, int day, int luck) {
   ViewChanges::Instance().MoveToTownDirect();
   mode.prepare(day);
   mode.start(stage);
-  const Ref<Battle> battle = Battles::Instance().Running();
+  // The levels of a floor are battles of their own; after the last one a reward is owed.
+  Ref<Battle> battle = Battles::Instance().Running();
+  const auto isOver = [&] {
+    return battle->state == Battle::State::Die ||
+           (battle->state == Battle::State::Clear && !battle->Owed().empty());
+  };
   if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), false;
   const int came = Standing();
   float seconds = 0;
   int left = came;
-  for (; seconds < kLongest && !battle->IsOver(); seconds += kFrame) {
+  for (; seconds < kLongest && !isOver(); seconds += kFrame) {
     left = Standing();
     Steer();
+    //DBG
+    if (getenv("DG") && static_cast<int>(seconds * 30) % 300 == 0) { fmt::print("  {:.0f}s lv{} alive {} mobs {} arrows {:.1f} {:.1f}:", seconds, StageProgress::Instance()->dgLevel, left, TargetLists::Instance().spawnedMobList.size(), Interface::Instance()->arrows.x, Interface::Instance()->arrows.y);
+      for (const Object* u : FieldUnits::Instance().PartyContainer()->Children()) if (u->IsActive()) fmt::print(" ({:.0f} {:.0f} s{})", u->Position().x+900, u->Position().z+900, (int)u->Get<TankerMoveController>()->heroState);
+      fmt::print("\n"); }
+    //END
     world.Advance(kFrame);
+    battle = Battles::Instance().Running();
   }
-  const bool isWon = battle->state == Battle::State::Clear;
+  //DBG
+  if (getenv("DG")) for (const EnemyList* list : {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList}) for (auto& e : *list) if (e) fmt::print("  enemy {} at {:.0f} {:.0f}\n", e->name, e->Position().x+900, e->Position().z+900);
+  //END
+  const bool isWon = isOver() && battle->state == Battle::State::Clear;
   fmt::print("{:8} {:3}  day {:3}  {:9}  {:3.0f} s  {:2} of {:2} stand", mode.name, stage, day,
-             isWon              ? "won"
-             : battle->IsOver() ? "lost"
-                                : "no end",
+             isWon      ? "won"
+             : isOver() ? "lost"
+                        : "no end",
              seconds, left, came);
   if (isWon) fmt::print("  pays {} mithril, a day at home {}", MithrilOf(*battle), ClearMithril(day, 100));
   fmt::print("\n");
@@ -164,6 +234,7 @@ int TryModes(const std::vector<std::string>& words) {
     if (!words.empty() && words[0] != mode.name) continue;
     for (const int stage :
          number(1) ? std::vector{number(1)} : std::vector<int>(mode.stages.begin(), mode.stages.end())) {
+      if (stage == 0) continue;
       const int day = number(2) ? number(2) : mode.dayOf(stage);
       areWon = TryStage(mode, stage, day) && areWon;
       if (!number(2)) TryStage(mode, stage, day * 2 / 3);

@@ -13,12 +13,15 @@
 //     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
 //     bag HERO (what he could wear)
 //     pays KIND N (the result panel of a won stage: 0 conquest, 1 raid, and so on as in StageKind)
+//     won KIND N (that stage and those before it count as won; kinds likewise)
+//     energy N (to march with)
 //     hold NAME (the finger stays)         building N (given away, and its panel opened)
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
 //     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
 //     siege)
+//     march KIND STAGE (through the portal into that battle, free)
 //     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
@@ -49,7 +52,9 @@
 //                                          throws other dice
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
-//                                          that comes too early; a kind is town
+//                                          that comes too early; a kind is town, crypt, desert, trial,
+//                                          fortress or bonus
+//   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
 //                                          panel: of the file "de", or of "made-up", English with accents
@@ -66,6 +71,7 @@
 #include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
+#include "StageTrial.h"
 #include "Tape.h"
 #include "TextTrial.h"
 #include "content/scenes/Scenes.h"
@@ -81,6 +87,7 @@
 #include "game/session/DebugCommands.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
@@ -288,6 +295,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"debug",
        named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
       {"map", named([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"march", named([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
       {"land", named([](H&, const Name& kind, W& words) {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
@@ -331,6 +339,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
+      {"won", always([](H&, W& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Whole());
+         drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
+       })},
+      {"energy", always([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
       {"growth", always([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
       {"bag", always([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
       {"building", always([](H&, W& words) { GiveBuilding(words.Whole()); })},
@@ -392,6 +405,9 @@ int main(int count, char** arguments) {
                              words.size() > 4 ? std::stoi(words[4]) : 0);
   else if (words.size() >= 2 && words[0] == "sounds")
     result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
+  else if (words.size() >= 2 && words[0] == "modes" && drask::MarchKind(words[1]))
+    result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
+                              words.size() > 3 ? std::stoi(words[3]) : 0);
   else if (!words.empty() && words[0] == "modes") result = drask::TryModes({words.begin() + 1, words.end()});
   else if (words.size() == 2 && words[0] == "infinity") result = drask::PlayInfinity(std::stoi(words[1]));
   else if (words.size() == 2 && words[0] == "texts") result = drask::TryTexts(saves, words[1]);

@@ -1,5 +1,6 @@
 #include "content/dungeons/Levels.h"
 
+#include "content/boxes/ChestShapes.h"
 #include "content/dungeons/DungeonRoom.h"
 #include "content/dungeons/Plans.h"
 #include "engine/look/Camera.h"
@@ -142,6 +143,16 @@ const Template& DungeonMap(Dungeon dungeon, int floor, int level) {
   static const std::array maps{MakeMaps(Dungeon::Crypt), MakeMaps(Dungeon::Desert), MakeMaps(Dungeon::Trial),
                                MakeMaps(Dungeon::Fortress), MakeMaps(Dungeon::Bonus)};
   return maps[static_cast<size_t>(dungeon)][static_cast<size_t>(floor * LevelsOf(dungeon) + level - 1)];
+}
+
+const Template& TreasureChest() {
+  constexpr int kLegend = 2;
+  static const Template chest{"treasure chest", [](Object& box) {
+                                box.Add<Model>(MeshLibrary::Declare("treasure chest", [] {
+                                  return ChestShape(kLegend) + LidShape(kLegend).Move(kLidHinge);
+                                }));
+                              }};
+  return chest;
 }
 
 std::vector<NavBox> GroundOf(const Template& map, const glm::vec3& place) {

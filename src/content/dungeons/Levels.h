@@ -22,6 +22,9 @@ constexpr glm::vec3 kDungeonPlace{-900, 0, -900};
 // Floors count from 0, levels from 1.
 const engine::Template& DungeonMap(Dungeon dungeon, int floor, int level = 1);
 
+// Stands at the end of the crypt's floors.
+const engine::Template& TreasureChest();
+
 // As seen from the map's place.
 struct WalkableGround : engine::Component {
   std::vector<engine::NavBox> boxes;

@@ -30,11 +30,4 @@ std::span<const glm::vec3> GroupPlaces();
 std::span<const glm::vec3> GiantPlaces();
 std::span<const glm::vec3> SiegeGates();
 
-// Where a camera that follows an army stands and looks, seen from the army's middle.
-struct FollowingEye {
-  glm::vec3 eye, focus;
-};
-constexpr FollowingEye kBesideTheArmy{{35, 18, -16}, {-4, 2, 4}},
-    kBesideTheHunters{{45, 22, -12}, {-4, 3, 6}};
-
 }  // namespace content

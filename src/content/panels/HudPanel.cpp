@@ -9,13 +9,11 @@
 #include "game/core/NumberFormats.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
-#include "game/market/TimedRewards.h"
 #include "game/roster/DeckDoor.h"
 #include "game/roster/ToolTipLang.h"
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
-#include "game/town/AdEnergyHandler.h"
 #include "game/troops/NextLevel.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/DespawnUpgradeBtn.h"
@@ -318,30 +316,6 @@ void BuildBonuses(Object& castle) {
   GemGift::Instance()->RandomGemBtn = gems;
 }
 
-// Raid energy, and one more for watching an advertisement.
-void BuildEnergy(Object& castle) {
-  TimedRewards::Instance();  // fills up from the start on, shown or not
-  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
-  Object& group = kit::Group(castle, "Energy", place::At(place::TopRight, {-kEdge - 264, -80}, {214, 72}));
-  timers.EnergyPanel = group;
-  Object& plate = Plate(group, "Store", place::At(place::TopLeft, {0, 0}, {118, 72}));
-  kit::Icon(plate, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
-  auto& shown = plate.Add<TimedRewardsInterface2>();
-  shown.energyStatus =
-      &kit::Text(plate, "Amount", place::Box(40, 10, 74, 28), "", text_size::Normal).Outlined();
-  shown.timerText = &kit::Text(plate, "Time", place::Box(40, 38, 74, 24), "", text_size::Small, Align::Middle,
-                               kit::hue::Muted);
-  Button& more = kit::IconButton(group, "EnergyAd", place::At(place::TopRight, {0, 0}, {88, 72}),
-                                 "lightning-trio", kit::Tone::Buy);
-  Widget::Of(*more.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
-  Object& film = Plate(*more.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
-  kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
-  timers.energyAd.button = more;
-  timers.energyAd.label =
-      kit::Text(*more.object, "Left", place::At(place::Bottom, {0, 4}, {84, 22}), "", text_size::Small)
-          .Outlined();
-}
-
 // Beside the game, above the start buttons, where nobody stands: nobody has to answer it.
 void BuildMithrilGift(Object& castle) {
   MithrilGift& gift = *MithrilGift::Instance();
@@ -410,7 +384,6 @@ HudGroups BuildHud(Object& hud, UIManager& ui) {
   Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildBonuses(castle);
-  BuildEnergy(castle);
   BuildMithrilGift(castle);
   ui.GoTownBtn = HomeButton(castle, "GoTown", -286, "village", kTown);
   Entries::Instance()->townNews = BuildNewsDot(*ui.GoTownBtn->object);

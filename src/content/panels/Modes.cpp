@@ -7,11 +7,18 @@ using namespace engine;
 void BuildDayMode(const Sheets& sheets);
 void BuildInfinityMode(const Sheets& sheets);
 void BuildBossBoard(const Sheets& sheets);
+void BuildPortalPanel(const Sheets& sheets);
+void BuildWorldMap(const Sheets& sheets);
+void BuildStageSheet(const Sheets& sheets);
+void BuildDungeonMode(const Sheets& sheets);
+void BuildMarch(const Sheets& sheets);
 void BuildTownMode(const Sheets& sheets);
 
 // A mode needs its row here and nothing else in this folder.
 void BuildModes(const Sheets& sheets) {
-  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildTownMode}) build(sheets);
+  for (const auto build : {BuildDayMode, BuildInfinityMode, BuildBossBoard, BuildPortalPanel, BuildWorldMap,
+                           BuildStageSheet, BuildDungeonMode, BuildMarch, BuildTownMode})
+    build(sheets);
 }
 
 namespace mode {

@@ -10,6 +10,7 @@
 #include "content/units/UnitTemplates.h"
 #include "content/waves/StageGroups.h"
 #include "engine/navigation/Navigation.h"
+#include "game/battle/DgManager.h"
 #include "game/battle/RunForLive.h"
 #include "game/battle/enemies/DiePos.h"
 
@@ -69,6 +70,7 @@ WaveManager& BuildBattlefield(Object& root) {
   FillStages(root.AddChild("StageFields").Add<StageFields>(), book);
   FillTownDays(*StageFields::Instance(), book);
   content::FillDungeons(*StageFields::Instance());
+  DgManager::Instance()->DgBoxPrefab = &content::TreasureChest();
 
   auto& wave = object.Add<WaveManager>();
   wave.SpawnGroundPosition.assign(std::begin(kSpawnPoints), std::end(kSpawnPoints));

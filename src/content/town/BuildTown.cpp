@@ -14,11 +14,13 @@
 #include "game/battle/Battles.h"
 #include "game/battle/units/Animals.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/modes/PortalPanel.h"
 #include "game/session/GameManager.h"
 #include "game/session/UIManager.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
+#include "game/views/PortalFlight.h"
 #include "game/views/Views.h"
 
 namespace content {
@@ -222,6 +224,25 @@ void AddPeople(Object& people) {
   }
 }
 
+// The camera enters the arch of the town and comes out of another one, behind the army in the other land.
+void OpenWays(Object& root, Object& portal) {
+  drask::PortalFlight& flight = *drask::PortalFlight::Instance();
+  const auto eye = [&](const char* name, const glm::vec3& place, const glm::vec3& focus) {
+    Object& anchor = root.AddChild(name);
+    anchor.SetPosition(place);
+    anchor.LookAt(focus);
+    return &anchor;
+  };
+  const glm::vec3 heart = portal.Position() + glm::vec3(0, 2.3f, 0);
+  flight.entrance = eye("PortalZoomCam", heart + portal.Rotation() * glm::vec3(0, 0, 1.2f), heart);
+  flight.portal = &portal;
+  flight.view = eye("PortalViewCam", heart + glm::vec3(5, 2.5f, 15), heart + glm::vec3(3.6f, 0, 0));
+  constexpr glm::vec3 kExit{0, 0, -16};
+  flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
+  flight.exit = &AddModel(root, "portal", PortalShape, kExit);
+  flight.exit->SetActive(false);
+}
+
 }  // namespace
 
 void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
@@ -237,9 +258,12 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});
+  OpenWays(root, portal);
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
   BuildFigure(mage, GuardLooks()[1]);
   MakeTappable(mage, {1.6f, 2.4f, 1.6f});
+  portal.Get<Selectable>()->onSelect.Add(drask::TapPortal);
+  mage.Get<Selectable>()->onSelect.Add(drask::TapPortalMage);
   Object& sign = AddModel(town, "event sign", EventSignShape, {8.5f, 0, -75}, -10);
   MakeTappable(sign, {3, 3, 1.2f});
 

@@ -166,6 +166,11 @@ std::vector<const engine::Template*> HuntedTemplates(int raid) {
   return waiting;
 }
 
+int HuntedBoss(int raid) {
+  const Hunted* hunted = std::ranges::find(kHunted, raid, &Hunted::raid);
+  return hunted == std::end(kHunted) ? -1 : hunted->boss;
+}
+
 const engine::Template& DungeonMonsterTemplate(int monster) {
   static const auto templates = MakeTemplates(kAllDungeonMonsters, "dungeon monster", BuildDungeonMonster);
   return templates[monster];

@@ -14,6 +14,7 @@ const engine::Template& BossTemplate(int boss);                                 
 const engine::Template& DungeonMonsterTemplate(int monster);                         // see DungeonRows.h
 const engine::Template& GiantTemplate(Giant giant);
 std::vector<const engine::Template*> HuntedTemplates(int raid);  // bosses of the days who wait in this raid
+int HuntedBoss(int raid);  // the number of the first; -1 where only giants wait
 // In the Drask's own land: a tower that shoots, a nest that raises thorns, and where they hatch.
 enum class EnemyBuilding : uint8_t { WarTower, ThornNest, Hatchery, Count };
 const engine::Template& EnemyBuildingTemplate(EnemyBuilding kind);

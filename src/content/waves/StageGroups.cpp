@@ -76,8 +76,8 @@ const Host* HostOf(int stage) {
   return host == std::end(kHosts) ? nullptr : host;
 }
 
-// The day whose army a stage is made for. The first ones open later than they are told for.
-int DayOf(int stage) {
+// The first ones open later than they are told for.
+int DayOfConquest(int stage) {
   constexpr int kFirst[] = {50, 53, 56, 60, 65, 72, 80, 90, 100};
   return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
@@ -101,7 +101,7 @@ std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
   constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const Host* host = HostOf(stage);
-  const int day = DayOf(stage);
+  const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
                                  : stage < 5                  ? std::vector{kConster}
                                                               : OnFoot(day, 3);
@@ -177,7 +177,7 @@ std::vector<StageField> Siege(int level, const EnemyBook& book) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
-  const int fittingDay = 90 + 10 * level, count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
+  const int fittingDay = FittingDay({StageKind::Siege, level}), count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
   field.worth = fittingDay <= kScriptedDays ? EnemySpawner::ScriptedLevel(fittingDay)
                                             : EnemySpawner::LoopLevel(fittingDay);
   const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
@@ -194,6 +194,11 @@ std::vector<StageField> Siege(int level, const EnemyBook& book) {
 }
 
 }  // namespace
+
+int FittingDay(StageId stage) {
+  if (stage.kind == StageKind::Conquest) return DayOfConquest(stage.number);
+  return stage.kind == StageKind::Siege ? 90 + 10 * stage.number : StageOf(stage).fromDay;
+}
 
 void FillStages(StageFields& fields, const EnemyBook& book) {
   const auto of = [&](StageKind kind) -> auto& { return fields.of[static_cast<size_t>(kind)]; };

@@ -15,4 +15,7 @@ void FillTownDays(StageFields& fields, const EnemyBook& book);
 int HomeDayOf(int townDay);
 int TownDayOf(int homeDay);
 
+// The survival day whose army a stage is made for.
+int FittingDay(StageId stage);
+
 }  // namespace drask

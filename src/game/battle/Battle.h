@@ -48,6 +48,7 @@ class Battle : public engine::Component {
 
   // Who stands there before the start. The field is laid out, and everyone already knows it.
   virtual void Arrive() {}
+  virtual void Reached() {}     // the camera has come too: the player may begin
   void EnterState(State next);  // raids, events, sieges and dungeons keep theirs until they are over
   virtual void EnemyHurt(const EnemyHpController& /*enemy*/) {}  // or healed
 

@@ -19,6 +19,8 @@ class DgManager : public engine::Component {
   // Hands out the day's tickets, once a day; those of the day before are gone.
   void CheckTicketTime();
 
+  const engine::Template* DgBoxPrefab = nullptr;  // the chest at a floor's end
+
   engine::Ref<engine::Label> NumBonusDgTicket, TicketText;
   engine::Ref<engine::Label> TicketTimeText;  // until the next ones
   void UpdateTicketText();

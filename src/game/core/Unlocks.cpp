@@ -19,10 +19,6 @@ struct Row {
 constexpr int Levels::*kDay = &Levels::day2, Levels::*kFrontTroop = &Levels::frontTroopLevel,
               Levels::*kPlayer = &Levels::userLevel;
 
-// It has no screens so far, and nothing speaks of it. Who builds them takes this away from its row, and its
-// buttons, goods and rewards show from that value on.
-constexpr int NotYet(int /*from*/) { return INT_MAX; }
-
 constexpr Row kRows[] = {
     {Feature::Always},
     {Feature::Heroes},
@@ -41,12 +37,12 @@ constexpr Row kRows[] = {
     {Feature::Fusion, kDay, 51},
     {Feature::Potions, kDay, 51},
     {Feature::Modes, kDay, 51},
-    {Feature::Conquest, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
+    {Feature::Conquest, kFrontTroop, GameConstants::ConquerEntranceLevel},
     {Feature::TownDefense, kDay, 75},
-    {Feature::Siege, kFrontTroop, NotYet(GameConstants::SeigeEntranceLevel)},
-    {Feature::Raid, kDay, NotYet(100)},
-    {Feature::Energy, kFrontTroop, NotYet(GameConstants::ConquerEntranceLevel)},
-    {Feature::Dungeon, kDay, NotYet(150)},
+    {Feature::Siege, kFrontTroop, GameConstants::SeigeEntranceLevel},
+    {Feature::Raid, kDay, 100},
+    {Feature::Energy, kFrontTroop, GameConstants::ConquerEntranceLevel},
+    {Feature::Dungeon, kDay, 150},
     {Feature::LineUp, kFrontTroop, 181},
 };
 

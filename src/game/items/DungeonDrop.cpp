@@ -86,9 +86,18 @@ float RelicDropChanceDg4(int floor) {
   constexpr float kChances[] = {0.1f, 0.1f, 0.1f};
   return ChanceAt(kChances, floor);
 }
+float MissedDropChance(int floor) { return RewardManager::Instance()->*kMisses[floor]; }
+int MythicStoneChance(int floor) { return kMythicStonePercent[floor]; }
 float GuardianStoneDropChance(int stage) {
   constexpr float kChances[] = {1, 2, 3, 4, 5};
   return ChanceAt(kChances, stage);
+}
+
+std::span<const int> DungeonRelics(int dungeon, int floor) {
+  if (dungeon < 2 && floor >= 0 && floor < kFloors) return kRelicsOfZone[dungeon][floor / kZone];
+  if (dungeon == 3 && floor >= 0 && floor < static_cast<int>(std::size(kLastRelics)))
+    return kLastRelics[floor];
+  return {};
 }
 
 std::optional<Reward> DrawDungeonDrop(int dungeon, int floor) {

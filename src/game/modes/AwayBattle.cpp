@@ -10,6 +10,7 @@
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/BossBoard.h"
+#include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
 #include "game/roster/TroopLayout.h"
 #include "game/roster/TroopManager.h"
@@ -43,7 +44,10 @@ void AwayBattle::Arrive() {
   ViewChanges::Instance().TrackField();
 }
 
+void AwayBattle::Reached() { Bring(MarchScreen::Instance()->start); }
+
 void AwayBattle::SetView() {
+  Hide(MarchScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
   if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;

@@ -12,6 +12,7 @@ class AwayBattle : public Battle {
 
   void OnCreate() override;
   void Arrive() override;
+  void Reached() override;
   void EnemyHurt(const EnemyHpController& enemy) override;
 
  protected:

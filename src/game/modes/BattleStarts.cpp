@@ -6,10 +6,10 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
-#include "game/modes/AwayBattle.h"
 #include "game/modes/DayDefense.h"
-#include "game/modes/Fields.h"
+#include "game/modes/Expedition.h"
 #include "game/roster/CastleDeck.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
@@ -23,6 +23,12 @@ bool IsUndefended() {
   const Levels& levels = Levels::Instance();
   return levels.GetDay() <= CastleHpMpController::kSafeDays && levels.castleTroopLevel <= 1 &&
          levels.frontTroopLevel <= 1 && std::ranges::none_of(std::views::iota(0, kDeckSlots), stands);
+}
+
+// The stage of that kind that was fought last, else its first.
+void PrepareFought(StageKind kind) {
+  const StageId fought = StageProgress::Instance()->fought;
+  PrepareStage(fought.kind == kind ? fought : StageId{kind, 1});
 }
 
 }  // namespace
@@ -57,17 +63,9 @@ void BattleStarts::GameController(std::string_view gameStat) {
   if (const auto command = kCommands.find(gameStat); command != kCommands.end()) command->second();
 }
 
-void BattleStarts::ConquerMode() {
-  Battles::Instance().Prepare<AwayBattle>(Battle::State::Conquer, fields::Conquest());
-}
-void BattleStarts::RaidMode() {
-  Battles::Instance().Prepare<AwayBattle>(Battle::State::Raid, fields::Raid(0));
-}
-void BattleStarts::EventMode() {
-  Battles::Instance().Prepare<AwayBattle>(Battle::State::Event, fields::Event(0));
-}
-void BattleStarts::SeigeMode() {
-  Battles::Instance().Prepare<AwayBattle>(Battle::State::Seige, fields::Seige());
-}
+void BattleStarts::ConquerMode() { PrepareFought(StageKind::Conquest); }
+void BattleStarts::RaidMode() { PrepareFought(StageKind::Raid); }
+void BattleStarts::EventMode() { PrepareFought(StageKind::Event); }
+void BattleStarts::SeigeMode() { PrepareFought(StageKind::Siege); }
 
 }  // namespace drask

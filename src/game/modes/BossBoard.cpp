@@ -1,9 +1,21 @@
 #include "game/modes/BossBoard.h"
 
+#include "engine/object/Show.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/core/NumberFormats.h"
 
 namespace drask {
+
+void BossBoard::ShowAll(const engine::Object* giants) {
+  if (!board || !giants) return;
+  uint64_t sumRaidHp = 0;
+  for (const engine::Object* giant : giants->Children())
+    if (const auto* hp = giant->Get<EnemyHpController>()) sumRaidHp += hp->totalHp;
+  RaidBossHealth->SetValue(1);
+  RaidBossHealthText->SetText(NumberFormats::DisplayNumberShort(sumRaidHp));
+  engine::Show(RaidBossHealth, giants->ChildCount() == 1);
+  engine::Show(RaidBossHealthText, giants->ChildCount() == 1);
+}
 
 void BossBoard::ShowHealth(const EnemyHpController& boss) {
   if (!board) return;

@@ -18,6 +18,7 @@ class BossBoard : public engine::Component {
   engine::Slider* RaidBossHealth = nullptr;
   engine::Label *RaidBossHealthText = nullptr, *RaidTime = nullptr;
 
+  void ShowAll(const engine::Object* giants);  // all of them untouched; many share no bar
   void ShowHealth(const EnemyHpController& boss);
 };
 

@@ -10,9 +10,13 @@ using Goal = Battlefield::Goal;
 using Help = Battlefield::Help;
 using Party = Battlefield::Party;
 
+// Low beside those who march: the lands are composed for these views.
+inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-4, 2, 4}},
+    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 6}};
+
 // Soldiers and heroes march, those of the wall among them.
 inline Battlefield Conquest() {
-  return {.goal = Goal::None, .help = Help::AheadOfHero, .march = Far, .isAway = true};
+  return {.goal = Goal::None, .help = Help::AheadOfHero, .march = Far, .isAway = true, .eye = kBesideTheArmy};
 }
 inline Battlefield Seige() {
   Battlefield field = Conquest();
@@ -24,7 +28,7 @@ inline Battlefield Raid(int seconds) {
   Battlefield field = Conquest();
   field.march = Near;
   field.limit = seconds;
-  field.eye = {.from = {45, 42, -12}};
+  field.eye = kBesideTheHunters;
   return field;
 }
 // Heroes alone.
@@ -45,7 +49,7 @@ inline Battlefield Dungeon() {
           .hasSoldiers = false,
           .hasRooms = true,
           .limit = 240,
-          .eye = {.from = {0, 46, -36}, .at = {0, 0, 0}, .fieldOfView = 45, .heroesOnly = true}};
+          .eye = {.from = {0, 31, -36}, .at = {0, 0, 0}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
   return {.party = Party::Town,

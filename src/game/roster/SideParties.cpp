@@ -90,6 +90,8 @@ void SideParties::MoveHeroesD() {
   News::Instance().team.Call();
 }
 
+void SideParties::DespawnDungeonHeroes() { DespawnAll(dungeonTroop); }
+
 void SideParties::ResetHeroesTd() {
   DespawnTownHeroes();
   DespawnAll(heroTroop);

@@ -27,7 +27,6 @@ class AdEnergyHandler : public engine::Component {
   Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
   Countdown mithrilMine{60}, gemMine{3600};
 
-  engine::Ref<engine::Object> EnergyPanel;
   engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 
   void LoadCoolDowns();  // the five that gate a button, as they stood at the start

@@ -88,6 +88,12 @@ Routine CameraViews::Approach(float seconds) {
   co_await NextFrame();
 }
 
+Routine CameraViews::ApproachPose(glm::vec3 place, glm::quat turn, float seconds) {
+  targetPosition = place;
+  targetRotation = turn;
+  co_await Approach(seconds);
+}
+
 // Unlike the others it keeps its own target, the town.
 Routine CameraViews::moveToTownStep() {
   SetTownFov();

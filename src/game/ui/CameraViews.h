@@ -26,6 +26,7 @@ class CameraViews : public virtual FieldList {
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
   void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
   void StopTrackingTroop();
+  engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
 
   engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
   engine::Object* FightAnchor(int level) const { return At(FightZoomPos, level); }

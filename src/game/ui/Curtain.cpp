@@ -4,6 +4,8 @@ namespace drask {
 
 using namespace engine;
 
+constexpr float kSeconds = 0.35f;
+
 void Curtain::Behind(std::function<void()> change) {
   if (IsDown()) return;
   if (!cloth) return change();
@@ -12,18 +14,31 @@ void Curtain::Behind(std::function<void()> change) {
 
 Routine Curtain::FallAndRise(std::function<void()> change) {
   cloth->object->SetActive(true);
-  co_await Fade(0, 1);
+  co_await Fade(0, 1, kSeconds);
   co_await NextFrame();  // dark before the long step
   change();
   co_await NextFrame();
-  co_await Fade(1, 0);
+  co_await Lift(kSeconds);
+}
+
+void Curtain::Fall(float seconds) {
+  if (!cloth) return;
+  cloth->object->SetActive(true);
+  Routines::Replace(run_, Fade(0, 1, seconds));
+}
+
+void Curtain::Rise(float seconds) {
+  if (cloth) Routines::Replace(run_, Lift(seconds));
+}
+
+Routine Curtain::Lift(float seconds) {
+  co_await Fade(1, 0, seconds);
   cloth->object->SetActive(false);
 }
 
-Routine Curtain::Fade(float from, float to) {
-  constexpr float kSeconds = 0.35f;
-  for (float passed = 0; passed < kSeconds; passed += World::Current().clock.realDelta) {
-    cloth->SetAlpha(from + (to - from) * passed / kSeconds);
+Routine Curtain::Fade(float from, float to, float seconds) {
+  for (float passed = 0; passed < seconds; passed += World::Current().clock.realDelta) {
+    cloth->SetAlpha(from + (to - from) * passed / seconds);
     co_await NextFrame();
   }
   cloth->SetAlpha(to);

@@ -16,11 +16,15 @@ class Curtain : public engine::Component {
 
   // Once at a time: what is asked for while it falls or rises is dropped, as a second press would be.
   void Behind(std::function<void()> change);
-  bool IsDown() const { return run_.IsRunning(); }
+  bool IsDown() const { return cloth && cloth->object->IsActiveSelf(); }
+  // One half of it each, for who has something to do in the dark. It catches touches until it is up.
+  void Fall(float seconds);
+  void Rise(float seconds);
 
  private:
   engine::Routine FallAndRise(std::function<void()> change);
-  engine::Routine Fade(float from, float to);
+  engine::Routine Lift(float seconds);
+  engine::Routine Fade(float from, float to, float seconds);
 
   engine::RoutineHandle run_;
 };

@@ -4,7 +4,6 @@
 #include "game/market/GemGift.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
-#include "game/town/AdEnergyHandler.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
 
@@ -57,7 +56,6 @@ std::vector<Row> Rows() {
       {Of(hud.GoTownBtn), in_view::Castle},
       {Of(adBonuses.AdMithrilButton), in_view::Castle, Feature::Modes},
       {Of(adBonuses.AdDamageButton), in_view::Castle, Feature::Modes},
-      {Of(AdEnergyHandler::Instance()->EnergyPanel), in_view::Castle, Feature::Energy},
       {Of(GemGift::Instance()->RandomGemBtn), in_view::Castle, Feature::Always,
        GemGift::Instance()->IsOffered()},
       // The town

@@ -63,9 +63,18 @@ int EnemySpawner::LoopLevel(int day) {
 
 void EnemySpawner::CountDeath(bool isBoss) {
   ++(isBoss ? NumBossEnemy : NumDeathEnemy);
-  const int dead = NumDeathEnemy + NumBossEnemy;
-  if (MonsterNumText) MonsterNumText->SetText(std::to_string(dead));
-  if (MonsterNumDgText) MonsterNumDgText->SetText(fmt::format("{}/{}", numOfSpawn - dead, numOfSpawn));
+  if (MonsterNumText) MonsterNumText->SetText(std::to_string(NumDeathEnemy + NumBossEnemy));
+  ShowRemaining();
+}
+
+void EnemySpawner::Expect(const EnemyGroup& group) {
+  numOfSpawn += static_cast<int>(group.members.size());
+  ShowRemaining();
+}
+
+void EnemySpawner::ShowRemaining() {
+  const int left = numOfSpawn - NumDeathEnemy - NumBossEnemy;
+  if (MonsterNumDgText) MonsterNumDgText->SetText(fmt::format("{}/{}", left, numOfSpawn));
 }
 
 void EnemySpawner::WaveProgressBar(int a, int b) {

@@ -38,6 +38,7 @@ class EnemySpawner {
   int NumDeathEnemy = 0, NumBossEnemy = 0;  // removed after their death in this battle
   int numOfSpawn = 0;
   void CountDeath(bool isBoss);
+  void Expect(const EnemyGroup& group);  // in the number of those who are left, where a battle shows it
   engine::Ref<engine::Object> MonsterNum, MonsterNumDg;
   engine::Ref<engine::Label> MonsterNumText, MonsterNumDgText;
 
@@ -67,6 +68,7 @@ class EnemySpawner {
   static int LoopLevel(int day);
 
  private:
+  void ShowRemaining();
   engine::Routine DraskAlertShow();
 };
 

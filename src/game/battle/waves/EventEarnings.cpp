@@ -4,6 +4,7 @@
 #include "game/core/Effects.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
+#include "game/core/ShowText.h"
 #include "game/text/TextPattern.h"
 
 namespace drask {
@@ -34,6 +35,11 @@ float EventEarnings::MithrilFor(uint64_t damage) {
   return Along(kMithril, static_cast<float>(damage) * 0.15f);
 }
 float EventEarnings::GemsFor(uint64_t damage) { return Along(kGems, static_cast<float>(damage) * 0.00001f); }
+
+void EventEarnings::Begin() {
+  eventMithrilAmount = eventGemAmount = 0;
+  for (Label* text : {eventDamageText.Get(), eventMithrilText.Get(), eventGemText.Get()}) ShowText(text, "0");
+}
 
 void EventEarnings::CountEventDamage(uint64_t damage, int eventStage, const glm::vec3& where) {
   if (eventDamageText) eventDamageText->SetText(NumberFormats::DisplayNumberShort(Truncated<int>(damage)));

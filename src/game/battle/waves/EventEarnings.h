@@ -17,6 +17,7 @@ class EventEarnings {
   const engine::Template *mithrilEff = nullptr, *diaEff = nullptr;  // leap out of the struck boss
   engine::Ref<engine::Label> eventDamageText, eventMithrilText, eventGemText;
 
+  void Begin();  // from nothing
   static float MithrilFor(uint64_t damage);
   static float GemsFor(uint64_t damage);
   // After each blow at the boss of an event. Stage 1 pays mithril, stage 2 gems.

@@ -1,0 +1,144 @@
+// The dungeons: the sheet before the party goes down, the panel that lines it up, and what tells in the dark
+// how deep it has come.
+#include "content/panels/CardKit.h"
+#include "content/panels/ModePanels.h"
+#include "content/panels/PartyKit.h"
+#include "content/panels/Tooltips.h"
+#include "game/battle/DgManager.h"
+#include "game/modes/DungeonScreen.h"
+#include "game/modes/DungeonSheet.h"
+#include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kTop = kit::kTitleHeight, kLeft = 20, kLeftWidth = 532, kRight = 568, kRightWidth = 572;
+constexpr Colour kTicketHue{0xc9b6ff};
+
+void BuildBanner(Object& body, DungeonSheet& sheet) {
+  Object& banner = kit::Group(body, "Banner", place::Box(kLeft, kTop, kLeftWidth, 128));
+  sheet.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
+  sheet.sign = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
+  sheet.description =
+      &kit::Text(banner, "Description", place::Fill(124, 8, 14, 8), "", text_size::Small, Align::Left)
+           .Wrapped();
+}
+
+// Side by side in fives; below them the crypt's own, which cost a golden ticket.
+void BuildFloors(Object& body, DungeonSheet& sheet) {
+  constexpr int kColumns = 5;
+  constexpr glm::vec2 kStep{107.5f, 50};
+  Object& home = kit::Group(body, "Floors", place::Box(kLeft, kTop + 138, kLeftWidth, 250));
+  for (int floor = 0; floor < StagesOf(StageKind::Crypt); ++floor) {
+    const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
+    sheet.floors.push_back(&kit::TextButton(home, fmt::format("Floor{}", floor + 1),
+                                            place::Box(at.x, at.y, kStep.x - 6, kStep.y - 6), "",
+                                            kit::Tone::Quiet));
+  }
+  for (int floor = 0; floor < std::ssize(sheet.bonusFloors); ++floor) {
+    Button& button = kit::PriceButton(home, fmt::format("Bonus{}", floor + 1),
+                                      place::Box(static_cast<float>(floor) * 269, 4 * kStep.y + 2, 263, 46),
+                                      floor == 0 ? "crystal-shine" : "cut-diamond", "", kit::Tone::Quiet);
+    sheet.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
+  }
+
+  Object& advice = kit::Well(body, place::Box(kLeft, kTop + 202, kLeftWidth, 186));
+  sheet.bossAdvice = &advice;
+  sheet.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
+                                Align::Left, kit::hue::Bad);
+  const auto tip = [&](const char* name, float y, TranslatedText::Text text) {
+    Translated(kit::Text(advice, name, place::Box(16, y, 500, 62), "", text_size::Normal, Align::Left,
+                         kit::hue::Muted)
+                   .Wrapped(),
+               std::move(text));
+  };
+  tip("Chance", 46, &Lang::Dg4RewardBonusTip);
+  tip("Advice", 114, &Lang::Dg4RewardBonusTip2);
+}
+
+DungeonSheet::Drop BuildDrop(Object& body, float y) {
+  Object& home = kit::Well(body, place::Box(kRight, y, kRightWidth, 180));
+  home.name = "Drop";
+  DungeonSheet::Drop drop{.home = &home};
+  drop.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
+  drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,
+                           kit::hue::Gold);
+  drop.name =
+      &kit::Text(home, "Name", place::Box(132, 8, 280, 30), "", text_size::Normal, Align::Left).Outlined();
+  drop.about =
+      &kit::Text(home, "About", place::Box(132, 38, 424, 30), "", text_size::Small, Align::Left).Wrapped();
+  float top = 72;
+  for (DungeonSheet::Drop::Option& option : drop.options) {
+    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 32));
+    option.row = &row;
+    option.picture =
+        &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);
+    option.name = &kit::Text(row, "Name", place::Fill(34, 0, 130, 0), "", text_size::Small, Align::Left);
+    option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
+                              kit::hue::Good);
+    top += 34;
+  }
+  return drop;
+}
+
+// The day's tickets with those on top, the golden ones, and one more for an advertisement.
+void BuildTickets(Object& body, float y) {
+  DgManager& tickets = *DgManager::Instance();
+  const auto plate = [&](const char* name, float x, float width, Colour hue) -> Object& {
+    Object& well = kit::Well(body, place::Box(x, y, width, 44));
+    well.name = name;
+    kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
+    return well;
+  };
+  Object& plain = plate("Tickets", kRight, 232, kTicketHue);
+  tickets.TicketText =
+      kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
+  tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
+                                     Align::Right, kit::hue::Muted);
+  Object& golden = plate("GoldenTickets", kRight + 240, 96, kit::hue::Gold);
+  tickets.NumBonusDgTicket =
+      kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();
+  Button& free =
+      kit::PriceButton(body, "FreeTicket", place::Box(kRight + 344, y, 228, 44), "clapperboard", "");
+  AdEnergyHandler::Instance()->dungeonAd.button = free;
+  AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(free);
+}
+
+void BuildSheet(Object& panels) {
+  PartyPanel& party = BuildPartyPanel(panels, "DungeonParty", kDungeonParty);
+  const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");
+  auto& sheet = parts.root->Add<DungeonSheet>();
+  sheet.title = parts.title;
+  sheet.closeBtn = parts.close;
+  Object& body = *parts.body;
+  BuildBanner(body, sheet);
+  BuildFloors(body, sheet);
+  sheet.drops = {BuildDrop(body, kTop), BuildDrop(body, kTop + 190)};
+  Translated(kit::Text(body, "PartyTitle", place::Box(kLeft, 456, 440, 26), "", text_size::Small, Align::Left,
+                       kit::hue::Muted),
+             &Lang::SelectHero);
+  sheet.party = &BuildPartyRow(body, place::Box(kLeft, 486, 440, kPartyCard.y), party);
+  BuildTickets(body, 456);
+  sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kRight + 172, 516, 400, 72),
+                                             "ticket", "", kit::Tone::Go),
+                            &Lang::EnterDg);
+  sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
+}
+
+}  // namespace
+
+void BuildDungeonMode(const Sheets& sheets) {
+  DungeonScreen& screen = *DungeonScreen::Instance();
+  Object& plate = mode::Plate(sheets.field, "DungeonDepth", place::At(place::Top, {0, -104}, {340, 36}));
+  screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
+  screen.DgNum = &plate;
+  plate.SetActive(false);
+  BuildSheet(sheets.panels);
+}
+
+}  // namespace drask

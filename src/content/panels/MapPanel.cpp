@@ -1,0 +1,275 @@
+// The world map: two painted sheets with a marker for each stage, the list that jumps to one, who marches,
+// and the raid energy that it costs.
+#include "content/lands/WorldMap.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/ModePanels.h"
+#include "content/units/GiantRows.h"
+#include "content/units/UnitTemplates.h"
+#include "engine/ui/Pulse.h"
+#include "game/battle/Battles.h"
+#include "game/core/Unlocks.h"
+#include "game/market/TimedRewards.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/roster/UnitBook.h"
+#include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+#include "game/text/Words.h"
+#include "game/town/AdEnergyHandler.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr Words kTown{"Town"}, kRaids{"Raid"};
+constexpr float kEdge = 12, kBar = 64, kListWidth = 266;
+
+// ---- Markers
+
+// Who is hunted there.
+Picture FaceOf(StageId hunt) {
+  using content::Giant;
+  constexpr int kThunder = 7, kMercenaries = 11, kImmortal = 12, kCommander = 17;
+  const UnitBook& book = *UnitBook::Instance();
+  const auto giant = [&](Giant first, int next = 0) {
+    return book.PortraitOf(Folk::Giant, static_cast<int>(first) + next);
+  };
+  if (hunt.kind == StageKind::Event) return giant(Giant::GoldDigger, hunt.number - 1);
+  if (const int boss = content::HuntedBoss(hunt.number); boss >= 0) return book.PortraitOf(Folk::Boss, boss);
+  switch (hunt.number) {
+    case kThunder:
+      return giant(Giant::ThunderDragon);
+    case kMercenaries:
+      return giant(Giant::MercenaryMage);
+    case kCommander:
+      return giant(Giant::DraskCommander);
+    default:
+      return giant(Giant::Immortal, hunt.number - kImmortal);
+  }
+}
+
+Picture SignOf(StageKind dungeon) {
+  constexpr std::array kSigns{"coffin", "egyptian-temple", "rune-stone", "throne-king"};
+  return kSigns[static_cast<size_t>(dungeon) - static_cast<size_t>(StageKind::Crypt)];
+}
+
+MapMarker& BuildMarker(Object& land, StageId stage, glm::vec2 middle, float size) {
+  Object& home = kit::Group(land, "Marker", place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
+  home.name = fmt::format("{}{}",
+                          std::array{"Conquest", "Raid", "Event", "Siege", "Dungeon", "Dungeon", "Dungeon",
+                                     "Dungeon"}[static_cast<size_t>(stage.kind)],
+                          IsDungeon(stage.kind) ? static_cast<int>(stage.kind) - 3 : stage.number);
+  auto& marker = home.Add<MapMarker>();
+  marker.stage = stage;
+  marker.medal = &home.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
+  marker.button = &home.Add<Button>();
+  return marker;
+}
+
+void AddNumber(MapMarker& marker, float size) {
+  kit::Text(*marker.object, "Number", place::Fill(2, 2, 2, 2), std::to_string(marker.stage.number), size)
+      .Outlined();
+}
+
+void AddName(MapMarker& marker) {
+  constexpr glm::vec2 kSize{126, 36};
+  marker.name = &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -1}, kSize},
+                           "", 16, Align::Middle, Colour(0xfff6e0))
+                     .Outlined(2, Colour(0x4a2c1c))
+                     .Wrapped();
+}
+
+void BuildContinent(Object& land, WorldMapPanel& map) {
+  constexpr float kStage = 46, kHunt = 58, kGate = 60;
+  const auto add = [&](StageId stage, glm::vec2 place, float size) -> MapMarker& {
+    MapMarker& marker = BuildMarker(land, stage, place, size);
+    AddName(marker);
+    map.markers.push_back(&marker);
+    return marker;
+  };
+  const auto each = [](std::span<const glm::vec2> places, auto build) {
+    for (size_t i = 0; i < places.size(); ++i) build(static_cast<int>(i) + 1, places[i]);
+  };
+  each(content::ConquestPlaces(), [&](int number, glm::vec2 place) {
+    AddNumber(add({StageKind::Conquest, number}, place, kStage), text_size::Normal);
+  });
+  const auto hunt = [&](StageId stage, glm::vec2 place) -> MapMarker& {
+    MapMarker& marker = add(stage, place, kHunt);
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(5, 5, 5, 5), FaceOf(stage)).Portrait();
+    return marker;
+  };
+  each(content::RaidPlaces(), [&](int number, glm::vec2 place) { hunt({StageKind::Raid, number}, place); });
+  each(content::EventPlaces(), [&](int number, glm::vec2 place) {
+    MapMarker& marker = hunt({StageKind::Event, number}, place);
+    AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+    Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
+    rest.button = *marker.button;
+    rest.label = kit::Text(*marker.object, "Rest", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}},
+                           "", text_size::Small)
+                     .Outlined(2);
+  });
+  each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
+    const auto kind = static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + number - 1);
+    MapMarker& marker = add({kind, 1}, place, kGate);
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOf(kind));
+  });
+}
+
+void BuildSieges(Object& land, WorldMapPanel& map) {
+  constexpr float kSize = 42;
+  int number = 0;
+  for (const glm::vec2 place : content::SiegePlaces()) {
+    MapMarker& marker = BuildMarker(land, {StageKind::Siege, ++number}, place, kSize);
+    AddNumber(marker, text_size::Small);
+    map.markers.push_back(&marker);
+  }
+}
+
+// ---- The sheets
+
+Object& BuildIndicator(Object& land) {
+  constexpr float kSize = 76;
+  Object& home = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kSize)));
+  Object& ring = kit::Group(home, "Ring", place::Fill());
+  ring.Add<Image>(
+          BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kSize / 2, 5, Colour(0xfff3b0), 8})
+      .Untouchable();
+  ring.Add<Pulse>(0.1f, 1.3f);
+  home.SetActive(false);
+  return home;
+}
+
+void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
+  const bool isContinent = sheet == WorldMapPanel::Continent;
+  Object& home = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
+  auto& view = home.Add<ScrollView>(true, true);
+  view.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, content::kMapSheet));
+  Object& land = isContinent ? content::LayContinent(*view.Content().object)
+                             : content::LaySiegeLand(*view.Content().object);
+  map.pages[sheet].home = &home;
+  map.pages[sheet].view = &view;
+  map.pages[sheet].indicator = &BuildIndicator(land);
+  isContinent ? BuildContinent(land, map) : BuildSieges(land, map);
+}
+
+void BuildShortCuts(Object& root, WorldMapPanel& map) {
+  const auto shows = [&map](std::initializer_list<StageKind> kinds) {
+    return [&map, kinds = std::vector(kinds)](int item) {
+      const StageKind kind = map.markers[item]->stage.kind;
+      return kind == StageKind::Siege || std::ranges::count(kinds, kind) > 0;
+    };
+  };
+  using enum StageKind;
+  std::vector<CardList::Tab> tabs{
+      {[] { return Lang::Get().ConquerMode(); }, shows({Conquest})},
+      {[] { return kRaids(); }, shows({Raid, Event})},
+      {[] { return Lang::Get().Dungeon(); }, shows({Crypt, Desert, Trial, Fortress})}};
+  const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBar - 2 * kEdge}};
+  map.shortCuts = &BuildCardList(root, "ShortCuts", left, std::move(tabs),
+                                 {.columns = 1, .card = {kListWidth - 26, 46}, .gap = {4, 4}});
+  for (const CardList::Tab& tab : map.shortCuts->tabs) {
+    Label& caption = *kit::LabelOf(*tab.button);
+    caption.SetSize(text_size::Small);
+    Widget::Of(*caption.object).SetPlace(place::Fill(2, 3, 2, 3));
+  }
+  map.shortCuts->onShow = [](Object& cell, int) {
+    const Card& card = *cell.Get<Card>();
+    const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
+    Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
+  };
+  // A line each: who or where, and how it stands.
+  map.shortCuts->makeCard = [](Object& cell) {
+    Card& card = BuildCard(cell);
+    Widget::Of(*card.picture->object).SetPlace(place::At(place::Left, {6, 0}, {36, 36}));
+    Widget::Of(*card.mark->object).SetPlace(place::At(place::Right, {-8, 0}, {20, 20}));
+    card.text->Aligned(Align::Left).Wrapped();
+  };
+}
+
+// ---- The bar above
+
+void BuildTabs(Object& bar, WorldMapPanel& map) {
+  Object& tabs = kit::Group(bar, "Sheets", place::Box(174, 0, 364, 48));
+  const auto tab = [&](const char* name, float x, Picture picture, TranslatedText::Text text) -> Button& {
+    Button& button = kit::PriceButton(tabs, name, place::Box(x, 0, 178, 48), picture, "", kit::Tone::Plain);
+    button.isTab = true;
+    return Translated(button, std::move(text));
+  };
+  map.pages[WorldMapPanel::Continent].tab = &tab("SwitchToConquer", 0, "flying-flag", &Lang::ConquerMode);
+  Button& sieges = tab("SwitchToSeige", 186, "siege-tower", &Lang::SiegeModeText);
+  map.pages[WorldMapPanel::Sieges].tab = &sieges;
+  map.siegeLock = kit::Icon(*sieges.object, "Lock", place::At(place::TopRight, {6, 6}, {26, 26}), "padlock",
+                            kit::hue::Gold)
+                      .object;
+}
+
+void BuildForces(Object& bar, WorldMapPanel& map) {
+  Object& power = mode::Plate(bar, "ConquestPower", place::Box(558, 2, 132, 44));
+  kit::Icon(power, "Icon", place::At(place::Left, {8, 0}, {28, 28}), "crossed-swords", Colour(0xf0605a));
+  map.conquestPower = &kit::Text(power, "Number", place::Fill(42, 4, 8, 4), "", 20, Align::Left);
+  Object& decks = kit::Group(bar, "Decks", place::Box(698, 2, 138, 44));
+  for (size_t deck = 0; deck < map.decks.size(); ++deck) {
+    const float x = 46 * static_cast<float>(deck);
+    map.decks[deck] = &kit::TextButton(decks, fmt::format("MapDeck{}", deck), place::Box(x, 0, 42, 44),
+                                       std::string(1, static_cast<char>('A' + deck)), kit::Tone::Quiet);
+    map.decks[deck]->isTab = true;
+  }
+  map.LineUpBtn = &kit::IconButton(bar, "MapFormation", place::Box(842, 0, 48, 48), "rally-the-troops");
+}
+
+// Raid energy, and one more for watching an advertisement.
+void BuildEnergy(Object& bar) {
+  TimedRewards::Instance();  // fills up from the start on, shown or not
+  Object& store = mode::Plate(bar, "Energy", place::At(place::TopRight, {-148, 0}, {140, 48}));
+  kit::Icon(store, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
+  auto& shown = store.Add<TimedRewardsInterface2>();
+  shown.energyStatus = &kit::Text(store, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
+  shown.timerText = &kit::Text(store, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
+                               kit::hue::Muted);
+  Button& more =
+      kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  timers.energyAd.button = more;
+  timers.energyAd.label = *kit::LabelOf(more);
+}
+
+// Draws the map piece by piece before it is opened for the first time, and never during a battle.
+class MapDrawer : public Component {
+ public:
+  void OnStart() override { Start(Draw()); }
+
+ private:
+  static Routine Draw() {
+    constexpr float kBetween = 0.5f;
+    do co_await RealSeconds(kBetween);
+    while (!IsOpen(Feature::Conquest) || Battles::Instance().Running() || content::DrawAhead());
+  }
+};
+
+}  // namespace
+
+void BuildWorldMap(const Sheets& sheets) {
+  sheets.panels.Add<MapDrawer>();
+  Object& root = kit::Group(sheets.panels, "ConquerMap", place::Fill());
+  root.SetActive(false);
+  root.Add<Image>(BoxStyle{Colour(0x3a2c48), Colour(0x221a30)});
+  auto& map = root.Add<WorldMapPanel>();
+
+  Object& window =
+      kit::Group(root, "Window", place::Fill(kListWidth + 2 * kEdge, kEdge, kEdge, kBar + kEdge));
+  for (const auto sheet : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, sheet);
+  Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
+  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
+  BuildShortCuts(root, map);
+
+  Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
+  map.closeBtn = &Translated(
+      kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village", "", kit::Tone::Door),
+      kTown);
+  BuildTabs(bar, map);
+  BuildForces(bar, map);
+  BuildEnergy(bar);
+}
+
+}  // namespace drask

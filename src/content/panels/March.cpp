@@ -1,0 +1,49 @@
+// Battles in other lands: their start, how many of the enemy are left, and what an event has earned so far.
+#include "content/panels/ModePanels.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/modes/BattleStarts.h"
+#include "game/modes/MarchScreen.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+void BuildRemaining(Object& field) {
+  Object& left = mode::Plate(field, "Remaining", place::At(place::Top, {0, -70}, {150, 34}));
+  kit::Icon(left, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
+  EnemySpawner::Instance().MonsterNumDgText =
+      kit::Text(left, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
+  left.SetActive(false);
+  EnemySpawner::Instance().MonsterNumDg = left;
+}
+
+Object& BuildEarnings(Object& field, const char* name, Picture picture, Colour hue, Ref<Label>& amount) {
+  Object& plate = mode::Plate(field, name, place::At(place::Top, {0, -112}, {230, 44}));
+  kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, hue);
+  amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
+  plate.SetActive(false);
+  return plate;
+}
+
+}  // namespace
+
+void BuildMarch(const Sheets& sheets) {
+  MarchScreen& screen = *MarchScreen::Instance();
+  Button& start = mode::StartButton(sheets.field, "MarchStart", "crossed-swords", kit::Tone::Go);
+  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
+  start.object->SetActive(false);
+  screen.start = start.object;
+  screen.time = &mode::Clock(sheets.field, "MarchClock");
+  screen.clock = screen.time->object->Parent();
+  BuildRemaining(sheets.field);
+  EventEarnings& earnings = EventEarnings::Instance();
+  screen.mithril = &BuildEarnings(sheets.field, "MithrilEarned", "crystal-shine", Colour(0x8fd4f5),
+                                  earnings.eventMithrilText);
+  screen.gems =
+      &BuildEarnings(sheets.field, "GemsEarned", "cut-diamond", Colour(0xff8fc4), earnings.eventGemText);
+}
+
+}  // namespace drask

@@ -1,0 +1,26 @@
+#include "game/modes/PortalPanel.h"
+
+#include "content/panels/ModePanels.h"
+
+namespace drask {
+
+using namespace engine;
+
+// The portal stays in sight beside it.
+void BuildPortalPanel(const Sheets& sheets) {
+  constexpr glm::vec2 kSize{470, 330};
+  const kit::PanelParts parts = kit::Panel(sheets.panels, "PortalPanel", kSize, " ");
+  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.1f));
+  Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-70, 0}, kSize));
+  Translated(*parts.title, &Lang::ConquerMode);
+  auto& panel = parts.root->Add<PortalPanel>();
+  panel.closeBtn = parts.close;
+  Translated(kit::Text(*parts.body, "Story", place::Fill(30, 112, 30, kit::kTitleHeight), "").Wrapped(),
+             &Lang::ConquerModeD);
+  panel.enter =
+      &Translated(kit::TextButton(*parts.body, "ToWorldMap", place::At(place::Bottom, {0, 26}, {250, 68}), "",
+                                  kit::Tone::Go, 26),
+                  &Lang::OK);
+}
+
+}  // namespace drask

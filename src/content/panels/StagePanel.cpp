@@ -1,0 +1,138 @@
+// The sheet of a stage: where it lies on the map, its story, its requirements, its rewards and the way in.
+#include "content/lands/WorldMap.h"
+#include "content/panels/CardKit.h"
+#include "content/panels/ModePanels.h"
+#include "game/market/TimedRewards.h"
+#include "game/modes/StageSheet.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
+constexpr float kMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
+
+// The piece of the map on which it lies, with its marker's face or number in the middle.
+void BuildPlace(Object& body, StageSheet& sheet) {
+  Object& window = kit::Group(body, "Place", place::Box(kMargin, kTop, kWindow.x, kWindow.y));
+  Widget::Of(window).clipsChildren = true;
+  std::array<Object*, WorldMapPanel::Sheets> lands{&content::LayContinent(window),
+                                                   &content::LaySiegeLand(window)};
+  Object& frame = kit::Group(window, "Frame", place::Fill());
+  frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();
+  constexpr float kMedal = 92;
+  Object& medal = kit::Group(window, "Medal", place::At(place::Middle, {0, 0}, glm::vec2(kMedal)));
+  Image& ground =
+      medal.Add<Image>(BoxStyle{Colour(0xf0705a), Colour(0xb83a34), kMedal / 2, 4, Colour(0xfff0c8), 10})
+          .Untouchable();
+  Image& face = kit::Icon(medal, "Face", place::Fill(8, 8, 8, 8), "").Portrait();
+  Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
+  sheet.showPlace = [=, &ground, &face, &number](StageId stage) {
+    const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
+    const Placement& there = Widget::Of(*marker->object).Place();
+    const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
+    for (int i = 0; i < WorldMapPanel::Sheets; ++i) lands[i]->SetActive(i == page);
+    Widget::Of(*lands[page]).SetPosition(kWindow / 2.0f - there.position - there.size / 2.0f);
+    ground.SetBox([&] {
+      BoxStyle box = ground.Box();
+      box.top = marker->medal->Box().top, box.bottom = marker->medal->Box().bottom;
+      return box;
+    }());
+    face.object->SetActive(marker->face);
+    if (marker->face) face.SetSprite(marker->face->Sprite());
+    number.SetText(marker->face ? "" : std::to_string(stage.number));
+  };
+}
+
+StageSheet::Requirement BuildRequirement(Object& column, const char* name, Picture picture,
+                                         TranslatedText::Text caption) {
+  Object& row = kit::Well(column, place::At(place::Middle, {0, 0}, {kColumn, 54}));
+  row.name = name;
+  kit::Icon(row, "Icon", place::At(place::Left, {10, 0}, {32, 32}), picture, kit::hue::Gold);
+  Translated(kit::Text(row, "Caption", place::Box(54, 4, kColumn - 64, 20), "", text_size::Small, Align::Left,
+                       kit::hue::Muted),
+             std::move(caption));
+  return {&row,
+          &kit::Text(row, "Text", place::Box(54, 24, kColumn - 64, 26), "", text_size::Normal, Align::Left)};
+}
+
+Object& BuildRewards(Object& column, StageSheet& sheet) {
+  constexpr glm::vec2 kCard{92, 96};
+  Object& card = kit::Card(column, place::At(place::Middle, {0, 0}, {kColumn, 100}));
+  sheet.rewardTitle = &kit::Text(card, "Title", place::Box(12, 6, kColumn - 24, 30), "", text_size::Normal,
+                                 Align::Middle, kit::hue::Gold)
+                           .Outlined();
+  Object& grid = kit::Group(card, "Gains", place::At(place::Top, {0, -38}, {kColumn - 16, 100}));
+  sheet.gainRows = &grid.Add<Layout>(Layout::Plan{});
+  for (Card*& gain : sheet.gains) {
+    gain = &BuildItemCard(kit::Group(grid, "Gain", place::At(place::Middle, {0, 0}, kCard)));
+    gain->button->SetEnabled(false);
+  }
+  sheet.chance =
+      &kit::Text(card, "Chance", place::At(place::Bottom, {0, 4}, {kColumn - 24, 42}), "", text_size::Small)
+           .Wrapped();
+  return card;
+}
+
+// As high as what it tells.
+void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& sheet) {
+  constexpr float kOneRow = 150, kTwoRows = 254, kChance = 42, kRequirement = 54;
+  const bool hasTwoRows = sheet.gains[sheet.gains.size() - 2]->object->IsActiveSelf();
+  const float rewardsHeight =
+      (hasTwoRows ? kTwoRows : kOneRow) + (sheet.chance->Text().empty() ? 0 : kChance);
+  Widget::Of(*sheet.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
+  const float story = sheet.story->PreferredHeight(kColumn);
+  const float asked = sheet.toOpen.home->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
+  const float right = asked + rewardsHeight + kFoot, left = kWindow.y + 2 * kGap + story + kMargin;
+  Widget::Of(*sheet.story->object).SetSize({kColumn, story});
+  Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
+  Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
+  Widget::Of(body).SetSize({kSheet.x, kTop + std::max(right, left)});
+}
+
+void BuildWayIn(Object& body, StageSheet& sheet) {
+  Object& store = mode::Plate(body, "Energy", place::At(place::BottomRight, {-kMargin - 266, 26}, {146, 56}));
+  kit::Icon(store, "Icon", place::At(place::Left, {8, 0}, {36, 36}), "lightning-trio", kit::hue::Gold);
+  auto& shown = store.Add<TimedRewardsInterface2>();
+  shown.energyStatus = &kit::Text(store, "Amount", place::Box(46, 4, 94, 28), "").Outlined();
+  shown.timerText = &kit::Text(store, "Time", place::Box(46, 32, 94, 20), "", text_size::Small, Align::Middle,
+                               kit::hue::Muted);
+  sheet.enter = &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kMargin, 22}, {254, 64}),
+                                 "", kit::Tone::Go, text_size::Large);
+  Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
+  Translated(*sheet.enter, &Lang::EnterDg);
+  kit::Icon(*sheet.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
+            kit::hue::Gold);
+  sheet.price = &kit::Text(*sheet.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
+                           text_size::Normal, Align::Left)
+                     .Outlined();
+}
+
+}  // namespace
+
+void BuildStageSheet(const Sheets& sheets) {
+  const kit::PanelParts parts = kit::Panel(sheets.panels, "StageSheet", kSheet, " ");
+  auto& sheet = parts.root->Add<StageSheet>();
+  sheet.closeBtn = parts.close;
+  sheet.title = parts.title;
+  BuildPlace(*parts.body, sheet);
+  sheet.story =
+      &kit::Text(*parts.body, "Story", place::Box(kMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178), "",
+                 text_size::Normal)
+           .Aligned(Align::Left, Align::Left)
+           .Wrapped();
+  Object& column =
+      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kMargin - kColumn, kTop, kColumn, 412));
+  column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = kGap, .align = place::Top});
+  sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
+  sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);
+  Object& rewards = BuildRewards(column, sheet);
+  sheet.fit = [&, &body = *parts.body] { FitSheet(body, column, rewards, sheet); };
+  BuildWayIn(*parts.body, sheet);
+}
+
+}  // namespace drask

@@ -1,0 +1,18 @@
+// Which dungeon, floor and level the party fights on, over the field.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+
+namespace drask {
+
+class DungeonScreen : public engine::Component {
+ public:
+  static DungeonScreen* Instance() { return engine::World::Single<DungeonScreen>("DungeonScreen"); }
+
+  // Set by the builder.
+  engine::Object* DgNum = nullptr;
+  engine::Label* DgNumText = nullptr;  // "CRYPT 3 - 1"
+};
+
+}  // namespace drask

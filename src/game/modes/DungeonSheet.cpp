@@ -1,0 +1,178 @@
+#include "game/modes/DungeonSheet.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/battle/DgManager.h"
+#include "game/core/News.h"
+#include "game/core/Unlocks.h"
+#include "game/items/DungeonDrop.h"
+#include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/RewardManager.h"
+// INC
+#include "game/modes/Expedition.h"
+#include "game/roster/PartyPanel.h"
+#include "game/roster/SideParties.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kFortress = 3;
+
+// How a dungeon is told from the others before it is seen.
+struct BannerRow {
+  const char* picture;
+  Colour top, bottom, ink;
+};
+constexpr BannerRow kBanners[] = {
+    {"coffin", Colour(0x3d4a5c), Colour(0x1d2430), Colour(0xbfe0d0)},
+    {"egyptian-temple", Colour(0xa0703a), Colour(0x5c3a1c), Colour(0xffe2a0)},
+    {"rune-stone", Colour(0x5a3f92), Colour(0x2b1c52), Colour(0xd9b8ff)},
+    {"throne-king", Colour(0x86303a), Colour(0x3f121a), Colour(0xffc08a)},
+};
+static_assert(std::size(kBanners) == StageProgress::kDungeons);
+
+StageProgress& Progress() { return *StageProgress::Instance(); }
+
+void ChooseFloor(int floor) {
+  SoundManager::Instance()->SPlayUI();
+  Progress().SetDgFloor(floor);
+  PanelOf<DungeonSheet>()->Refresh();
+}
+
+// ---- What a floor may leave behind
+
+std::string RangeText(int option, const Range& range) {
+  return fmt::format("{}~{}{}", range.low, range.high, GetOptionUnit(option) == 1 ? "%" : "");
+}
+
+void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
+  const RelicKind& kind = *FindRelicKind(itemClass);
+  drop.card->Show(FaceOfKind(itemClass, kRelicRareness));
+  drop.name->SetText(Lang::Get().ItemNameNew(itemClass));
+  drop.about->SetText(GetClass(kind.heroType));
+  drop.about->SetColour(ClassColor(kind.heroType));
+  for (size_t i = 0; i < drop.options.size(); ++i) {
+    const DungeonSheet::Drop::Option& option = drop.options[i];
+    Show(option.row);
+    option.picture->SetSprite(OptionPicture(kind.options[i]));
+    option.name->SetText(Lang::Get().ItemOptionNameNew(kind.options[i]));
+    option.range->SetText(RangeText(kind.options[i], kind.values[i]));
+  }
+}
+
+void ShowGood(const DungeonSheet::Drop& drop, Good good, std::string_view name, std::string_view about) {
+  drop.card->Show(FaceOf(Reward{good}));
+  drop.name->SetText(name);
+  drop.about->SetText(about);
+  drop.about->SetColour(kit::hue::Muted);
+  for (const DungeonSheet::Drop::Option& option : drop.options) Hide(option.row);
+}
+
+std::string RelicChance(StageId stage) {
+  const int floor = stage.number - 1;
+  if (stage.kind != StageKind::Fortress) return fmt::format("{:.2f}%", RelicDropChance(floor));
+  const float misses = MissedDropChance(floor);
+  return fmt::format("{:.1f} %<color=#51F88A>(+{:.1f})</color>", RelicDropChanceDg4(floor) + misses, misses);
+}
+
+void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
+  const std::span<const int> relics = DungeonRelics(Progress().dgStage, stage.number - 1);
+  for (size_t i = 0; i < drops.size(); ++i) {
+    Show(drops[i].home);
+    ShowRelic(drops[i], relics[i]);
+    drops[i].chance->SetText(RelicChance(stage));
+  }
+}
+
+}  // namespace
+
+void OpenDungeonSheet(int dungeon) {
+  if (dungeon < 0 || dungeon >= StageProgress::kDungeons) return;
+  const Lang& lang = Lang::Get();
+  if (!IsOpen(Feature::Dungeon))
+    return Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.CannotEnterDes());
+  Progress().dgStage = dungeon;
+  DgManager::Instance()->CheckTicketTime();
+  PanelOf<DungeonSheet>()->Open();
+}
+
+void DungeonSheet::OnCreate() {
+  Panel::OnCreate();
+  Follow(News::Instance().heroes);
+  for (size_t floor = 0; floor < floors.size(); ++floor)
+    floors[floor]->Bind([floor] { ChooseFloor(static_cast<int>(floor)); });
+  for (size_t floor = 0; floor < bonusFloors.size(); ++floor)
+    bonusFloors[floor]->Bind([floor] { ChooseFloor(StageProgress::kBonusFloor + static_cast<int>(floor)); });
+  start->Bind([this] { DgStart(); });
+}
+
+void DungeonSheet::Refresh() {
+  const int dungeon = Progress().dgStage;
+  const Lang& lang = Lang::Get();
+  const BannerRow& look = kBanners[dungeon];
+  title->SetText(lang.DungeonName(dungeon));
+  description->SetText(lang.DungeonDescription(dungeon));
+  banner->SetBox({look.top, look.bottom, 14, 2, look.ink});
+  sign->SetSprite(look.picture);
+  sign->SetColour(look.ink);
+  Show(bossAdvice, dungeon == kFortress);
+  bossEffect->SetText(lang.Dg4BossDescription(Progress().dgFloor[kFortress]));
+  ShowFloors();
+  SetRelics();
+  party->Refresh();
+}
+
+void DungeonSheet::ShowFloors() {
+  const StageId chosen = Progress().ChosenFloor();
+  const int dungeon = Progress().dgStage;
+  const auto kind = static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + dungeon);
+  for (int floor = 0; floor < std::ssize(floors); ++floor) {
+    Button& button = *floors[floor];
+    Show(&button, floor < StagesOf(kind));
+    kit::LabelOf(button)->SetText(dungeon == 0 ? fmt::format("{}F", floor + 1)
+                                               : fmt::format("{} {}", floor + 1, Lang::Get().Zone()));
+    button.SetInteractable(floor < Progress().OpenFloors(kind));
+    if (chosen == StageId{kind, floor + 1}) button.Select();
+  }
+  for (int floor = 0; floor < std::ssize(bonusFloors); ++floor) {
+    Show(bonusFloors[floor], dungeon == 0);
+    if (chosen == StageId{StageKind::Bonus, floor + 1}) bonusFloors[floor]->Select();
+  }
+  ticket->SetColour(chosen.kind == StageKind::Bonus ? kit::hue::Gold : kit::hue::Cream);
+}
+
+void DungeonSheet::SetRelics() {
+  const Lang& lang = Lang::Get();
+  const StageId stage = Progress().ChosenFloor();
+  const Drop& first = drops.front();
+  if (stage.kind != StageKind::Bonus && stage.kind != StageKind::Trial) return ShowRelics(drops, stage);
+  Hide(drops.back().home);
+  if (stage.kind == StageKind::Trial) {
+    ShowGood(first, Good::MythicStone, lang.MythicStone(), lang.MythicStoneDes());
+    first.chance->SetText(fmt::format("{}%", MythicStoneChance(stage.number - 1)));
+  } else if (stage.number == 1) {
+    ShowGood(first, Good::Mithril, lang.Mithril(), lang.MithrilGoblineDes());
+    first.chance->SetText(fmt::format("{} X 5000 {}", lang.Gobline(), lang.Mithril()));
+  } else {
+    ShowGood(first, Good::Gem, lang.Gem(), lang.GemGoblineDes());
+    first.chance->SetText(fmt::format("{} X 0.5 {}", lang.Gobline(), lang.Gem()));
+  }
+}
+
+void DungeonSheet::DgStart() {
+  SoundManager::Instance()->SPlayUI();
+  if (!SideParties::Instance().CheckDgHeroArranged())
+    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  // ENTER
+}
+
+}  // namespace drask

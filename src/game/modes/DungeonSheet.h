@@ -1,0 +1,56 @@
+// A dungeon before anyone goes down: its floors, the party, the tickets, and what the chosen floor may leave
+// behind.
+#pragma once
+
+#include "game/core/Goods.h"
+#include "game/ui/Panel.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace drask {
+
+class Card;
+class PartyRow;
+
+// From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. Who comes too early is told so.
+void OpenDungeonSheet(int dungeon);
+
+class DungeonSheet : public Panel {
+ public:
+  struct Drop {
+    engine::Object* home = nullptr;
+    Card* card = nullptr;
+    engine::Label *name = nullptr, *chance = nullptr, *about = nullptr;
+    struct Option {
+      engine::Object* row = nullptr;
+      engine::Image* picture = nullptr;
+      engine::Label *name = nullptr, *range = nullptr;
+    };
+    std::array<Option, 3> options{};
+  };
+
+  // Set by the builder.
+  engine::Label *title = nullptr, *description = nullptr;
+  engine::Image *banner = nullptr, *sign = nullptr;
+  std::vector<engine::Button*> floors;         // as many as the deepest dungeon has
+  std::array<engine::Button*, 2> bonusFloors;  // of the crypt: mithril, gems
+  engine::Object* bossAdvice = nullptr;        // of the fortress
+  engine::Label* bossEffect = nullptr;
+  std::array<Drop, 2> drops;
+  PartyRow* party = nullptr;
+  engine::Button* start = nullptr;
+  engine::Image* ticket = nullptr;  // on it: a golden one for a bonus floor
+
+  void OnCreate() override;
+  void Refresh() override;
+
+ private:
+  void ShowFloors();
+  void SetRelics();
+  void DgStart();
+};
+
+}  // namespace drask

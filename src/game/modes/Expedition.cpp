@@ -1,0 +1,51 @@
+#include "game/modes/Expedition.h"
+
+#include "game/battle/Battles.h"
+#include "game/core/SaveGame.h"
+#include "game/modes/ConquestBattle.h"
+#include "game/modes/DungeonBattle.h"
+#include "game/modes/EventBattle.h"
+#include "game/modes/RaidBattle.h"
+#include "game/modes/SiegeBattle.h"
+#include "game/stages/Stage.h"
+#include "game/ui/Panel.h"
+#include "game/views/PortalFlight.h"
+
+namespace drask {
+namespace {
+
+template <class T>
+void Prepare(StageId stage) {
+  Battles::Instance().Prepare<T>(stage);
+}
+
+// By kind; none where the way is another one.
+constexpr void (*kBattles[])(StageId) = {
+    Prepare<ConquestBattle>, Prepare<RaidBattle>,    Prepare<EventBattle>,
+    Prepare<SiegeBattle>,    Prepare<DungeonBattle>, Prepare<DungeonBattle>,
+    Prepare<DungeonBattle>,  Prepare<DungeonBattle>, Prepare<DungeonBattle>};
+
+auto BattleOf(StageKind kind) {
+  const auto row = static_cast<size_t>(kind);
+  return row < std::size(kBattles) ? kBattles[row] : nullptr;
+}
+
+}  // namespace
+
+void PrepareStage(StageId stage) {
+  if (const auto prepare = BattleOf(stage.kind)) prepare(stage);
+}
+
+void BeginStage(StageId stage) {
+  PortalFlight& flight = *PortalFlight::Instance();
+  if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
+  // A dungeon's floor that was chosen before an older record came back may still be entered.
+  if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
+  SaveLocally();  // whoever leaves now has paid
+  flight.Fly(stage.kind, [stage, sheets = PanelStack::Instance()->TakeOpen()] {
+    PrepareStage(stage);
+    Battles::Instance().Running()->sheets = sheets;
+  });
+}
+
+}  // namespace drask

@@ -1,0 +1,62 @@
+#include "game/modes/PortalPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/core/Unlocks.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/sound/SoundManager.h"
+#include "game/text/Lang.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/Dialogs.h"
+#include "game/views/PortalFlight.h"
+
+namespace drask {
+
+using namespace engine;
+
+void TapPortal() {
+  if (IsOpen(Feature::Conquest)) PanelOf<PortalPanel>()->OpenPortalPanel();
+}
+
+void TapPortalMage() {
+  if (IsOpen(Feature::Conquest)) return TapPortal();
+  Dialogs::Instance().AlertTextShow(Lang::Get().ConquerOpenDescription());
+}
+
+void PortalPanel::OnCreate() {
+  Panel::OnCreate();
+  enter->Bind([this] {
+    SoundManager::Instance()->SPlayUI();
+    Close();
+    OpenWorldMap();
+  });
+}
+
+void PortalPanel::OpenPortalPanel() {
+  if (IsOpen()) return;
+  const PortalFlight& flight = *PortalFlight::Instance();
+  SoundManager& sound = *SoundManager::Instance();
+  CameraViews::Instance().MoveToTargetCam(flight.view);
+  sound.PanelSound(sound.PortalPanel, 1);
+  Open();
+  Routines::Run(PortalRising(flight.portal), {.tag = "PortalRising", .owner = flight.portal});
+}
+
+// Out of nothing, slowly and then at once.
+Routine PortalPanel::PortalRising(Ref<Object> portal) {
+  constexpr float kSeconds = 1.5f;
+  float scale = 0.01f;
+  for (float passed = 0; passed < kSeconds; passed += World::Current().clock.delta) {
+    scale += (1 - scale) * passed / 20;
+    portal->SetLocalScale(scale);
+    co_await NextFrame();
+  }
+  portal->SetLocalScale(1);
+}
+
+void PortalPanel::Back() {
+  SoundManager::Instance()->SPlayUI();
+  Close();
+  CameraViews::Instance().StepToTown();
+}
+
+}  // namespace drask

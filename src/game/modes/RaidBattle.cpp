@@ -1,0 +1,78 @@
+#include "game/modes/RaidBattle.h"
+
+#include "game/battle/units/StatController.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
+#include "game/core/News.h"
+#include "game/modes/BossBoard.h"
+#include "game/modes/Fields.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kSight = 50;
+constexpr int kFirstDragon = 6, kLastDragon = 8;  // raids
+constexpr int kMercenaries = 11;
+
+// Nine at once would overrun an army: those who shoot and cast go first, the shields last.
+constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
+
+}  // namespace
+
+RaidBattle::RaidBattle(StageId stage)
+    : RaidBattle(State::Raid, fields::Raid(StageOf(stage).seconds), stage) {}
+
+void RaidBattle::Arrive() {
+  StageBattle::Arrive();
+  if (!place.phases.empty()) giants_ = Send(place.phases.front(), 0);
+  BossBoard& board = *BossBoard::Instance();
+  Bring(board.board);
+  board.ShowAll(giants_);
+  board.RaidTime->SetText(SecondToTime(field.limit));
+  if (stage.kind == StageKind::Raid && stage.number >= kFirstDragon && stage.number <= kLastDragon && giants_)
+    Run(Land(giants_->Child(0)->Position()), "Entrance");
+}
+
+// A dragon is heard before it has landed.
+Routine RaidBattle::Land(glm::vec3 where) {
+  SoundManager& sound = *SoundManager::Instance();
+  co_await Seconds(1);
+  sound.DragonRoarSound();
+  co_await Seconds(3);
+  sound.DragonLandSound();
+  ShowEffect(EffectTemplates::DebrisEffect, where);
+  co_await Seconds(3);
+  sound.DragonRoarSound();
+}
+
+void RaidBattle::Play() {
+  const bool isStaggered = stage == StageId{StageKind::Raid, kMercenaries};
+  if (giants_)
+    for (size_t i = 0; i < giants_->ChildCount(); ++i)
+      Run(Wake(giants_->Child(i), isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
+          "Wake");
+  EndSpawning();
+}
+
+Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
+  if (seconds > 0) co_await Seconds(seconds);
+  auto* stats = giant ? giant->Get<StatController>() : nullptr;
+  if (!stats) co_return;
+  stats->baseDetectinRange = kSight;
+  stats->statControllerUpdate();
+}
+
+void RaidBattle::Won() {
+  News::Instance().deeds.Call(Deed::HuntedRaid, 1);
+  StageBattle::Won();
+}
+
+std::string RaidBattle::ResultTitle() const { return Lang::Get().RaidReward(); }
+
+}  // namespace drask

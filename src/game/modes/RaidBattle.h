@@ -1,0 +1,28 @@
+// A giant to be hunted down before the time runs out. He stands there when the army arrives.
+#pragma once
+
+#include "game/modes/StageBattle.h"
+
+namespace drask {
+
+class RaidBattle : public StageBattle {
+ public:
+  explicit RaidBattle(StageId stage);
+
+  void Arrive() override;
+
+ protected:
+  RaidBattle(State prepared, const Battlefield& kind, StageId stage) : StageBattle(prepared, kind, stage) {}
+
+  void Play() override;
+  void Won() override;
+  std::string ResultTitle() const override;
+
+ private:
+  engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
+  engine::Routine Land(glm::vec3 where);
+
+  engine::Ref<engine::Object> giants_;
+};
+
+}  // namespace drask

@@ -1,0 +1,54 @@
+#include "game/modes/SiegeBattle.h"
+
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/waves/Arrival.h"
+#include "game/modes/Fields.h"
+#include "game/modes/MarchScreen.h"
+#include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+
+using namespace engine;
+
+SiegeBattle::SiegeBattle(StageId stage) : StageBattle(State::Seige, fields::Seige(), stage) {}
+
+void SiegeBattle::Arrive() {
+  StageBattle::Arrive();
+  if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
+  const MarchScreen& screen = *MarchScreen::Instance();
+  screen.time->SetText(SecondToTime(field.limit));
+  Bring(screen.clock);
+}
+
+void SiegeBattle::SetView() {
+  StageBattle::SetView();
+  StartClock(MarchScreen::Instance()->time);
+}
+
+void SiegeBattle::Play() {
+  RunSpawner(Hatch());
+  EndSpawning();  // the hatchery decides, however many still come
+}
+
+Routine SiegeBattle::Hatch() {
+  constexpr float kFirstSeconds = 1.5f;
+  co_await Seconds(kFirstSeconds);
+  co_await SendGroups([this] { return NextGroup(); });
+}
+
+Arrival SiegeBattle::NextGroup() {
+  constexpr float kSight = 60, kBetween = 7.5f;
+  Arrival arrival{
+      .place = field.landPlace, .rule = {.detectionRange = kSight, .worth = place.worth}, .pause = kBetween};
+  if (place.phases.empty()) return arrival;
+  arrival.group = &place.phases[turn_++ % place.phases.size()];
+  EnemySpawner::Instance().Expect(*arrival.group);
+  return arrival;
+}
+
+bool SiegeBattle::IsWon() const { return !hatchery_ || hatchery_->currentHp == 0; }
+
+std::string SiegeBattle::ResultTitle() const { return Lang::Get().SiegeReward(); }
+
+}  // namespace drask

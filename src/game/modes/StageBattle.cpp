@@ -1,0 +1,156 @@
+#include "game/modes/StageBattle.h"
+
+#include "game/battle/Battles.h"
+#include "game/battle/defenders/FieldDuty.h"
+#include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/castle/CastleManager.h"
+#include "game/core/News.h"
+#include "game/core/SaveGame.h"
+#include "game/items/Reward.h"
+#include "game/modes/BattlePanels.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/TroopLayout.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PlaySpeed.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kMarchSeconds = 1;   // from the start button to the order
+constexpr float kRewardSeconds = 2;  // from the win to its result
+
+Battlefield At(Battlefield kind, const StageField& place) {
+  kind.ground = place.ground;
+  kind.land = place.land;
+  kind.landPlace = place.landPlace;
+  return kind;
+}
+
+}  // namespace
+
+StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage)
+    : StageBattle(prepared, std::move(kind), stage, StageFields::Instance()->At(stage)) {}
+
+StageBattle::StageBattle(State prepared, Battlefield kind, StageId stage, StageField place)
+    : AwayBattle(prepared, At(std::move(kind), place)), stage(stage), place(std::move(place)) {}
+
+// ---- The way there
+
+void StageBattle::Arrive() {
+  StageProgress::Instance()->fought = stage;
+  EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(stage));
+  TroopLayout::Instance().convertingFrontTroops();
+  FieldUnits& units = FieldUnits::Instance();
+  Hide(units.CastleTroopContainer);
+  if (!field.hasSoldiers) Hide(units.TroopContainer);
+  TroopOrders& orders = TroopOrders::Instance();
+  orders.UnitIndexing();
+  orders.TempCastleHeroes = orders.CastleHeroes;
+  for (const Ref<Object>& hero : orders.TempCastleHeroes)
+    if (hero) FightOnFoot(*hero);
+  orders.HeroIndexing();
+  buildings = SendBuildings();
+  AwayBattle::Arrive();
+}
+
+// ---- The march
+
+void StageBattle::SetView() {
+  AwayBattle::SetView();
+  CastleManager::Instance()->RegenerateMp();
+  PlaySpeed::Instance().KeepTimeScaler();
+  Bring(EnemySpawner::Instance().EnemyLv);
+  if (state == State::Conquer || state == State::Seige) Bring(EnemySpawner::Instance().MonsterNumDg);
+}
+
+void StageBattle::TakePlaces() {
+  AwayBattle::TakePlaces();
+  FieldUnits::Instance().ToggleHeroesScript(true);
+  Run(March(), "March");
+}
+
+Routine StageBattle::March() {
+  co_await Seconds(kMarchSeconds);
+  CastleDeck::Instance().NavFalseSoul();  // golems stay and guard the way back
+  TroopOrders::Instance().CommandTanker(1);
+}
+
+Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {
+  EnemySpawner& spawner = EnemySpawner::Instance();
+  spawner.Expect(group);
+  return spawner.SpawnGroup(group, field.landPlace, {.detectionRange = detectionRange, .worth = place.worth});
+}
+
+Object* StageBattle::SendBuildings() {
+  constexpr float kReach = 30;
+  EnemyGroup raised;
+  for (const StageField::Building& building : place.buildings)
+    raised.members.push_back({building.unit, building.position});
+  return raised.members.empty() ? nullptr : Send(raised, kReach);
+}
+
+// ---- The win
+
+// The reward is reckoned before the win counts: the first one pays more.
+void StageBattle::Won() {
+  Owe(StageReward(stage, Earned()));
+  StageProgress::Instance()->CountWin(stage);
+  SaveGame();
+  TroopOrders::Instance().CommandTanker(0);
+  CastleManager::Instance()->ResetHpMp();
+  Celebrate();
+}
+
+void StageBattle::Celebrate() {
+  SoundManager::Instance()->StopBGM();
+  SoundManager::Instance()->TriumphSound();
+  ShowRewardSoon();
+}
+
+void StageBattle::ShowRewardSoon() {
+  SoundManager::Instance()->SPlayWaveClear();
+  Run(ShowReward(), "Reward");
+}
+
+Routine StageBattle::ShowReward() {
+  co_await Seconds(kRewardSeconds);
+  Hud::Instance().ShowCanvases(false);
+  const Ref<StageBattle> battle = this;
+  const auto take = [battle] {
+    if (!battle) return;
+    SoundManager::Instance()->SPlayUI();
+    battle->GoHome();
+  };
+  const auto watch = [] { News::Instance().adChosen.Call(Ad::Seige); };
+  BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), take,
+                                          PaysDouble() ? std::function<void()>(watch) : nullptr);
+  StatisticsManager::Instance()->ShowStatistics();
+}
+
+void StageBattle::TakeDouble() {
+  OweDouble();
+  BattlePanels::Instance().CloseResults();
+  GoHome();
+}
+
+// Whoever leaves before he has seen his reward gets it all the same.
+void StageBattle::Return() {
+  if (!Owed().empty()) {
+    Give(TakeOwed());
+    SaveGame();
+  }
+  Show(FieldUnits::Instance().CastleTroopContainer);
+  AwayBattle::Return();
+  TroopOrders::Instance().TempCastleHeroes.clear();
+}
+
+}  // namespace drask

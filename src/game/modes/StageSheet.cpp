@@ -1,0 +1,134 @@
+#include "game/modes/StageSheet.h"
+
+#include "engine/object/Show.h"
+#include "engine/ui/Kit.h"
+#include "game/items/ItemTexts.h"
+#include "game/items/Reward.h"
+#include "game/market/GainPanel.h"
+#include "game/modes/Expedition.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+#include "game/ui/CardList.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+struct KindRow {
+  const std::string& (Lang::*firstReward)() const;
+  const std::string& (Lang::*laterReward)() const;
+  bool comesBack = false;  // opens again with the map after the battle
+};
+// By kind.
+constexpr KindRow kKinds[] = {
+    {&Lang::FirstRewardDescription, &Lang::ContinueRewardDescription},
+    {&Lang::RaidReward, &Lang::RaidReward, true},
+    {&Lang::RaidReward, &Lang::RaidReward},
+    {&Lang::SiegeReward, &Lang::SiegeReward},
+};
+
+const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
+
+CardFace FaceOf(const Reward& reward, std::string text) {
+  CardFace face{.picture = PictureOf(reward),
+                .hue = HueOf(reward),
+                .text = std::move(text),
+                .isSilhouette = reward.good != Good::Soul};
+  if (reward.good == Good::Item) {  // which one is drawn after the win
+    face.picture = "battle-gear";
+    face.text = GetRareness(reward.rareness);
+  }
+  return face;
+}
+
+std::string PercentText(float percent) { return fmt::format("{:g} %", percent); }
+
+// For sure, then one of the boxes, then what luck may add.
+std::vector<CardFace> GainsOf(const Stage& stage) {
+  std::vector<CardFace> faces;
+  for (const Reward& reward : stage.Pays()) faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
+  if (stage.boxProbability != std::array<int, 3>{}) {
+    constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+    for (size_t box = 0; box < kBoxes.size(); ++box)
+      faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(stage.boxProbability[box]))));
+  }
+  for (const Chance& chance : stage.chances)
+    faces.push_back(FaceOf(chance.reward, chance.most > 1
+                                              ? fmt::format("{} ~ {}", chance.reward.amount, chance.most)
+                                              : PercentText(chance.percent)));
+  if (stage.id.kind == StageKind::Event)  // as much as the blows are worth
+    faces.push_back(FaceOf({stage.id.number == 1 ? Good::Mithril : Good::Gem}, ""));
+  return faces;
+}
+
+// What the cards alone don't tell.
+std::string ChanceText(const Stage& stage) {
+  const Lang& lang = Lang::Get();
+  if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);
+  if (stage.chances.empty()) return {};
+  const Chance& chance = stage.chances.front();
+  return chance.reward.good == Good::Soul
+             ? lang.RaidAddInfo(stage.id.number - 1)
+             : fmt::format("{} {} ~ {}", lang.SoulStone(), chance.reward.amount, chance.most);
+}
+
+void ShowRequirement(const StageSheet::Requirement& requirement, const std::string& text) {
+  Show(requirement.home, !text.empty());
+  requirement.text->SetText(text);
+}
+
+}  // namespace
+
+void OpenStageSheet(StageId stage) {
+  auto* sheet = PanelOf<StageSheet>();
+  if (!sheet) return;
+  sheet->stage = stage;
+  sheet->Open();
+}
+
+void StageSheet::OnCreate() {
+  Panel::OnCreate();
+  enter->Bind([this] { EnterStage(); });
+}
+
+void StageSheet::Refresh() {
+  const Stage shown = StageOf(stage);
+  title->SetText(shown.Title());
+  story->SetText(shown.Story());
+  ShowRequirement(toOpen, shown.OpenRequirement());
+  ShowRequirement(toWin, shown.VictoryRequirement());
+
+  const bool isOpen = drask::IsOpen(stage);
+  toOpen.text->SetColour(isOpen ? kit::hue::Good : kit::hue::Bad);
+  const KindRow& row = RowOf(shown);
+  const bool isWon = StageProgress::Instance()->IsWon(stage);
+  rewardTitle->SetText((Lang::Get().*(isWon ? row.laterReward : row.firstReward))());
+  const std::vector<CardFace> faces = GainsOf(shown);
+  constexpr int kOneRow = 4;
+  gainRows->SetPlan({.way = Layout::Way::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});
+  for (size_t i = 0; i < gains.size(); ++i) {
+    engine::Show(gains[i], i < faces.size());
+    if (i < faces.size()) gains[i]->Show(faces[i]);
+  }
+  chance->SetText(ChanceText(shown));
+
+  price->SetText(fmt::format("x {}", shown.price.amount));
+  enter->SetInteractable(isOpen);
+  showPlace(stage);
+  fit();
+}
+
+// Who cannot pay stays on the map, and is asked whether he wants more energy.
+void StageSheet::EnterStage() {
+  SoundManager::Instance()->SPlayUI();
+  const bool comesBack = RowOf(StageOf(stage)).comesBack;
+  if (!comesBack) Close();
+  BeginStage(stage);
+  if (comesBack) Close();
+}
+
+}  // namespace drask

@@ -1,0 +1,45 @@
+// A stage before anyone marches there: its story, what it asks for, what a win pays and what the way costs.
+// One sheet serves conquests, raids, events and sieges.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "game/stages/StageId.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+class Card;
+
+// From a marker of the world map.
+void OpenStageSheet(StageId stage);
+
+class StageSheet : public Panel {
+ public:
+  static constexpr size_t kMostGains = 6;
+
+  // Set by the builder.
+  engine::Label *title = nullptr, *story = nullptr;
+  struct Requirement {
+    engine::Object* home = nullptr;
+    engine::Label* text = nullptr;
+  };
+  Requirement toOpen, toWin;  // raids and events have them
+  engine::Label *rewardTitle = nullptr, *chance = nullptr;
+  std::array<Card*, kMostGains> gains{};
+  engine::Layout* gainRows = nullptr;
+  engine::Button* enter = nullptr;
+  engine::Label* price = nullptr;
+  std::function<void(StageId stage)> showPlace;  // paints where it lies
+  std::function<void()> fit;                     // makes room for what it tells
+
+  StageId stage;
+
+  void OnCreate() override;
+  void Refresh() override;
+
+ private:
+  void EnterStage();
+};
+
+}  // namespace drask

@@ -1,0 +1,218 @@
+#include "game/modes/WorldMapPanel.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/DgManager.h"
+#include "game/core/ShowText.h"
+#include "game/core/Unlocks.h"
+#include "game/modes/DungeonSheet.h"
+#include "game/modes/StageSheet.h"
+#include "game/roster/Decks.h"
+#include "game/roster/LineUp.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/CameraViews.h"
+#include "game/ui/CardList.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PowerDisplay.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using Standing = MapMarker::Standing;
+
+WorldMapPanel::Sheet SheetOf(StageKind kind) {
+  return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
+}
+
+void SetLayout(bool isOnTheMap) {
+  if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
+}
+
+}  // namespace
+
+void OpenWorldMap() {
+  if (auto* map = PanelOf<WorldMapPanel>()) map->Open();
+}
+
+// ---- A marker
+
+Standing MapMarker::Now() const {
+  const StageProgress& progress = *StageProgress::Instance();
+  switch (stage.kind) {
+    case StageKind::Conquest:
+    case StageKind::Siege:
+      if (progress.IsWon(stage)) return Standing::Won;
+      return stage.number == 1 || progress.IsWon({stage.kind, stage.number - 1}) ? Standing::Next
+                                                                                 : Standing::Closed;
+    case StageKind::Raid:
+    case StageKind::Event:
+      return IsOpen(stage) ? Standing::Open : Standing::Closed;
+    default:
+      return IsOpen(Feature::Dungeon) ? Standing::Open : Standing::Closed;
+  }
+}
+
+std::string MapMarker::Title() const { return Stage{.id = stage}.Title(); }
+
+void MapMarker::Refresh() {
+  struct Look {
+    Colour top, bottom, border;
+  };
+  // By standing.
+  static constexpr Look kLooks[] = {{Colour(0x6c6478), Colour(0x4a4456), Colour(0x2c2638)},
+                                    {Colour(0x8a5cc8), Colour(0x5c3a92), Colour(0xfff0c8)},
+                                    {Colour(0xf0705a), Colour(0xb83a34), Colour(0xfff0c8)},
+                                    {Colour(0x7cc458), Colour(0x447e34), Colour(0xfff0c8)}};
+  const Standing now = Now();
+  const Look& look = kLooks[static_cast<size_t>(now)];
+  BoxStyle box = medal->Box();
+  box.top = look.top, box.bottom = look.bottom, box.borderColour = look.border;
+  medal->SetBox(box);
+  if (face) face->SetColour(now == Standing::Closed ? Colour(0x8c8498) : colours::White);
+  if (name) {
+    name->SetText(Title());
+    Show(name, now != Standing::Closed || stage.kind == StageKind::Event);
+  }
+  // An event's countdown rules over its button.
+  if (stage.kind == StageKind::Conquest)
+    button->SetInteractable(now != Standing::Closed && stage.number <= StagesOf(stage.kind));
+}
+
+// ---- The map
+
+void WorldMapPanel::OnCreate() {
+  Panel::OnCreate();
+  for (const MapMarker* marker : markers) marker->button->Bind([this, marker] { Press(*marker); });
+  pages[Continent].tab->Bind([this] { ShowSheet(Continent); });
+  pages[Sieges].tab->Bind([this] {
+    if (drask::IsOpen(Feature::Siege)) return ShowSheet(Sieges);
+    const Lang& lang = Lang::Get();
+    Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.SiegeOpenReq());
+  });
+  shortCuts->items = [this] {
+    std::vector<int> items;
+    for (int i = 0; i < std::ssize(markers); ++i)
+      if (SheetOf(markers[i]->stage.kind) == shown_) items.push_back(i);
+    return items;
+  };
+  shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
+  shortCuts->onChoose = [this](int item) { PointAt(*markers[item]); };
+  for (int deck = 0; deck < std::ssize(decks); ++deck)
+    decks[deck]->Bind([deck] {
+      SoundManager::Instance()->SPlayUI();
+      Decks::Instance().ChangeDeck(deck);
+    });
+  LineUpBtn->Bind([] {
+    SoundManager::Instance()->SPlayUI();
+    PanelOf<LineUp>()->Open();
+  });
+}
+
+void WorldMapPanel::OnEnable() {
+  DgManager::Instance()->CheckTicketTime();
+  SetLayout(true);
+  Panel::OnEnable();
+  PointAtNext(StageKind::Siege);
+  PointAtNext(StageKind::Conquest);
+  if (visited_) PointAt(*visited_);
+}
+
+void WorldMapPanel::OnFrame() {
+  Panel::OnFrame();
+  if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
+  const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  const std::pair rest(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
+  if (std::exchange(eventsRest_, rest) != rest) Refresh();
+}
+
+void WorldMapPanel::Refresh() {
+  for (MapMarker* marker : markers) marker->Refresh();
+  Show(siegeLock, !drask::IsOpen(Feature::Siege));
+  Show(LineUpBtn, drask::IsOpen(Feature::LineUp));
+  decks[Decks::Instance().currentDeck]->Select();
+  ShowSheet(drask::IsOpen(Feature::Siege) ? shown_ : Continent);  // an older record may have come back
+}
+
+void WorldMapPanel::Back() {
+  visited_ = nullptr;
+  Close();
+  SetLayout(false);
+  CameraViews::Instance().moveToTownCam();
+}
+
+void WorldMapPanel::ShowSheet(Sheet sheet) {
+  shown_ = sheet;
+  for (int page = 0; page < Sheets; ++page) Show(pages[page].home, page == sheet);
+  pages[sheet].tab->Select();
+  shortCuts->ShowTabs(sheet == Continent);
+  shortCuts->DataChanged();
+  ChooseShortCut();
+}
+
+const MapMarker* WorldMapPanel::MarkerOf(StageId stage) const {
+  const auto found = std::ranges::find(markers, stage, &MapMarker::stage);
+  return found == markers.end() ? nullptr : *found;
+}
+
+void WorldMapPanel::PointAtNext(StageKind kind) {
+  const auto next = std::ranges::find_if(markers, [kind](const MapMarker* marker) {
+    return marker->stage.kind == kind && marker->Now() == Standing::Next;
+  });
+  if (next != markers.end()) PointAt(**next);
+}
+
+void WorldMapPanel::PointAt(const MapMarker& marker) {
+  Page& page = pages[SheetOf(marker.stage.kind)];
+  const Placement& place = Widget::Of(*marker.object).Place();
+  const glm::vec2 middle = place.position + place.size / 2.0f;
+  Widget& indicator = Widget::Of(*page.indicator);
+  indicator.SetPosition(middle - indicator.Place().size / 2.0f);
+  Show(page.indicator);
+  page.view->StopMoving();
+  page.view->SetContentPosition(page.view->Place().Bounds().Size() / 2.0f - middle);
+  page.pointedAt = &marker;
+  ChooseShortCut();
+}
+
+// The list marks the same stage as the map.
+void WorldMapPanel::ChooseShortCut() {
+  const auto found = std::ranges::find(markers, pages[shown_].pointedAt);
+  if (found == markers.end()) return;
+  const auto item = static_cast<int>(found - markers.begin());
+  for (int tab = 0; tab < std::ssize(shortCuts->tabs); ++tab)
+    if (!shortCuts->tabs[shortCuts->ShownTab()].belongs(item) && shortCuts->tabs[tab].belongs(item))
+      shortCuts->ShowTab(tab);
+  shortCuts->Choose(item);
+}
+
+void WorldMapPanel::Press(const MapMarker& marker) {
+  const StageId stage = marker.stage;
+  if (stage.kind == StageKind::Siege && marker.Now() == Standing::Won) return;  // nothing is left there
+  SoundManager::Instance()->SPlayUI();
+  const bool leadsOn = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
+  visited_ = leadsOn ? nullptr : &marker;
+  if (IsDungeon(stage.kind))
+    return OpenDungeonSheet(static_cast<int>(stage.kind) - static_cast<int>(StageKind::Crypt));
+  OpenStageSheet(stage);
+}
+
+CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
+  using enum CardFace::Mark;
+  constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
+  const Standing now = marker.Now();
+  const bool isConquest = marker.stage.kind == StageKind::Conquest;
+  return {.picture = marker.face ? marker.face->Sprite() : Picture(),
+          .text = isConquest ? fmt::format("{}. {}", marker.stage.number, marker.Title()) : marker.Title(),
+          .mark = kMarks[static_cast<size_t>(now)],
+          .isDim = now == Standing::Closed,
+          .isSilhouette = IsDungeon(marker.stage.kind)};
+}
+
+}  // namespace drask

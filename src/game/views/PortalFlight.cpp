@@ -1,0 +1,94 @@
+#include "game/views/PortalFlight.h"
+
+#include "engine/object/Show.h"
+#include "game/battle/Battles.h"
+#include "game/sound/SoundManager.h"
+#include "game/stages/StageProgress.h"
+#include "game/ui/Curtain.h"
+#include "game/views/ViewChanges.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kInSeconds = 1, kOutSeconds = 2, kCloseSeconds = 1.5f;
+
+// How each kind of battle is reached.
+struct FlightRow {
+  bool hums = false;      // the portal is heard all the way
+  bool comesOut = false;  // through an arch; else the camera is simply there
+  float size = 1;         // of that arch
+};
+constexpr FlightRow RowOf(StageKind kind) {
+  switch (kind) {
+    case StageKind::Conquest:
+    case StageKind::Siege:
+      return {.hums = true, .comesOut = true};
+    case StageKind::Raid:
+    case StageKind::Event:
+      return {.comesOut = true, .size = 1.3f};
+    default:
+      return {};
+  }
+}
+
+SoundManager& Sound() { return *SoundManager::Instance(); }
+
+}  // namespace
+
+void PortalFlight::Fly(StageKind kind, std::function<void()> arrive) {
+  if (!IsFlying()) run_ = Start(Journey(kind, std::move(arrive)));
+}
+
+Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
+  const FlightRow row = RowOf(kind);
+  Curtain& curtain = *Curtain::Instance();
+  CameraViews& views = CameraViews::Instance();
+  Sound().StopBGM();
+  if (row.hums) Sound().SPlayPortal();
+  curtain.Fall(kInSeconds / 2);
+  if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
+  else co_await Seconds(kInSeconds);
+
+  arrive();
+  if (IsDungeon(kind)) Sound().DgBGMSound(StageProgress::Instance()->dgStage);
+  else Sound().RaidBGMSound();
+  const Ref<Battle> battle = Battles::Instance().Running();
+  curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);
+  if (row.comesOut && exit && exitEye) {
+    if (row.hums) Sound().SPlayPortalArrived();
+    exit->SetLocalScale(row.size);
+    Show(exit);
+    co_await ComeOut();
+    Sound().efxSource3.Stop();
+  }
+  while (curtain.IsDown()) co_await NextFrame();
+  if (battle) battle->Reached();
+  if (row.comesOut) co_await CloseExit(row.size);
+}
+
+// The battle has placed the camera already: that is where the way ends.
+Routine PortalFlight::ComeOut() {
+  ViewChanges& views = ViewChanges::Instance();
+  Object& camera = *views.MainCamera->object;
+  const glm::vec3 place = camera.Position();
+  const glm::quat turn = camera.Rotation();
+  views.StopTrackingTroop();
+  camera.SetPosition(exitEye->Position());
+  camera.SetRotation(exitEye->Rotation());
+  co_await views.ApproachPose(place, turn, kOutSeconds);
+  if (Battles::Instance().Running()) views.TrackField();
+}
+
+Routine PortalFlight::CloseExit(float size) {
+  if (!exit) co_return;
+  for (float left = kCloseSeconds; left > 0; left -= World::Current().clock.delta) {
+    exit->SetLocalScale(std::max(0.01f, size * left / kCloseSeconds));
+    co_await NextFrame();
+  }
+  Hide(exit);
+}
+
+}  // namespace drask

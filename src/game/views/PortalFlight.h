@@ -1,0 +1,33 @@
+// The way to another land: the town's portal swallows the camera and lets it out where the battle waits.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/stages/StageId.h"
+
+namespace drask {
+
+class Battle;
+
+class PortalFlight : public engine::Component {
+ public:
+  static PortalFlight* Instance() { return engine::World::Single<PortalFlight>("PortalFlight"); }
+
+  // Set by the scene: where the camera goes in, the arch that opens in the other land, and where it comes
+  // out.
+  const engine::Object *entrance = nullptr, *exitEye = nullptr;
+  engine::Object* exit = nullptr;
+  engine::Object *portal = nullptr, *view = nullptr;  // in the town, and from where one looks at it
+
+  // Lays a battle out in the dark. Once the camera has come out, the battle is told: Battle::Reached.
+  void Fly(StageKind kind, std::function<void()> arrive);
+  bool IsFlying() const { return run_.IsRunning(); }
+
+ private:
+  engine::Routine Journey(StageKind kind, std::function<void()> arrive);
+  engine::Routine ComeOut();
+  engine::Routine CloseExit(float size);
+
+  engine::RoutineHandle run_;
+};
+
+}  // namespace drask

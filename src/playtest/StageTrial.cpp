@@ -1,0 +1,127 @@
+#include "StageTrial.h"
+
+#include "EvenPlayer.h"
+#include "content/scenes/Scenes.h"
+#include "content/waves/StageGroups.h"
+#include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/core/GameFlow.h"
+#include "game/core/Levels.h"
+#include "game/core/Wallet.h"
+#include "game/modes/Expedition.h"
+#include "game/roster/CastleDeck.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr float kLongestBattle = 400;
+constexpr int kTries = 3;
+
+int Standing() {
+  const FieldUnits& units = FieldUnits::Instance();
+  int count = 0;
+  for (const Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
+    for (const Object* unit : group->Children()) count += unit->IsActive();
+  return count;
+}
+
+class Army {
+ public:
+  Army(int day, int luck) {
+    world_.random.Seed(static_cast<uint64_t>(1000 * luck + day));
+    OpenGame(world_);
+    world_.LoadScene(kPlayScene);
+    Wait(3);
+    ArriveAtDay(day);
+    // He has met some of his heroes more than once by then.
+    constexpr int kDaysAStar = 100, kMostStars = 5;
+    for (HeroData& hero : Roster::Instance().heroDatas.Items())
+      if (hero.isHave) hero.star = std::min(1 + day / kDaysAStar, kMostStars);
+    CastleDeck::Instance().ResetHeroes();
+    Wait(1);
+  }
+
+  bool Fight(StageId stage, int day) {
+    PrepareStage(stage);
+    constexpr float kWay = 7;  // the soldiers have taken their places by then
+    Wait(kWay);
+    const int came = Standing();
+    const Ref<Battle> battle = Battles::Instance().Running();
+    battle->Start();
+    float seconds = 0;
+    for (; seconds < kLongestBattle && !battle->IsOver(); seconds += 1) {
+      Wait(1);
+      // Whoever has come to the end of his order is sent on.
+      if (static_cast<int>(seconds) % 5 == 4) Hud::Instance().CommandGo->Click();
+    }
+    const bool isWon = battle->state == Battle::State::Clear;
+    std::string pays;
+    for (const Reward& reward : battle->Owed())
+      if (reward.good == Good::Mithril || reward.good == Good::Gem)
+        pays += fmt::format(" {} {}", reward.amount, reward.good == Good::Gem ? "gems" : "mithril");
+    fmt::print("{:3}  day {:4}  {:4}  {:3.0f} s of {:3}  {:2} of {:2} left  pays{} (a won day: {})\n",
+               stage.number, day, isWon ? "won" : "lost", seconds, battle->field.limit, Standing(), came,
+               pays, 250 * day);
+    std::fflush(stdout);
+    return isWon;
+  }
+
+ private:
+  void Wait(float seconds) {
+    for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+  }
+  World world_;
+};
+
+bool Try(StageId stage, int day, int tries) {
+  for (int attempt = 1; attempt <= tries; ++attempt)
+    if (Army(day, attempt).Fight(stage, day)) return true;
+  return false;
+}
+
+}  // namespace
+
+std::optional<StageKind> MarchKind(const std::string& name) {
+  constexpr std::array kNames = {"conquest", "raid", "event", "siege"};
+  const auto found = std::ranges::find(kNames, name);
+  if (found == kNames.end()) return {};
+  return static_cast<StageKind>(found - kNames.begin());
+}
+
+bool MarchInto(const std::string& name, int number) {
+  const auto kind = MarchKind(name);
+  if (!kind) return false;
+  const StageId stage{*kind, number};
+  StageProgress& progress = *StageProgress::Instance();
+  progress.conquerClearedAt = progress.seigeClearedAt = number - 1;
+  Levels::Instance().day = std::max(Levels::Instance().day, StageOf(stage).fromDay);
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
+  BeginStage(stage);
+  return true;
+}
+
+int TryStages(const std::string& name, int first, int last) {
+  const auto kind = MarchKind(name);
+  if (!kind) return 2;
+  if (first == 0) first = 1, last = StagesOf(*kind);
+  int lost = 0;
+  for (int number = first; number <= std::max(first, last); ++number) {
+    const StageId stage{*kind, number};
+    const int day = FittingDay(stage);
+    lost += !Try(stage, day, kTries);
+    Try(stage, 2 * day / 3, 1);
+  }
+  return lost > 0;
+}
+
+}  // namespace drask

@@ -1,0 +1,21 @@
+// Battles away from home, by the player who spends evenly.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "game/stages/StageId.h"
+
+namespace drask {
+
+// "conquest", "raid", "event" or "siege".
+std::optional<StageKind> MarchKind(const std::string& name);
+
+// From the running game through the portal, with everything that opens the stage; false for another kind.
+bool MarchInto(const std::string& kind, int stage);
+
+// Each stage from the first to the last, or all of them, by who has come to its day, with three tries, and
+// once at two thirds of it. A row a battle; the result is the program's.
+int TryStages(const std::string& kind, int first, int last);
+
+}  // namespace drask

@@ -1,0 +1,27 @@
+// Finds the way through a dungeon's rooms, for who plays without eyes.
+#pragma once
+
+#include <glm/glm.hpp>
+#include <vector>
+
+namespace drask {
+
+class WayFinder {
+ public:
+  // Of the ground that can be walked now, around a point.
+  explicit WayFinder(const glm::vec3& middle);
+
+  // Where to walk next on the shortest way; `to` itself once it is near, or out of reach.
+  glm::vec3 Next(const glm::vec3& from, const glm::vec3& to) const;
+
+ private:
+  static constexpr int kSide = 81;  // cells
+  static constexpr float kCell = 2;
+  int CellOf(const glm::vec3& point) const;
+  glm::vec3 MiddleOf(int cell) const;
+
+  glm::vec3 corner_;
+  std::vector<bool> isFree_;
+};
+
+}  // namespace drask

@@ -1,0 +1,166 @@
+// A run into the dungeons: from the sheet through its levels to the reward, and every way back.
+#include "game/WholeGame.h"
+#include "game/battle/Battles.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/HPController.h"
+#include "game/core/News.h"
+#include "game/core/Wallet.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/DungeonBattle.h"
+#include "game/modes/DungeonSheet.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetRewardPanel.h"
+#include "game/roster/SideParties.h"
+#include "game/stages/StageProgress.h"
+#include "game/ui/Curtain.h"
+
+namespace drask {
+namespace {
+
+class DungeonTest : public WholeGame {
+ protected:
+  void Begin(int dungeon, int floor = 0) {
+    Open(200);
+    ui->MoveToTownDirect();
+    LineUp();
+    progress = StageProgress::Instance();
+    OpenDungeonSheet(dungeon);
+    progress->SetDgFloor(floor);
+    sheet = PanelOf<DungeonSheet>();
+    sheet->Refresh();
+  }
+  void LineUp() {
+    SideParties& party = SideParties::Instance();
+    for (int entry = 0; entry < 5; ++entry) {
+      party.SelectedDungeonEntryIdx = entry;
+      party.ArrangeDungeonHero(entry);
+    }
+  }
+  void Enter() {
+    sheet->start->Click();
+    ASSERT_TRUE(PassUntil([&] { return wave->Running() && !Curtain::Instance()->IsDown(); }, 10));
+    wave->Running()->Start();
+    Pass(2.5f);
+  }
+  void KillAll() {
+    for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* enemy : group->Children())
+        if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
+  }
+  void GoToExit() {
+    const Battlefield& field = wave->field();
+    const glm::vec3 exit = world->pool.Prototype(*field.land).Child(2)->Child(0)->Position();
+    for (const auto& hero : SideParties::Instance().dungeonTroop)
+      if (hero) hero->SetPosition(exit + field.landPlace);
+  }
+  int Alive() const {
+    return static_cast<int>(std::ranges::count_if(SideParties::Instance().dungeonTroop,
+                                                  [](const auto& hero) { return hero && hero->IsActive(); }));
+  }
+  // The player stands where he began, with everyone on the castle and nobody below.
+  void ExpectHome() {
+    Pass(1);
+    EXPECT_TRUE(sheet->IsOpen());
+    EXPECT_FALSE(wave->Running());
+    EXPECT_EQ(Alive(), 0);
+    EXPECT_TRUE(ui->MainCamera->hasSky);
+    EXPECT_FALSE(ui->MainCamera->lamps);
+    EXPECT_FALSE(ui->MainCamera->isOrthographic);
+  }
+
+  StageProgress* progress = nullptr;
+  DungeonSheet* sheet = nullptr;
+};
+
+TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
+  Begin(0);
+  int runs = 0, floors = 0;
+  News::Instance().deeds.Add(sheet->object, [&](Deed deed, int amount) {
+    runs += deed == Deed::ClearedDungeon ? amount : 0;
+    floors += deed == Deed::OpenedFloor ? amount : 0;
+  });
+  Enter();
+  EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
+  EXPECT_EQ(wave->MonsterNumDgText->Text(), "15/15");
+  for (int level = 1; level <= 3; ++level) {
+    ASSERT_EQ(progress->dgLevel, level);
+    KillAll();
+    Pass(4);
+    EXPECT_EQ(progress->dgLevel, level) << "the way on lies far from the entry";
+    GoToExit();
+    if (level == 3) break;
+    ASSERT_TRUE(PassUntil([&] { return progress->dgLevel == level + 1; }, 5));
+    Pass(2.5f);
+    EXPECT_GT(wave->Running()->remainTime, 230);
+    EXPECT_EQ(Alive(), 5);
+  }
+  ASSERT_TRUE(PassUntil([&] { return ui->ConquerRewardPanel->object->IsActive(); }, 8));
+  EXPECT_EQ(runs, 1);
+  EXPECT_EQ(floors, 1);
+  EXPECT_EQ(progress->clearedDg, 2);
+  const auto mithril = Wallet::Instance().mithril;
+  ui->ConquerRewardPanel->CloseBtn->Click();
+  EXPECT_EQ(Wallet::Instance().mithril - mithril, 150'000);
+  ExpectHome();
+}
+
+TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
+  Begin(1);
+  Enter();
+  wave->QuitWave();
+  ExpectHome();
+  Enter();
+  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
+  ASSERT_TRUE(PassUntil([&] { return ui->GameOverUI->object->IsActive(); }, 12));
+  ui->GameOverUI->RestartBtn->Click();
+  ExpectHome();
+  EXPECT_EQ(Wallet::Instance().dungeonTicket, 1);
+  EXPECT_EQ(progress->clearedDg2, 1);
+}
+
+TEST_F(DungeonTest, TheTrialIsWonByTime) {
+  Begin(2);
+  Enter();
+  for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->SetEnabled(false);
+  wave->Running()->remainTime = 2;
+  EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 4));
+  EXPECT_EQ(progress->clearedDgInfi, 2);
+}
+
+TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {
+  Begin(3);
+  Enter();
+  ASSERT_EQ(wave->spawnedBossMobList.size(), 1u);
+  wave->spawnedBossMobList.front()->Get<EnemyHpController>()->ForceDeath();
+  EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 5));
+  EXPECT_EQ(progress->clearedDgCommander, 2);
+}
+
+TEST_F(DungeonTest, NobodyGoesWithoutHeroesOrTwiceForOneTicket) {
+  Begin(0);
+  for (int hero = 0; hero < 5; ++hero) SideParties::Instance().UnarrangeDungeonHero(hero);
+  sheet->start->Click();
+  Pass(3);
+  EXPECT_FALSE(wave->Running());
+  EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
+  LineUp();
+  sheet->start->Click();
+  sheet->start->Click();
+  Pass(4);
+  EXPECT_TRUE(wave->Running());
+  EXPECT_EQ(Wallet::Instance().dungeonTicket, 2);
+}
+
+TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
+  Begin(0, StageProgress::kBonusFloor);
+  sheet->start->Click();
+  Pass(3);
+  EXPECT_FALSE(wave->Running());
+  Wallet::Instance().bonusDungeonTicket = 1;
+  Enter();
+  EXPECT_EQ(Wallet::Instance().bonusDungeonTicket, 0);
+  EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
+}
+
+}  // namespace
+}  // namespace drask
