@@ -309,16 +309,25 @@ double Experience() {
   return sum;
 }
 
+// A few days at a time: what he spends on first depends on the places and buildings that he has by then.
 void ArriveAtDay(int day) {
+  constexpr int kStep = 5;
+  const auto earnedUntil = [](int when) {
+    return 1000 + 125.0f * static_cast<float>(when) * static_cast<float>(when - 1);
+  };
+  float earned = 0;
+  for (int passed = 1 + (day - 1) % kStep; passed < day; passed += kStep) {
+    Levels::Instance().SetDayWithUIUpdate(passed);
+    Wallet::Instance().EarnMithril(earnedUntil(passed) - std::exchange(earned, earnedUntil(passed)));
+    Spend(kSpenders[0]);
+  }
   Levels::Instance().SetDayWithUIUpdate(day);
-  Wallet::Instance().SetMithril(1000 + 125.0f * static_cast<float>(day) * static_cast<float>(day - 1));
+  Wallet::Instance().EarnMithril(earnedUntil(day) - earned);
   ui().UpdateDifficultySlider();
   ui().ShowWhatIsOpen();
   TroopUpgrades::Instance().CastleUpgrade();  // opens the first hero's place
   Spend(kSpenders[0]);
 }
-
-void SpendEvenly() { Spend(kSpenders[0]); }
 
 int PlayInfinity(int day) {
   EvenPlayer(day).PlayInfinity(day);

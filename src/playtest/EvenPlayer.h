@@ -5,8 +5,6 @@ namespace drask {
 
 // The running game goes on at a later day; what the days before have paid is spent at once.
 void ArriveAtDay(int day);
-// … as on his later days: he has gone on spending, for what he has won meanwhile.
-void SpendEvenly();
 
 // He owns the first heroes of every rarity, some towers, two souls, and points to spend.
 void OwnArmy(int heroes);

@@ -391,6 +391,12 @@ Shape SiegeExtras() {
   return heart.Scale(0.85f).Move({90, 0.3f, 58.6f}) + Compass().Scale(1.1f).Move({172, 0.1f, 9.5f});
 }
 
+// Of both sheets, once they are laid out.
+std::vector<MeshId>& Pieces() {
+  static std::vector<MeshId> pieces;
+  return pieces;
+}
+
 Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
   const auto declare = [&](const char* part, MeshLibrary::Recipe recipe) {
     return MeshLibrary::Declare(fmt::format("{} {}", name, part), std::move(recipe));
@@ -398,6 +404,8 @@ Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
   const std::array meshes = {declare("relief", [page] { return Relief(page()); }),
                              declare("signs", [page] { return Signs(page()) + Dashes(page()); }),
                              declare("extras", extras)};
+  for (const MeshId mesh : meshes)
+    if (!std::ranges::count(Pieces(), mesh)) Pieces().push_back(mesh);
   return Portrait::Declare(
       name,
       [meshes](DrawList& list) {
@@ -461,6 +469,13 @@ Object& LayContinent(Object& parent) {
 }
 Object& LaySiegeLand(Object& parent) {
   return Lay(parent, "SiegeLand", Draw("map of the sieges", SiegePage, SiegeExtras));
+}
+
+bool DrawAhead() {
+  static size_t next = 0;
+  if (next >= Pieces().size()) return false;
+  MeshLibrary::Get(Pieces()[next++]);
+  return true;
 }
 
 }  // namespace content

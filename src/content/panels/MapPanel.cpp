@@ -6,6 +6,8 @@
 #include "content/units/GiantRows.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"
+#include "game/battle/Battles.h"
+#include "game/core/Unlocks.h"
 #include "game/market/TimedRewards.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/UnitBook.h"
@@ -166,6 +168,11 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
   const engine::Placement left{{0, 0}, {0, 1}, {0, 0}, {kEdge, kEdge}, {kListWidth, -kBar - 2 * kEdge}};
   map.shortCuts = &BuildCardList(root, "ShortCuts", left, std::move(tabs),
                                  {.columns = 1, .card = {kListWidth - 26, 46}, .gap = {4, 4}});
+  for (const CardList::Tab& tab : map.shortCuts->tabs) {
+    Label& caption = *kit::LabelOf(*tab.button);
+    caption.SetSize(text_size::Small);
+    Widget::Of(*caption.object).SetPlace(place::Fill(2, 3, 2, 3));
+  }
   map.shortCuts->onShow = [](Object& cell, int) {
     const Card& card = *cell.Get<Card>();
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
@@ -227,9 +234,23 @@ void BuildEnergy(Object& bar) {
   timers.energyAd.label = *kit::LabelOf(more);
 }
 
+// Draws the map piece by piece before it is opened for the first time, and never during a battle.
+class MapDrawer : public Component {
+ public:
+  void OnStart() override { Start(Draw()); }
+
+ private:
+  static Routine Draw() {
+    constexpr float kBetween = 0.5f;
+    do co_await RealSeconds(kBetween);
+    while (!IsOpen(Feature::Conquest) || Battles::Instance().Running() || content::DrawAhead());
+  }
+};
+
 }  // namespace
 
 void BuildWorldMap(const Sheets& sheets) {
+  sheets.panels.Add<MapDrawer>();
   Object& root = kit::Group(sheets.panels, "ConquerMap", place::Fill());
   root.SetActive(false);
   root.Add<Image>(BoxStyle{Colour(0x3a2c48), Colour(0x221a30)});

@@ -12,6 +12,7 @@
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"
@@ -126,6 +127,9 @@ void WorldMapPanel::OnEnable() {
 void WorldMapPanel::OnFrame() {
   Panel::OnFrame();
   if (const Label* power = PowerDisplay::Instance().CpowText) ShowText(conquestPower, power->Text());
+  const AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  const std::pair rest(timers.mithrilRaid.IsRunning(), timers.gemRaid.IsRunning());
+  if (std::exchange(eventsRest_, rest) != rest) Refresh();
 }
 
 void WorldMapPanel::Refresh() {

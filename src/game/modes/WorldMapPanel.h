@@ -68,6 +68,7 @@ class WorldMapPanel : public Panel {
   CardFace FaceOf(const MapMarker& marker) const;
 
   Sheet shown_ = Continent;
+  std::pair<bool, bool> eventsRest_;
   const MapMarker* visited_ = nullptr;  // a raid, an event or a dungeon: the player comes back to it
 };
 

@@ -21,13 +21,12 @@ class Countdown {
   void Restart() { Resume(term); }
   void Resume(double seconds);  // 0 or less: it is over
   bool Pass(double seconds);    // true when it ends now
+  void Show() const;            // again, in another language
   bool IsRunning() const { return left_ > 0; }
   // Seconds, or what is given when it was never set.
   double Left(double unknown = 0) const { return left_.value_or(unknown); }
 
  private:
-  void Show() const;
-
   const Ready ready_;
   std::optional<double> left_;
 };

@@ -32,6 +32,9 @@ Mine& RunningMine() {
 void AdEnergyHandler::OnCreate() { World::Current().KeepAcrossScenes(*object); }
 
 void AdEnergyHandler::OnStart() {
+  News::Instance().language.Add(object, [this] {
+    for (const Countdown* free : {&energyAd, &dungeonAd}) free->Show();
+  });
   if (energyAd.button) energyAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Energy); });
   if (dungeonAd.button) dungeonAd.button->Bind([] { News::Instance().adChosen.Call(Ad::Dungeon); });
   Reload();

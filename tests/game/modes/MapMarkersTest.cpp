@@ -1,0 +1,135 @@
+// The map behind the portal: what is open there, what a press does, and where the player stands afterwards.
+#include "game/WholeGame.h"
+#include "game/battle/Battles.h"
+#include "game/core/GameConstants.h"
+#include "game/modes/StageSheet.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/Dialogs.h"
+
+namespace drask {
+namespace {
+
+using Standing = MapMarker::Standing;
+
+class MapMarkersTest : public WholeGame {
+ protected:
+  static constexpr int kEnergy = 5;
+
+  void OpenMap(const GameData& record) {
+    Open(record);
+    Wallet::Instance().EarnEnergy(kEnergy - Wallet::Instance().GetEnergy());
+    map = PanelOf<WorldMapPanel>();
+    sheet = PanelOf<StageSheet>();
+    OpenWorldMap();
+    Pass(0.1f);
+  }
+  static GameData Record(int day, int conquests = 0, int sieges = 0) {
+    GameData record;
+    record.day2 = day;
+    record.frontTroopLevel = GameConstants::SeigeEntranceLevel;
+    record.conquerClearedAt = conquests;
+    record.seigeClearedAt = sieges;
+    return record;
+  }
+  const MapMarker& Marker(StageId stage) { return *map->MarkerOf(stage); }
+  // Whether its sheet opens.
+  bool Opens(StageId stage) {
+    map->PointAt(Marker(stage));
+    Press(Marker(stage).button);
+    return sheet->IsOpen() && sheet->stage == stage;
+  }
+  bool MayEnter(StageId stage) {
+    const bool may = Opens(stage) && sheet->enter->IsInteractable();
+    sheet->Close();
+    return may;
+  }
+
+  WorldMapPanel* map = nullptr;
+  StageSheet* sheet = nullptr;
+};
+
+TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
+  for (const int won : {9, 0, 4, 35}) {
+    OpenMap(Record(120, won));
+    for (const MapMarker* marker : map->markers) {
+      if (marker->stage.kind != StageKind::Conquest) continue;
+      const int number = marker->stage.number;
+      EXPECT_EQ(marker->Now(), number <= won       ? Standing::Won
+                               : number == won + 1 ? Standing::Next
+                                                   : Standing::Closed);
+      EXPECT_EQ(marker->button->IsInteractable(), number <= std::min(won + 1, 35)) << number;
+    }
+  }
+  EXPECT_EQ(Marker({StageKind::Conquest, 36}).name->Text(), "Coming Soon!");
+}
+
+TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
+  OpenMap(Record(99));
+  EXPECT_TRUE(Opens({StageKind::Raid, 1}));
+  sheet->Close();
+  EXPECT_FALSE(MayEnter({StageKind::Raid, 1}));
+  OpenMap(Record(200));
+  EXPECT_TRUE(MayEnter({StageKind::Raid, 2}));
+  EXPECT_FALSE(MayEnter({StageKind::Raid, 3}));
+  EXPECT_FALSE(Opens({StageKind::Event, 1})) << "it rests";
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0.5);
+  Pass(1);
+  EXPECT_TRUE(MayEnter({StageKind::Event, 1}));
+}
+
+TEST_F(MapMarkersTest, OnlyTheNextSiegeCanBeEntered) {
+  OpenMap(Record(200, 0, 3));
+  Press(map->pages[WorldMapPanel::Sieges].tab);
+  EXPECT_FALSE(Opens({StageKind::Siege, 3}));
+  EXPECT_TRUE(MayEnter({StageKind::Siege, 4}));
+  EXPECT_TRUE(Opens({StageKind::Siege, 5}));
+  EXPECT_FALSE(sheet->enter->IsInteractable());
+
+  GameData tooYoung = Record(200);
+  tooYoung.frontTroopLevel--;
+  OpenMap(tooYoung);
+  Press(map->pages[WorldMapPanel::Sieges].tab);
+  EXPECT_TRUE(Dialogs::Instance().OkDialog->object->IsActive());
+  EXPECT_TRUE(map->pages[WorldMapPanel::Continent].home->IsActive());
+}
+
+TEST_F(MapMarkersTest, WhoLacksEnergyStaysOnTheMapAndIsAsked) {
+  OpenMap(Record(200));
+  Wallet::Instance().EarnEnergy(-kEnergy);
+  ASSERT_TRUE(Opens({StageKind::Raid, 1}));
+  Press(sheet->enter);
+  Pass(0.1f);
+  EXPECT_FALSE(sheet->IsOpen());
+  EXPECT_TRUE(map->IsOpen());
+  EXPECT_FALSE(Battles::Instance().Running());
+  EXPECT_TRUE(Dialogs::Instance().OkCancelDialog->object->IsActive());
+}
+
+// The battle opens again what was open when it began.
+TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
+  for (const auto& [kind, comesBack] : {std::pair{StageKind::Conquest, false}, {StageKind::Raid, true}}) {
+    OpenMap(Record(200));
+    ASSERT_TRUE(Opens({kind, 1}));
+    Press(sheet->enter);
+    Press(sheet->enter);
+    ASSERT_TRUE(PassUntil([] { return Battles::Instance().Running() != nullptr; }, 10));
+    EXPECT_EQ(Wallet::Instance().GetEnergy(), kEnergy - (comesBack ? 2 : 1));
+    const auto& left = Battles::Instance().Running()->sheets;
+    const auto isLeft = [&](const Panel* panel) {
+      return std::ranges::any_of(left, [panel](const auto& open) { return open.Get() == panel; });
+    };
+    EXPECT_TRUE(isLeft(map));
+    EXPECT_EQ(isLeft(sheet), comesBack);
+  }
+}
+
+TEST_F(MapMarkersTest, TheWayHomeLeadsToTheTown) {
+  OpenMap(Record(200));
+  Press(map->closeBtn);
+  EXPECT_FALSE(map->IsOpen());
+  EXPECT_FALSE(PanelStack::Instance()->Top());
+}
+
+}  // namespace
+}  // namespace drask
