@@ -101,6 +101,11 @@ class Composer {
   }
 
  private:
+  struct Piece {
+    Style style;
+    std::string text;
+  };
+
   bool ReadTag(std::string_view text, size_t& at) {
     const size_t end = text.find('>', at);
     if (end == text.npos || !styles_.Apply(text.substr(at + 1, end - at - 1))) return false;
@@ -119,7 +124,7 @@ class Composer {
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
-    if (MayBreakBetween(before, character)) EndWord();
+    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) EndWord();
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
   }
@@ -128,16 +133,45 @@ class Composer {
     return TextMeasure::Current().Width(text, style.size, style.bold);
   }
 
-  void EndWord() {
+  static float Measure(const std::vector<Piece>& word) {
     float width = 0;
-    for (const Piece& piece : word_) width += Measure(piece.text, piece.style);
+    for (const Piece& piece : word) width += Measure(piece.text, piece.style);
+    return width;
+  }
+
+  void EndWord() {
+    const std::vector<Piece> word = std::exchange(word_, {});
+    if (room_ > 0 && Measure(word) > room_) PlaceInParts(word);
+    else Place(word);
+  }
+
+  // Only katakana has places to break inside a word.
+  void PlaceInParts(const std::vector<Piece>& word) {
+    std::vector<Piece> part;
+    char32_t before = 0;
+    for (const Piece& piece : word) {
+      part.push_back({piece.style, ""});
+      for (size_t at = 0; at < piece.text.size();) {
+        const size_t begin = at;
+        const char32_t character = NextCharacter(piece.text, at);
+        const char32_t last = std::exchange(before, character);
+        if (IsKatakana(last) && IsKatakana(character) && MayBreakBetween(last, character)) {
+          Place(part);
+          part = {{piece.style, ""}};
+        }
+        part.back().text += piece.text.substr(begin, at - begin);
+      }
+    }
+    Place(part);
+  }
+
+  void Place(const std::vector<Piece>& word) {
     TextLine& line = block_.lines.back();
-    if (room_ > 0 && line.width + width > room_ && line.width > 0) {
+    if (room_ > 0 && line.width + Measure(word) > room_ && line.width > 0) {
       DropBlanksAtTheEnd();
       NewLine();
     }
-    for (const Piece& piece : word_) Put(piece.text, piece.style, Measure(piece.text, piece.style));
-    word_.clear();
+    for (const Piece& piece : word) Put(piece.text, piece.style, Measure(piece.text, piece.style));
   }
 
   void Put(std::string_view text, const Style& style, float width) {
@@ -165,10 +199,6 @@ class Composer {
 
   void NewLine() { block_.lines.emplace_back(); }
 
-  struct Piece {
-    Style style;
-    std::string text;
-  };
   StyleStack styles_;
   float room_;
   TextBlock block_;

@@ -46,6 +46,10 @@ bool MayBreakBetween(char32_t before, char32_t after) {
          kOpening.find(before) == kOpening.npos;
 }
 
+bool IsKatakana(char32_t character) {
+  return character >= 0x30A1 && character <= 0x30FC && character != U'・';
+}
+
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {
   float shares = 0;
   for (size_t at = 0; at < text.size();) shares += EstimatedShare(NextCharacter(text, at));

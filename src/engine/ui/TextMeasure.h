@@ -26,6 +26,8 @@ char32_t NextCharacter(std::string_view text, size_t& at);
 bool BreaksAnywhere(char32_t character);
 // Whether a line may end between these two: no closing sign begins a line, and no opening one ends it.
 bool MayBreakBetween(char32_t before, char32_t after);
+// Japanese writes foreign words in it. Nobody likes to read half a name, so they stay whole where they fit.
+bool IsKatakana(char32_t character);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 
 }  // namespace engine

@@ -183,6 +183,8 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       {"一二三四五六七八九「十」二", {"一二三四五六七八九", "「十」二"}},
       {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff", "fahrt"}},
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
+      {"侵略者の名前はドラスクという", {"侵略者の名前は", "ドラスクという"}},      // a name stays whole
+      {"ウルトラスーパーアップグレード", {"ウルトラスーパーアッ", "プグレード"}},  // unless no line has room
   };
   for (const Case& example : cases) {
     std::vector<std::string> lines;

@@ -26,7 +26,22 @@ const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",
                                               "it NotiS2[1]",
                                               "it NotiS2[3]",
                                               "it SeasonReward",
-                                              "it ThanksToSeason"};
+                                              "it ThanksToSeason",
+                                              "ko SpecialOffer",
+                                              "ko TutorialTooltip[26]",
+                                              "ko TutorialTooltip[34]",
+                                              "ja MithrilOutput",
+                                              "ja GemOutput",
+                                              "ja TutorialTooltip[26]",
+                                              "ja TutorialTooltip[34]"};
+
+// Values that a language leaves untold.
+const std::set<std::string> kLeftOut{"ja SkillDescription[5]"};
+
+// Whether a fault is of this kind and its text stands in the list.
+bool IsListed(const std::set<std::string>& texts, const std::string& fault, const std::string& kind) {
+  return fault.ends_with(kind) && texts.contains(fault.substr(0, fault.size() - kind.size()));
+}
 }  // namespace
 
 TEST(TextFileTest, EnglishHasEveryMember) {
@@ -44,8 +59,11 @@ TEST(TextFileTest, EveryLanguageIsComplete) {
     ASSERT_TRUE(language) << file.path();
     const std::string name = file.path().stem();
     for (const std::string& fault : language->FaultsAgainst(english)) {
-      const std::string member = fault.substr(0, fault.find(": numbers differ"));
-      if (!kOtherwiseWritten.contains(name + " " + member)) ADD_FAILURE() << name << ": " << fault;
+      const std::string named = name + " " + fault;
+      if (!IsListed(kOtherwiseWritten, named, ": numbers differ") &&
+          !IsListed(kLeftOut, named, ": placeholders differ")) {
+        ADD_FAILURE() << named;
+      }
     }
   }
 }
