@@ -5,7 +5,6 @@
 #include "content/waves/StageGroups.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
-#include "game/battle/units/StatController.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
@@ -55,7 +54,6 @@ class Army {
     constexpr float kWay = 7;  // the soldiers have taken their places by then
     Wait(kWay);
     const int came = Standing();
-    if (std::getenv("PLAYTEST_TELL")) Tell();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
@@ -77,14 +75,6 @@ class Army {
   }
 
  private:
-  static void Tell() {
-    const FieldUnits& units = FieldUnits::Instance();
-    for (const Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
-      for (Object* unit : group->Children())
-        if (auto* s = unit->Get<StatController>())
-          fmt::print("  {} tag {} lv {} hp {} dmg {} at {:.0f} {:.0f} active {}\n", unit->name, unit->tag.Name(), s->level,
-                     s->finalHp, s->finalDamage, unit->Position().x, unit->Position().z, unit->IsActive());
-  }
   void Wait(float seconds) {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }

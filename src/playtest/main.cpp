@@ -50,9 +50,10 @@
 //                                          alone, a miser who stops on day 8, a wild one who buys at
 //                                          random, or one who fetches all quests; a row a day. Another LUCK
 //                                          throws other dice
+//   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
-//                                          that comes too early; a kind is town, crypt, desert, trial, fortress
-//                                          or bonus
+//                                          that comes too early; a kind is town, crypt, desert, trial,
+//                                          fortress or bonus
 //   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
@@ -71,6 +72,7 @@
 #include "SkillSteps.h"
 #include "SkillTrial.h"
 #include "StageTrial.h"
+#include "Tape.h"
 #include "TextTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/app/App.h"
@@ -401,6 +403,8 @@ int main(int count, char** arguments) {
   } else if (words.size() >= 3 && words[0] == "days")
     result = drask::PlayDays(std::stoi(words[1]), std::stoi(words[2]), words.size() > 3 ? words[3] : "even",
                              words.size() > 4 ? std::stoi(words[4]) : 0);
+  else if (words.size() >= 2 && words[0] == "sounds")
+    result = drask::RecordSounds(words[1], words.size() > 2 ? std::stoi(words[2]) : 100);
   else if (words.size() >= 2 && words[0] == "modes" && drask::MarchKind(words[1]))
     result = drask::TryStages(words[1], words.size() > 2 ? std::stoi(words[2]) : 0,
                               words.size() > 3 ? std::stoi(words[3]) : 0);
@@ -417,9 +421,8 @@ int main(int count, char** arguments) {
   else
     fmt::print(
         "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "modes [KIND [STAGE [DAY]]] | "
-        "skills [PART OF A NAME] | passives [PART OF A NAME] | presses SECONDS [DAY [LUCK]] | texts "
-        "LANGUAGE\n");
+        "modes [KIND [STAGE [DAY]]] | skills [PART OF A NAME] | passives [PART OF A NAME] | "
+        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

@@ -39,13 +39,6 @@ Shape Pillar() {
          Box({1.3f, 0.5f, 1.3f}).Move({0, 6.2f, 0}).Paint(kDarkStone);
 }
 
-Shape Torch() {
-  return Cylinder(0.08f, 0.8f, 5).Paint(Colour(0x4a3426)) +
-         Cylinder(0.2f, 0.16f, 6).Move({0, 0.8f, 0}).Paint(kGold) +
-         Cone(0.2f, 0.62f, 6).Move({0, 0.95f, 0}).Paint(Colour(0xff9a3a)).Glow() +
-         Cone(0.11f, 0.42f, 6).Move({0, 1, 0.1f}).Paint(Colour(0xffe08a)).Glow();
-}
-
 Shape Banner(Colour cloth) {
   const glm::vec2 outline[] = {{0, 0.9f}, {-0.8f, 3}, {-0.8f, 0}, {0, -0.6f}, {0.8f, 0}, {0.8f, 3}};
   return Plate(outline, 0.08f).Paint(cloth).Speckle(0.03f) +
@@ -66,6 +59,13 @@ Shape Coins(int seed) {
 }
 
 }  // namespace
+
+Shape TorchShape() {
+  return Cylinder(0.08f, 0.8f, 5).Paint(Colour(0x4a3426)) +
+         Cylinder(0.2f, 0.16f, 6).Move({0, 0.8f, 0}).Paint(kGold) +
+         Cone(0.2f, 0.62f, 6).Move({0, 0.95f, 0}).Paint(Colour(0xff9a3a)).Glow() +
+         Cone(0.11f, 0.42f, 6).Move({0, 1, 0.1f}).Paint(Colour(0xffe08a)).Glow();
+}
 
 Shape ChestShape(int kind) {
   const ChestLook& look = kLooks[kind];
@@ -104,7 +104,7 @@ Shape RoomShape() {
   for (int i = -3; i <= 12; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
-    room += Torch().Move({x, 2.7f, -3.9f});
+    room += TorchShape().Move({x, 2.7f, -3.9f});
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;

@@ -13,5 +13,6 @@ engine::Shape LidShape(int kind);    // from its hinge on
 engine::Shape GlowShape();           // what shines out of an open one
 engine::Shape RoomShape();
 engine::Shape DaisShape();
+engine::Shape TorchShape();  // with its bracket, burning
 
 }  // namespace content

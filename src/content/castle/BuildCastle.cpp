@@ -155,10 +155,13 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
   };
   for (size_t i = 0; i < std::size(kAway); i++) {
     const float away = kAway[i];
-    ui.CastleZoomPos[i] = place("CastleZoomPos", glm::vec3(-16, 9, 28) * away, {0.8f, 3.4f * away - 0.8f, 0});
-    // Near enough for faces, far enough for both ends of the first wall and for who comes down the road.
+    ui.CastleZoomPos[i] =
+        place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * away, {0.8f, 3.4f * away - 2.1f, 0});
+    // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
+    const float near = 0.8f + 0.2f * away;
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
+    // From its first day on the far view shows the road down to the Drask's camp.
     const float wide = 0.75f + 0.25f * away;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(31.5f, 9.8f, 30) * wide, {-1, 2.8f, 13.5f});
     ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});
     ui.FightZoomPos_3[i] = place("FightZoomPos_3", glm::vec3(45.5f, 18, 26) * wide, {-6, 4.5f, 26});
   }

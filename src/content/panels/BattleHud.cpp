@@ -145,7 +145,7 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
     return button;
   };
   ui.HpPotionBtn = add("HealthPotion", "health-potion", Colour(0xff8a80));
-  ui.MpPotionBtn = add("ManaPotion", "magic-potion", Colour(0x9fd0ff));
+  ui.MpPotionBtn = add("ManaPotion", "round-potion", Colour(0x9fd0ff));
   ui.HealBtn = add("Heal", "medical-pack", Colour(0xb6f09c));
   for (const Button* paid : {ui.HpPotionBtn.Get(), ui.MpPotionBtn.Get(), ui.HealBtn.Get()})
     ShowPrice(*paid->object);

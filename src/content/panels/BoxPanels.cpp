@@ -121,7 +121,7 @@ void BuildBoxPanel(Object& canvas) {
   panel.cardBar = &kit::Bar(*panel.caption, "Cards", place::Box(70, 122, 260, 32), Colour(0x4f9cf0));
   panel.cardCount =
       &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
-  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlaces[0], "knapsack");
+  panel.itemSign = &kit::Icon(root, "ItemSign", panel.signPlaces[0], "knapsack").Embossed();
   panel.itemSign->object->Add<Pulse>();
   panel.cardRow =
       &kit::Group(root, "Cards", place::At(place::BottomLeft, {24, 18}, {4 * (kBigCard.x + 10), kBigCard.y}));

@@ -17,6 +17,7 @@
 #include "game/roster/SetTowerDetail.h"
 #include "game/roster/UnitFaces.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -141,7 +142,7 @@ void BuildDeck(Object& canvas) {
 
 // The field from above, the castle below: gold for heroes, blue for souls, and the soldiers' three rows.
 void DrawFormation(Object& map, const Formation::Side& side) {
-  constexpr float kScale = 5.2f, kNearest = 7;
+  constexpr float kScale = 5.2f, kNearest = 2.5f;
   const auto dot = [&](const glm::vec3& at, float size, Colour colour) {
     const engine::Placement where{place::Bottom,
                                   place::Bottom,
@@ -150,14 +151,20 @@ void DrawFormation(Object& map, const Formation::Side& side) {
                                   {size, size}};
     kit::Group(map, "Dot", where).Add<Image>(BoxStyle{colour, colour.Darker(0.2f), size / 2}).Untouchable();
   };
+  const Colour stone(0x9a90ae);
+  kit::Group(map, "Wall", place::At(place::Bottom, {0, 0}, {124, 5}))
+      .Add<Image>(BoxStyle{stone, stone.Darker(0.2f), 2})
+      .Untouchable();
   for (const auto& row : side.soldiers)
     for (const glm::vec3& place : row) dot(place, 8, Colour(0xcdd4dc));
   for (const glm::vec3& place : side.souls) dot(place, 15, Colour(0x6fb7e8));
   for (int slot = kFieldSlot; slot < kHeroSlots; slot++) dot(side.heroes[slot], 13, Colour(0xf4c34f));
 }
 
-void BuildLineUp(Object& canvas, UIManager& ui) {
-  constexpr glm::vec2 kMap{190, 128};
+void BuildLineUp(Object& canvas) {
+  constexpr glm::vec2 kMap{190, 144};
+  constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
+                              Words{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
   parts.root->Get<Image>()->SetBox({});  // the troops are seen taking their places
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
@@ -167,10 +174,12 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
   lineUp.closeBtn = parts.close;
   for (int i = 0; i < 4; i++) {
     const glm::vec2 at(28 + static_cast<float>(i % 2) * (kMap.x + 20),
-                       62 + static_cast<float>(i / 2) * (kMap.y + 32));
+                       62 + static_cast<float>(i / 2) * (kMap.y + 16));
     Button& button = kit::TextButton(*parts.body, fmt::format("Formation{}", i),
-                                     place::Box(at.x, at.y, kMap.x, kMap.y + 16), "", kit::Tone::Quiet);
-    Object& map = kit::Group(*button.object, "Map", place::Fill(6, 8, 6, 8));
+                                     place::Box(at.x, at.y, kMap.x, kMap.y), "", kit::Tone::Quiet);
+    Object& map = kit::Group(*button.object, "Map", place::Fill(6, 34, 6, 8));
+    Label& name = kit::Text(*button.object, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 5}, {-16, 26}}, "");
+    Translated(name.Outlined(), kNames[i]);
     LineUp::Choice& choice = lineUp.choices[i];
     choice.button = &button;
     choice.picture = &kit::Group(*button.object, "InUse", place::Fill());
@@ -184,9 +193,9 @@ void BuildLineUp(Object& canvas, UIManager& ui) {
 
 }  // namespace
 
-void BuildDeckPanels(Object& canvas, UIManager& ui) {
+void BuildDeckPanels(Object& canvas) {
   BuildDeck(canvas);
-  BuildLineUp(canvas, ui);
+  BuildLineUp(canvas);
 }
 
 }  // namespace drask

@@ -53,16 +53,6 @@ void BuildLevel(Object& sheet, DetailSheet& parts, float width) {
   parts.Level = &kit::Text(badge, "Text", place::Fill(32, 2, 8, 2), "").Outlined();
 }
 
-DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
-  Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
-      .Outlined();
-  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
-  tenfold.price = kit::LabelOf(button);
-  button.object->SetActive(false);
-  return tenfold;
-}
-
 // Numbers in cells, the value above its caption. The last column holds the longest words.
 void BuildNumbers(Object& sheet, DetailSheet& parts, float top, std::span<const char* const> pictures) {
   constexpr std::array kLeft{0.0f, 116.0f, 242.0f, kInner};
@@ -123,6 +113,16 @@ void BuildStars(Object& sheet, SetHeroDetail& hero) {
 }
 
 }  // namespace
+
+DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
+  Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
+  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
+      .Outlined();
+  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
+  tenfold.price = kit::LabelOf(button);
+  button.object->SetActive(false);
+  return tenfold;
+}
 
 BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
   Object& sheet = kit::Card(parent, where);

@@ -21,6 +21,9 @@ struct BuiltSheet {
   DespawnUpgradeBtn* tenfold = nullptr;
 };
 
+// Buys ten levels at once; hidden until it is offered.
+DespawnUpgradeBtn& BuildTenfold(engine::Object& sheet, const engine::Placement& where);
+
 BuiltSheet<SetHeroDetail> BuildHeroSheet(engine::Object& parent, const engine::Placement& where);
 BuiltSheet<SetTowerDetail> BuildTowerSheet(engine::Object& parent, const engine::Placement& where);
 BuiltSheet<SetSoulDetail> BuildSoulSheet(engine::Object& parent, const engine::Placement& where);

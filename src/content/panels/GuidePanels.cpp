@@ -28,7 +28,7 @@ Picture GuidePortrait(int number) {
                               {"Guide points", Weapon::Wand, Offhand::Book},
                               {"Guide warns", Weapon::Spear, Offhand::None},
                               {"Guide gives", Weapon::None, Offhand::Lantern},
-                              {"Guide cheers", Weapon::Sword, Offhand::RoundShield}};
+                              {"Guide cheers", Weapon::None, Offhand::RoundShield}};
   if (number == static_cast<int>(std::size(kHands)))
     return content::SpeakerPortrait({.name = "Flinders",
                                      .hat = Hat::Broad,

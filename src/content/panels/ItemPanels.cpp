@@ -362,7 +362,8 @@ void BuildItemPanels(Object& canvas) {
             .picture = "gems",
             .caption = &Lang::GuardianStone,
             .opens = Feature::Bag,
-            .open = [] { PanelOf<StonePanel>()->Open(); }});
+            .open = [] { PanelOf<StonePanel>()->Open(); },
+            .isOfUse = [] { return !Inventory::Instance()->stoneDatas.empty(); }});
 }
 
 }  // namespace drask

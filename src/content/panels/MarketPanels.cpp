@@ -109,6 +109,7 @@ void BuildGainPanel(Object& canvas) {
   auto& panel = parts.root->Add<GainPanel>();
   panel.closeBtn = parts.close;
   panel.title = parts.title;
+  Widget::Of(*parts.title->object->Parent()).SetSize({604, 54});  // room for a number and a long name
   for (size_t i = 0; i < panel.places.size(); ++i) {
     Object& home =
         kit::Group(*parts.body, fmt::format("Gain{}", i), place::At(place::Middle, {0, 0}, {122, 142}));

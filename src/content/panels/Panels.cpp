@@ -45,7 +45,7 @@ UIManager& BuildInterface(Object& root) {
 
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
-  BuildDeckPanels(panels, ui);
+  BuildDeckPanels(panels);
   BuildStatPanel(panels);
   BuildTownPanels(panels, ui);
   BuildTowerShop(panels);

@@ -22,7 +22,7 @@ void BuildBattleHud(engine::Object& canvas, UIManager& ui);
 void BuildHouseAd(engine::Object& canvas);
 void BuildDialogs(engine::Object& canvas, UIManager& ui);
 void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
-void BuildDeckPanels(engine::Object& canvas, UIManager& ui);
+void BuildDeckPanels(engine::Object& canvas);
 void BuildStatPanel(engine::Object& canvas);
 void BuildTowerShop(engine::Object& canvas);
 void BuildTownPanels(engine::Object& canvas, UIManager& ui);

@@ -32,7 +32,7 @@ Shape Hall() {
     const float x = (static_cast<float>(i) + 0.5f) * 3.3f - 2;
     hall += Box({0.7f, 9, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +
             Box({1, 0.5f, 1}).Move({x, 0, -4.2f}).Paint(stone.Lighter(0.1f)) +
-            Ball(0.2f, 6, 4).Move({x, 3.4f, -3.7f}).Paint(Colour(0xffb84a)).Glow();
+            content::TorchShape().Move({x, 2.7f, -3.65f});
   }
   return hall;
 }

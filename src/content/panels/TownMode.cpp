@@ -1,6 +1,7 @@
 // Town defense: its sheet, its party, the statues' panel, and the day over the field.
 #include "content/figures/BuildFigure.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/DetailSheets.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
 #include "content/panels/Tooltips.h"
@@ -29,16 +30,6 @@ constexpr const char* kMithril = "crystal-shine";
 Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text, Align align = Align::Left) {
   return Translated(kit::Text(parent, "Caption", where, "", text_size::Small, align, kit::hue::Muted),
                     std::move(text));
-}
-
-DespawnUpgradeBtn* BuildTen(Object& parent, const Placement& where) {
-  Button& button = kit::PriceButton(parent, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
-  kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
-      .Outlined();
-  auto& ten = button.object->Add<DespawnUpgradeBtn>();
-  ten.price = kit::LabelOf(button);
-  button.object->SetActive(false);
-  return &ten;
 }
 
 // ---- The day and what it pays
@@ -125,7 +116,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
         &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50), kMithril, "");
     guard.cost = kit::LabelOf(*guard.up);
     ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
-    guard.tenLevels.button = BuildTen(card, place::Box(x, 258, 104, 50));
+    guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
   }
 }
 
@@ -135,7 +126,8 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   panel.TdSweepBtn =
       &kit::PriceButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
   Translated(*panel.TdSweepBtn, &Lang::Sweep);
-  BuildTip(*panel.TdSweepBtn->object, &Lang::SweepDes, 330);
+  BuildTooltip(*panel.TdSweepBtn->object,
+               {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {380, 70}}, &Lang::SweepDes);
   panel.TdSweepAdBtn =
       &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
@@ -171,7 +163,7 @@ void BuildSheet(Object& canvas) {
 // ---- A statue
 
 void BuildStatue(Object& canvas) {
-  constexpr float kWidth = 460;
+  constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
   parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
@@ -185,10 +177,10 @@ void BuildStatue(Object& canvas) {
   panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTop, 270, 34), "", text_size::Large,
                                  Align::Left, kit::hue::Gold)
                            .Outlined();
-  panel.StatueDesTxt =
-      &kit::Text(body, "About", place::Box(166, kTop + 36, 274, 96), "", text_size::Small, Align::Left)
-           .Aligned(Align::Left, Align::Left)
-           .Wrapped();
+  panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTop + 36, kWidth - 186, 96), "",
+                                  text_size::Small, Align::Left)
+                            .Aligned(Align::Left, Align::Left)
+                            .Wrapped();
   struct Number {
     const char* picture;
     const std::string& (Lang::*caption)() const;
@@ -214,7 +206,7 @@ void BuildStatue(Object& canvas) {
           .Outlined(),
       &Lang::Upgrade);
   ShowsIfPayable(*panel.StatueUpBtn, [&panel] { return TdManager::Instance()->StatuePrice(panel.Statue()); });
-  panel.tenLevels.button = BuildTen(body, place::Box(20, 480, 190, 50));
+  panel.tenLevels.button = &BuildTenfold(body, place::Box(20, 480, 190, 50));
 }
 
 }  // namespace

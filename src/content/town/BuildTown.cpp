@@ -93,10 +93,11 @@ void MakeTappable(Object& object, glm::vec3 size) {
 }
 
 // The building stands left in the picture, beside its panel.
-Object& AddView(Object& building) {
-  const glm::vec3 beside = building.Position() + glm::vec3(-5.4f, 1.6f, 0);
+Object& AddView(Object& building, float height) {
+  const float away = 0.45f + 0.55f * height / 6;
+  const glm::vec3 beside = building.Position() + glm::vec3(-5.4f * away, 0.42f * height - 0.9f, 0);
   Object& view = building.AddChild("View");
-  view.SetPosition(beside + glm::vec3(0, 6.5f, 16));
+  view.SetPosition(beside + glm::vec3(0, 6.5f, 16) * away);
   view.LookAt(beside);
   return view;
 }
@@ -132,7 +133,7 @@ Object& AddBuilding(Object& town, int number) {
   alert.SetActive(false);
   auto& info = building.Add<drask::BuildingInfo>(plot.levels, plot.levels + 2, plot.upgradeEffects);
   info.alert = &alert;
-  info.view = &AddView(building);
+  info.view = &AddView(building, plot.height);
   building.Add<drask::GetPriceBuilding>(name, price);
   MakeTappable(building, {5.5f, 5, 5});
   return building;

@@ -31,37 +31,18 @@ struct StatueRow {
   float size = 2.1f;
 };
 // Each in the colour of its element.
+// clang-format off
 constexpr StatueRow kStatueRows[] = {
-    {{.hat = Hat::Crown,
-      .face = Face::LongBeard,
-      .weapon = Weapon::OrbStaff,
-      .back = Back::FeatherWings,
-      .trim = Colour(0xffd76a)},
-     ShotKind::Light,
-     1.4f,
-     14,
-     4,
-     2.8f},
+    {{.hat = Hat::Crown, .face = Face::LongBeard, .weapon = Weapon::OrbStaff, .back = Back::FeatherWings, .trim = Colour(0xffd76a)},
+     ShotKind::Light, 2.4f, 6, 2, 2.8f},
     {{.body = Body::Armored, .hat = Hat::Flame, .weapon = Weapon::GreatSword, .trim = Colour(0xff7a2a)},
-     ShotKind::Flame,
-     1.6f,
-     6,
-     2},
+     ShotKind::Flame, 3, 3, 1},
     {{.body = Body::Armored, .hat = Hat::HornedHelm, .weapon = Weapon::Spear, .trim = Colour(0xc79aff)},
-     ShotKind::Spark,
-     1.4f,
-     6,
-     2},
-    {{.body = Body::Armored,
-      .hat = Hat::Crest,
-      .weapon = Weapon::Sword,
-      .offhand = Offhand::TowerShield,
-      .trim = Colour(0x58b8f0)},
-     ShotKind::Frost,
-     1,
-     9,
-     4},
+     ShotKind::Spark, 2.6f, 3, 1},
+    {{.body = Body::Armored, .hat = Hat::Crest, .weapon = Weapon::Sword, .offhand = Offhand::TowerShield, .trim = Colour(0x58b8f0)},
+     ShotKind::Frost, 2, 4.5f, 3},
 };
+// clang-format on
 static_assert(std::size(kStatueRows) == drask::kStatues);
 
 constexpr float kPlinthHeight = 1.1f, kReach = 20;

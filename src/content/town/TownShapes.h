@@ -14,6 +14,7 @@ struct TownBuilding {
   engine::Shape (*trade)();          // lies ready on its site
   engine::Shape (*look)(int level);  // from 1
   int upgradeEffects = 1;
+  float height = 6;  // what its close-up must hold
 };
 
 const TownBuilding& TownBuildingOf(int building);

@@ -28,7 +28,7 @@ struct Host {
 Host HostOf(int day) {
   if (day <= 4) return {3, 6};
   if (day <= 9) return {4, 6};
-  return {5, day <= 19 ? 6 : 7};
+  return {5, day <= 19 ? 6 : 8};
 }
 
 // How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.

@@ -25,6 +25,11 @@ Image& Image::Portrait() {
   return *this;
 }
 
+Image& Image::Embossed() {
+  isEmbossed_ = true;
+  return *this;
+}
+
 Image& Image::With(Picture picture, Colour tint) {
   picture_ = picture;
   tint_ = tint;
@@ -82,6 +87,19 @@ void Image::Paint(Painter& painter) {
   picture.turn = turn_;
   picture.fillWay = fillWay_;
   picture.fill = fill_;
+  if (isEmbossed_ && silhouette_) {
+    // Its thickness shows below, and a bright edge above.
+    const float size = std::min(picture.rect.width, picture.rect.height);
+    const auto lay = [&](Colour colour, float share) {
+      PaintBox layer = picture;
+      layer.top = layer.bottom = colour.WithAlpha(static_cast<float>(tint_.a) / 255);
+      layer.rect.x += size * share * 0.6f, layer.rect.y += size * share;
+      painter.Box(std::move(layer));
+    };
+    lay(picture.top.Darker(0.65f), 0.035f);
+    lay(picture.top.Lighter(0.7f), -0.014f);
+    picture.top = picture.top.Lighter(0.3f), picture.bottom = picture.bottom.Darker(0.3f);
+  }
   painter.Box(std::move(picture));
 }
 

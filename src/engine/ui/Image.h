@@ -37,6 +37,7 @@ class Image : public WidgetPart {
   Image& Filled(FillWay way, float share = 1);
   Image& Portrait();  // a picture in its own colours
   Image& With(Picture picture, Colour tint = colours::White);
+  Image& Embossed();     // a silhouette that is lit from above, on its shadow
   Image& Untouchable();  // fingers reach what lies below
 
   void Paint(Painter& painter) override;
@@ -51,7 +52,7 @@ class Image : public WidgetPart {
   Colour tint_;
   FillWay fillWay_ = FillWay::None;
   float fill_ = 1, turn_ = 0, shade_ = 0;
-  bool silhouette_ = true;
+  bool silhouette_ = true, isEmbossed_ = false;
 
   struct Authored {
     Picture picture;

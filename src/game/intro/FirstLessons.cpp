@@ -1,8 +1,10 @@
 // The guided chain: an archer, the spearmen's camp, a spearman, a stronger castle, a hero and his skill, a
 // battle between each. Who was faster than a lesson is not told again.
+#include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Button.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/HitPoints.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
@@ -18,6 +20,7 @@
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
+#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -28,6 +31,7 @@ using namespace engine;
 namespace {
 
 constexpr float kBeforeOrder = 5, kBeforeSkill = 10;  // seconds that the player has to find out by himself
+constexpr float kToLook = 2;                          // … and to see what he has just got
 
 // The chosen one first: another castle may have had a starter hero all along.
 int StarterHero() {
@@ -51,12 +55,25 @@ Object* FirstSkillButton() {
   return button ? button->button->object : nullptr;
 }
 
+// Whom the hero would hit, once the player sees him too.
+Object* EnemyInSight() {
+  constexpr float kMargin = 0.12f;  // of the screen: the interface lies there
+  const SkillBase* skill = FirstSkill();
+  Object* enemy = skill ? skill->Owner().Target() : nullptr;
+  const Camera* camera = CameraViews::Instance().MainCamera;
+  const auto* health = enemy ? enemy->Get<HitPoints>() : nullptr;
+  if (!camera || !health || health->currentHp == 0) return nullptr;
+  const glm::vec3 seen = camera->ToViewport(enemy->Position(), Interface::Instance()->Screen());
+  const bool isSeen =
+      seen.z > 0 && std::min(seen.x, seen.y) > kMargin && std::max(seen.x, seen.y) < 1 - kMargin;
+  return isSeen ? enemy : nullptr;
+}
+
 // The button, and after it the place on the field where an aimed skill shall fall.
 std::optional<Area> WhereToTouch() {
   static const LessonTip::Target button = On(FirstSkillButton);
   if (!SkillAiming::Instance()->IsActivated()) return button();
-  const SkillBase* skill = FirstSkill();
-  Object* enemy = skill ? skill->Owner().Target() : nullptr;
+  Object* enemy = EnemyInSight();
   return enemy ? InWorld(Ref<Object>(*enemy), {0, 1, 0}, {130, 130})() : std::nullopt;
 }
 
@@ -73,17 +90,23 @@ Object* CardOf(int hero) {
 // The camp is free, and nothing else can be done before it stands.
 void OfferCamp() {
   TownBuildings::Instance().SelectBuilding(building::SpearCamp);
-  if (Button* cancel = TownPanels::Instance().BuildingCancelBtn) cancel->RemoveAllListeners();
+  Hide(TownPanels::Instance().BuildingCancelBtn);
 }
 
 }  // namespace
+
+// Unless he has gone there by himself.
+Routine TutorialManager::SendToBattle(int tip) {
+  if (!Battles::Instance().Running()) co_await PressAtHome(tip, StartButton);
+}
 
 Routine TutorialManager::ArcherTuto() {
   if (Levels::Instance().castleTroopLevel <= 1) {
     co_await Say(0);
     co_await PressAtHome(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
+    co_await Seconds(kToLook);
   }
-  co_await PressAtHome(1, StartButton);
+  co_await SendToBattle(1);
 }
 
 Routine TutorialManager::SpearTuto1() {
@@ -97,16 +120,20 @@ Routine TutorialManager::SpearTuto1() {
       while (!town.Owns(building::SpearCamp) && PanelStack::Instance()->Top()) co_await NextFrame();
     }
     TutorialStep = kSpearman;
-    co_await Press(4, [] { return Hud::Instance().GoCastleBtn->object; });
+    co_await Seconds(kToLook);
+    if (CameraViews::Instance().shownView == View::Town)
+      co_await Press(4, [] { return Hud::Instance().GoCastleBtn->object; });
   }
   TutorialStep = kSpearman;
   co_await SpearTuto2();
 }
 
 Routine TutorialManager::SpearTuto2() {
-  if (Levels::Instance().frontTroopLevel <= 1)
+  if (Levels::Instance().frontTroopLevel <= 1) {
     co_await PressAtHome(5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); });
-  co_await PressAtHome(6, StartButton);
+    co_await Seconds(kToLook);
+  }
+  co_await SendToBattle(6);
   co_await GoBackTuto();
 }
 
@@ -129,11 +156,13 @@ Routine TutorialManager::SpearTutoEnd() {
 }
 
 Routine TutorialManager::CastleUpgradeTuto() {
-  if (Levels::Instance().castleLevel <= 1)
+  if (Levels::Instance().castleLevel <= 1) {
     co_await PressAtHome(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
+    co_await Seconds(kToLook);
+  }
   TutorialStep = kHero;
   co_await Say(4);
-  co_await PressAtHome(9, StartButton);
+  co_await SendToBattle(9);
   if (!std::exchange(isAccTutoShow_, true))
     ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
 }
@@ -165,6 +194,7 @@ Routine TutorialManager::PlaceHero() {
   });
   co_await Press(12, [] { return Deck().heroSheet->ArrangeBtn->object; });
   co_await Press(13, [] { return Deck().closeBtn->object; });
+  co_await Seconds(kToLook);
 }
 
 Routine TutorialManager::SkillTuto() {
@@ -173,7 +203,7 @@ Routine TutorialManager::SkillTuto() {
     TutorialStep = kCast;
     co_return;
   }
-  co_await PressAtHome(14, StartButton);
+  co_await SendToBattle(14);
   co_await ShowSkill();
   TutorialStep = kCast;
 }
@@ -189,11 +219,10 @@ Routine TutorialManager::ShowSkill() {
   const auto isAiming = [] {
     return SkillAiming::Instance()->IsActivated() || SkillAiming::Instance()->IsLocked();
   };
-  const auto hasEnemy = [] { return FirstSkill()->Owner().Target() != nullptr; };
-  while (!wasCast() && !hasEnemy()) co_await NextFrame();
+  while (!wasCast() && !EnemyInSight()) co_await NextFrame();
   StopHint();
   TutorialCanvasNoMask->Point("", WhereToTouch);
-  for (float passed = 0; !wasCast() && (passed < kBeforeSkill || isAiming() || !hasEnemy());
+  for (float passed = 0; !wasCast() && (passed < kBeforeSkill || isAiming() || !EnemyInSight());
        passed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();

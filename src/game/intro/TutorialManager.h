@@ -104,6 +104,7 @@ class TutorialManager : public engine::Component {
   void StopHint();
 
   // The first battles.
+  Routine SendToBattle(int tip);
   Routine ArcherTuto();
   Routine SpearTuto1();
   Routine SpearTuto2();

@@ -87,8 +87,7 @@ void BagPanel::OpenFor(int heroIdx, int itemType) {
 
 void BagPanel::FilterInventory(int itemType) {
   kind_ = itemType;
-  const ItemData* item = WornBy(heroIdx_, kind_);
-  chosen_ = item ? item->itemIdx : -1;
+  chosen_ = -1;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->filter, 1);
   list->ShowTab(0);
   if (IsOpen()) Refresh();
@@ -122,6 +121,17 @@ std::vector<int> BagPanel::Listed() const {
   return listed;
 }
 
+// The rarest, then the most improved, of what no other hero would lose. Stones are listed that way.
+int BagPanel::BestOf(const std::vector<int>& shown) const {
+  const auto worth = [this](int itemIdx) {
+    const ItemData& item = *Inventory::Instance()->Find(kind_, itemIdx);
+    const bool isFree = item.heroIdx == -1 || item.heroIdx == heroIdx_;
+    return std::tuple(isFree, item.rareness, item.itemLevel, item.heroIdx == heroIdx_);
+  };
+  const auto best = std::ranges::max_element(shown, {}, worth);
+  return best == shown.end() ? -1 : *best;
+}
+
 void BagPanel::Refresh() {
   heroName->SetText(Lang::Get().HeroName(heroIdx_));
   hero->Show(FaceOf(HeroOf(heroIdx_)));
@@ -136,7 +146,7 @@ void BagPanel::Refresh() {
   list->ShowTabs(kind_ != kStoneSlot);
   list->DataChanged();
   const std::vector<int>& shown = list->Shown();
-  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = shown.empty() ? -1 : shown.front();
+  if (std::ranges::find(shown, chosen_) == shown.end()) chosen_ = BestOf(shown);
   list->Choose(chosen_);
   ShowChosen();
 }

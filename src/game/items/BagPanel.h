@@ -40,6 +40,7 @@ class BagPanel : public Panel {
 
  private:
   std::vector<int> Listed() const;
+  int BestOf(const std::vector<int>& shown) const;  // -1 for an empty list
   void ShowRow(engine::Object& cell, int itemIdx) const;
   void ShowChosen();
   void ShowChange(int itemIdx);  // his numbers, and as they would be with that item

@@ -35,10 +35,14 @@ void ArrangePoints::OnFrame() {
   CastleDeck& castleDeck = CastleDeck::Instance();
   const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode &&
                       formations.frontTroopCase == kHomeField;
+  // The deck marks them too, and its camera comes so near that a sign would fill the picture.
+  const auto* deck = PanelOf<DeckPanel>();
+  const bool isLinedUp = deck && deck->IsOpen();
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
   for (int slot = 0; slot < kDeckSlots; slot++) {
-    const bool isWaiting = isHome && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
+    const bool isWaiting =
+        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
     if (isWaiting) {
       points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));

@@ -1,6 +1,7 @@
 #include "game/roster/CastleDeck.h"
 
 #include "engine/physics/Physics.h"
+#include "game/battle/Battles.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/SoulLevels.h"
 #include "game/battle/defenders/TankerMoveController.h"
@@ -8,7 +9,6 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/Formations.h"
-#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/roster/DeckSlots.h"
 #include "game/roster/Decks.h"
@@ -209,7 +209,7 @@ void CastleDeck::FormationChangeTroop() {
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
   Routines::After(seconds, HeroContainer, [] {
-    if (GameFlow::Instance().isGaming) return;  // whoever fights by now stays where he is
+    if (Battles::Instance().Running()) return;  // whoever fights by now stays where he is
     CastleDeck::Instance().ResetHeroes();
     CastleDeck::Instance().ResetTowers();
     CombatPower::Instance().PostCalCombatPowFTroop();

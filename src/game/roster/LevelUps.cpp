@@ -192,18 +192,23 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
 
 // ---- Towers
 
-// The mana tower is a gift; an owned tower is not sold twice.
-void LevelUps::BuyTower(int towerIdx) {
+// The mana tower is a gift.
+Price LevelUps::PriceOf(const TowerData& tower) {
   constexpr int kManaTower = 10;
+  if (tower.towerIdx == kManaTower) return {Currency::Gem, 0};
+  if (tower.mithrilPrice != 0) return {Currency::Mithril, tower.mithrilPrice};
+  return {Currency::Gem, tower.gemPrice};
+}
+
+// An owned tower is not sold twice.
+void LevelUps::BuyTower(int towerIdx) {
   TowerData& tower = towerDatas[towerIdx];
   if (tower.isHave) return;
-  const bool costsMithril = tower.mithrilPrice != 0;
-  const Price price =
-      costsMithril ? Price{Currency::Mithril, tower.mithrilPrice} : Price{Currency::Gem, tower.gemPrice};
-  if (towerIdx != kManaTower && !Pay(price, Missing::Silent)) {
+  const Price price = PriceOf(tower);
+  if (!Pay(price, Missing::Silent)) {
     const Lang& lang = Lang::Get();
-    Dialogs::Instance().PopOkPanel(
-        "", costsMithril ? lang.NotEnoughMithrilForTower() : lang.NotEnoughGemForTower());
+    Dialogs::Instance().PopOkPanel("", price.currency == Currency::Mithril ? lang.NotEnoughMithrilForTower()
+                                                                           : lang.NotEnoughGemForTower());
     return;
   }
   tower.isHave = true;

@@ -2,6 +2,7 @@
 // bring up a button that buys ten levels at once.
 #pragma once
 
+#include "game/core/Price.h"
 #include "game/roster/Placement.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 
@@ -27,6 +28,7 @@ class LevelUps : public Placement {
   void UpgradeSoulLevel(int soul, int amount);
 
   void UpgradeTowerLevel(int towerIdx, int cost);
+  static Price PriceOf(const TowerData& tower);  // of a new one
   void BuyTower(int towerIdx);
   void ToggleTowerMode(int towerIdx);  // bosses first, or anyone
 

@@ -69,10 +69,10 @@ void TowerShopPanel::ShowItem(const TowerShopItem& item, int tower) {
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);
   Show(item.build, !record.isHave);
-  const bool costsMithril = record.mithrilPrice != 0;
-  item.currency->SetSprite(PictureOf(costsMithril ? Currency::Mithril : Currency::Gem));
-  item.price->SetText(costsMithril ? NumberFormats::DisplayNumberShort(record.mithrilPrice)
-                                   : std::to_string(record.gemPrice));
+  const Price price = LevelUps::PriceOf(record);
+  Show(item.currency, price.amount > 0);
+  item.currency->SetSprite(PictureOf(price.currency));
+  item.price->SetText(price.amount > 0 ? NumberFormats::DisplayNumberShort(price.amount) : lang.Free());
   item.button->Bind([this, tower] {
     SoundManager::Instance()->SPlayUI();
     ShowTower(tower);

@@ -43,7 +43,7 @@ class SkillPanels : public virtual FieldList {
   engine::Ref<engine::Object> SkillIndicator;  // the mark on the ground, under the finger
   Field<engine::Button> AutoSkillBtn{this, "AutoSkillBtn"};
   static std::string AutoSkillText(const Lang& lang);  // "Auto On"
-  engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"pause-button"};
+  engine::Picture AutoSkillOnImg{"magic-swirl"}, AutoSkillOffImg{"magic-palm"};
 };
 
 }  // namespace drask

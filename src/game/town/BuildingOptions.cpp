@@ -61,7 +61,7 @@ constexpr BuildingOption kOptions[] = {
      "tmageatkrange"},
     {building::Mage, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
     {building::Mage, 3, Training, 99, "magic-swirl", &L::AttackDamage, &G::TmageAtkDmgUpLv, "tmageatkdmd"},
-    {building::Mage, 3, ManaCapacity, 29, "magic-potion", &L::ManaCapacity, &G::purchaseMpLv, "tmagemaxmana"},
+    {building::Mage, 3, ManaCapacity, 29, "round-potion", &L::ManaCapacity, &G::purchaseMpLv, "tmagemaxmana"},
     {building::Mage, 3, ManaRecovery, 14, "water-drop", &L::ManaRecovery, &G::purchaseRegenMpLv, "manaregen"},
 };
 

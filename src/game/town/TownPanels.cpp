@@ -86,6 +86,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
     });
   }
   if (BuildingCancelBtn) BuildingCancelBtn->Bind([this] { Hide(PurchaseBuildingPanel); });
+  Show(BuildingCancelBtn);
   // Above the bag, which leads here too.
   if (Panel* sign = PurchaseBuildingPanel ? PurchaseBuildingPanel->Get<Panel>() : nullptr) sign->Open();
 }

@@ -70,7 +70,7 @@ void Entries::Refresh() {
   bool isTownWaiting = false;
   for (const Sign& sign : signs_) {
     const Entry& entry = entries_[sign.entry];
-    const bool isShown = IsOpen(entry.opens);
+    const bool isShown = IsOpen(entry.opens) && (!entry.isOfUse || entry.isOfUse());
     Show(sign.button, isShown);
     if (!isShown) continue;
     const bool hasNews = entry.hasNews && entry.hasNews();

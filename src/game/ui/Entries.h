@@ -27,6 +27,7 @@ struct Entry {
   std::function<bool()> hasNews{};  // shows a red dot
   Side side = Side::Left;
   View view = View::Both;
+  std::function<bool()> isOfUse{};  // hidden while it has nothing to show
 };
 
 void AddEntry(Entry entry);

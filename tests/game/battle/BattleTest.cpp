@@ -15,7 +15,7 @@ class WaveTest : public BattleTest {
   void SpawnWave(int count) {
     for (int i = 0; i < count; ++i) {
       const glm::vec3 at(-20 + 4 * (i % 11), 0, 85 + 3 * (i / 11 % 3));
-      if (i % 4 == 3) Enemy({.damage = 8, .hp = 60, .range = 15, .bullet = &kEnemyBolt}, at);
+      if (i % 4 == 3) Enemy({.damage = 8, .hp = 60, .range = 7, .bullet = &kEnemyBolt}, at);
       else Enemy({.damage = 10, .hp = 100, .speed = 5}, at, i % 10 == 5 ? "BossEnemy" : "Enemy");
     }
   }

@@ -1,0 +1,146 @@
+#include "Tape.h"
+
+#include <fstream>
+
+#include "EvenPlayer.h"
+#include "SkillSteps.h"
+#include "content/scenes/Scenes.h"
+#include "engine/audio/Mixer.h"
+#include "engine/sound/AudioChannel.h"
+#include "engine/sound/AudioOutput.h"
+#include "engine/storage/AssetPath.h"
+#include "engine/ui/Button.h"
+#include "game/core/Options.h"
+#include "game/ui/Hud.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr size_t kFrameSamples = kSampleRate / 30;
+constexpr float kBattle = 60, kThirdRound = 1, kLongestEffect = 12;  // seconds
+
+void WriteWave(const std::filesystem::path& file, std::span<const Frame> sound) {
+  std::ofstream out(file, std::ios::binary);
+  const auto number = [&](uint32_t value, int bytes) {
+    out.write(reinterpret_cast<const char*>(&value), bytes);
+  };
+  constexpr uint32_t kSampleBytes = 4;  // two channels of 16 bits
+  const auto size = static_cast<uint32_t>(sound.size() * kSampleBytes);
+  out << "RIFF", number(36 + size, 4), out << "WAVEfmt ";
+  number(16, 4), number(1, 2), number(2, 2), number(kSampleRate, 4), number(kSampleRate * kSampleBytes, 4);
+  number(kSampleBytes, 2), number(16, 2), out << "data", number(size, 4);
+  for (const Frame& frame : sound)
+    for (const float side : {frame.left, frame.right})
+      number(static_cast<uint32_t>(std::lround(std::clamp(side, -1.0f, 1.0f) * 32767)), 2);
+}
+
+std::shared_ptr<const Recording> Record(const Score& score) {
+  auto recording = std::make_shared<Recording>(score);
+  std::vector<Frame> sound(recording->Size());
+  Synth(score).Render(sound);
+  recording->Write(sound);
+  return recording;
+}
+
+// The loudspeakers' place, without their clock: it plays as long as it is told to.
+class Tape : public AudioOutput {
+ public:
+  void Play(const AudioChannel& channel, const Score& score, bool isLooping, float volume) override {
+    mixer_.Play(channel, Take(score, volume), isLooping, volume);
+  }
+  void PlayOneShot(const AudioChannel& channel, const Score& score, float volume) override {
+    mixer_.PlayOneShot(channel, Take(score, volume), volume);
+  }
+  void Stop(const AudioChannel& channel) override { mixer_.Stop(channel); }
+  void Pause(bool isPaused) override { mixer_.Pause(isPaused); }
+
+  void Run(size_t samples) {
+    sound_.resize(sound_.size() + samples);
+    mixer_.Mix(std::span(sound_).last(samples));
+  }
+  void Rewind() { sound_.clear(), asked_.clear(); }
+  std::span<const Frame> Sound() const { return sound_; }
+  void Tell() const {
+    for (const auto& [name, asked] : asked_)
+      fmt::print("{:5} x {:24} at {:.2f}\n", asked.count, name, asked.loudest);
+  }
+
+ private:
+  struct Asked {
+    int count = 0;
+    float loudest = 0;
+  };
+  std::shared_ptr<const Recording> Take(const Score& score, float volume) {
+    Asked& asked = asked_[score.name];
+    ++asked.count;
+    asked.loudest = std::max(asked.loudest, volume);
+    auto& recording = recordings_[&score];
+    if (!recording) recording = Record(score);
+    return recording;
+  }
+
+  Mixer mixer_;
+  std::map<const Score*, std::shared_ptr<const Recording>> recordings_;
+  std::map<std::string, Asked> asked_;
+  std::vector<Frame> sound_;
+};
+
+// False if it is louder than a file can hold.
+bool RecordScore(const std::filesystem::path& folder, const Score& score) {
+  std::vector<Frame> sound(static_cast<size_t>(score.total * kSampleRate));
+  Synth(score).Render(sound);
+  float peak = 0;
+  for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
+  if (peak > 1) fmt::print("{} clips: its peak is {:.2f}\n", score.name, peak);
+
+  constexpr std::string_view kLoops[] = {"Walk", "Portal", "WheelWind", "Electric", "PowerUp2"};
+  const bool isLoop = score.total > kLongestEffect || std::ranges::count(kLoops, score.name) > 0;
+  if (isLoop) {
+    const AudioChannel channel;
+    Mixer mixer;
+    const auto recording = Record(score);
+    mixer.Play(channel, recording, true, 1);
+    sound.resize(2 * recording->LoopSize() + size_t{kSampleRate} * kThirdRound);
+    mixer.Mix(sound);
+  }
+  WriteWave(folder / (score.name + ".wav"), sound);
+  return peak <= 1;
+}
+
+}  // namespace
+
+int RecordSounds(const std::filesystem::path& folder, int day) {
+  std::filesystem::create_directories(folder);
+  bool isClean = true;
+  for (const auto& [name, score] : LoadScores(AssetPath("sounds"))) isClean &= RecordScore(folder, score);
+
+  auto device = std::make_unique<Tape>();
+  Tape& tape = *device;
+  AudioOutput::SetDevice(std::move(device));
+  {
+    World world;
+    OpenGame(world);
+    world.LoadScene(kPlayScene);
+    const auto pass = [&](float seconds) {
+      for (float at = 0; at < seconds; at += kFrame) world.Advance(kFrame), tape.Run(kFrameSamples);
+    };
+    pass(4);
+    if (day > 1) ArriveAtDay(day);
+    PlaceHeroes("43,50,49,21,0,1,2,3");
+    Options::Instance().isAutoSkillOn = 1;
+    pass(4);
+    tape.Rewind();
+    Hud::Instance().WaveStartBtn->Click();
+    pass(kBattle);
+    WriteWave(folder / fmt::format("battle-of-day-{}.wav", day), tape.Sound());
+    tape.Tell();
+  }
+  AudioOutput::SetDevice(nullptr);
+  return isClean ? 0 : 1;
+}
+
+}  // namespace drask
