@@ -1,6 +1,7 @@
 // What a new player is guided with: the dialog panel with its portraits, the tip that keeps all other touches
 // away, and the one that only points.
 #include "content/figures/BuildFigure.h"
+#include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
@@ -50,10 +51,44 @@ Picture GuidePortrait(int number) {
                                    .hair = Colour(0xb4552d)});
 }
 
+// Who speaks in the lands behind the portal: the hero who leads there, and whom he meets.
+std::array<Picture, 6> Talkers() {
+  constexpr int kSteam = 18, kFlinders = 5;
+  return {content::SpeakerPortrait(content::HeroLooks()[kSteam]),
+          content::SpeakerPortrait({.name = "Soldier",
+                                    .hat = Hat::Helm,
+                                    .weapon = Weapon::Spear,
+                                    .offhand = Offhand::RoundShield,
+                                    .cloth = Colour(0x3a6fb0)}),
+          content::SpeakerPortrait({.name = "Villager",
+                                    .hat = Hat::Broad,
+                                    .face = Face::Beard,
+                                    .weapon = Weapon::None,
+                                    .cloth = Colour(0x7d8f4e),
+                                    .armor = Colour(0x8a6a44),
+                                    .hair = Colour(0x8a7a6a)}),
+          content::SpeakerPortrait({.name = "Rescued king",
+                                    .hat = Hat::Crown,
+                                    .face = Face::LongBeard,
+                                    .weapon = Weapon::None,
+                                    .back = Back::Cape,
+                                    .cloth = Colour(0x8c2f4a),
+                                    .armor = Colour(0xf0e6d0),
+                                    .hair = Colour(0xe4e0d8)}),
+          GuidePortrait(kFlinders),
+          content::SpeakerPortrait({.name = "Refugee",
+                                    .hat = Hat::Hood,
+                                    .weapon = Weapon::None,
+                                    .offhand = Offhand::Lantern,
+                                    .cloth = Colour(0x8a6a8e),
+                                    .armor = Colour(0x6d5a48),
+                                    .hair = Colour(0x5a3a24)})};
+}
+
 void BuildDialog(Object& canvas) {
   auto& dialog = canvas.Add<DialogManager>();
-  for (int i = 0; i < static_cast<int>(dialog.guideImg.size()); ++i)
-    dialog.guideImg[i] = dialog.talkerImg[i] = GuidePortrait(i);
+  for (int i = 0; i < static_cast<int>(dialog.guideImg.size()); ++i) dialog.guideImg[i] = GuidePortrait(i);
+  dialog.talkerImg = Talkers();
 
   Object& panel = kit::Group(canvas, "Dialogue", place::Fill());
   panel.SetActive(false);
