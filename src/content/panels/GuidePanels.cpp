@@ -60,7 +60,7 @@ std::array<Picture, 6> Talkers() {
                                     .weapon = Weapon::Spear,
                                     .offhand = Offhand::RoundShield,
                                     .cloth = Colour(0x3a6fb0)}),
-          content::SpeakerPortrait({.name = "Villager",
+          content::SpeakerPortrait({.name = "Hunted villager",
                                     .hat = Hat::Broad,
                                     .face = Face::Beard,
                                     .weapon = Weapon::None,

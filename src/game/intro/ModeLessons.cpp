@@ -30,10 +30,10 @@ LessonTip::Target Around(Object* thing) {
 // Everything that stands on the same card.
 LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
 
-// Another one with each line; the second tells of the one in the middle.
-std::optional<Area> AStatue() {
-  constexpr int kOrder[] = {3, 0, 1, 2};
-  const int statue = kOrder[DialogManager::Instance()->line % kStatues];
+// One that stands alone, but for the line about the guardian in the middle.
+std::optional<Area> TheStatue() {
+  constexpr int kGuardian = 0, kAlone = 3;
+  const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
   return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
 }
 
@@ -61,7 +61,7 @@ Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
 Routine TutorialManager::TdTuto() {
   co_await Say(26);
   co_await PressAtHome(37, GoTown);
-  co_await SayAbout(27, AStatue);
+  co_await SayAbout(27, TheStatue);
   co_await Press(38, EntryNamed("TownDefenseEntry"));
   const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
   co_await Point(39, OnCardOf(sheet.CurrentTdNumTxt));
