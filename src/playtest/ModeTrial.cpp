@@ -43,7 +43,7 @@ void LineUp(const Party& party, int day) {
   constexpr float kLevelsADay = 0.45f;
   constexpr int kDaysAStar = 110;
   int entry = 0;
-  for (int round = 0; entry < party.places; ++round)
+  for (int round = 0; round < party.places && entry < party.places; ++round)
     for (int heroType = 0; heroType < 3 && entry < party.places; ++heroType) {
       int place = round;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
