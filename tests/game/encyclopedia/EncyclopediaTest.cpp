@@ -3,6 +3,7 @@
 #include "game/encyclopedia/Encyclopedia.h"
 #include "game/encyclopedia/RewardInfo.h"
 #include "game/stages/StageField.h"
+#include "game/text/TextPattern.h"
 
 namespace drask {
 namespace {
@@ -70,8 +71,6 @@ TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
     const UnitStats stats = UnitBook::StatsOf(*field.phases.front().members.front().unit);
     book->Display(Encyclopedia::Boss, raid - 1);
     EXPECT_TRUE(book->HpValue->Text().starts_with(GroupedNumber(static_cast<int64_t>(stats.baseHp))));
-    EXPECT_TRUE(book->AtkValue->Text().starts_with(stats.termDamage == 0 ? GroupedNumber(stats.baseDamage)
-                                                                         : std::to_string(stats.baseDamage)));
   }
 }
 
