@@ -5,7 +5,6 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
@@ -26,8 +25,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-constexpr float kHomeRange = 15;
 
 void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim)
@@ -104,7 +101,6 @@ void AwayBattle::ShowDefeat() {
 
 void AwayBattle::Return() {
   SkillPanels::Instance().SwitchJoystick(1);
-  GameFlow::Instance().castleAttackRange = kHomeRange;
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
 

@@ -93,6 +93,9 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   EXPECT_EQ(Stored().mithril, game->mithril);
   ExpectHome();
   EXPECT_EQ(sheet->CurrentTdNumTxt->Text(), "5");
+  EXPECT_EQ(sheet->mithril->Text(), "2,000");
+  Press(sheet->LockBtn);
+  EXPECT_EQ(sheet->mithril->Text(), "1,800") << "what a win pays that leaves the day";
 }
 
 TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
@@ -131,6 +134,7 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
   const float mithril = game->mithril;
   EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
+  EXPECT_EQ(Stored().dQuestTdRepeatClearCount, 1);
   Press(ui->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(game->mithril, mithril + 1800);
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
