@@ -103,7 +103,12 @@ void WorldMapPanel::OnCreate() {
     return items;
   };
   shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
-  shortCuts->onChoose = [this](int item) { PointAt(*markers[item]); };
+  // The first press shows where it lies, another one leads there.
+  shortCuts->onChoose = [this](int item) {
+    const MapMarker& marker = *markers[item];
+    if (pages[shown_].pointedAt != &marker) PointAt(marker);
+    else if (marker.button->IsInteractable()) Press(marker);
+  };
   for (int deck = 0; deck < std::ssize(decks); ++deck)
     decks[deck]->Bind([deck] {
       SoundManager::Instance()->SPlayUI();
