@@ -23,7 +23,7 @@ void OutsideHooks::SetAutoSave(int value) {
   Outside().preferences.SetInt(kAutoSave, autoCloudSave);
 }
 
-void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave, 1); }
+void OutsideHooks::ReadAutoSave() { autoCloudSave = Outside().preferences.GetInt(kAutoSave); }
 
 void OutsideHooks::RequestReview() {
   Outside().review.Request([this](bool granted) { playReviewInfo = granted; });
