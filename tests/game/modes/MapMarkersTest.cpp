@@ -4,6 +4,8 @@
 #include "game/core/GameConstants.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Dialogs.h"
 
@@ -62,6 +64,22 @@ TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
     }
   }
   EXPECT_EQ(Marker({StageKind::Conquest, 36}).name->Text(), "Coming Soon!");
+}
+
+TEST_F(MapMarkersTest, AnOlderRecordTakesItsStagesBack) {
+  OpenMap(Record(120, 2, 1));
+  Press(map->closeBtn);
+  data->BackupSave();
+  StageProgress& progress = *StageProgress::Instance();
+  progress.CountWin({StageKind::Conquest, 9});
+  progress.CountWin({StageKind::Siege, 5});
+  data->BackupLoad();
+  OpenWorldMap();
+  Pass(0.1f);
+  EXPECT_EQ(Marker({StageKind::Conquest, 3}).Now(), Standing::Next);
+  EXPECT_FALSE(Marker({StageKind::Conquest, 4}).button->IsInteractable());
+  EXPECT_FALSE(IsOpen({StageKind::Conquest, 10}));
+  EXPECT_FALSE(IsOpen({StageKind::Siege, 6}));
 }
 
 TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
