@@ -124,8 +124,12 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
   Pass(10);
   Travel({StageKind::Raid, 1});
   EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "nobody leaves before the start";
+  const engine::Object& archer = *FieldUnits::Instance().heroTroop[0];
+  archer.Get<StatController>()->powFinalAttackRange = 1e4f;
   Press(*MarchScreen::Instance()->start);
-  Pass(4);
+  Pass(0.5f);
+  ASSERT_TRUE(archer.Get<TankerMoveController>()->target);
+  Pass(3.5f);
   int soldiers = 0;
   for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children()) {
     const auto& mover = *soldier->Get<TankerMoveController>();
@@ -135,8 +139,7 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
     EXPECT_GT(soldier->Position().z, mover.originPos.z + 3);
   }
   EXPECT_GT(soldiers, 3);
-  EXPECT_TRUE(FieldUnits::Instance().heroTroop[0]->Get<TankerMoveController>()->isGo)
-      << "he shoots already, and marches on afterwards";
+  EXPECT_TRUE(archer.Get<TankerMoveController>()->isGo) << "he shoots already, and marches on afterwards";
 }
 
 TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
