@@ -97,8 +97,9 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                        text_size::Normal, Align::Middle, kit::hue::Muted)
                  .Wrapped(),
              [](const Lang& lang) {
-               const bool isParty = Battles::Instance().field().party != Battlefield::Party::Castle;
-               return lang.Named(isParty ? "PartyDefeatAdvice" : "DefeatAdvice");
+               const Battlefield& field = Battles::Instance().field();
+               if (!field.hasSoldiers) return lang.Named("PartyDefeatAdvice");
+               return lang.Named(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 14});

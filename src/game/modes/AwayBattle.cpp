@@ -37,6 +37,10 @@ void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
 
 void AwayBattle::Arrive() {
   isWaiting = true;
+  GameFlow::Instance().isCastleMode = GameFlow::Instance().isTownMode = false;  // he may leave from here on
+  const Hud& hud = Hud::Instance();
+  for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
+    if (order) order->SetInteractable(false);  // until the start
   ShowView(View::Battle);
   ViewChanges::Instance().TrackField();
 }

@@ -35,6 +35,16 @@ void SetLayout(bool isOnTheMap) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
 }
 
+// In the list of stages.
+std::string LineOf(const MapMarker& marker) {
+  const auto [kind, number] = marker.stage;
+  if (kind == StageKind::Event) return marker.Title();
+  if (kind == StageKind::Siege) return fmt::format("{} {}", Lang::Get().Level(), number);
+  const int place =
+      IsDungeon(kind) ? static_cast<int>(kind) - static_cast<int>(StageKind::Crypt) + 1 : number;
+  return fmt::format("{}. {}", place, marker.Title());
+}
+
 }  // namespace
 
 void OpenWorldMap() {
@@ -212,9 +222,8 @@ CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
   const Standing now = marker.Now();
-  const bool isConquest = marker.stage.kind == StageKind::Conquest;
   return {.picture = marker.face ? marker.face->Sprite() : Picture(),
-          .text = isConquest ? fmt::format("{}. {}", marker.stage.number, marker.Title()) : marker.Title(),
+          .text = LineOf(marker),
           .mark = kMarks[static_cast<size_t>(now)],
           .isDim = now == Standing::Closed,
           .isSilhouette = IsDungeon(marker.stage.kind)};

@@ -4,6 +4,8 @@
 #include "game/core/GameConstants.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"
