@@ -13,4 +13,7 @@ int TryModes(const std::vector<std::string>& words);
 // The running game goes on in such a battle, as who has come to its day. False when there is none.
 bool BeginMode(const std::string& kind, int stage);
 
+// Leans the stick towards the nearest enemy, or the way on, unless the party fights.
+void Steer();
+
 }  // namespace drask
