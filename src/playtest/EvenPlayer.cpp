@@ -1,6 +1,7 @@
 #include "EvenPlayer.h"
 
 #include "QuestTally.h"
+#include "SideModes.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
@@ -28,6 +29,10 @@
 #include "game/views/StartPanel.h"
 
 namespace drask {
+//TRIAL
+float TrialShare(int day);
+void RefillDay(WaveData& days, int day, float share);
+//END
 
 using namespace engine;
 
@@ -51,6 +56,8 @@ struct Spender {
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
   bool fetchesQuests = false;
+  // Opens boxes and raises stars; wears what he finds; plays the other modes.
+  bool grows = false, wears = false, goesOut = false;
 };
 constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
                                  {"wall", false, true, false, false},
@@ -58,7 +65,32 @@ constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
                                  {"castle", true, false, false, false},
                                  {"miser", true, true, true, true, true, 8},
                                  {"wild", true, true, true, true, true, INT_MAX, true},
-                                 {"quests", true, true, true, true, true, INT_MAX, false, true}};
+                                 {"quests", true, true, true, true, true, INT_MAX, false, true},
+                                 {.name = "home",
+                                  .castle = true,
+                                  .wall = true,
+                                  .field = true,
+                                  .heroes = true,
+                                  .isPupil = true,
+                                  .grows = true,
+                                  .wears = true},
+                                 {.name = "all",
+                                  .castle = true,
+                                  .wall = true,
+                                  .field = true,
+                                  .heroes = true,
+                                  .isPupil = true,
+                                  .grows = true,
+                                  .wears = true,
+                                  .goesOut = true},
+                                 {.name = "bare",
+                                  .castle = true,
+                                  .wall = true,
+                                  .field = true,
+                                  .heroes = true,
+                                  .isPupil = true,
+                                  .grows = true,
+                                  .goesOut = true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -185,8 +217,38 @@ class EvenPlayer {
 
   // False when he never wins it.
   bool Play(int day) {
+    //TRIAL
+    // SERVO: from this day on the groups follow the castle; SHARES: day:share,… in the table's place.
+    static const int servoFrom = getenv("SERVO") ? atoi(getenv("SERVO")) : 100000;
+    static const float target = getenv("TARGET") ? atof(getenv("TARGET")) : 0.6f;
+    static std::vector<std::pair<int, float>> curve = [] {
+      std::vector<std::pair<int, float>> read;
+      if (const char* at = getenv("SHARES")) {
+        int d, used; float s;
+        while (sscanf(at, "%d:%f%n", &d, &s, &used) == 2) { read.push_back({d, s}); at += used; if (*at == ',') ++at; }
+      }
+      return read;
+    }();
+    static float servo = 0;
+    const auto refill = [&] {
+      if (day <= 20 || day > 525) return;
+      float share = TrialShare(day);
+      for (size_t i = 1; i < curve.size(); ++i)
+        if (day >= curve[i - 1].first && day <= curve[i].first)
+          share = glm::mix(curve[i - 1].second, curve[i].second, float(day - curve[i - 1].first) / float(curve[i].first - curve[i - 1].first));
+      if (day >= servoFrom) { if (servo == 0) servo = share; share = servo; }
+      RefillDay(const_cast<WaveData&>(*wave().waveData), day, share);
+      fmt::print("S {} {:.3f} ", day, share);
+    };
+    const auto steer = [&](float left) {
+      if (day < servoFrom) return;
+      servo *= std::exp(std::clamp(0.35f * (left - target), -0.12f, 0.1f));
+    };
+    //END
     const int host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
+      refill();  //TRIAL
+      if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
       const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
@@ -203,8 +265,13 @@ class EvenPlayer {
           Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, host, Experience() - learned,
           sight_.Usual(), std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(),
           seconds / real.count());
+      steer(isWon ? left_ : 0);  //TRIAL
       GoHome(isWon);
       ReportMissing();
+      if (spender_.goesOut && isWon) {
+        const Wallet& now = Wallet::Instance();
+        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+      }
       if (isWon && spender_.fetchesQuests) {
         const Wallet& now = Wallet::Instance();
         tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
@@ -296,6 +363,7 @@ class EvenPlayer {
   float left_ = 1;
   Sight sight_;
   QuestTally tally_;
+  SideModes modes_{world_};
   float met_ = 0;  // when the first was wounded
 };
 

@@ -219,6 +219,13 @@ bool TryStage(const Mode& mode, int stage, int day) {
 
 }  // namespace
 
+void SteerParty() { Steer(); }
+
+int DayForMode(const std::string& kind, int stage) {
+  const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
+  return mode == std::end(kModes) ? 0 : mode->dayOf(stage);
+}
+
 bool BeginMode(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
   if (mode == std::end(kModes)) return false;

@@ -23,6 +23,10 @@ constexpr glm::vec2 kShares[] = {{20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 
                                  {240, 0.7f},  {260, 1.24f}, {280, 1.72f}, {300, 1.3f},  {320, 1.36f},
                                  {340, 1.52f}, {360, 1.07f}, {380, 0.82f}, {400, 0.83f}, {420, 0.9f},
                                  {440, 0.81f}, {460, 0.54f}, {480, 0.96f}, {500, 1.16f}, {525, 0.6f}};
+//TRIAL
+float gShare = 0;
+EnemyBook gBook;
+//END
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Danger swells towards the king of every tenth day and ebbs after him.
@@ -229,7 +233,7 @@ DayScript ScriptOf(int day) {
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
       std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - (isKingsDay ? kPlaceOfAKing : 0);
-  const float share = At(kShares, day) * kTide[day % 10] * plan.danger;
+  const float share = (gShare > 0 ? gShare : At(kShares, day)) * kTide[day % 10] * plan.danger;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
@@ -266,7 +270,16 @@ WaveRow Day(int day, const EnemyBook& book) {
 
 }  // namespace
 
+//TRIAL
+float TrialShare(int day) { return At(kShares, day); }
+void RefillDay(WaveData& days, int day, float share) {
+  gShare = share;
+  days.waves[day] = Day(day, gBook);
+  gShare = 0;
+}
+//END
 void FillDays(WaveData& days, const EnemyBook& book) {
+  gBook = book;
   days.waves.resize(1);  // nobody plays a day 0
   days.intro.assign(kScriptedDays + 1, false);
   days.KingIntro.assign(kScriptedDays + 1, false);
