@@ -43,7 +43,7 @@ void LineUp(const Party& party, int day) {
   constexpr float kLevelsADay = 0.45f;
   constexpr int kDaysAStar = 110;
   int entry = 0;
-  for (int round = 0; entry < party.places; ++round)
+  for (int round = 0; round < party.places && entry < party.places; ++round)
     for (int heroType = 0; heroType < 3 && entry < party.places; ++heroType) {
       int place = round;
       for (HeroData& hero : Roster::Instance().heroDatas.Items()) {
@@ -189,17 +189,9 @@ bool Play(const Mode& mode, int stage, int day, int luck) {
   for (; seconds < kLongest && !isOver(); seconds += kFrame) {
     left = Standing();
     Steer();
-    //DBG
-    if (getenv("DG") && static_cast<int>(seconds * 30) % 300 == 0) { fmt::print("  {:.0f}s lv{} alive {} mobs {} arrows {:.1f} {:.1f}:", seconds, StageProgress::Instance()->dgLevel, left, TargetLists::Instance().spawnedMobList.size(), Interface::Instance()->arrows.x, Interface::Instance()->arrows.y);
-      for (const Object* u : FieldUnits::Instance().PartyContainer()->Children()) if (u->IsActive()) fmt::print(" ({:.0f} {:.0f} s{})", u->Position().x+900, u->Position().z+900, (int)u->Get<TankerMoveController>()->heroState);
-      fmt::print("\n"); }
-    //END
     world.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
-  //DBG
-  if (getenv("DG")) for (const EnemyList* list : {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList}) for (auto& e : *list) if (e) fmt::print("  enemy {} at {:.0f} {:.0f}\n", e->name, e->Position().x+900, e->Position().z+900);
-  //END
   const bool isWon = isOver() && battle->state == Battle::State::Clear;
   fmt::print("{:8} {:3}  day {:3}  {:9}  {:3.0f} s  {:2} of {:2} stand", mode.name, stage, day,
              isWon      ? "won"

@@ -159,7 +159,7 @@ void PlaceCastleCameras(Object& root, drask::UIManager& ui) {
         place("CastleZoomPos", glm::vec3(-14, 9.4f, 29) * away, {0.8f, 3.4f * away - 2.1f, 0});
     // The fight before the gate fills the picture; only a little farther away when towers rise behind it.
     const float near = 0.8f + 0.2f * away;
-    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(22, 9, 24) * near, {0, 3.2f, 11.5f});
+    ui.FightZoomPos[i] = place("FightZoomPos", glm::vec3(24, 10.2f, 26.5f) * near, {0.5f, 2.6f, 12});
     // From its first day on the far view shows the road down to the Drask's camp.
     const float wide = 0.75f + 0.25f * away;
     ui.FightZoomPos_2[i] = place("FightZoomPos_2", glm::vec3(26, 34.5f, 20.5f) * wide, {0, 0, 23});

@@ -2,7 +2,6 @@
 
 #include "content/units/DungeonRows.h"
 #include "content/units/UnitTemplates.h"
-#include "game/battle/waves/EnemySpawner.h"
 
 namespace content {
 namespace {
@@ -70,32 +69,29 @@ constexpr struct {
   int worth;
   float worthAGroup;
   std::array<int, 10> who;
-} kTrials[] = {{15, 1.2f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
-               {25, 1.8f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
-               {35, 2.4f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
+} kTrials[] = {{9, 0.7f, {0, 1, 2, 4, 8, 9, 12, 17, 18, 21}},
+               {13, 0.9f, {3, 5, 6, 10, 11, 13, 14, 19, 22, 26}},
+               {19, 1.3f, {30, 32, 33, 38, 40, 41, 46, 49, 51, 53}}};
 
 constexpr struct {
   int worth;
   Giant boss;
   std::array<int, 4> escort;  // by Drask kind
-} kFortress[] = {{60, Giant::DraskCommander, {0, 3, 5, 6}},
-                 {90, Giant::DraskCommanderArmed, {6, 18, 21, 22}},
-                 {130, Giant::DraskCommanderUnbound, {18, 21, 22, 23}}};
+} kFortress[] = {{30, Giant::DraskCommander, {0, 3, 5, 6}},
+                 {45, Giant::DraskCommanderArmed, {6, 18, 21, 22}},
+                 {65, Giant::DraskCommanderUnbound, {18, 21, 22, 23}}};
 // clang-format on
 static_assert(std::size(kCryptFloors) == kDungeonFloors[0] && std::size(kDesertFloors) == kDungeonFloors[1]);
 static_assert(std::size(kTrials) == kDungeonFloors[2] && std::size(kFortress) == kDungeonFloors[3]);
 
-// The survival day that a floor is made for.
+// How strong those of the first floor are, and by how much more on each one below it. Made for day 150 and 42
+// more a floor, in the desert for day 200 and 40 more.
 struct Depth {
-  int firstDay, daysAFloor;
+  float worth, more;
+  int At(int floor) const { return static_cast<int>(worth + more * static_cast<float>(floor)); }
 };
-constexpr Depth kCrypt{150, 42}, kDesert{200, 40};
-constexpr int kBonusDay = 150;
-
-int WorthOn(int day) {
-  constexpr int kScriptedDays = 525;
-  return day <= kScriptedDays ? drask::EnemySpawner::ScriptedLevel(day) : drask::EnemySpawner::LoopLevel(day);
-}
+constexpr Depth kCrypt{56, 17.3f}, kDesert{64, 17.8f};
+constexpr int kThievesWorth = 38;
 
 // In a ring, so that each sees who comes.
 EnemyGroup GroupOf(std::span<const engine::Template* const> units) {
@@ -137,11 +133,11 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
   switch (dungeon) {
     case Dungeon::Crypt:
       FillDeep(field, kCryptFloors[floor], 5, level);
-      field.worth = WorthOn(kCrypt.firstDay + kCrypt.daysAFloor * floor);
+      field.worth = kCrypt.At(floor);
       break;
     case Dungeon::Desert:
       FillDeep(field, kDesertFloors[floor], 4, level);
-      field.worth = WorthOn(kDesert.firstDay + kDesert.daysAFloor * floor);
+      field.worth = kDesert.At(floor);
       break;
     case Dungeon::Trial:
       field.worth = kTrials[floor].worth;
@@ -154,7 +150,7 @@ StageField DungeonField(Dungeon dungeon, int floor, int level) {
     default: {
       const int thief = kTreasureGoblins + 2 * floor;
       field.phases = {GroupOf(std::array{thief, thief}), GroupOf(std::array{thief + 1})};
-      field.worth = WorthOn(kBonusDay);
+      field.worth = kThievesWorth;
     }
   }
   return field;

@@ -54,12 +54,9 @@ Picture SignOf(StageKind dungeon) {
   return kSigns[static_cast<size_t>(dungeon) - static_cast<size_t>(StageKind::Crypt)];
 }
 
-MapMarker& BuildMarker(Object& land, StageId stage, glm::vec2 middle, float size) {
-  Object& home = kit::Group(land, "Marker", place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
-  home.name = fmt::format("{}{}",
-                          std::array{"Conquest", "Raid", "Event", "Siege", "Dungeon", "Dungeon", "Dungeon",
-                                     "Dungeon"}[static_cast<size_t>(stage.kind)],
-                          IsDungeon(stage.kind) ? static_cast<int>(stage.kind) - 3 : stage.number);
+MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
+  Object& home = kit::Group(land, fmt::format("{}{}", kind, stage.number),
+                            place::At(place::BottomLeft, middle - size / 2, glm::vec2(size)));
   auto& marker = home.Add<MapMarker>();
   marker.stage = stage;
   marker.medal = &home.Add<Image>(BoxStyle{.corner = size / 2, .border = 3, .shadow = 5});
@@ -82,8 +79,8 @@ void AddName(MapMarker& marker) {
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
   constexpr float kStage = 46, kHunt = 58, kGate = 60;
-  const auto add = [&](StageId stage, glm::vec2 place, float size) -> MapMarker& {
-    MapMarker& marker = BuildMarker(land, stage, place, size);
+  const auto add = [&](const char* kind, StageId stage, glm::vec2 place, float size) -> MapMarker& {
+    MapMarker& marker = BuildMarker(land, kind, stage, place, size);
     AddName(marker);
     map.markers.push_back(&marker);
     return marker;
@@ -92,16 +89,18 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
     for (size_t i = 0; i < places.size(); ++i) build(static_cast<int>(i) + 1, places[i]);
   };
   each(content::ConquestPlaces(), [&](int number, glm::vec2 place) {
-    AddNumber(add({StageKind::Conquest, number}, place, kStage), text_size::Normal);
+    AddNumber(add("Conquest", {StageKind::Conquest, number}, place, kStage), text_size::Normal);
   });
-  const auto hunt = [&](StageId stage, glm::vec2 place) -> MapMarker& {
-    MapMarker& marker = add(stage, place, kHunt);
+  const auto hunt = [&](const char* kind, StageId stage, glm::vec2 place) -> MapMarker& {
+    MapMarker& marker = add(kind, stage, place, kHunt);
     marker.face = &kit::Icon(*marker.object, "Face", place::Fill(5, 5, 5, 5), FaceOf(stage)).Portrait();
     return marker;
   };
-  each(content::RaidPlaces(), [&](int number, glm::vec2 place) { hunt({StageKind::Raid, number}, place); });
+  each(content::RaidPlaces(), [&](int number, glm::vec2 place) {
+    hunt("Raid", {StageKind::Raid, number}, place);
+  });
   each(content::EventPlaces(), [&](int number, glm::vec2 place) {
-    MapMarker& marker = hunt({StageKind::Event, number}, place);
+    MapMarker& marker = hunt("Event", {StageKind::Event, number}, place);
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     rest.button = *marker.button;
@@ -111,7 +110,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
   });
   each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
     const auto kind = static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + number - 1);
-    MapMarker& marker = add({kind, 1}, place, kGate);
+    MapMarker& marker = add("Dungeon", {kind, 1}, place, kGate);
+    marker.object->name = fmt::format("Dungeon{}", number);
     marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOf(kind));
   });
 }
@@ -120,7 +120,7 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
   constexpr float kSize = 42;
   int number = 0;
   for (const glm::vec2 place : content::SiegePlaces()) {
-    MapMarker& marker = BuildMarker(land, {StageKind::Siege, ++number}, place, kSize);
+    MapMarker& marker = BuildMarker(land, "Siege", {StageKind::Siege, ++number}, place, kSize);
     AddNumber(marker, text_size::Small);
     map.markers.push_back(&marker);
   }

@@ -236,7 +236,7 @@ void OpenWays(Object& root, Object& portal) {
   const glm::vec3 heart = portal.Position() + glm::vec3(0, 2.3f, 0);
   flight.entrance = eye("PortalZoomCam", heart + portal.Rotation() * glm::vec3(0, 0, 1.2f), heart);
   flight.portal = &portal;
-  flight.view = eye("PortalViewCam", heart + glm::vec3(5, 2.5f, 15), heart + glm::vec3(3.6f, 0, 0));
+  flight.view = eye("PortalViewCam", heart + glm::vec3(-1, 1.8f, 10), heart + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
   flight.exit = &AddModel(root, "portal", PortalShape, kExit);

@@ -110,8 +110,9 @@ void DungeonBattle::Arrive() {
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kWayOn, 0));
 
   const DungeonScreen& screen = *DungeonScreen::Instance();
-  const int floor = stage.number + (stage.kind == StageKind::Bonus ? StageProgress::kBonusFloor : 0);
-  screen.DgNumText->SetText(fmt::format("{} {} - {}", StageOf(stage).Title(), floor, level));
+  screen.DgNumText->SetText(stage.kind == StageKind::Bonus
+                                ? fmt::format("{} {}", Lang::Get().BonusZone(), stage.number)
+                                : fmt::format("{} {} - {}", StageOf(stage).Title(), stage.number, level));
   Bring(screen.DgNum);
   Bring(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));

@@ -9,7 +9,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
-// INC
 #include "game/modes/Expedition.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/SideParties.h"
@@ -172,7 +171,7 @@ void DungeonSheet::DgStart() {
   SoundManager::Instance()->SPlayUI();
   if (!SideParties::Instance().CheckDgHeroArranged())
     return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
-  // ENTER
+  BeginStage(Progress().ChosenFloor());
 }
 
 }  // namespace drask

@@ -4,6 +4,7 @@
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/News.h"
+#include "game/core/ShowText.h"
 #include "game/modes/BossBoard.h"
 #include "game/modes/Fields.h"
 #include "game/sound/SoundManager.h"
@@ -34,7 +35,7 @@ void RaidBattle::Arrive() {
   BossBoard& board = *BossBoard::Instance();
   Bring(board.board);
   board.ShowAll(giants_);
-  board.RaidTime->SetText(SecondToTime(field.limit));
+  ShowText(board.RaidTime, SecondToTime(field.limit));
   if (stage.kind == StageKind::Raid && stage.number >= kFirstDragon && stage.number <= kLastDragon && giants_)
     Run(Land(giants_->Child(0)->Position()), "Entrance");
 }

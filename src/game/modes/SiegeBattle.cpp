@@ -2,6 +2,7 @@
 
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/Arrival.h"
+#include "game/core/ShowText.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
 #include "game/stages/Stage.h"
@@ -17,7 +18,7 @@ void SiegeBattle::Arrive() {
   StageBattle::Arrive();
   if (buildings) hatchery_ = buildings->Child(0)->Get<EnemyHpController>();
   const MarchScreen& screen = *MarchScreen::Instance();
-  screen.time->SetText(SecondToTime(field.limit));
+  ShowText(screen.time, SecondToTime(field.limit));
   Bring(screen.clock);
 }
 

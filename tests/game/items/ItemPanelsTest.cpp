@@ -171,6 +171,16 @@ TEST_F(ItemPanelsTest, AHerosSheetLeadsToHisBag) {
   EXPECT_FALSE(bag->IsOpen());
 }
 
+TEST_F(ItemPanelsTest, TheBagShowsTheBestThatHeCanWearFirst) {
+  Play(Owner());
+  Make(100, 0, 9);
+  const int best = Make(101, 2, 2), taken = Make(101, 3);
+  Make(100, 2);
+  Wear(kOther, kWeaponSlot, taken);
+  OpenInventory(kTanker, kWeaponSlot);
+  EXPECT_EQ(bag->Chosen(), best);
+}
+
 TEST_F(ItemPanelsTest, TheBagOffersOnlyWhatItShows) {
   Play(Owner());
   Make(100, 0);

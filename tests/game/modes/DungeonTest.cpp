@@ -111,7 +111,7 @@ TEST_F(DungeonTest, WhoLeavesOrFallsStandsBeforeTheSheetAgain) {
   ExpectHome();
   Enter();
   for (const auto& hero : SideParties::Instance().dungeonTroop) hero->Get<HPController>()->ForceDeath();
-  ASSERT_TRUE(PassUntil([&] { return ui->GameOverUI->object->IsActive(); }, 12));
+  ASSERT_TRUE(PassUntil([&] { return ui->GameOverUI->object->IsActive(); }, 20)) << "some rise once more";
   ui->GameOverUI->RestartBtn->Click();
   ExpectHome();
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 1);

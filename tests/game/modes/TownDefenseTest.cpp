@@ -125,15 +125,20 @@ TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
 }
 
 TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
-  OpenTown(4, 1);
+  OpenTown(4, 2);
   Press(sheet->TdSweepBtn);
-  EXPECT_EQ(game->sweepTicket, 0);
+  EXPECT_EQ(game->sweepTicket, 1);
   ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
   const float mithril = game->mithril;
   EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
   Press(ui->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(game->mithril, mithril + 1800);
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);
+  ExpectHome();
+
+  Press(sheet->TdSweepBtn);
+  wave->Running()->TakeDouble();  // for who watched a film
+  EXPECT_EQ(game->mithril, mithril + 3 * 1800);
   ExpectHome();
   Press(sheet->TdSweepBtn);
   EXPECT_FALSE(wave->Running()) << "without a ticket";

@@ -1,5 +1,6 @@
 // The entry buttons at the edges: who sees them when, and what news does to them.
 #include "game/core/News.h"
+#include "game/items/Reward.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PanelTest.h"
@@ -45,6 +46,14 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   ASSERT_TRUE(Shown("Late"));
   const glm::vec2 early = Shown("Early")->Bounds().min, late = Shown("Late")->Bounds().min;
   EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
+}
+
+TEST_F(EntriesTest, AnEntryWaitsUntilItHasSomethingToShow) {
+  Play(Day(50));
+  EXPECT_FALSE(Shown("StonesEntry"));
+  Grant({Good::GuardianStone});
+  Pass(0.1f);
+  EXPECT_TRUE(Shown("StonesEntry"));
 }
 
 }  // namespace

@@ -135,14 +135,36 @@ void TankerMoveController::StepByStick(bool inTown) {
   if (lean != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
-    return SteerTowards(inTown ? glm::vec3(orders.c2 - lean.y, 0, orders.c + lean.x)
-                               : glm::vec3(orders.c2 + lean.x, 0, orders.c + lean.y));
+    if (inTown) return SteerTowards({orders.c2 - lean.y, 0, orders.c + lean.x});
+    const glm::vec3 aim(orders.c2 + lean.x, 0, orders.c + lean.y);
+    if (!CatchesUp(aim)) SteerTowards(aim);
+    return;
   }
   if (heroState == HeroState::Attacking) return TraceTarget(true);
   StandStill();
   if (agent) agent->ResetPath();
   SetMoving(false);
   FindTargetDG();
+}
+
+// Of the party, the one nearest to where it is steered.
+glm::vec3 TankerMoveController::PlaceOfFirst(const glm::vec3& aim) const {
+  glm::vec3 first = object->Position();
+  for (const auto& hero : fieldUnits->Party())
+    if (hero && hero->IsActive() && glm::distance(hero->Position(), aim) < glm::distance(first, aim))
+      first = hero->Position();
+  return first;
+}
+
+// Whoever was held by a corner goes round it to the one who leads.
+bool TankerMoveController::CatchesUp(const glm::vec3& aim) {
+  constexpr float kTogether = 11;
+  const glm::vec3 first = PlaceOfFirst(aim);
+  if (SquaredDistanceTo(first) <= kTogether * kTogether) return false;
+  DropTarget();
+  heroState = HeroState::Idle;
+  WalkTo(first, kStickSpeed);
+  return true;
 }
 
 void TankerMoveController::SteerTowards(const glm::vec3& aim) {

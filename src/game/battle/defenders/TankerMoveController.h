@@ -72,6 +72,8 @@ class TankerMoveController : public MoveBase {
   void StepByStick(bool inTown);
   void StepTown();
   void SteerTowards(const glm::vec3& aim);
+  glm::vec3 PlaceOfFirst(const glm::vec3& aim) const;
+  bool CatchesUp(const glm::vec3& aim);
   void FindCloseEnemy();
   void CommandBack();
   void Take(const Enemy& found);
