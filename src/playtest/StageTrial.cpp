@@ -7,6 +7,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/Options.h"
 #include "game/core/Wallet.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/CastleDeck.h"
@@ -46,6 +47,7 @@ class Army {
     for (HeroData& hero : Roster::Instance().heroDatas.Items())
       if (hero.isHave) hero.star = std::min(1 + day / kDaysAStar, kMostStars);
     CastleDeck::Instance().ResetHeroes();
+    Options::Instance().isAutoSkillOn = true;
     Wait(1);
   }
 

@@ -1,6 +1,4 @@
-// What a new player is guided with: the dialog panel with its portraits, the tip that keeps all other touches
-// away, and the one that only points.
-#include "content/figures/BuildFigure.h"
+// What a new player is guided with: the tip that keeps all other touches away, and the one that only points.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Pulse.h"
@@ -13,79 +11,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-using content::Back, content::Body, content::Face, content::FigureLook, content::Hat, content::Offhand,
-    content::Weapon;
-
-// The castle's steward has something else in hand for every occasion; the last one digs for old things.
-Picture GuidePortrait(int number) {
-  struct Hands {
-    std::string_view name;
-    Weapon weapon;
-    Offhand offhand;
-  };
-  constexpr Hands kHands[] = {{"Guide greets", Weapon::None, Offhand::Book},
-                              {"Guide points", Weapon::Wand, Offhand::Book},
-                              {"Guide warns", Weapon::Spear, Offhand::None},
-                              {"Guide gives", Weapon::None, Offhand::Lantern},
-                              {"Guide cheers", Weapon::None, Offhand::RoundShield}};
-  if (number == static_cast<int>(std::size(kHands)))
-    return content::SpeakerPortrait({.name = "Flinders",
-                                     .hat = Hat::Broad,
-                                     .face = Face::Moustache,
-                                     .weapon = Weapon::Pick,
-                                     .offhand = Offhand::Lantern,
-                                     .cloth = Colour(0xb08850),
-                                     .armor = Colour(0x7a5636),
-                                     .hair = Colour(0x8a5a38)});
-  const Hands& hands = kHands[number];
-  return content::SpeakerPortrait({.name = hands.name,
-                                   .hat = Hat::LongHair,
-                                   .weapon = hands.weapon,
-                                   .offhand = hands.offhand,
-                                   .back = Back::Cape,
-                                   .cloth = Colour(0x3a6fb0),
-                                   .armor = Colour(0xf0e6d0),
-                                   .trim = Colour(0xe0b04a),
-                                   .hair = Colour(0xb4552d)});
-}
-
-void BuildDialog(Object& canvas) {
-  auto& dialog = canvas.Add<DialogManager>();
-  for (int i = 0; i < static_cast<int>(dialog.guideImg.size()); ++i)
-    dialog.guideImg[i] = dialog.talkerImg[i] = GuidePortrait(i);
-
-  Object& panel = kit::Group(canvas, "Dialogue", place::Fill());
-  panel.SetActive(false);
-  panel.Add<Image>();
-  panel.Add<Button>().AddListener([&dialog] { dialog.Skip(); });
-  panel.Add<StandingPanel>().onBack = [&dialog] { dialog.Skip(); };
-  dialog.DialoguePanel = panel;
-
-  Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
-  foot.Add<Image>(BoxStyle{.top = Colour(0x170f20, 0), .bottom = Colour(0x170f20, 0.94f)}).Untouchable();
-  Object& sheet = kit::Group(panel, "Sheet", place::At(place::Bottom, {0, 14}, {1244, 180}));
-  sheet.Add<Image>(BoxStyle{Colour(0x453a5e), Colour(0x2c2542), 20, 3, kit::hue::Frame, 16}).Untouchable();
-  Object& frame = kit::Group(sheet, "Frame", place::At(place::BottomLeft, {18, 18}, {196, 196}));
-  dialog.sheet = sheet;
-  dialog.foot = foot;
-  frame.Add<Image>(BoxStyle{Colour(0x86b7d8), Colour(0x4d6f9a), 22, 4, kit::hue::Frame, 10}).Untouchable();
-  dialog.HeroFig = kit::Icon(frame, "Portrait", place::Fill(5, 5, 5, 5), dialog.guideImg[0]).Portrait();
-  Object& name = kit::Group(sheet, "Speaker", place::At(place::TopLeft, {232, 20}, {200, 42}));
-  name.Add<Image>(BoxStyle{Colour(0xf7c552), Colour(0xc98427), 14, 2, Colour(0x5a3410), 5}).Untouchable();
-  dialog.HeroName =
-      kit::Text(name, "Name", place::Fill(10, 2, 10, 2), "", text_size::Normal, Align::Middle, kit::hue::Ink);
-  dialog.uiText = kit::Text(sheet, "Line", place::Box(238, 36, 980, 126), "", 26, Align::Left)
-                      .Aligned(Align::Left, Align::Left)
-                      .Wrapped();
-  Image& go = kit::Icon(sheet, "Continue", place::At(place::BottomRight, {-18, 14}, {34, 34}), "play-button",
-                        kit::hue::Gold);
-  go.object->Add<Pulse>(0.18f);
-  dialog.ContinueIcon = go.object;
-  dialog.QuitDialogBtn = kit::TextButton(sheet, "EndDialogue", place::At(place::TopRight, {12, 12}, {52, 52}),
-                                         "\u00d7", kit::Tone::Stop, 44);
-  dialog.QuitDialogBtn->object->SetActive(false);
-}
 
 LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
   Object& sheet = kit::Group(canvas, name, place::Fill());
@@ -123,14 +48,14 @@ LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
 }  // namespace
 
 void BuildLessons(Object& root) {
-  Object& canvas = root.AddChild("Guide");
-  canvas.Add<Canvas>(5);  // over all panels, below questions
+  Object& canvas = *root.FindChild("Guide");
   auto& lessons = canvas.Add<TutorialManager>();
   lessons.TutorialCanvasNoMask = &BuildTip(canvas, "Tip", false);
   BuildStarterPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
   lessons.TutorialCanvas = &BuildTip(canvas, "MaskedTip", true);
-  BuildDialog(canvas);
+  // Whoever speaks stands before what he points at.
+  DialogManager::Instance()->DialoguePanel->SetSiblingIndex(static_cast<int>(canvas.ChildCount()));
 }
 
 }  // namespace drask

@@ -43,6 +43,7 @@ void BuildEncyclopedia(engine::Object& canvas);
 void BuildStarterPanel(engine::Object& canvas);
 
 // Who guides a new player. A game without him is silent, as tools and tests want it.
+void BuildTalks(engine::Object& root);
 void BuildLessons(engine::Object& root);
 
 }  // namespace drask

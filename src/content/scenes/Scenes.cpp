@@ -22,6 +22,7 @@ void OpenGame(engine::World& world, bool isGuided) {
   world.AddScene(kStoryScene, BuildStoryScene);
   world.AddScene(kPlayScene, [isGuided](engine::Object& root) {
     BuildPlayScene(root);
+    BuildTalks(root);
     if (isGuided) BuildLessons(root);
   });
   world.LoadScene(kLoadingScene);

@@ -163,7 +163,11 @@ void Raise(Object& building, const BuildingRow& row, float toughness) {
   building.Add<drask::EnemyTowerBase>();
 }
 
-void Build(Object& building, int number) { Raise(building, kBuildings[number], 1); }
+// Where several stand in one land, an army must get through them all.
+void Build(Object& building, int number) {
+  constexpr float kAmongOthers[] = {0.25f, 0.25f, 0.12f};
+  Raise(building, kBuildings[number], kAmongOthers[number]);
+}
 
 // The first sieges are for a small army; those from 16 to 30 have one nest to guard them, and hold out
 // longer.

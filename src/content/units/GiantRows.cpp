@@ -21,7 +21,7 @@ constexpr EnemyRow kBusy{{1, 1, 0, 3, 3, 0.4f, 1}};  // with what he came for
 // clang-format off
 constexpr GiantKind kGiants[] = {
     {{.name = "Thunder Dragon", .body = Body::Dragon, .cloth = Colour(0x2c3f9a), .armor = Colour(0x3f58c8), .trim = Colour(0xffe14a), .skin = Colour(0xe8d88a), .size = 2.5f},
-     1'400'000, 1'500, Shots(S::Spark, 18, Volley)},
+     2'100'000, 1'500, Shots(S::Spark, 18, Volley)},
     {{.name = "Mercenary Mage", .body = Body::Robed, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .offhand = Offhand::Book, .back = Back::Cape, .cloth = Colour(0xa02c40), .armor = kNight, .trim = kGold, .skin = kNight, .size = 1.7f},
      430'000, 1'700, Shots(S::DarkBolt, 16, Volley)},
     {{.name = "Mercenary Archer", .body = Body::Human, .hat = Hat::Hood, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xa02c40), .armor = kGold, .trim = kGold, .skin = kNight, .size = 1.6f},

@@ -82,12 +82,12 @@ int DayOfConquest(int stage) {
   return stage <= std::ssize(kFirst) ? kFirst[stage - 1] : StageOf({StageKind::Conquest, stage}).minWaveNum;
 }
 
+// As many as an army of the fitting day beats with half its men left; see `playtest modes`.
 int HeadsOf(int stage) {
-  constexpr int kFirst[] = {12, 14, 16, 18, 20, 22, 25, 28, 30};
-  constexpr int kLater = 10, kLate = 18, kLast = 35;
-  if (stage < kLater) return kFirst[stage - 1];
-  if (stage < kLate) return 30 + 20 * (stage - kLater) / (kLate - 1 - kLater);
-  return 48 + 16 * (stage - kLate) / (kLast - kLate);
+  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 10, 30, 15, 13, 14, 15, 17, 14, 22, 35, 38,
+                            39, 27, 50, 45, 57, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
+  static_assert(std::size(kHeads) == 35);
+  return kHeads[stage - 1];
 }
 
 // Heavy ones count for two.
@@ -120,7 +120,7 @@ std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
     PlaceAt(group, places[turn]);
   }
   // Kings stand behind their men.
-  for (size_t i = 0; host && i < host->kings.size(); ++i) {
+  for (size_t i = 0; host && i < std::min(host->kings.size(), field.phases.size()); ++i) {
     EnemyGroup& last = field.phases[field.phases.size() - 1 - i];
     last.members.push_back({book.boss(host->kings[i]), last.members.front().offset + glm::vec3(0, 0, 5)});
   }
@@ -160,8 +160,17 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
   }
 }
 
+// Shares of the level that is told. The giants who are hunted in their own shape bring their own numbers.
+int WorthOfRaid(StageId raid) {
+  constexpr float kShares[] = {0.4f, 0.43f, 0.53f, 0.71f, 0.69f, 0.86f, 1, 0.5f, 0.69f, 0.37f};
+  const auto row = static_cast<size_t>(raid.number - 1);
+  const float share = row < std::size(kShares) ? kShares[row] : 1;
+  return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
+}
+
 std::vector<StageField> Hunt(StageId stage) {
   StageField field = FieldOf(stage);
+  if (stage.kind == StageKind::Raid) field.worth = WorthOfRaid(stage);
   EnemyGroup& waiting = field.phases.emplace_back();
   for (const engine::Template* giant : GiantsOf(stage))
     waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()]});
@@ -173,13 +182,31 @@ std::vector<StageField> Hunt(StageId stage) {
 // The day whose kinds hatch there.
 int HatchingDay(int level) { return level <= 50 ? 3 * level + 4 : 3 * level - 120; }
 
+// A share of their day's strength: a group has to fall before the next one comes, or nobody ever turns to the
+// hatchery.
+int WorthOfHatched(int level) {
+  struct Share {
+    int level;
+    float share;
+  };
+  constexpr Share kShares[] = {{1, 0.85f},  {3, 0.7f},   {15, 0.66f}, {16, 0.51f}, {30, 0.47f},
+                               {31, 0.42f}, {60, 0.41f}, {80, 0.24f}, {100, 0.17f}};
+  const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
+  const Share &to = *next, &from = next == kShares ? to : next[-1];
+  const float way = to.level == from.level
+                        ? 1
+                        : static_cast<float>(level - from.level) / static_cast<float>(to.level - from.level);
+  const int day = FittingDay({StageKind::Siege, level});
+  const int full = day <= kScriptedDays ? EnemySpawner::ScriptedLevel(day) : EnemySpawner::LoopLevel(day);
+  return std::max(1, static_cast<int>(std::lerp(from.share, to.share, way) * static_cast<float>(full)));
+}
+
 std::vector<StageField> Siege(int level, const EnemyBook& book) {
   constexpr DraskRole kRoles[] = {Grunt, Shield, Grunt, Archer, Grunt, Rider};
   constexpr int kGroups = 12;
   StageField field = FieldOf({StageKind::Siege, level});
-  const int fittingDay = FittingDay({StageKind::Siege, level}), count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
-  field.worth = fittingDay <= kScriptedDays ? EnemySpawner::ScriptedLevel(fittingDay)
-                                            : EnemySpawner::LoopLevel(fittingDay);
+  const int count = level <= 10 ? 2 : level <= 30 ? 3 : 4;
+  field.worth = WorthOfHatched(level);
   const std::vector<int> kinds = OnFoot(HatchingDay(level), 3);
   for (int turn = 0; turn < kGroups; ++turn) {
     const int kind = kinds[static_cast<size_t>(turn) % kinds.size()];

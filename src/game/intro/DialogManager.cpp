@@ -34,7 +34,7 @@ void DialogManager::OnStart() {
 }
 
 RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
-  if (!ScriptOf(dNum, dCase)) {
+  if (!DialoguePanel || !ScriptOf(dNum, dCase)) {
     if (dCase == kConquestEnd && onConquerClear) onConquerClear();
     return {};
   }
@@ -44,7 +44,6 @@ RoutineHandle DialogManager::DialogStarter(int dNum, int dCase) {
 }
 
 Routine DialogManager::DialogStart(int dNum, int dCase) {
-  if (!DialoguePanel) co_return;
   Hide(QuitDialogBtn);
   Show(DialoguePanel);
   state = State::Playing;

@@ -1,0 +1,167 @@
+// Conquests, raids, events and sieges, from their price through the portal to the result and back home.
+#include "game/WholeGame.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/waves/EventEarnings.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/core/UnitNames.h"
+#include "game/intro/DialogManager.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/MarchScreen.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/modes/SetRewardPanel.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/views/PortalFlight.h"
+
+namespace drask {
+namespace {
+
+constexpr int kEnergy = 10, kArcher = 43;
+
+class MarchTest : public WholeGame {
+ protected:
+  void OpenAt(int day, int conquests = 0) {
+    GameData record = Day(day);
+    record.frontTroopLevel = 60;
+    record.conquerClearedAt = conquests;
+    record.userLevel = 500;  // too high to rise, which would pay too
+    record.castleLevel = 60;
+    record.heroDataList[kArcher].isHave = true;
+    record.heroDataList[kArcher].placedIdx[0] = 0;
+    record.REMAIN_COUNTER_TIME_MITHRIL_RAID = record.REMAIN_COUNTER_TIME_GEM_RAID = 0;
+    Open(record);
+    Wallet::Instance().EarnEnergy(kEnergy - Energy());
+  }
+  static int Energy() { return Wallet::Instance().GetEnergy(); }
+  void Travel(StageId stage) {
+    BeginStage(stage);
+    ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+  }
+  void March(StageId stage) {
+    Travel(stage);
+    if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
+    Press(*MarchScreen::Instance()->start);
+    ASSERT_FALSE(wave->isWaiting());
+  }
+  void KillAll() {
+    for (engine::Object* group : wave->EnemyContainer->Children())
+      for (engine::Object* enemy : group->Children())
+        if (auto* health = enemy->Get<EnemyHpController>()) health->ForceDeath();
+  }
+  bool SeesReward() {
+    return PassUntil([this] { return ui->ConquerRewardPanel->object->IsActive(); }, 10);
+  }
+  void ExpectEverybodyHome() {
+    Pass(1);
+    EXPECT_FALSE(wave->Running());
+    EXPECT_TRUE(FieldUnits::Instance().CastleTroopContainer->IsActiveSelf());
+    EXPECT_TRUE(FieldUnits::Instance().TroopContainer->IsActiveSelf());
+    EXPECT_EQ(Formations::Instance().frontTroopCase, kHomeField);
+    EXPECT_EQ(wave->BackbuildContainer->ChildCount(), 0u);
+  }
+};
+
+TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
+  OpenAt(60, 2);
+  for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, 36},
+                               StageId{StageKind::Siege, 101}, StageId{StageKind::Raid, 2}}) {
+    BeginStage(closed);
+    EXPECT_FALSE(PortalFlight::Instance()->IsFlying());
+  }
+  EXPECT_EQ(Energy(), kEnergy);
+  BeginStage({StageKind::Conquest, 3});
+  BeginStage({StageKind::Conquest, 3});
+  EXPECT_EQ(Energy(), kEnergy - 1);
+  Pass(8);
+  BeginStage({StageKind::Conquest, 3});
+  EXPECT_EQ(Energy(), kEnergy - 1);
+  EXPECT_TRUE(wave->isWaiting());
+}
+
+TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
+  OpenAt(60, 2);
+  const StageId mine{StageKind::Conquest, 3};
+  const Stage stage = StageOf(mine);
+  const float before = game->mithril;
+  March(mine);
+  Pass(20);
+  KillAll();
+  ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->DialoguePanel->IsActive(); }, 10));
+  EXPECT_EQ(Stored().conquerClearedAt, 3);
+  EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.first.front().amount))
+      << "whoever leaves during the talk keeps his win";
+  EXPECT_EQ(game->mithril, before);
+  DialogManager::Instance()->QuitDialog();
+  ASSERT_TRUE(SeesReward());
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(game->mithril, before + static_cast<float>(stage.first.front().amount));
+  ExpectEverybodyHome();
+  EXPECT_EQ(StageOf(mine).Pays().front().amount, stage.later.front().amount);
+}
+
+TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
+  OpenAt(120);
+  const auto tag = [] { return FieldUnits::Instance().heroTroop[0]->tag; };
+  ASSERT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
+  Travel({StageKind::Raid, 1});
+  EXPECT_EQ(tag(), UnitNames::TAG_TANKER_HERO);
+  wave->QuitWave();
+  ExpectEverybodyHome();
+  EXPECT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
+}
+
+TEST_F(MarchTest, ARaidIsLostWithItsTime) {
+  OpenAt(120);
+  const float before = game->mithril;
+  March({StageKind::Raid, 1});
+  const auto giant = TargetLists::Instance().spawnedBossMobList.front();
+  ASSERT_TRUE(giant);
+  ASSERT_TRUE(PassUntil([this] { return game->isGameOver; }, 100));
+  Pass(3);
+  Press(ui->GameOverUI->RestartBtn);
+  ExpectEverybodyHome();
+  EXPECT_EQ(game->mithril, before);
+}
+
+TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
+  OpenAt(200);
+  const StageId digger{StageKind::Event, 1};
+  const float before = game->mithril;
+  March(digger);
+  FieldUnits::Instance().heroTroop[0]->Get<HPController>()->SetInv(true);
+  TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false,
+                                                                                              0);
+  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::Clear; }, 70));
+  const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
+  EXPECT_GT(earned, 0);
+  ASSERT_TRUE(SeesReward());
+  Press(ui->ConquerRewardPanel->CloseBtn);
+  EXPECT_EQ(game->mithril, before + earned);
+  ExpectEverybodyHome();
+  const int left = Energy();
+  BeginStage(digger);
+  EXPECT_EQ(Energy(), left);
+}
+
+TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {
+  OpenAt(150);
+  const StageId first{StageKind::Siege, 1};
+  const float before = game->mithril;
+  March(first);
+  Pass(10);
+  EXPECT_FALSE(TargetLists::Instance().spawnedMobList.empty());
+  TargetLists::Instance().spawnedBuildingList.front()->Get<EnemyHpController>()->ForceDeath();
+  ASSERT_TRUE(SeesReward());
+  EXPECT_EQ(StageProgress::Instance()->seigeClearedAt, 1);
+  const auto pays = static_cast<float>(wave->Running()->Owed().front().amount);
+  wave->Running()->TakeDouble();
+  EXPECT_EQ(game->mithril, before + 2 * pays);
+  ExpectEverybodyHome();
+  EXPECT_FALSE(IsOpen(first)) << "a hatchery that is gone stays gone";
+}
+
+}  // namespace
+}  // namespace drask
