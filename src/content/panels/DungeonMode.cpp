@@ -134,7 +134,7 @@ void BuildSheet(Object& panels) {
 
 void BuildDungeonMode(const Sheets& sheets) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = mode::Plate(sheets.field, "DungeonDepth", place::At(place::Top, {0, -104}, {340, 36}));
+  Object& plate = mode::Plate(sheets.field, "DungeonDepth", place::Box(258, 82, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);

@@ -13,6 +13,7 @@
 #include "game/battle/DgManager.h"
 #include "game/battle/RunForLive.h"
 #include "game/battle/enemies/DiePos.h"
+#include "game/views/Views.h"
 
 namespace drask {
 
@@ -40,6 +41,7 @@ void AddFallen(Object& field) {
     content::BuildFigure(fallen, content::GuardLooks()[i % 2]);
     fallen.Add<Animator>(content::FighterMotion());
     fallen.Add<DiePos>().isDirectAction = true;
+    AddToViews({.object = fallen, .isWanted = [] { return !Battles::Instance().field().land; }});
   }
 }
 

@@ -189,8 +189,8 @@ int WorthOfHatched(int level) {
     int level;
     float share;
   };
-  constexpr Share kShares[] = {{1, 0.85f},  {3, 0.7f},   {15, 0.66f}, {16, 0.51f}, {30, 0.47f},
-                               {31, 0.42f}, {60, 0.41f}, {80, 0.24f}, {100, 0.17f}};
+  constexpr Share kShares[] = {{1, 0.85f},  {3, 0.7f},   {15, 0.66f}, {16, 0.44f}, {30, 0.44f},
+                               {31, 0.39f}, {60, 0.37f}, {61, 0.28f}, {80, 0.24f}, {100, 0.17f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
   const float way = to.level == from.level

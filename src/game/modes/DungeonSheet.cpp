@@ -124,7 +124,7 @@ void DungeonSheet::Refresh() {
   sign->SetSprite(look.picture);
   sign->SetColour(look.ink);
   Show(bossAdvice, dungeon == kFortress);
-  bossEffect->SetText(lang.Dg4BossDescription(Progress().dgFloor[kFortress]));
+  bossEffect->SetText(lang.Dg4BossDescription(Progress().ChosenFloor().number - 1));
   ShowFloors();
   SetRelics();
   party->Refresh();

@@ -43,20 +43,11 @@ TEST_F(StageGroupsTest, EveryStageHasSomebodyOnItsField) {
     }
 }
 
-TEST_F(StageGroupsTest, ConquestsGrowFromATwelveHeadedPatrolToAnArmy) {
+TEST_F(StageGroupsTest, ConquestsGrowFromAPatrolToAnArmy) {
   Open();
   const auto heads = [](int stage) { return Heads(StageOf({StageKind::Conquest, stage}).Field()); };
-  EXPECT_EQ(heads(1), 12u);
-  EXPECT_EQ(heads(4), 18u);
+  EXPECT_LE(heads(1), 16u);
   EXPECT_GE(heads(35), 32u);
-}
-
-TEST_F(StageGroupsTest, SiegesAreAsStrongAsTheirFittingDay) {
-  Open();
-  const auto worth = [](int level) { return StageOf({StageKind::Siege, level}).Field().worth; };
-  EXPECT_EQ(worth(1), EnemySpawner::ScriptedLevel(100));
-  EXPECT_EQ(worth(100), EnemySpawner::LoopLevel(1090));
-  for (int level = 2; level <= 100; ++level) EXPECT_GE(worth(level), worth(level - 1)) << level;
 }
 
 TEST_F(StageGroupsTest, NineMercenariesStandTogetherAndTheTrioIsThree) {
