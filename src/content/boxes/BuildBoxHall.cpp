@@ -4,6 +4,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "engine/look/Particles.h"
+#include "game/session/UIManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CardList.h"
 

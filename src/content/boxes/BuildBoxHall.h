@@ -2,7 +2,10 @@
 #pragma once
 
 #include "game/boxes/BoxHall.h"
-#include "game/session/UIManager.h"
+
+namespace drask {
+class UIManager;
+}  // namespace drask
 
 namespace content {
 

@@ -12,6 +12,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/items/RewardManager.h"
+#include "game/modes/BattlePanels.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/offers/MithrilOffer.h"
@@ -56,7 +57,7 @@ SetRewardPanel::Things BuildThings(Object& body) {
   return things;
 }
 
-void BuildReward(Object& canvas, UIManager& ui) {
+void BuildReward(Object& canvas, BattlePanels& ui) {
   const kit::PanelParts parts = result::Panel(canvas, "Reward");
   auto& reward = parts.root->Add<SetRewardPanel>();
   ui.ConquerRewardPanel = reward;
@@ -85,7 +86,7 @@ void SetPrizePictures() {
   rewards.JokerCardImg = "card-pick";
 }
 
-void BuildDefeat(Object& canvas, UIManager& ui) {
+void BuildDefeat(Object& canvas, BattlePanels& ui) {
   const kit::PanelParts parts = result::Panel(canvas, "Defeat");
   auto& defeat = parts.root->Add<SetGameOverUI>();
   ui.GameOverUI = defeat;
@@ -207,7 +208,8 @@ void BuildMithrilOffer(Object& canvas) {
 
 }  // namespace
 
-void BuildBattleEndPanels(Object& canvas, UIManager& ui) {
+void BuildBattleEndPanels(Object& canvas) {
+  BattlePanels& ui = BattlePanels::Instance();
   BuildMithrilOffer(canvas);
   BuildReward(canvas, ui);
   BuildDefeat(canvas, ui);

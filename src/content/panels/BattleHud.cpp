@@ -9,12 +9,16 @@
 #include "game/battle/defenders/OrderLamps.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/castle/CastleHpMpController.h"
+#include "game/modes/NewcomerPanels.h"
 #include "game/modes/WaveManager.h"
 #include "game/skills/SkillButtonBase.h"
+#include "game/skills/SkillPanels.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/ui/Hud.h"
 #include "game/ui/PriceLook.h"
+#include "game/views/ViewChanges.h"
 #include "game/views/Views.h"
 
 namespace drask {
@@ -97,7 +101,7 @@ void BuildStick(Object& hud) {
   FieldUnits::Instance().floatingJoystick = stick;
 }
 
-void BuildSkills(Object& battle, UIManager& ui) {
+void BuildSkills(Object& battle, SkillPanels& ui) {
   constexpr glm::vec2 size{392, 92};
   ui.SkillPanelLeft =
       Row(battle, "SkillsLeft", place::At(place::BottomLeft, {kEdge, kEdge}, size), place::Left);
@@ -129,11 +133,12 @@ void ShowPrice(Object& button) {
       amount.Outlined(), [] { return kPrice; }, &plate);
 }
 
-void BuildSideButtons(Object& battle, UIManager& ui) {
+void BuildSideButtons(Object& battle) {
+  Hud& ui = Hud::Instance();
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
-  ui.ViewBtn1 =
-      Translated(kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
-                 [&ui](const Lang& lang) { return ui.viewType == 0 ? lang.view1() : lang.view2(); });
+  ui.ViewBtn1 = Translated(
+      kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
+      [](const Lang& lang) { return ViewChanges::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
   BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, 230);
   BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, 200);
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
@@ -157,10 +162,11 @@ void BuildSideButtons(Object& battle, UIManager& ui) {
              &SkillPanels::AutoSkillText);
   BuildTooltip(*automatic.object, {place::Left, place::Left, place::Right, {-8, 0}, {280, 66}},
                Words{"AutoCastAbout"});
-  ui.AutoSkillBtn = automatic;
+  SkillPanels::Instance().AutoSkillBtn = automatic;
 }
 
-void BuildOrders(Object& battle, UIManager& ui) {
+void BuildOrders(Object& battle) {
+  Hud& ui = Hud::Instance();
   Object& orders = Row(battle, "Orders", place::At(place::Bottom, {0, kEdge}, {300, 84}), place::Bottom);
   auto& lamps = orders.Add<OrderLamps>();
   const auto add = [&](const char* name, Picture picture, const TranslatedText::Text& text,
@@ -179,7 +185,8 @@ void BuildOrders(Object& battle, UIManager& ui) {
               [] { return !Battles::Instance().field().isSteered; }});  // a party follows the stick
 }
 
-void BuildNewcomers(Object& hud, UIManager& ui) {
+void BuildNewcomers(Object& hud) {
+  NewcomerPanels& ui = NewcomerPanels::Instance();
   ui.enemyDatas = content::EnemiesTold();
   ui.bossDatas = content::BossesTold();
   // Beside the newcomers, who walk on towards the camera.
@@ -223,7 +230,8 @@ void BuildDraskAlert(Object& hud, WaveManager& wave) {
 
 }  // namespace
 
-void BuildBattleHud(Object& hud, UIManager& ui) {
+void BuildBattleHud(Object& hud) {
+  SkillPanels& ui = SkillPanels::Instance();
   // Lies over the field while a skill is aimed; the finger belongs to the skill, not to the interface.
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
   Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
@@ -240,10 +248,10 @@ void BuildBattleHud(Object& hud, UIManager& ui) {
   Object& battle = kit::Group(hud, "Battle", place::Fill());
   battle.Add<SlideAway>(std::vector<SlideAway::Switch>{{"defense", false}}, glm::vec2(0, -160));
   BuildSkills(battle, ui);
-  BuildOrders(battle, ui);
-  BuildSideButtons(battle, ui);
+  BuildOrders(battle);
+  BuildSideButtons(battle);
   BuildEnemyLevel(hud, *wave);
-  BuildNewcomers(hud, ui);
+  BuildNewcomers(hud);
   BuildDraskAlert(hud, *wave);
 }
 

@@ -2,6 +2,8 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/session/QuitController.h"
+#include "game/ui/Dialogs.h"
+#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -64,8 +66,10 @@ void BuildQuit(Object& canvas) {
 
 }  // namespace
 
-void BuildDialogs(Object& canvas, UIManager& ui) {
-  Object& news = *ui.CanvasFirst->object;  // below the panels: the option panel may open over a banner
+void BuildDialogs(Object& canvas) {
+  Dialogs& ui = Dialogs::Instance();
+  Object& news =
+      *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
   ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);

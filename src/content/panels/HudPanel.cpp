@@ -18,6 +18,9 @@
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Entries.h"
+#include "game/ui/Hints.h"
+#include "game/ui/Hud.h"
+#include "game/ui/PowerDisplay.h"
 #include "game/ui/PriceLook.h"
 #include "game/ui/ToolTips.h"
 
@@ -113,7 +116,7 @@ Object& BuildLevelUp(Object& hud) {
   return banner;
 }
 
-void BuildPlayerLevel(Object& hud, UIManager& ui) {
+void BuildPlayerLevel(Object& hud, Hud& ui) {
   Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
   ui.UserLevel = level;
   Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
@@ -136,7 +139,7 @@ struct CastleBar {
   float y;
 };
 
-void BuildCastleBars(Object& hud, UIManager& ui, CastleManager& castle) {
+void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
@@ -171,7 +174,8 @@ void ExplainPower(Object& power) {
   }
 }
 
-void BuildPower(Object& castle, UIManager& ui) {
+void BuildPower(Object& castle) {
+  PowerDisplay& ui = PowerDisplay::Instance();
   Object& power = Plate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   ui.Pow = power.Add<Animator>();
   power.Add<SlideAway>(std::vector<SlideAway::Switch>{{"isDisappear"}}, glm::vec2(-260, 0));
@@ -209,7 +213,7 @@ Placement TrackPlace(size_t index) {
                    kTrackSize);
 }
 
-void BuildTrack(Object& castle, UIManager& ui, size_t index) {
+void BuildTrack(Object& castle, Hud& ui, size_t index) {
   const TrackCard& track = kTracks[index];
   Object& card = kit::Group(castle, track.name, TrackPlace(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
@@ -247,7 +251,8 @@ void BuildTrack(Object& castle, UIManager& ui, size_t index) {
   ui.*track.tenfold = tenfold.object;
 }
 
-void BuildHints(Object& hud, UIManager& ui) {
+void BuildHints(Object& hud) {
+  Hints& ui = Hints::Instance();
   Object& hand = kit::Group(hud, "ButtonIndicator", place::At(place::Middle, {0, 0}, {64, 64}));
   Image& image = kit::Icon(hand, "Hand", place::Fill(), "pointing", kit::hue::Gold);
   image.SetTurn(180);
@@ -380,7 +385,8 @@ void BuildEntryHomes(Object& hud) {
 
 }  // namespace
 
-HudGroups BuildHud(Object& hud, UIManager& ui) {
+HudGroups BuildHud(Object& hud) {
+  Hud& ui = Hud::Instance();
   Object& castle = ViewGroup(hud, "CastleView", {{"castle", false}, {"defense"}, {"box"}, {"arrange"}});
   for (size_t i = 0; i < std::size(kTracks); ++i) BuildTrack(castle, ui, i);
   BuildBonuses(castle);
@@ -402,14 +408,14 @@ HudGroups BuildHud(Object& hud, UIManager& ui) {
 
   // Stay above the groups, which slide as a whole.
   Object& top = kit::Group(hud, "Top", place::Fill());
-  BuildPower(top, ui);
+  BuildPower(top);
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
   ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
   ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
-  BuildHints(hud, ui);
+  BuildHints(hud);
   return {castle, top};
 }
 

@@ -1,5 +1,7 @@
 // What the mine has brought while the player was away, and three times as much for who watches an
 // advertisement.
+#include "game/town/OfflinePanel.h"
+
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "game/text/Lang.h"
@@ -8,7 +10,8 @@ namespace drask {
 
 using namespace engine;
 
-void BuildOfflinePanel(Object& canvas, UIManager& ui) {
+void BuildOfflinePanel(Object& canvas) {
+  OfflinePanel& ui = OfflinePanel::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "OfflineIncome", {600, 400}, " ");
   Object& body = *parts.body;
   parts.close->object->SetActive(false);

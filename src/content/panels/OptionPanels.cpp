@@ -7,6 +7,7 @@
 #include "game/services/GamesServiceManager.h"
 #include "game/session/DataController.h"
 #include "game/session/NoticePanel.h"
+#include "game/session/OptionPanel.h"
 #include "game/session/RankingPanel.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
@@ -70,7 +71,7 @@ Label& AddState(Button& button) {
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
 }
 
-void BuildTile(Object& grid, UIManager& ui, const Tile& tile) {
+void BuildTile(Object& grid, OptionPanelRoom& ui, const Tile& tile) {
   Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kTile), tile.picture,
                                     "", kit::Tone::Plain);
   ui.*tile.button = button;
@@ -79,7 +80,8 @@ void BuildTile(Object& grid, UIManager& ui, const Tile& tile) {
 }
 
 template <size_t N>
-void BuildTiles(Object& body, UIManager& ui, const Tile (&tiles)[N], int columns, const Placement& where) {
+void BuildTiles(Object& body, OptionPanelRoom& ui, const Tile (&tiles)[N], int columns,
+                const Placement& where) {
   Object& grid = kit::Group(body, "Grid", where);
   grid.Add<Layout>(
       Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .align = place::Top, .columns = columns});
@@ -94,7 +96,7 @@ void HideTaps(Label& word, void (DataController::*ask)()) {
   area.Add<Button>().AddListener([ask] { (DataController::Instance()->*ask)(); });
 }
 
-void BuildGraphics(Object& canvas, UIManager& ui) {
+void BuildGraphics(Object& canvas, OptionPanelRoom& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Graphics", {540, 270}, " ");
   Translated(*parts.title, &Lang::Graphics);
   HideTaps(*parts.title, &DataController::AskSaveCloudBackup);
@@ -111,7 +113,7 @@ Image& ShowFlag(Button& button) {
   return flag;
 }
 
-void BuildLanguages(Object& canvas, UIManager& ui) {
+void BuildLanguages(Object& canvas, OptionPanelRoom& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Languages", {620, 430}, " ");
   Translated(*parts.title, &Lang::LanguageLabel);
   HideTaps(*parts.title, &DataController::AskLoadCloudBackup);
@@ -129,7 +131,7 @@ void BuildLanguages(Object& canvas, UIManager& ui) {
   }
 }
 
-void BuildNotice(Object& canvas, UIManager& ui) {
+void BuildNotice(Object& canvas, OptionPanelRoom& ui) {
   const kit::PanelParts parts = kit::Panel(canvas, "Notices", {720, 520}, " ");
   auto& panel = parts.root->Add<NoticePanel>();
   panel.closeBtn = parts.close;
@@ -176,7 +178,8 @@ void BuildRanking(Object& canvas) {
 
 }  // namespace
 
-void BuildOptionPanels(Object& canvas, UIManager& ui) {
+void BuildOptionPanels(Object& canvas) {
+  OptionPanelRoom& ui = OptionPanelRoom::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Options", kSize, " ");
   ui.OptionPanel = parts.root;
   Image& behind = parts.root->Get<Image>()->Portrait();

@@ -3,6 +3,7 @@
 #include "content/panels/ModePanels.h"
 #include "content/units/UnitPages.h"
 #include "game/battle/units/BattleOverlay.h"
+#include "game/session/UIManager.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
@@ -40,14 +41,14 @@ UIManager& BuildInterface(Object& root) {
   Object& hud = Sheet(home, "Hud", 1);
   ui.CanvasDefaultUI = hud.Get<Canvas>();
   ui.CanvasDefaultUIAnim = hud.Add<Animator>();
-  BuildBattleHud(hud, ui);
-  const HudGroups groups = BuildHud(hud, ui);
+  BuildBattleHud(hud);
+  const HudGroups groups = BuildHud(hud);
 
   Object& panels = Sheet(home, "Panels", 2);
   ui.CanvasMain = panels.Get<Canvas>();
   BuildDeckPanels(panels);
   BuildStatPanel(panels);
-  BuildTownPanels(panels, ui);
+  BuildTownPanels(panels);
   BuildTowerShop(panels);
   BuildSkipPanel(panels);
   BuildBoxPanel(panels);
@@ -56,20 +57,20 @@ UIManager& BuildInterface(Object& root) {
   BuildItemPanels(panels);
   BuildQuestPanels(panels);
   BuildEncyclopedia(panels);
-  BuildOfflinePanel(panels, ui);
+  BuildOfflinePanel(panels);
   BuildDailyWindow(panels);
   ui.CanvasFirst = Sheet(home, "News", 3).Get<Canvas>();
 
   Object& results = Sheet(home, "Results", 4);
-  BuildBattleEndPanels(results, ui);
+  BuildBattleEndPanels(results);
   BuildModes({groups.castle, groups.top, panels, results});
   Object& options = Sheet(home, "Options", 5);
-  BuildOptionPanels(options, ui);
+  BuildOptionPanels(options);
   BuildMarketPanel(options);
   BuildRewardPanel(options);
   BuildGainPanel(options);
   BuildBuyPanel(options);
-  BuildDialogs(Sheet(home, "Dialogs", 6), ui);
+  BuildDialogs(Sheet(home, "Dialogs", 6));
   BuildHouseAd(Sheet(home, "Advertisement", 7));
   BuildCurtain(Sheet(home, "Curtain", 8));
   return ui;

@@ -3,9 +3,10 @@
 #pragma once
 
 #include "engine/ui/Kit.h"
-#include "game/session/UIManager.h"
 
 namespace drask {
+
+class UIManager;
 
 // All sheets and panels, on an object of their own below the root.
 UIManager& BuildInterface(engine::Object& root);
@@ -17,17 +18,17 @@ void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);
 struct HudGroups {
   engine::Object &castle, &top;  // what slides away with the castle view, and what stays above all
 };
-HudGroups BuildHud(engine::Object& canvas, UIManager& ui);
-void BuildBattleHud(engine::Object& canvas, UIManager& ui);
+HudGroups BuildHud(engine::Object& canvas);
+void BuildBattleHud(engine::Object& canvas);
 void BuildHouseAd(engine::Object& canvas);
-void BuildDialogs(engine::Object& canvas, UIManager& ui);
-void BuildOptionPanels(engine::Object& canvas, UIManager& ui);
+void BuildDialogs(engine::Object& canvas);
+void BuildOptionPanels(engine::Object& canvas);
 void BuildDeckPanels(engine::Object& canvas);
 void BuildStatPanel(engine::Object& canvas);
 void BuildTowerShop(engine::Object& canvas);
-void BuildTownPanels(engine::Object& canvas, UIManager& ui);
-void BuildBattleEndPanels(engine::Object& canvas, UIManager& ui);
-void BuildOfflinePanel(engine::Object& canvas, UIManager& ui);
+void BuildTownPanels(engine::Object& canvas);
+void BuildBattleEndPanels(engine::Object& canvas);
+void BuildOfflinePanel(engine::Object& canvas);
 void BuildBuyPanel(engine::Object& canvas);
 void BuildSkipPanel(engine::Object& canvas);
 void BuildBoxPanel(engine::Object& canvas);

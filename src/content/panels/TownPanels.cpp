@@ -1,4 +1,6 @@
 // The sign that offers a building, what an owned one sells, and the offer of days to skip.
+#include "game/town/TownPanels.h"
+
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
@@ -62,7 +64,7 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
              &Lang::MineBubble);
 }
 
-void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
+void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   const float rowsTop = building == drask::building::Mine ? 210 : 152;  // below the income
   constexpr float kRow = 74;
   const auto options = OptionsOf(building);
@@ -99,7 +101,8 @@ void BuildOwnedBuilding(Object& canvas, UIManager& ui, int building) {
 
 }  // namespace
 
-void BuildTownPanels(Object& canvas, UIManager& ui) {
+void BuildTownPanels(Object& canvas) {
+  TownPanels& ui = TownPanels::Instance();
   const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {640, 440}, " ");
   Object& body = *parts.body;
   ui.PurchaseBuildingPanel = parts.root;

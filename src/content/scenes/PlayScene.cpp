@@ -17,6 +17,7 @@
 #include "game/services/SocialHelper.h"
 #include "game/session/DataController.h"
 #include "game/session/GameManager.h"
+#include "game/session/UIManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/BlurRenderer.h"
 

@@ -17,6 +17,11 @@ glm::vec2 Joystick::Lean() const {
   return length > 1 ? interface->arrows / length : interface->arrows;
 }
 
+Area Joystick::RestingPlace() const {
+  const glm::vec2 middle = Place().Bounds().min + kRestPlace;
+  return {middle - kRadius, middle + kRadius};
+}
+
 void Joystick::HandleReset() {
   const bool wasHeld = std::exchange(isHeld_, false);
   lean_ = glm::vec2(0);

@@ -19,7 +19,8 @@ class Joystick : public WidgetPart {
   float Vertical() const { return Lean().y; }
   glm::vec2 Lean() const;
   bool IsHeld() const { return isHeld_; }
-  void HandleReset();  // lets go, whatever the finger does
+  Area RestingPlace() const;  // where it is drawn while nobody holds it
+  void HandleReset();         // lets go, whatever the finger does
 
   Signal<> onBegin, onEnd;
 

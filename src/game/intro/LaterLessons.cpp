@@ -17,7 +17,6 @@
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Entries.h"
 #include "game/ui/Hud.h"
 #include "game/views/StartPanel.h"
 
@@ -36,17 +35,6 @@ int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
     if (item.heroIdx == -1 && BagPanel::Fits(item, hero, 0)) return item.itemIdx;
   return -1;
-}
-
-// An entry button, which its screen named. Castle and town have one each, and the other view's has slid away.
-std::function<Object*()> EntryNamed(const char* name) {
-  return [name]() -> Object* {
-    for (const Entries::Home& home : Entries::Instance()->homes) {
-      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
-      if (entry && On([entry] { return entry; })()) return entry;
-    }
-    return nullptr;
-  };
 }
 
 }  // namespace

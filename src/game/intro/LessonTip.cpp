@@ -3,6 +3,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/Entries.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -103,6 +104,16 @@ LessonTip::Target On(std::function<Object*()> widget) {
     const auto* seen = object ? object->GetInChildren<Image>() : nullptr;
     if (!seen || !Interface::Instance()->IsShown(*seen)) return std::nullopt;
     return Widget::Of(*object).Bounds();
+  };
+}
+
+std::function<Object*()> EntryNamed(const char* name) {
+  return [name]() -> Object* {
+    for (const Entries::Home& home : Entries::Instance()->homes) {
+      Object* entry = home.object ? home.object->FindChild(name) : nullptr;
+      if (entry && On([entry] { return entry; })()) return entry;
+    }
+    return nullptr;
   };
 }
 

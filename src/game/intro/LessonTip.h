@@ -43,6 +43,8 @@ class LessonTip : public engine::Component {
 
 // A widget that the player sees.
 LessonTip::Target On(std::function<engine::Object*()> widget);
+// An entry button, which its screen named. Castle and town have one each, and the other view's has slid away.
+std::function<engine::Object*()> EntryNamed(const char* name);
 // A thing in the world before the main camera, `size` units wide and high on the screen.
 LessonTip::Target InWorld(engine::Ref<engine::Object> thing, glm::vec3 offset, glm::vec2 size);
 

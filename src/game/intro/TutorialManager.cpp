@@ -3,19 +3,9 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
-#include "game/boxes/BoxPanel.h"
-#include "game/boxes/HeroCards.h"
-#include "game/core/Levels.h"
-#include "game/core/News.h"
-#include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
-#include "game/items/Reward.h"
-#include "game/items/SmithPanel.h"
 #include "game/text/Lang.h"
-#include "game/town/TownBuildings.h"
-#include "game/troops/TroopUpgrades.h"
 #include "game/ui/CameraViews.h"
-#include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -24,12 +14,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kPotionDay = 51, kHoldDay = 12, kGrowHeroDay = 9, kMineDay = 30, kInfinityDay = 51;
-constexpr int kTowerCastle = 168;
-constexpr int kMythicSmithLevel = 9;
 constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
-
-Object* Of(const Component* button) { return button ? button->object : nullptr; }
 
 }  // namespace
 
@@ -41,7 +26,7 @@ void TutorialManager::OnStart() {
   FollowNews();
   if (TutorialStep != kCast) TeachStep();  // the next win ends the chain
   ExplainRest();
-  if (IsOpen(Feature::TimeJump) && std::exchange(isJumpTutoShow, 1) == 0) Explain(kJumpDay);
+  ExplainWhatOpened();
 }
 
 // ---- One after another
@@ -82,8 +67,8 @@ void TutorialManager::ExplainNow(Topic topic) {
 }
 
 void TutorialManager::ExplainRest() {
-  for (int i = 0; i < kBoxHall; ++i)
-    if (const auto topic = static_cast<Topic>(i); HasBegun(topic))
+  for (int i = 0; i < kTopics; ++i)
+    if (const auto topic = static_cast<Topic>(i); HasBegun(topic) && !IsToldOnTheSpot(topic))
       Teach([this, topic] { return Tell(topic); });
 }
 
@@ -116,18 +101,41 @@ Routine TutorialManager::LessonOn(Topic topic) {
       return Say(17);
     case kBoxHall:
       return Say(20);
-    default:
+    case kMythic:
       return Say(25);
+    case kQuests:
+      return QuestTuto();
+    case kConquest:
+      return ConquerTuto();
+    case kWorldMap:
+      return Say(18);
+    case kTownDefense:
+      return TdTuto();
+    case kRaid:
+      return Say(15);
+    case kSiege:
+      return Say(28);
+    case kDungeon:
+      return DungeonTutoPhase1();
+    default:
+      return DungeonTutoPhase2();
   }
 }
 
-bool TutorialManager::IsAtHome() {
-  return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
-         CameraViews::Instance().shownView == View::Castle;
+bool TutorialManager::IsToldOnTheSpot(Topic topic) {
+  return topic == kBoxHall || topic == kMythic || topic == kWorldMap || topic == kDungeon ||
+         topic == kDungeonGate;
 }
 
-Routine TutorialManager::AtHome() {
-  while (!IsAtHome()) co_await NextFrame();
+bool TutorialManager::IsFreeIn(View view) {
+  return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
+         CameraViews::Instance().shownView == view;
+}
+
+Routine TutorialManager::AtHome() { return FreeIn(View::Castle); }
+
+Routine TutorialManager::FreeIn(View view) {
+  while (!IsFreeIn(view)) co_await NextFrame();
 }
 
 Routine TutorialManager::Say(int dialog) {
@@ -170,7 +178,7 @@ void TutorialManager::StopHint() {
   TutorialCanvasNoMask->Hide();
 }
 
-// ---- When
+// ---- The guided chain
 
 void TutorialManager::TeachStep() {
   Teach([this, step = TutorialStep] { return StepLesson(step); });
@@ -198,83 +206,6 @@ Routine TutorialManager::StepLesson(int step) {
       co_return co_await SkillTutoEnd();
     default:
       co_return;
-  }
-}
-
-void TutorialManager::FollowNews() {
-  const Levels& levels = Levels::Instance();
-  frontTroop_ = levels.frontTroopLevel;
-  castle_ = levels.castleLevel;
-  hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
-  News& news = News::Instance();
-  news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
-  news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
-  news.castleFell.Add(object, [this] {
-    if (IsOpen(Feature::Repeat) && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
-  });
-  news.upgrades.Add(object, [this] { WatchUpgrades(); });
-  PanelStack::Instance()->onSwitched.Add(
-      object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
-}
-
-// Once the player has taken his reward. Who is already in the next battle learns after that one.
-Routine TutorialManager::AfterClear() {
-  while (Battles::Instance().Running()) co_await NextFrame();
-  co_await Seconds(0.1f);
-  const int step = TutorialStep;
-  if (step == kArcher) TutorialStep = kSpearCamp;
-  if (step == kSpearman) TutorialStep = kAfterSpearman;
-  if (step == kArcher || step == kSpearman || step == kHero || step == kCast) TeachStep();
-  TeachMilestone(Levels::Instance().GetDay());
-}
-
-void TutorialManager::TeachMilestone(int day) {
-  if (day == kGrowHeroDay) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
-  if (day == kInfinityDay) return Explain(kInfinity);
-  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
-  if (IsOpen(Feature::TimeJump) && std::exchange(isJumpTutoShow, 1) == 0) return Explain(kJumpDay);
-  if (std::exchange(statTutoInit, false)) Explain(kUserStat);
-}
-
-void TutorialManager::HintAtBattle(int day) {
-  const Hud& hud = Hud::Instance();
-  if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
-    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
-  if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
-    ShowHint(*Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
-}
-
-void TutorialManager::WatchUpgrades() {
-  const Levels& levels = Levels::Instance();
-  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
-  const int castle = std::exchange(castle_, levels.castleLevel);
-  const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
-  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
-  if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
-  if (frontTroop < kTankerTroopLevel && frontTroop_ >= kTankerTroopLevel) Explain(kTanker);
-  if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
-  if (!hadSmith && hadSmith_) ExplainNow(kSmith);
-  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
-    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);
-}
-
-// What a hall is for is said in the hall.
-void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
-  if (dynamic_cast<const BoxPanel*>(&panel)) {
-    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
-      Grant({Good::LegendBox});  // the two others have stood here from the start
-      Note(kBoxHall, true);
-    }
-    if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
-    if (!isOpen && firstGetHeroCard == 1) {
-      firstGetHeroCard = 2;
-      ExplainNow(kHeroCards);
-    }
-  }
-  if (isOpen && dynamic_cast<const SmithPanel*>(&panel)) {
-    const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
-    if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
-      ExplainNow(kMythic);
   }
 }
 

@@ -6,10 +6,11 @@
 
 #include "engine/object/World.h"
 #include "game/intro/LessonTip.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
-class Panel;
+class PartyRow;
 class TutoSelectHeroPanelBase;
 
 class TutorialManager : public engine::Component {
@@ -70,10 +71,19 @@ class TutorialManager : public engine::Component {
     kTanker,
     kTower,
     kSmith,
-    kBoxHall,  // this one and the next are told in their halls
+    kBoxHall,
     kMythic,
+    kQuests,
+    kConquest,
+    kWorldMap,
+    kTownDefense,
+    kRaid,
+    kSiege,
+    kDungeon,
+    kDungeonGate,
     kTopics
   };
+  static bool IsToldOnTheSpot(Topic topic);  // where the player meets it, and not at home
   static bool HasBegun(Topic topic);
   static void Note(Topic topic, bool hasBegun);
   void Explain(Topic topic);     // when the player has time
@@ -85,17 +95,21 @@ class TutorialManager : public engine::Component {
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestone(int day);
+  bool ExplainWhatOpened();
   void FollowNews();
   void HintAtBattle(int day);
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
+  void WatchView(View view);
   Routine AfterClear();
 
   // What lessons are made of.
-  static bool IsAtHome();  // the player looks at his castle and at nothing else
+  static bool IsFreeIn(View view);  // the player looks at it and at nothing else
+  static Routine FreeIn(View view);
   static Routine AtHome();
   static Routine Say(int dialog);
-  Routine Point(int tip, LessonTip::Target target, std::function<void()> press);
+  Routine SayAbout(int dialog, LessonTip::Target target);
+  Routine Point(int tip, LessonTip::Target target, std::function<void()> press = {});
   Routine Press(int tip, std::function<engine::Object*()> button);
   Routine PressAtHome(int tip, std::function<engine::Object*()> button);  // with nothing before the castle
   // A line that goes by itself and leaves the player alone.
@@ -128,6 +142,15 @@ class TutorialManager : public engine::Component {
   Routine AfterBoxOpenTuto();
   Routine TankerHeroTuto();
   Routine TowerTuto();
+
+  // Away from the castle, and what pays for it.
+  Routine QuestTuto();
+  Routine ConquerTuto();
+  Routine TdTuto();
+  void JoystickTuto();
+  Routine DungeonTutoPhase1();
+  Routine DungeonTutoPhase2();
+  Routine ShowParty(int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;

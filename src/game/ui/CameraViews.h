@@ -4,6 +4,7 @@
 
 #include "engine/look/Camera.h"
 #include "engine/object/World.h"
+#include "engine/ui/Signal.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
@@ -32,6 +33,7 @@ class CameraViews : public virtual FieldList {
   engine::Object* FightAnchor(int level) const { return At(FightZoomPos, level); }
 
   View shownView = View::Castle;
+  engine::Signal<View> onShown;  // the interface has followed
   int currentCastleCameraLv = 0;
   float FovCo = 1;  // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};

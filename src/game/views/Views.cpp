@@ -103,6 +103,7 @@ void ShowView(View view) {
   set(sheet, "arrange", isTown);
   if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
   set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
+  CameraViews::Instance().onShown.Call(view);
 }
 
 void ShowNewlyOpen() {

@@ -1,0 +1,160 @@
+// When each thing is explained: the news of what the player has reached, bought or opened for the first time.
+#include "game/battle/Battles.h"
+#include "game/boxes/BoxPanel.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/GameConstants.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Unlocks.h"
+#include "game/intro/TutorialManager.h"
+#include "game/items/Reward.h"
+#include "game/items/SmithPanel.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/quests/QuestManager.h"
+#include "game/text/Lang.h"
+#include "game/town/TownBuildings.h"
+#include "game/troops/TroopUpgrades.h"
+#include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr int kQuestDay = 6, kGrowHeroDay = 9, kHoldDay = 12, kMineDay = 30, kPotionDay = 51,
+              kInfinityDay = 51, kRaidDay = 101;
+constexpr int kTowerCastle = 168;
+constexpr int kDungeonTroopLevel = 100;
+constexpr int kMythicSmithLevel = 9;
+
+Object* Of(const Component* button) { return button ? button->object : nullptr; }
+
+}  // namespace
+
+void TutorialManager::FollowNews() {
+  const Levels& levels = Levels::Instance();
+  frontTroop_ = levels.frontTroopLevel;
+  castle_ = levels.castleLevel;
+  hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
+  News& news = News::Instance();
+  news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
+  news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
+  news.castleFell.Add(object, [this] {
+    if (IsOpen(Feature::Repeat) && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
+  });
+  news.upgrades.Add(object, [this] { WatchUpgrades(); });
+  Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });
+  CameraViews::Instance().onShown.Add(object, [this](View view) { WatchView(view); });
+  PanelStack::Instance()->onSwitched.Add(
+      object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
+}
+
+// Once the player has taken his reward. Who is already in the next battle learns after that one.
+Routine TutorialManager::AfterClear() {
+  while (Battles::Instance().Running()) co_await NextFrame();
+  co_await Seconds(0.1f);
+  const int step = TutorialStep;
+  if (step == kArcher) TutorialStep = kSpearCamp;
+  if (step == kSpearman) TutorialStep = kAfterSpearman;
+  if (step == kArcher || step == kSpearman || step == kHero || step == kCast) TeachStep();
+  TeachMilestone(Levels::Instance().GetDay());
+}
+
+void TutorialManager::TeachMilestone(int day) {
+  if (day == kGrowHeroDay) return IsHeroNew() ? Explain(kHeroUpgrade) : void();
+  if (day == kInfinityDay) return Explain(kInfinity);
+  if (day == kMineDay && !TownBuildings::Instance().Owns(building::Mine)) return Explain(kMine);
+  if (day == kRaidDay) return Explain(kRaid);
+  if (ExplainWhatOpened()) return;
+  if (day >= kQuestDay && isQuestTutoShow == 0 && QuestManager::HasPrize()) {
+    isQuestTutoShow = 1;
+    return Explain(kQuests);
+  }
+  if (std::exchange(statTutoInit, false)) Explain(kUserStat);
+}
+
+// Also for who has come farther than that before there was something to explain.
+bool TutorialManager::ExplainWhatOpened() {
+  struct Row {
+    Feature feature;
+    int TutorialManager::*isTold;
+    Topic topic;
+  };
+  constexpr Row kRows[] = {{Feature::TimeJump, &TutorialManager::isJumpTutoShow, kJumpDay},
+                           {Feature::TownDefense, &TutorialManager::isTdTutoShow, kTownDefense}};
+  bool hasNews = false;
+  for (const Row& row : kRows)
+    if (IsOpen(row.feature) && this->*row.isTold == 0) {
+      this->*row.isTold = 1;
+      Explain(row.topic);
+      hasNews = true;
+    }
+  return hasNews;
+}
+
+void TutorialManager::HintAtBattle(int day) {
+  const Hud& hud = Hud::Instance();
+  if (day >= kPotionDay && std::exchange(isPotionTutoShow, 1) == 0)
+    return ShowHint(Lang::Get().NotiPotion(), On([&hud] { return Of(hud.HpPotionBtn); }), 0, 3);
+  if (day == kHoldDay && !std::exchange(isHoldTutoShow_, true))
+    ShowHint(*Lang::Get().TutorialTooltip(47), On([&hud] { return Of(hud.CommandHold); }), 2, 5);
+}
+
+void TutorialManager::WatchUpgrades() {
+  const Levels& levels = Levels::Instance();
+  const int frontTroop = std::exchange(frontTroop_, levels.frontTroopLevel);
+  const int castle = std::exchange(castle_, levels.castleLevel);
+  const bool hadSmith = std::exchange(hadSmith_, TownBuildings::Instance().Owns(building::Smith));
+  const int grown = std::max(frontTroop_ - frontTroop, castle_ - castle);
+  if (grown > TroopUpgrades::kBatch) return;  // a saved game was brought back
+  const auto hasReached = [&](int level) { return frontTroop < level && frontTroop_ >= level; };
+  if (hasReached(kTankerTroopLevel)) Explain(kTanker);
+  if (hasReached(GameConstants::ConquerEntranceLevel)) {
+    Explain(kConquest);
+    Note(kWorldMap, true);
+  }
+  if (hasReached(GameConstants::SeigeEntranceLevel)) Explain(kSiege);
+  if (castle < kTowerCastle && castle_ >= kTowerCastle) Explain(kTower);
+  if (!hadSmith && hadSmith_) ExplainNow(kSmith);
+  if (IsOpen(Feature::LineUp) && frontTroop != frontTroop_ && std::exchange(isFormationTutoShow, 1) == 0)
+    ShowHint(Lang::Get().FormationTooltip(), On([] { return Of(Hud::Instance().LineUpBtn); }), 0, 3);
+}
+
+// What a hall is for is said in the hall.
+void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
+  if (dynamic_cast<const BoxPanel*>(&panel)) {
+    if (isOpen && !std::exchange(firstBoxPanelOpen, true)) {
+      Grant({Good::LegendBox});  // the two others have stood here from the start
+      Note(kBoxHall, true);
+    }
+    if (isOpen && HasBegun(kBoxHall)) ExplainNow(kBoxHall);
+    if (!isOpen && firstGetHeroCard == 1) {
+      firstGetHeroCard = 2;
+      ExplainNow(kHeroCards);
+    }
+  }
+  if (isOpen && dynamic_cast<const SmithPanel*>(&panel)) {
+    const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
+    if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
+      ExplainNow(kMythic);
+  }
+  if (isOpen && dynamic_cast<const WorldMapPanel*>(&panel)) {
+    if (HasBegun(kWorldMap)) return ExplainNow(kWorldMap);
+    const bool isFirst = isDungeonTutoShow == 1;
+    if (isFirst) isDungeonTutoShow = 2;
+    if (isFirst || HasBegun(kDungeonGate)) ExplainNow(kDungeonGate);
+  }
+}
+
+// The archaeologist waits in the town, until nobody else speaks there.
+void TutorialManager::WatchView(View view) {
+  if (view != View::Town || teaching_.IsRunning()) return;
+  const bool isFirst = isDungeonTutoShow == 0 && IsOpen(Feature::Dungeon) &&
+                       Levels::Instance().frontTroopLevel > kDungeonTroopLevel;
+  if (isFirst) isDungeonTutoShow = 1;
+  if (isFirst || HasBegun(kDungeon)) ExplainNow(kDungeon);
+}
+
+}  // namespace drask

@@ -1,0 +1,115 @@
+// What is explained about quests and about the battles away from the castle.
+#include "engine/ui/Joystick.h"
+#include "game/battle/Battles.h"
+#include "game/battle/DgManager.h"
+#include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/intro/DialogManager.h"
+#include "game/intro/TutorialManager.h"
+#include "game/modes/DungeonSheet.h"
+#include "game/modes/PortalPanel.h"
+#include "game/modes/TownDefensePanel.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/quests/QuestManager.h"
+#include "game/roster/PartyPanel.h"
+#include "game/text/Lang.h"
+#include "game/ui/Hud.h"
+#include "game/views/PortalFlight.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+Object* GoTown() { return Hud::Instance().GoTownBtn->object; }
+
+LessonTip::Target Around(Object* thing) {
+  return On([thing] { return thing; });
+}
+// Everything that stands on the same card.
+LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
+
+// One that stands alone, but for the line about the guardian in the middle.
+std::optional<Area> TheStatue() {
+  constexpr int kGuardian = 0, kAlone = 3;
+  const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
+  return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
+}
+
+}  // namespace
+
+Routine TutorialManager::QuestTuto() {
+  if (QuestManager::HasPrize()) co_await PressAtHome(52, EntryNamed("QuestEntry"));
+}
+
+Routine TutorialManager::ConquerTuto() {
+  co_await Say(7);
+  co_await PressAtHome(21, GoTown);
+  co_await Point(22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal);
+}
+
+// The pointer rests on what is talked about.
+Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
+  const RoutineHandle talk = DialogManager::Instance()->DialogStarter(dialog, DialogManager::kLesson);
+  StopHint();
+  TutorialCanvasNoMask->Point("", std::move(target));
+  while (talk.IsRunning()) co_await NextFrame();
+  TutorialCanvasNoMask->Hide();
+}
+
+Routine TutorialManager::TdTuto() {
+  co_await Say(26);
+  co_await PressAtHome(37, GoTown);
+  co_await SayAbout(27, TheStatue);
+  co_await Press(38, EntryNamed("TownDefenseEntry"));
+  const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
+  co_await Point(39, OnCardOf(sheet.CurrentTdNumTxt));
+  co_await Point(40, OnCardOf(sheet.guards[0].up));
+  co_await Point(41, OnCardOf(sheet.mithril));
+  co_await Point(42, Around(sheet.TdSweepBtn->object));
+  co_await ShowParty(43, *sheet.party);
+}
+
+// Where a party is lined up, and how many can go.
+Routine TutorialManager::ShowParty(int tip, const PartyRow& party) {
+  PartyPanel& panel = *party.panel;
+  co_await Point(tip, Around(party.object), [&panel] { panel.OpenAt(0); });
+  co_await Point(tip + 1, Around(panel.row->object));
+}
+
+void TutorialManager::JoystickTuto() {
+  if (isTdTutoShow != 1 || Battles::Instance().field().party != Battlefield::Party::Town) return;
+  isTdTutoShow = 2;
+  ShowHint(
+      *Lang::Get().TutorialTooltip(45),
+      []() -> std::optional<Area> {
+        const auto& stick = FieldUnits::Instance().floatingJoystick;
+        return stick && stick->IsActiveAndEnabled() ? std::optional(stick->RestingPlace()) : std::nullopt;
+      },
+      0, 3);
+}
+
+Routine TutorialManager::DungeonTutoPhase1() {
+  co_await FreeIn(View::Town);
+  co_await Say(24);
+}
+
+Routine TutorialManager::DungeonTutoPhase2() {
+  co_await NextFrame();  // the map turns to the next stage first
+  WorldMapPanel& map = *PanelOf<WorldMapPanel>();
+  const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
+  map.PointAt(gate);
+  co_await Press(31, [&gate] { return gate.object; });
+  const DungeonSheet& sheet = *PanelOf<DungeonSheet>();
+  co_await Point(32, OnCardOf(sheet.floors[0]));
+  co_await Point(33, [&sheet]() -> std::optional<Area> {
+    const Area first = Widget::Of(*sheet.drops.front().home).Bounds();
+    const Area last = Widget::Of(*sheet.drops.back().home).Bounds();
+    return Area{glm::min(first.min, last.min), glm::max(first.max, last.max)};
+  });
+  co_await Point(34, OnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await ShowParty(35, *sheet.party);
+}
+
+}  // namespace drask

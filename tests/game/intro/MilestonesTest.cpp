@@ -1,0 +1,110 @@
+// What is explained once the player has come far enough for it.
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/intro/GuideTest.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/roster/PartyPanel.h"
+#include "game/text/Lang.h"
+#include "game/views/ViewChanges.h"
+
+namespace drask {
+namespace {
+
+class MilestonesTest : public GuideTest {
+ protected:
+  // Everything before it was heard.
+  static GameData Veteran(int day, int frontTroop) {
+    GameData record = Day(day);
+    record.frontTroopLevel = frontTroop;
+    record.isJumpTutoShow = record.isQuestTutoShow = 1;
+    record.isTdTutoShow = 2;
+    return record;
+  }
+  static void Reach(int frontTroop) {
+    Levels::Instance().frontTroopLevel = frontTroop;
+    News::Instance().upgrades.Call();
+  }
+  // To the end of the lesson. Each tip has to find what it speaks of.
+  void Follow() {
+    for (int quiet = 0; quiet < 10; ++quiet) {
+      if (Tip().IsShown()) {
+        EXPECT_TRUE(Tip().ring->IsActive()) << Tip().text->Text();
+        quiet = 0;
+      }
+      if (IsTalking()) quiet = 0;
+      Tap(IsTalking() ? "Dialogue" : "Follow");
+      Pass(0.1f);
+    }
+  }
+};
+
+TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
+  struct Case {
+    int dialog, day, frontTroop;
+    void (*reach)();
+  };
+  constexpr Case kCases[] = {{7, 50, 49, [] { Reach(50); }},
+                             {28, 90, 99, [] { Reach(100); }},
+                             {15, 101, 90, [] { News::Instance().dayWon.Call(100); }},
+                             {24, 150, 101, [] { ViewChanges::Instance().MoveToTownDirect(); }}};
+  for (const Case& example : kCases) {
+    SCOPED_TRACE(example.dialog);
+    Begin(TutorialManager::kFinished, Veteran(example.day, example.frontTroop));
+    ASSERT_FALSE(IsTalking());
+    example.reach();
+    Pass(1);
+    ASSERT_TRUE(IsTalking());
+    Tap("Dialogue");
+    Pass(0.1f);
+    EXPECT_EQ(Dialog().uiText->Text(), (*Lang::Get().TutorialDialog(example.dialog))[2]);
+    Follow();
+  }
+}
+
+TEST_F(MilestonesTest, TheTownsDefenseIsShownFromTheNewsToTheParty) {
+  GameData record = Veteran(80, 40);
+  record.isTdTutoShow = 0;
+  Begin(TutorialManager::kFinished, record);
+  Follow();
+  const auto* party = dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top());
+  ASSERT_TRUE(party);
+  EXPECT_EQ(party->party, &kTownParty);
+  Reopen();
+  EXPECT_FALSE(IsTalking());
+}
+
+TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
+  Begin(TutorialManager::kFinished, Veteran(150, 49));
+  Reach(50);
+  Follow();
+  Tap("ToWorldMap");
+  Pass(0.5f);
+  EXPECT_TRUE(IsTalking()) << "what a conquest costs";
+  Follow();
+  EXPECT_EQ(PanelStack::Instance()->Top(), PanelOf<WorldMapPanel>());
+
+  Begin(TutorialManager::kFinished, Veteran(150, 101));
+  ViewChanges::Instance().MoveToTownDirect();
+  Follow();
+  OpenWorldMap();
+  Follow();
+  const auto* party = dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top());
+  ASSERT_TRUE(party);
+  EXPECT_EQ(party->party, &kDungeonParty);
+}
+
+TEST_F(MilestonesTest, QuestsAreShownOnceThereIsAPrizeToFetch) {
+  GameData record = Veteran(13, 5);
+  record.isQuestTutoShow = 0;
+  for (const bool hasPrize : {false, true}) {
+    record.castleLevel = hasPrize ? 30 : 1;
+    Begin(TutorialManager::kFinished, record);
+    News::Instance().dayWon.Call(12);
+    Pass(1);
+    EXPECT_EQ(Tip().IsShown(), hasPrize);
+  }
+  EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(52));
+}
+
+}  // namespace
+}  // namespace drask
