@@ -4,7 +4,6 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "engine/look/Particles.h"
-#include "game/session/UIManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CardList.h"
 
@@ -195,7 +194,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
 
 }  // namespace
 
-drask::BoxHall& BuildBoxHall(Object& root, drask::UIManager& ui) {
+drask::BoxHall& BuildBoxHall(Object& root) {
   Object& home = Place(root, "BoxHall", kHall);
   auto& hall = home.Add<drask::BoxHall>();
   Object& room = Put(home, "room", RoomShape);

@@ -3,12 +3,8 @@
 
 #include "game/boxes/BoxHall.h"
 
-namespace drask {
-class UIManager;
-}  // namespace drask
-
 namespace content {
 
-drask::BoxHall& BuildBoxHall(engine::Object& root, drask::UIManager& ui);
+drask::BoxHall& BuildBoxHall(engine::Object& root);
 
 }  // namespace content

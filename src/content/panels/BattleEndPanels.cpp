@@ -96,7 +96,10 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   Translated(kit::Text(*parts.body, "Advice", place::At(place::Middle, {0, -68}, {440, 70}), "",
                        text_size::Normal, Align::Middle, kit::hue::Muted)
                  .Wrapped(),
-             Words{"DefeatAdvice"});
+             [](const Lang& lang) {
+               const bool isParty = Battles::Instance().field().party != Battlefield::Party::Castle;
+               return lang.Named(isParty ? "PartyDefeatAdvice" : "DefeatAdvice");
+             });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 14});
   const auto at = [](float width) { return place::At(place::Middle, {0, 0}, {width, 68}); };

@@ -75,7 +75,7 @@ void BuildPlayScene(Object& root) {
   ui.ground_town = root.FindChild("Land");
   ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
-  content::BuildBoxHall(root, ui);
+  content::BuildBoxHall(root);
   BuildStoryReplay(root, *ui.WatchIntroBtn);
 
   for (const std::string& name : ui.EmptyFields())
