@@ -29,10 +29,6 @@
 #include "game/views/StartPanel.h"
 
 namespace drask {
-//TRIAL
-float TrialShare(int day);
-void RefillDay(WaveData& days, int day, float share);
-//END
 
 using namespace engine;
 
@@ -56,41 +52,21 @@ struct Spender {
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
   bool fetchesQuests = false;
-  // Opens boxes and raises stars; wears what he finds; plays the other modes.
-  bool grows = false, wears = false, goesOut = false;
+  bool grows = false;    // opens boxes and raises stars
+  bool wears = false;    // equipment, relics and stones
+  bool goesOut = false;  // plays everything that is open
 };
-constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
-                                 {"wall", false, true, false, false},
-                                 {"soldiers", false, false, true, false},
-                                 {"castle", true, false, false, false},
-                                 {"miser", true, true, true, true, true, 8},
-                                 {"wild", true, true, true, true, true, INT_MAX, true},
-                                 {"quests", true, true, true, true, true, INT_MAX, false, true},
-                                 {.name = "home",
-                                  .castle = true,
-                                  .wall = true,
-                                  .field = true,
-                                  .heroes = true,
-                                  .isPupil = true,
-                                  .grows = true,
-                                  .wears = true},
-                                 {.name = "all",
-                                  .castle = true,
-                                  .wall = true,
-                                  .field = true,
-                                  .heroes = true,
-                                  .isPupil = true,
-                                  .grows = true,
-                                  .wears = true,
-                                  .goesOut = true},
-                                 {.name = "bare",
-                                  .castle = true,
-                                  .wall = true,
-                                  .field = true,
-                                  .heroes = true,
-                                  .isPupil = true,
-                                  .grows = true,
-                                  .goesOut = true}};
+constexpr Spender kSpenders[] = {
+    {"even", true, true, true, true, true},
+    {"wall", false, true, false, false},
+    {"soldiers", false, false, true, false},
+    {"castle", true, false, false, false},
+    {"miser", true, true, true, true, true, 8},
+    {"wild", true, true, true, true, true, INT_MAX, true},
+    {"quests", true, true, true, true, true, INT_MAX, false, true},
+    {"home", true, true, true, true, true, INT_MAX, false, false, true, true},
+    {"all", true, true, true, true, true, INT_MAX, false, false, true, true, true},
+    {"bare", true, true, true, true, true, INT_MAX, false, false, true, false, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -217,37 +193,8 @@ class EvenPlayer {
 
   // False when he never wins it.
   bool Play(int day) {
-    //TRIAL
-    // SERVO: from this day on the groups follow the castle; SHARES: day:share,… in the table's place.
-    static const int servoFrom = getenv("SERVO") ? atoi(getenv("SERVO")) : 100000;
-    static const float target = getenv("TARGET") ? atof(getenv("TARGET")) : 0.6f;
-    static std::vector<std::pair<int, float>> curve = [] {
-      std::vector<std::pair<int, float>> read;
-      if (const char* at = getenv("SHARES")) {
-        int d, used; float s;
-        while (sscanf(at, "%d:%f%n", &d, &s, &used) == 2) { read.push_back({d, s}); at += used; if (*at == ',') ++at; }
-      }
-      return read;
-    }();
-    static float servo = 0;
-    const auto refill = [&] {
-      if (day <= 20 || day > 525) return;
-      float share = TrialShare(day);
-      for (size_t i = 1; i < curve.size(); ++i)
-        if (day >= curve[i - 1].first && day <= curve[i].first)
-          share = glm::mix(curve[i - 1].second, curve[i].second, float(day - curve[i - 1].first) / float(curve[i].first - curve[i - 1].first));
-      if (day >= servoFrom) { if (servo == 0) servo = share; share = servo; }
-      RefillDay(const_cast<WaveData&>(*wave().waveData), day, share);
-      fmt::print("S {} {:.3f} ", day, share);
-    };
-    const auto steer = [&](float left) {
-      if (day < servoFrom) return;
-      servo *= std::exp(std::clamp(0.35f * (left - target), -0.12f, 0.1f));
-    };
-    //END
     const int host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
-      refill();  //TRIAL
       if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
       const Wallet purse = Wallet::Instance();
@@ -265,7 +212,6 @@ class EvenPlayer {
           Levels::Instance().frontTroopLevel, Levels::Instance().userLevel, host, Experience() - learned,
           sight_.Usual(), std::ranges::max(sight_.crowds), sight_.longestEmpty, real.count(),
           seconds / real.count());
-      steer(isWon ? left_ : 0);  //TRIAL
       GoHome(isWon);
       ReportMissing();
       if (spender_.goesOut && isWon) {

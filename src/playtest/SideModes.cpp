@@ -354,8 +354,6 @@ void SideModes::Print(int day) {
   }
   fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
              100 * sum / home, home / homeMinutes);
-  for (const HeroData* hero : Team()) fmt::print("DBG {}* lv{} r{} items {} {} {}; ", hero->star, hero->level, hero->rareness, WornBy(hero->heroIdx,0)?WornBy(hero->heroIdx,0)->rareness:-1, WornBy(hero->heroIdx,1)?WornBy(hero->heroIdx,1)->rareness:-1, WornBy(hero->heroIdx,2)?WornBy(hero->heroIdx,2)->rareness:-1);
-  fmt::print("DBG gems {}\n", Wallet::Instance().gem);
   std::fflush(stdout);
   gains_.clear();
 }

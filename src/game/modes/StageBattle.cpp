@@ -16,6 +16,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -75,6 +76,7 @@ void StageBattle::SetView() {
 void StageBattle::TakePlaces() {
   AwayBattle::TakePlaces();
   FieldUnits::Instance().ToggleHeroesScript(true);
+  FrontTroop::Instance().ToggleTankerMoveScript(true);
   Run(March(), "March");
 }
 

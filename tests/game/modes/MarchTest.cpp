@@ -1,5 +1,6 @@
 // Conquests, raids, events and sieges, from their price through the portal to the result and back home.
 #include "game/WholeGame.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
@@ -79,6 +80,21 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   BeginStage({StageKind::Conquest, 3});
   EXPECT_EQ(Energy(), kEnergy - 1);
   EXPECT_TRUE(wave->isWaiting());
+}
+
+TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
+  OpenAt(60, 2);
+  Pass(8);  // everybody stands at his place and waits for orders
+  March({StageKind::Conquest, 3});
+  EXPECT_TRUE(PassUntil(
+      [] {
+        return std::ranges::any_of(FieldUnits::Instance().TroopContainer->Children(),
+                                   [](const auto* soldier) {
+                                     const auto* mover = soldier->template Get<TankerMoveController>();
+                                     return mover && mover->heroState == MoveBase::HeroState::Attacking;
+                                   });
+      },
+      25));
 }
 
 TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
