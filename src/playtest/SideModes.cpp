@@ -121,12 +121,17 @@ void RaiseGuards(int level) {
     }
 }
 
-double MithrilOf(StageId stage) {
-  double mithril = 0;
-  const Stage record = StageOf(stage);
-  for (const Reward& reward : record.Pays())
-    if (reward.good == Good::Mithril) mithril += static_cast<double>(reward.amount);
-  return mithril;
+// In mithril, as he weighs one stage against another; a box counts as its gems.
+double WorthOf(StageId id) {
+  constexpr double kGem = 2000;
+  const Stage stage = StageOf(id);
+  double worth = 0;
+  for (const Reward& reward : stage.Pays())
+    if (reward.good == Good::Mithril) worth += static_cast<double>(reward.amount);
+    else if (reward.good == Good::Gem) worth += kGem * static_cast<double>(reward.amount);
+  for (size_t box = 0; box < stage.boxProbability.size(); ++box)
+    worth += kGem * kBoxes[box].gems * stage.boxProbability[box] / 100;
+  return worth;
 }
 
 }  // namespace
@@ -212,7 +217,7 @@ std::optional<StageId> SideModes::BestMarch(int day) const {
     const auto beaten = beatenOn_.find(stage);
     if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
-    const double pays = isEvent ? 1e9 : MithrilOf(stage) / StageOf(stage).price.amount;
+    const double pays = isEvent ? 1e9 : WorthOf(stage) / StageOf(stage).price.amount;
     if (pays > most) most = pays, best = stage;
   }
   return best;
@@ -228,17 +233,20 @@ void SideModes::SpendEnergy(int day) {
   }
 }
 
+// A floor that is new to him, if it is meant for his day; else the one that pays most.
 void SideModes::SpendTickets(int day) {
-  constexpr int kTryAgain = 15;
+  constexpr int kTryAgain = 40;
+  const StageProgress& progress = *StageProgress::Instance();
   for (; tickets_ > 0; --tickets_) {
     std::optional<StageId> best;
+    const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOf(floor)); };
     for (const StageKind kind : {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress})
-      for (int floor = 1; floor <= StageProgress::Instance()->OpenFloors(kind); ++floor) {
-        const StageId stage{kind, floor};
-        if (!StageProgress::Instance()->IsWon(stage) && DayForMode(ModeOf(kind), floor) > day) continue;
-        const auto beaten = beatenOn_.find(stage);
+      for (int number = 1; number <= progress.OpenFloors(kind); ++number) {
+        const StageId floor{kind, number};
+        const auto beaten = beatenOn_.find(floor);
         if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
-        if (!best || MithrilOf(stage) > MithrilOf(*best)) best = stage;
+        if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
+        if (!best || rank(floor) > rank(*best)) best = floor;
       }
     if (!best) return;
     Visit(*best, day);
