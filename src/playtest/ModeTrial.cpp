@@ -114,11 +114,12 @@ int Standing() {
 
 // Round the corners to the nearest enemy, and then to the way on.
 glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
-  static const Battle* known = nullptr;
+  static Ref<const Battle> known;
   static std::optional<WayFinder> rooms;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
-  if (std::exchange(known, battle) != battle || !rooms) rooms.emplace(field.landPlace);
+  if (known.Get() != battle || !rooms) rooms.emplace(field.landPlace);
+  known = battle;
   if (way == glm::vec3(0)) {
     constexpr int kWayOn = 2;
     way = World::Current().pool.Prototype(*field.land).Child(kWayOn)->Child(0)->Position() + field.landPlace -

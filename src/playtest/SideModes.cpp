@@ -5,6 +5,8 @@
 #include "engine/ui/Button.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
 #include "game/core/Inventory.h"
@@ -95,6 +97,20 @@ void Dress() {
           best = &item;
       if (best != worn) EquipItem(slot, best->itemIdx, hero->heroIdx);
     }
+}
+
+// On, or back to whom the army has passed.
+void OrderArmy() {
+  constexpr float kPassed = 20;
+  float army = 0, count = 0, farthest = -1000;
+  for (const Object* soldier : FieldUnits::Instance().TroopContainer->Children())
+    if (soldier->IsActive()) army += soldier->Position().z, ++count;
+  const TargetLists& enemies = TargetLists::Instance();
+  for (const EnemyList* list :
+       {&enemies.spawnedMobList, &enemies.spawnedBossMobList, &enemies.spawnedBuildingList})
+    for (const auto& enemy : *list) farthest = std::max(farthest, enemy->Position().z);
+  const bool havePassed = count > 0 && farthest > -1000 && farthest < army / count - kPassed;
+  (havePassed ? Hud::Instance().CommandBack : Hud::Instance().CommandGo)->Click();
 }
 
 // The party of a side mode: his strongest first.
@@ -193,7 +209,9 @@ void SideModes::GoOut(int day, float seconds, int64_t mithril, int gems) {
 void SideModes::BeginCalendarDay() {
   energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
   tickets_ = 3;
-  hasEvents_ = true;
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  for (const int event : {1, 2}) beatenOn_.erase({StageKind::Event, event});
 }
 
 // What pays most for its energy, if he can win it.
@@ -208,8 +226,7 @@ std::optional<StageId> SideModes::BestMarch(int day) const {
   if (IsOpen(Feature::Raid))
     for (int number = 1; number <= StagesOf(StageKind::Raid); ++number)
       open.push_back({StageKind::Raid, number});
-  if (hasEvents_)
-    for (const int number : {1, 2}) open.push_back({StageKind::Event, number});
+  for (const int number : {1, 2}) open.push_back({StageKind::Event, number});
   std::optional<StageId> best;
   double most = 0;
   for (const StageId stage : open) {
@@ -228,7 +245,7 @@ void SideModes::SpendEnergy(int day) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + kDaysAnEvening;  // it rests
+    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + kDaysAnEvening;  // it rests until tomorrow
     Visit(*stage, day);
   }
 }
@@ -296,6 +313,7 @@ bool SideModes::Visit(StageId stage, int day) {
 
 bool SideModes::Fight(StageId stage) {
   constexpr float kLongest = 700, kWay = 7;
+  constexpr int kOrderFrames = 150;
   Hud::Instance().GoTownBtn->Click();
   Wait(2);
   StageProgress& progress = *StageProgress::Instance();
@@ -323,7 +341,7 @@ bool SideModes::Fight(StageId stage) {
   float seconds = 0;
   for (int frame = 0; seconds < kLongest && !isOver(); seconds += kFrame, ++frame) {
     if (IsSteered(stage.kind)) SteerParty();
-    else if (frame % 150 == 149) Hud::Instance().CommandGo->Click();
+    else if (frame % kOrderFrames == kOrderFrames - 1) OrderArmy();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();
   }

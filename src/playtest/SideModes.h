@@ -44,7 +44,6 @@ class SideModes {
   engine::World& world_;
   float energy_ = 0;
   int tickets_ = 0, daysAtHome_ = 0;
-  bool hasEvents_ = false;
   std::map<StageId, int> beatenOn_;     // and not tried again for a while
   std::map<StageKind, int> fought_;     // the last stage that was won by a battle
   std::map<StageKind, float> seconds_;  // that one took
