@@ -1,6 +1,7 @@
 #include "EvenPlayer.h"
 
 #include "QuestTally.h"
+#include "SideModes.h"
 #include "content/scenes/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/units/HpBars.h"
@@ -51,14 +52,21 @@ struct Spender {
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
   bool fetchesQuests = false;
+  bool grows = false;    // opens boxes and raises stars
+  bool wears = false;    // equipment, relics and stones
+  bool goesOut = false;  // plays everything that is open
 };
-constexpr Spender kSpenders[] = {{"even", true, true, true, true, true},
-                                 {"wall", false, true, false, false},
-                                 {"soldiers", false, false, true, false},
-                                 {"castle", true, false, false, false},
-                                 {"miser", true, true, true, true, true, 8},
-                                 {"wild", true, true, true, true, true, INT_MAX, true},
-                                 {"quests", true, true, true, true, true, INT_MAX, false, true}};
+constexpr Spender kSpenders[] = {
+    {"even", true, true, true, true, true},
+    {"wall", false, true, false, false},
+    {"soldiers", false, false, true, false},
+    {"castle", true, false, false, false},
+    {"miser", true, true, true, true, true, 8},
+    {"wild", true, true, true, true, true, INT_MAX, true},
+    {"quests", true, true, true, true, true, INT_MAX, false, true},
+    {"home", true, true, true, true, true, INT_MAX, false, false, true, true},
+    {"all", true, true, true, true, true, INT_MAX, false, false, true, true, true},
+    {"bare", true, true, true, true, true, INT_MAX, false, false, true, false, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -187,6 +195,7 @@ class EvenPlayer {
   bool Play(int day) {
     const int host = HostOf(day);
     for (int attempt = 1; attempt <= kMostTries; ++attempt) {
+      if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
       const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
@@ -205,6 +214,10 @@ class EvenPlayer {
           seconds / real.count());
       GoHome(isWon);
       ReportMissing();
+      if (spender_.goesOut && isWon) {
+        const Wallet& now = Wallet::Instance();
+        modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
+      }
       if (isWon && spender_.fetchesQuests) {
         const Wallet& now = Wallet::Instance();
         tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
@@ -296,6 +309,7 @@ class EvenPlayer {
   float left_ = 1;
   Sight sight_;
   QuestTally tally_;
+  SideModes modes_{world_};
   float met_ = 0;  // when the first was wounded
 };
 

@@ -114,11 +114,12 @@ int Standing() {
 
 // Round the corners to the nearest enemy, and then to the way on.
 glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
-  static const Battle* known = nullptr;
+  static Ref<const Battle> known;
   static std::optional<WayFinder> rooms;
   const Battle* battle = Battles::Instance().Running();
   const Battlefield& field = battle->field;
-  if (std::exchange(known, battle) != battle || !rooms) rooms.emplace(field.landPlace);
+  if (known.Get() != battle || !rooms) rooms.emplace(field.landPlace);
+  known = battle;
   if (way == glm::vec3(0)) {
     constexpr int kWayOn = 2;
     way = World::Current().pool.Prototype(*field.land).Child(kWayOn)->Child(0)->Position() + field.landPlace -
@@ -209,6 +210,11 @@ void Steer() {
   way = glm::normalize(way);
   const bool inTown = field.party == Battlefield::Party::Town;  // seen from the side
   arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
+}
+
+int DayForMode(const std::string& kind, int stage) {
+  const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
+  return mode == std::end(kModes) ? 0 : mode->dayOf(stage);
 }
 
 bool BeginMode(const std::string& kind, int stage) {

@@ -16,4 +16,7 @@ bool BeginMode(const std::string& kind, int stage);
 // Leans the stick towards the nearest enemy, or the way on, unless the party fights.
 void Steer();
 
+// The day at home whose player fits a stage; 0 for another kind.
+int DayForMode(const std::string& kind, int stage);
+
 }  // namespace drask

@@ -49,8 +49,10 @@
 //                                          a look into it; see DungeonTour.h
 //   playtest days FROM TO [PLAYER [LUCK]]  a player who spends evenly, or on the wall, soldiers or castle
 //                                          alone, a miser who stops on day 8, a wild one who buys at
-//                                          random, or one who fetches all quests; a row a day. Another LUCK
-//                                          throws other dice
+//                                          random, or one who fetches all quests; a row a day. "home" also
+//                                          opens boxes, raises stars and wears what he finds; "all" plays
+//                                          every other mode as well, and "bare" does it without items.
+//                                          Another LUCK throws other dice
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
 //                                          that comes too early; a kind is town, crypt, desert, trial,

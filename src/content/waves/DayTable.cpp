@@ -16,13 +16,16 @@ constexpr int kFirstPhases = 4, kMostPhases = 7;
 constexpr int kPlaceOfAKing = 1;  // groups that stay at home when he comes
 constexpr int kDaysAPhase = 16;   // a longer day after so many
 
-// How large the groups are: a share of a full one, growing from one of these days to the next.
-constexpr glm::vec2 kShares[] = {{20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.57f},  {60, 0.53f},
-                                 {70, 0.51f},  {80, 0.32f},  {90, 0.31f},  {100, 0.47f}, {120, 0.25f},
-                                 {140, 0.62f}, {160, 0.82f}, {180, 0.95f}, {200, 0.73f}, {220, 0.64f},
-                                 {240, 0.7f},  {260, 1.24f}, {280, 1.72f}, {300, 1.3f},  {320, 1.36f},
-                                 {340, 1.52f}, {360, 1.07f}, {380, 0.82f}, {400, 0.83f}, {420, 0.9f},
-                                 {440, 0.81f}, {460, 0.54f}, {480, 0.96f}, {500, 1.16f}, {525, 0.6f}};
+// How large the groups are: a share of a full one, growing from one of these days to the next. Who plays
+// nothing but these days falls behind from day 110 on and is beaten between 160 and 200; who plays everything
+// goes on.
+constexpr glm::vec2 kShares[] = {
+    {20, 0.65f},  {30, 0.68f},  {40, 0.66f},  {50, 0.6f},   {60, 0.56f},  {70, 0.53f},  {80, 0.48f},
+    {90, 0.46f},  {100, 0.46f}, {110, 0.45f}, {120, 0.42f}, {130, 0.34f}, {140, 0.34f}, {145, 0.43f},
+    {150, 0.66f}, {160, 0.9f},  {170, 1.2f},  {180, 1.33f}, {190, 1.5f},  {200, 1.65f}, {210, 1.6f},
+    {220, 1.4f},  {230, 1.35f}, {240, 1.6f},  {260, 2.3f},  {280, 2.9f},  {300, 2.9f},  {320, 2.9f},
+    {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
+    {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Danger swells towards the king of every tenth day and ebbs after him.

@@ -224,7 +224,7 @@ std::vector<StageField> Siege(int level, const EnemyBook& book) {
 
 int FittingDay(StageId stage) {
   if (stage.kind == StageKind::Conquest) return DayOfConquest(stage.number);
-  return stage.kind == StageKind::Siege ? 90 + 10 * stage.number : StageOf(stage).fromDay;
+  return stage.kind == StageKind::Siege ? 90 + 14 * stage.number : StageOf(stage).fromDay;
 }
 
 void FillStages(StageFields& fields, const EnemyBook& book) {

@@ -17,6 +17,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
 

@@ -56,8 +56,14 @@ class Day : public ArmyTest {
 };
 
 TEST(BalanceTest, AnEvenSpenderWinsAndAMiserDoesNot) {
-  for (const int day : {10, 41, 98, 110, 200, 360}) EXPECT_TRUE(Day().IsWon(day, 1)) << "day " << day;
+  for (const int day : {10, 41, 98, 110}) EXPECT_TRUE(Day().IsWon(day, 1)) << "day " << day;
   for (const int day : {60, 100, 360}) EXPECT_FALSE(Day().IsWon(day, 0.5f)) << "day " << day;
+}
+
+TEST(BalanceTest, LateDaysAskForWhatTheOtherModesPay) {
+  constexpr float kWithThem = 1.5f;
+  for (const int day : {200, 360}) EXPECT_TRUE(Day().IsWon(day, kWithThem)) << "day " << day;
+  EXPECT_FALSE(Day().IsWon(200, 1));
 }
 
 }  // namespace

@@ -86,6 +86,21 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   EXPECT_TRUE(wave->isWaiting());
 }
 
+TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
+  OpenAt(60, 2);
+  Pass(8);  // everybody stands at his place and waits for orders
+  March({StageKind::Conquest, 3});
+  EXPECT_TRUE(PassUntil(
+      [] {
+        return std::ranges::any_of(FieldUnits::Instance().TroopContainer->Children(),
+                                   [](const auto* soldier) {
+                                     const auto* mover = soldier->template Get<TankerMoveController>();
+                                     return mover && mover->heroState == MoveBase::HeroState::Attacking;
+                                   });
+      },
+      25));
+}
+
 TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   OpenAt(60, 2);
   const StageId mine{StageKind::Conquest, 3};

@@ -1,0 +1,387 @@
+#include "SideModes.h"
+
+#include "ModeTrial.h"
+#include "content/waves/StageGroups.h"
+#include "engine/ui/Button.h"
+#include "game/battle/Battles.h"
+#include "game/battle/TdManager.h"
+#include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/boxes/BoxKinds.h"
+#include "game/boxes/HeroCards.h"
+#include "game/core/Inventory.h"
+#include "game/core/Levels.h"
+#include "game/core/Roster.h"
+#include "game/core/Unlocks.h"
+#include "game/core/Wallet.h"
+#include "game/items/GuardianStones.h"
+#include "game/items/Wearing.h"
+#include "game/market/TimedRewards.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/TownDefense.h"
+#include "game/roster/CastleDeck.h"
+#include "game/roster/Decks.h"
+#include "game/roster/Parties.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
+#include "game/town/AdEnergyHandler.h"
+#include "game/ui/Hud.h"
+#include "game/views/ViewChanges.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1 / 30.0f;
+constexpr int kDaysAnEvening = 40;  // at home, in one day on the calendar
+constexpr int kTableDays = 100;
+constexpr float kBetweenBattles = 15;  // seconds for panels and ways
+
+bool IsSteered(StageKind kind) { return kind == StageKind::Town || IsDungeon(kind); }
+
+std::string ModeOf(StageKind kind) {
+  constexpr const char* kNames[] = {"conquest", "raid",  "event",    "siege", "crypt",
+                                    "desert",   "trial", "fortress", "bonus", "town"};
+  return kNames[static_cast<size_t>(kind)];
+}
+
+std::vector<HeroData*> Team() {
+  std::vector<HeroData*> team;
+  for (HeroData& hero : Roster::Instance().heroDatas.Items())
+    if (hero.isHave && hero.placedIdx[Decks::Instance().currentDeck] >= 0) team.push_back(&hero);
+  return team;
+}
+
+void OpenBoxes() {
+  constexpr int kSaved = 60;  // gems for the next stars
+  BoxManager& boxes = *BoxManager::Instance();
+  while (Wallet::Instance().gem >= kSaved + kBoxes[kNormalBox].gems &&
+         Pay({Currency::Gem, kBoxes[kNormalBox].gems}, Missing::Silent))
+    boxes.GetBox(kNormalBox, 1);
+  for (int kind = 0; kind < kBoxKinds; ++kind)
+    while (boxes.NumOf(kind) > 0 && !boxes.TakeOut(kind, 1).empty()) {
+    }
+}
+
+// The lowest star first; wildcards stand in for missing cards.
+void RaiseStars() {
+  std::vector<HeroData*> team = Team();
+  std::ranges::stable_sort(team, {}, &HeroData::star);
+  bool hasGrown = false;
+  for (HeroData* hero : team) {
+    Wallet& wallet = Wallet::Instance();
+    const int missing = CardsNeeded(*hero) - hero->amountCard;
+    if (IsGrown(*hero) || !CanPay(PriceOfNextStep(*hero)) || missing > wallet.heroJokerCard) continue;
+    if (missing > 0 && wallet.UseJc(missing)) hero->amountCard += missing;
+    UpgradeHeroStar(hero->heroIdx);
+    hasGrown = true;
+  }
+  if (hasGrown) CastleDeck::Instance().ResetHeroes();
+}
+
+// Every hero gets the rarest that fits him and nobody wears.
+void Dress() {
+  constexpr int kSlots = 3;
+  for (const HeroData* hero : Team())
+    for (int slot = 0; slot < kSlots; ++slot) {
+      const ItemData* worn = WornBy(hero->heroIdx, slot);
+      const ItemData* best = worn;
+      for (const ItemData& item : Inventory::Instance()->ListOf(slot))
+        if (item.itemType == slot && item.heroIdx == -1 &&
+            (item.heroType == 999 || item.heroType == hero->heroType) &&
+            (!best || item.rareness > best->rareness))
+          best = &item;
+      if (best != worn) EquipItem(slot, best->itemIdx, hero->heroIdx);
+    }
+}
+
+// On, or back to whom the army has passed.
+void OrderArmy() {
+  constexpr float kPassed = 20;
+  float army = 0, count = 0, farthest = -1000;
+  for (const Object* soldier : FieldUnits::Instance().TroopContainer->Children())
+    if (soldier->IsActive()) army += soldier->Position().z, ++count;
+  const TargetLists& enemies = TargetLists::Instance();
+  for (const EnemyList* list :
+       {&enemies.spawnedMobList, &enemies.spawnedBossMobList, &enemies.spawnedBuildingList})
+    for (const auto& enemy : *list) farthest = std::max(farthest, enemy->Position().z);
+  const bool havePassed = count > 0 && farthest > -1000 && farthest < army / count - kPassed;
+  (havePassed ? Hud::Instance().CommandBack : Hud::Instance().CommandGo)->Click();
+}
+
+// The party of a side mode: his strongest first.
+void LineUp(const Party& party) {
+  std::vector<const HeroData*> heroes;
+  for (const HeroData& hero : Roster::Instance().heroDatas.Items())
+    if (party.lists(hero) && !party.bars(hero)) heroes.push_back(&hero);
+  std::ranges::stable_sort(heroes, std::greater(), &HeroData::level);
+  for (int entry = 0; entry < std::min<int>(party.places, static_cast<int>(heroes.size())); ++entry) {
+    party.choosePlace(entry);
+    party.arrange(heroes[entry]->heroIdx);
+  }
+}
+
+// As high as the town day asks for.
+void RaiseGuards(int level) {
+  TdManager& town = *TdManager::Instance();
+  for (int kind = 0; kind < kGuardKinds; ++kind)
+    while (town.GuardLevel(kind) < level && CanPay(town.GuardPrice(kind)) && town.TdGuardUp(kind)) {
+    }
+  for (int statue = 0; statue < kStatues; ++statue)
+    while (town.guardianStatueLv[statue] < level && CanPay(town.StatuePrice(statue)) &&
+           town.UpgradeStatueLevel(statue)) {
+    }
+}
+
+// In mithril, as he weighs one stage against another; a box counts as its gems.
+double WorthOf(StageId id) {
+  constexpr double kGem = 2000;
+  const Stage stage = StageOf(id);
+  double worth = 0;
+  for (const Reward& reward : stage.Pays())
+    if (reward.good == Good::Mithril) worth += static_cast<double>(reward.amount);
+    else if (reward.good == Good::Gem) worth += kGem * static_cast<double>(reward.amount);
+  for (size_t box = 0; box < stage.boxProbability.size(); ++box)
+    worth += kGem * kBoxes[box].gems * stage.boxProbability[box] / 100;
+  return worth;
+}
+
+}  // namespace
+
+void UseWhatWasFound(bool wears) {
+  RaiseStars();
+  OpenBoxes();
+  if (!wears) return;
+  for (int kind = 0; kind < kStoneKinds; ++kind)
+    for (int grade = 0; grade < kStoneGrades - 1; ++grade)
+      while (CountStones()[kind][grade].free >= kFusedStones &&
+             CanPay({Currency::Gem, UpgradeStonePrice(grade)}) && UpgradeStone(kind, grade)) {
+      }
+  Dress();
+}
+
+void SideModes::Gains::Count(const Reward& reward) {
+  switch (reward.good) {
+    case Good::Mithril:
+      mithril += static_cast<double>(reward.amount);
+      break;
+    case Good::Gem:
+      gems += reward.amount;
+      break;
+    case Good::NormalBox:
+    case Good::UniqueBox:
+    case Good::LegendBox:
+      boxes += reward.amount;
+      break;
+    case Good::Item:
+      (reward.rareness == kRelicRareness ? relics : items) += reward.amount;
+      break;
+    case Good::GuardianStone:
+      stones += reward.amount;
+      break;
+    case Good::Soul:
+    case Good::SoulStone:
+      souls += reward.amount;
+      break;
+    default:
+      break;
+  }
+}
+
+void SideModes::GoOut(int day, float seconds, int64_t mithril, int gems) {
+  Gains& home = gains_["home"];
+  home.visits++;
+  home.seconds += seconds + kBetweenBattles;
+  home.mithril += static_cast<double>(mithril);
+  home.gems += gems;
+  if (daysAtHome_++ % kDaysAnEvening == 0) BeginCalendarDay();
+  energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
+  if (IsOpen(Feature::Energy)) SpendEnergy(day);
+  if (IsOpen(Feature::Dungeon)) SpendTickets(day);
+  if (IsOpen(Feature::TownDefense)) GuardTown(day);
+  if (day % kTableDays == 0) Print(day);
+}
+
+void SideModes::BeginCalendarDay() {
+  energy_ = static_cast<float>(TimedRewards::Instance()->GetMaxEnergy());
+  tickets_ = 3;
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->gemRaid.Resume(0);
+  for (const int event : {1, 2}) beatenOn_.erase({StageKind::Event, event});
+}
+
+// What pays most for its energy, if he can win it.
+std::optional<StageId> SideModes::BestMarch(int day) const {
+  constexpr int kTryAgain = 10;  // days after a defeat
+  std::vector<StageId> open;
+  const StageProgress& progress = *StageProgress::Instance();
+  if (IsOpen(Feature::Conquest))
+    for (const int number : {progress.conquerClearedAt, progress.conquerClearedAt + 1})
+      if (number >= 1) open.push_back({StageKind::Conquest, number});
+  if (IsOpen(Feature::Siege)) open.push_back({StageKind::Siege, progress.seigeClearedAt + 1});
+  if (IsOpen(Feature::Raid))
+    for (int number = 1; number <= StagesOf(StageKind::Raid); ++number)
+      open.push_back({StageKind::Raid, number});
+  for (const int number : {1, 2}) open.push_back({StageKind::Event, number});
+  std::optional<StageId> best;
+  double most = 0;
+  for (const StageId stage : open) {
+    if (!drask::IsOpen(stage) || FittingDay(stage) > day) continue;
+    const auto beaten = beatenOn_.find(stage);
+    if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
+    const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
+    const double pays = isEvent ? 1e9 : WorthOf(stage) / StageOf(stage).price.amount;
+    if (pays > most) most = pays, best = stage;
+  }
+  return best;
+}
+
+void SideModes::SpendEnergy(int day) {
+  while (const auto stage = BestMarch(day)) {
+    const auto price = static_cast<float>(StageOf(*stage).price.amount);
+    if (energy_ < price) return;
+    energy_ -= price;
+    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + kDaysAnEvening;  // it rests until tomorrow
+    Visit(*stage, day);
+  }
+}
+
+// A floor that is new to him, if it is meant for his day; else the one that pays most.
+void SideModes::SpendTickets(int day) {
+  constexpr int kTryAgain = 40;
+  const StageProgress& progress = *StageProgress::Instance();
+  for (; tickets_ > 0; --tickets_) {
+    std::optional<StageId> best;
+    const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOf(floor)); };
+    for (const StageKind kind : {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress})
+      for (int number = 1; number <= progress.OpenFloors(kind); ++number) {
+        const StageId floor{kind, number};
+        const auto beaten = beatenOn_.find(floor);
+        if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
+        if (!progress.IsWon(floor) && DayForMode(ModeOf(kind), number) > day) continue;
+        if (!best || rank(floor) > rank(*best)) best = floor;
+      }
+    if (!best) return;
+    Visit(*best, day);
+  }
+}
+
+// One town day after each at home, until the next is meant for a stronger player.
+void SideModes::GuardTown(int day) {
+  const StageProgress& progress = *StageProgress::Instance();
+  const StageId next{StageKind::Town, progress.lastTnum + 1};
+  const auto beaten = beatenOn_.find(next);
+  if (next.number > StagesOf(StageKind::Town) || next.number > TownDayOf(day)) return;
+  if (beaten != beatenOn_.end() && beaten->second + 10 > day) return;
+  RaiseGuards(next.number);
+  Visit(next, day);
+}
+
+// A stage that was won once is won again, and so are the few that follow one of a long row: their battles are
+// not played, but their rewards are drawn.
+bool SideModes::Visit(StageId stage, int day) {
+  constexpr int kLikeStages = 5;
+  StageProgress& progress = *StageProgress::Instance();
+  const bool isLongRow = StagesOf(stage.kind) >= 100;
+  const auto last = fought_.find(stage.kind);
+  const bool isKnown = stage.kind != StageKind::Event &&
+                       (progress.IsWon(stage) || (isLongRow && last != fought_.end() &&
+                                                  last->second / kLikeStages == stage.number / kLikeStages));
+  Gains& gains = gains_[ModeOf(stage.kind)];
+  gains.visits++;
+  bool isWon = true;
+  if (!isKnown) {
+    isWon = Fight(stage);
+    fmt::print("     {} {}: {} in {:.0f} s\n", ModeOf(stage.kind), stage.number, isWon ? "won" : "lost",
+               seconds_[stage.kind]);
+    if (isWon) fought_[stage.kind] = stage.number;
+    else gains.lost++, beatenOn_[stage] = day;
+  } else {
+    if (stage.kind == StageKind::Town) progress.currentTnum = stage.number - 1;
+    const std::vector<Reward> rewards = StageReward(stage);
+    progress.CountWin(stage);
+    for (const Reward& reward : rewards) gains.Count(reward);
+    Give(rewards);
+  }
+  gains.seconds += seconds_[stage.kind] + kBetweenBattles;
+  return isWon;
+}
+
+bool SideModes::Fight(StageId stage) {
+  constexpr float kLongest = 700, kWay = 7;
+  constexpr int kOrderFrames = 150;
+  Hud::Instance().GoTownBtn->Click();
+  Wait(2);
+  StageProgress& progress = *StageProgress::Instance();
+  if (stage.kind == StageKind::Town) {
+    LineUp(kTownParty);
+    progress.currentTnum = stage.number - 1;
+    TownDefense::TDefenseStart();
+  } else {
+    if (IsDungeon(stage.kind)) {
+      LineUp(kDungeonParty);
+      progress.dgStage = static_cast<int>(stage.kind) - static_cast<int>(StageKind::Crypt);
+      progress.SetDgFloor(stage.number - 1);
+    }
+    PrepareStage(stage);
+    if (!IsDungeon(stage.kind)) Wait(kWay);
+    Battles::Instance().Running()->Start();
+  }
+  Ref<Battle> battle = Battles::Instance().Running();
+  if (!battle) return fmt::print("     {} {} does not begin\n", ModeOf(stage.kind), stage.number), false;
+  // The levels of a floor are battles of their own; after the last one a reward is owed.
+  const auto isOver = [&] {
+    return battle->state == Battle::State::Die ||
+           (battle->state == Battle::State::Clear && (!IsDungeon(stage.kind) || !battle->Owed().empty()));
+  };
+  float seconds = 0;
+  for (int frame = 0; seconds < kLongest && !isOver(); seconds += kFrame, ++frame) {
+    if (IsSteered(stage.kind)) Steer();
+    else if (frame % kOrderFrames == kOrderFrames - 1) OrderArmy();
+    world_.Advance(kFrame);
+    battle = Battles::Instance().Running();
+  }
+  Interface::Instance()->arrows = {};
+  seconds_[stage.kind] = seconds;
+  const bool isWon = battle->state == Battle::State::Clear;
+  const std::vector<Reward> owed = battle->TakeOwed();
+  for (const Reward& reward : owed) gains_[ModeOf(stage.kind)].Count(reward);
+  Give(owed);
+  BattlePanels::Instance().CloseResults();
+  battle->GoHome();
+  Wait(2);
+  Hud::Instance().GoCastleBtn->Click();
+  Wait(3);
+  return isWon;
+}
+
+void SideModes::Wait(float seconds) {
+  for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
+}
+
+void SideModes::Print(int day) {
+  const double home = gains_["home"].mithril, homeMinutes = gains_["home"].seconds / 60;
+  double sum = 0;
+  fmt::print(
+      "\nThe days until {}:\n{:9} {:>6} {:>5} {:>8} {:>11} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} {:>6} "
+      "{:>10}\n",
+      day, "", "visits", "lost", "minutes", "mithril", "share", "gems", "boxes", "items", "relics", "stones",
+      "souls", "a minute");
+  for (const auto& [mode, gains] : gains_) {
+    const double minutes = gains.seconds / 60;
+    fmt::print("{:9} {:6} {:5} {:8.0f} {:11.0f} {:5.0f}% {:6} {:6} {:6} {:6} {:6} {:6} {:10.0f}\n", mode,
+               gains.visits, gains.lost, minutes, gains.mithril, 100 * gains.mithril / home, gains.gems,
+               gains.boxes, gains.items, gains.relics, gains.stones, gains.souls, gains.mithril / minutes);
+    if (mode != "home") sum += gains.mithril;
+  }
+  fmt::print("All modes bring {:.0f}% of what the days at home pay, {:.0f} mithril a minute there.\n\n",
+             100 * sum / home, home / homeMinutes);
+  std::fflush(stdout);
+  gains_.clear();
+}
+
+}  // namespace drask
