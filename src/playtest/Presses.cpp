@@ -10,7 +10,9 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Levels.h"
+#include "game/core/Unlocks.h"
 #include "game/core/Wallet.h"
+#include "game/modes/WorldMapPanel.h"
 #include "game/town/TownBuildings.h"
 
 namespace drask {
@@ -77,6 +79,8 @@ class ManyFingers {
     if (chance_.Int(2) == 0) return;
     Wallet::Instance().SetMithril(1e8f);
     Wallet::Instance().EarnGem(100'000);
+    Wallet::Instance().EarnEnergy(100);
+    if (IsOpen(Feature::Conquest)) OpenWorldMap();  // a lone tap seldom meets the portal
   }
 
   void Act(World& world) {
