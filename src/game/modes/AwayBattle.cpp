@@ -5,6 +5,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
