@@ -15,7 +15,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   constexpr int kParty[] = {0, 5, 20, 43, 12};
   constexpr float kFrame = 1 / 30.0f;
   const auto kind = std::ranges::find(kNames, dungeon) - std::begin(kNames);
-  if (kind == std::size(kNames)) return 2;
+  if (kind == std::ssize(kNames)) return 2;
 
   World world;
   App app(world, {.title = "Dungeon", .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false});
@@ -28,7 +28,7 @@ int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int 
   middle = place > 0   ? map.Child(1)->Child(place - 1)->Position() - glm::vec3(0, 0, 7)
            : place < 0 ? map.Child(2)->Child(0)->Position() - glm::vec3(0, 0, 6)
                        : entry;
-  for (int i = 0; i < entries.ChildCount(); ++i) {
+  for (size_t i = 0; i < entries.ChildCount(); ++i) {
     Object& hero = world.Root().AddChild("Hero");
     hero.SetPosition(entries.Child(i)->Position() - entry + middle);
     content::BuildFigure(hero, content::HeroLooks()[static_cast<size_t>(kParty[i])]);

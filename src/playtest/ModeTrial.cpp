@@ -129,37 +129,6 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
   return rooms->Next(middle, middle + way) - middle;
 }
 
-// As a player who wastes no time: whenever nobody fights, the party goes where the nearest enemy is.
-void Steer() {
-  const Object* party = FieldUnits::Instance().PartyContainer();
-  glm::vec3 middle{0};
-  int fighting = 0, count = 0;
-  for (const Object* unit : party->Children()) {
-    const auto* mover = unit->Get<TankerMoveController>();
-    if (!unit->IsActive() || !mover) continue;
-    middle += unit->Position(), ++count;
-    fighting += mover->heroState == MoveBase::HeroState::Attacking;
-  }
-  glm::vec2& arrows = Interface::Instance()->arrows;
-  arrows = {};
-  if (count == 0 || 3 * fighting > count) return;
-  middle /= static_cast<float>(count);
-  glm::vec3 way{0};
-  float nearest = std::numeric_limits<float>::max();
-  const TargetLists& enemies = TargetLists::Instance();
-  for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
-    for (const auto& enemy : *list)
-      if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
-        nearest = far, way = enemy->Position() - middle;
-  constexpr float kInReach = 9;  // they see to the rest themselves
-  const Battlefield& field = Battles::Instance().field();
-  if (field.hasRooms) way = WayThroughRooms(middle, way);
-  if (way == glm::vec3(0) || nearest < kInReach) return;
-  way = glm::normalize(way);
-  const bool inTown = field.party == Battlefield::Party::Town;  // seen from the side
-  arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
-}
-
 int MithrilOf(const Battle& battle) {
   int64_t mithril = 0;
   for (const Reward& reward : battle.Owed())
@@ -212,7 +181,36 @@ bool TryStage(const Mode& mode, int stage, int day) {
 
 }  // namespace
 
-void SteerParty() { Steer(); }
+// As a player who wastes no time.
+void Steer() {
+  const Object* party = FieldUnits::Instance().PartyContainer();
+  glm::vec3 middle{0};
+  int fighting = 0, count = 0;
+  for (const Object* unit : party->Children()) {
+    const auto* mover = unit->Get<TankerMoveController>();
+    if (!unit->IsActive() || !mover) continue;
+    middle += unit->Position(), ++count;
+    fighting += mover->heroState == MoveBase::HeroState::Attacking;
+  }
+  glm::vec2& arrows = Interface::Instance()->arrows;
+  arrows = {};
+  if (count == 0 || 3 * fighting > count) return;
+  middle /= static_cast<float>(count);
+  glm::vec3 way{0};
+  float nearest = std::numeric_limits<float>::max();
+  const TargetLists& enemies = TargetLists::Instance();
+  for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
+    for (const auto& enemy : *list)
+      if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
+        nearest = far, way = enemy->Position() - middle;
+  constexpr float kInReach = 9;  // they see to the rest themselves
+  const Battlefield& field = Battles::Instance().field();
+  if (field.hasRooms) way = WayThroughRooms(middle, way);
+  if (way == glm::vec3(0) || nearest < kInReach) return;
+  way = glm::normalize(way);
+  const bool inTown = field.party == Battlefield::Party::Town;  // seen from the side
+  arrows = inTown ? glm::vec2(way.z, -way.x) : glm::vec2(way.x, way.z);
+}
 
 int DayForMode(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);

@@ -13,10 +13,10 @@ int TryModes(const std::vector<std::string>& words);
 // The running game goes on in such a battle, as who has come to its day. False when there is none.
 bool BeginMode(const std::string& kind, int stage);
 
+// Leans the stick towards the nearest enemy, or the way on, unless the party fights.
+void Steer();
+
 // The day at home whose player fits a stage; 0 for another kind.
 int DayForMode(const std::string& kind, int stage);
-
-// The joystick of a battle that has one, held as by a player who wastes no time.
-void SteerParty();
 
 }  // namespace drask

@@ -38,7 +38,7 @@ constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight 
 constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
 
 // Some passives are the very shot that a hero fires; without it he would shoot like anybody.
-bool IsInHisShot(int skill) { return skill == 73 || skill == 92 || skill == 102; }
+bool IsInHisShot(int skill) { return skill == 50 || skill == 73 || skill == 92 || skill == 102; }
 // … or how he fights at all.
 bool IsHisTrade(int skill) { return skill == 44 || skill == 100; }
 // These wait for his death.
@@ -100,6 +100,7 @@ class PassiveFight {
       for (const Object* enemy : *list) Harden(*enemy);
     for (const Object* hero : FieldUnits::Instance().HeroContainer->Children())
       if (auto* hp = hero->Get<HPController>()) hp->currentHp = hp->totalHp / 2;
+    const float onBuilding = BlowOnBuilding();  // while one stands
     CastNow("CallMeteor");
     CastleManager::Instance()->hmController->currentMp = 0;
     const double exp = Experience();
@@ -108,10 +109,17 @@ class PassiveFight {
     if (skill_ == 116)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Pass(14);
-    return Look(exp);
+    Outcome seen = Look(exp);
+    seen.onBuilding = onBuilding;
+    return seen;
   }
 
  private:
+  float BlowOnBuilding() const {
+    const EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
+    const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
+    return attack && !buildings.empty() ? attack->SetDamage(*buildings.front()).damage : 0;
+  }
   void Forget() {
     if (!hero_) return;
     if (auto* own = hero_->Get<TimedPassive>()) {
@@ -150,9 +158,6 @@ class PassiveFight {
     seen.mana = static_cast<float>(CastleManager::Instance()->hmController->currentMp);
     const TeamValues& team = TeamValues::Instance();
     seen.mithril = 100 + team.BonusGoldValue + team.BonusMithrilValue;  // of what the won day pays
-    const EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
-    const auto* attack = hero_ ? hero_->Get<Attack>() : nullptr;
-    if (attack && !buildings.empty()) seen.onBuilding = attack->SetDamage(*buildings.front()).damage;
     return seen;
   }
   void Pass(float seconds) {

@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "EvenPlayer.h"
+#include "ModeTrial.h"
 #include "content/scenes/Scenes.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
@@ -23,6 +24,7 @@ constexpr float kFrame = 1 / 30.0f;
 constexpr int kPressesARun = 600;  // then the game is closed and opened again
 constexpr int kRunsAGame = 4;      // then another one begins
 constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
+constexpr int kDungeonDay = 150;
 
 std::string PathOf(const Object& object) {
   const Object* parent = object.Parent();
@@ -74,9 +76,19 @@ class ManyFingers {
     Tell("day {}", day);
     if (day > 1) ArriveAtDay(day);
     if (day > 20) OwnArmy(chance_.Int(1, 84));
-    if (chance_.Int(2) == 0) return;
-    Wallet::Instance().SetMithril(1e8f);
-    Wallet::Instance().EarnGem(100'000);
+    if (chance_.Int(2) == 0) {
+      Wallet::Instance().SetMithril(1e8f);
+      Wallet::Instance().EarnGem(100'000);
+    }
+    if (day >= kDungeonDay && chance_.Int(2) == 0) GoFar();
+  }
+
+  // Who presses at random hardly ever finds the way there.
+  void GoFar() {
+    constexpr std::array kKinds{"crypt", "desert", "trial", "fortress", "bonus", "town"};
+    const char* kind = kKinds[static_cast<size_t>(chance_.Int(static_cast<int>(kKinds.size())))];
+    Tell("into {}", kind);
+    BeginMode(kind, 1);
   }
 
   void Act(World& world) {

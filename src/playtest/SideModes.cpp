@@ -340,7 +340,7 @@ bool SideModes::Fight(StageId stage) {
   };
   float seconds = 0;
   for (int frame = 0; seconds < kLongest && !isOver(); seconds += kFrame, ++frame) {
-    if (IsSteered(stage.kind)) SteerParty();
+    if (IsSteered(stage.kind)) Steer();
     else if (frame % kOrderFrames == kOrderFrames - 1) OrderArmy();
     world_.Advance(kFrame);
     battle = Battles::Instance().Running();

@@ -23,6 +23,7 @@
 //     siege)
 //     march KIND STAGE (through the portal into that battle, free)
 //     mode KIND STAGE (begins, with a party that fits: see `modes`)
+//     lead SECONDS (the party, with the stick, through a dungeon or the town)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -317,6 +318,11 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
        }},
 
       {"wait", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
+      {"lead", always([](H& hands, W& words) {
+         const float seconds = words.Number();
+         for (float at = 0; at < seconds; at += kFrame) drask::Steer(), hands.Pass();
+         Interface::Instance()->arrows = {};
+       })},
       {"speed", always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
       {"shot", always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
       {"frames", always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},

@@ -69,7 +69,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
   BuildLevelUpLine(list, reward);
   reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
-  reward.JokerCard = BuildLine(list, {"JokerCards", "card-pick", kit::hue::Good});
+  reward.JokerCard = BuildLine(list, {"JokerCards", "card-joker", Colour(0xf4c34f)});
   reward.BonusDgCard = BuildLine(list, {"Tickets", "ticket", kit::hue::Gold});
   for (size_t i = 0; i < reward.Boxes.size(); ++i)
     reward.Boxes[i] = BuildLine(
@@ -83,7 +83,7 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
 void SetPrizePictures() {
   RewardManager& rewards = *RewardManager::Instance();
   rewards.MythicStoneImg = "rune-stone";
-  rewards.JokerCardImg = "card-pick";
+  rewards.JokerCardImg = "card-joker";
 }
 
 void BuildDefeat(Object& canvas, BattlePanels& ui) {
@@ -97,8 +97,9 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
                        text_size::Normal, Align::Middle, kit::hue::Muted)
                  .Wrapped(),
              [](const Lang& lang) {
-               const bool isParty = Battles::Instance().field().party != Battlefield::Party::Castle;
-               return lang.Named(isParty ? "PartyDefeatAdvice" : "DefeatAdvice");
+               const Battlefield& field = Battles::Instance().field();
+               if (!field.hasSoldiers) return lang.Named("PartyDefeatAdvice");
+               return lang.Named(field.isAway ? "ArmyDefeatAdvice" : "DefeatAdvice");
              });
   Object& row = kit::Group(*parts.body, "Ways", place::At(place::Bottom, {0, 30}, {470, 68}));
   row.Add<Layout>(Layout::Plan{.way = Layout::Way::Row, .gap = 14});

@@ -99,14 +99,17 @@ std::vector<Being> Bosses() {
   };
   std::vector<Being> beings;
   for (const Hunted& row : kHunted)
-    beings.push_back({.folk = row.folk,
-                      .number = row.number,
-                      .grade = row.grade,
-                      .calling = row.calling,
-                      .isBoss = true,
-                      .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid); },
-                      .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid); },
-                      .knownHp = row.knownHp});
+    beings.push_back(
+        {.folk = row.folk,
+         .number = row.number,
+         .grade = row.grade,
+         .calling = row.calling,
+         .isBoss = true,
+         .about = [raid = row.raid](const Lang& lang) { return lang.RaidDescription(raid); },
+         .name = [raid = row.raid](const Lang& lang) { return lang.RaidTitle(raid); },
+         .knownHp = row.knownHp,
+         // The kings of the days have more, or less, where they wait for hunters.
+         .fights = row.folk == Folk::Boss ? content::HuntedTemplates(row.raid + 1).front() : nullptr});
   return beings;
 }
 

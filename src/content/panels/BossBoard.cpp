@@ -12,11 +12,9 @@ void BuildBossBoard(const Sheets& sheets) {
   Label& time = mode::Clock(board, "Time");
   time.object->Parent()->SetActive(true);
   screen.RaidTime = &time;
-  screen.RaidBossHealth =
-      &kit::Bar(board, "Health", place::At(place::Top, {0, -72}, {480, 28}), Colour(0xe2574c));
-  screen.RaidBossHealthText =
-      &kit::Text(board, "Amount", place::At(place::Top, {0, -72}, {480, 28}), "", text_size::Normal)
-           .Outlined();
+  const Placement beside = place::At(place::Top, {-60, -67}, {380, 28});  // the plate with the Drask's level
+  screen.RaidBossHealth = &kit::Bar(board, "Health", beside, Colour(0xe2574c));
+  screen.RaidBossHealthText = &kit::Text(board, "Amount", beside, "", text_size::Normal).Outlined();
   board.SetActive(false);
   screen.board = &board;
 }

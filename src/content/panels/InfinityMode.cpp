@@ -55,6 +55,7 @@ void BuildResult(Object& results) {
   result.Mythril = line({"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   std::tie(result.RewardBtn, result.Reward2Btn) = result::BuildClaims(*parts.body);
   result.backBtn = result.RewardBtn;
+  parts.root->SetSiblingIndex(0);  // the battle's statistics stand beside it, above its shade
 }
 
 }  // namespace

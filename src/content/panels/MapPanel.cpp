@@ -173,8 +173,11 @@ void BuildShortCuts(Object& root, WorldMapPanel& map) {
     caption.SetSize(text_size::Small);
     Widget::Of(*caption.object).SetPlace(place::Fill(2, 3, 2, 3));
   }
-  map.shortCuts->onShow = [](Object& cell, int) {
+  map.shortCuts->onShow = [&map](Object& cell, int item) {
     const Card& card = *cell.Get<Card>();
+    const MapMarker& marker = *map.markers[item];
+    const bool leadsOn = marker.stage.kind == Conquest || marker.stage.kind == Siege;
+    card.button->SetInteractable(!leadsOn || marker.Now() != MapMarker::Standing::Closed);
     const float left = card.picture->object->IsActiveSelf() ? 46 : 12;
     Widget::Of(*card.text->object).SetPlace(place::Fill(left, 3, 32, 3));
   };

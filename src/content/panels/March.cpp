@@ -1,4 +1,5 @@
-// Battles in other lands: their start, how many of the enemy are left, and what an event has earned so far.
+// Battles in other lands: their start, how many of the enemy are left, and what an event's blows have dealt
+// and earned.
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"
@@ -20,8 +21,9 @@ void BuildRemaining(Object& field) {
   EnemySpawner::Instance().MonsterNumDg = left;
 }
 
-Object& BuildEarnings(Object& field, const char* name, Picture picture, Colour hue, Ref<Label>& amount) {
-  Object& plate = mode::Plate(field, name, place::At(place::Top, {0, -112}, {230, 44}));
+Object& BuildTally(Object& field, const char* name, float x, Picture picture, Colour hue,
+                   Ref<Label>& amount) {
+  Object& plate = mode::Plate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
   kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, hue);
   amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
   plate.SetActive(false);
@@ -40,10 +42,13 @@ void BuildMarch(const Sheets& sheets) {
   screen.clock = screen.time->object->Parent();
   BuildRemaining(sheets.field);
   EventEarnings& earnings = EventEarnings::Instance();
-  screen.mithril = &BuildEarnings(sheets.field, "MithrilEarned", "crystal-shine", Colour(0x8fd4f5),
-                                  earnings.eventMithrilText);
+  constexpr float kAside = 120;
+  screen.damage = &BuildTally(sheets.field, "DamageDealt", -kAside, "crossed-swords", Colour(0xf0605a),
+                              earnings.eventDamageText);
+  screen.mithril = &BuildTally(sheets.field, "MithrilEarned", kAside, "crystal-shine", Colour(0x8fd4f5),
+                               earnings.eventMithrilText);
   screen.gems =
-      &BuildEarnings(sheets.field, "GemsEarned", "cut-diamond", Colour(0xff8fc4), earnings.eventGemText);
+      &BuildTally(sheets.field, "GemsEarned", kAside, "cut-diamond", Colour(0xff8fc4), earnings.eventGemText);
 }
 
 }  // namespace drask

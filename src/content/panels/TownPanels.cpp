@@ -7,6 +7,7 @@
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/WaveManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
 #include "game/town/Vault.h"
@@ -18,6 +19,8 @@ namespace drask {
 using namespace engine;
 
 namespace {
+
+constexpr Words kSkipRisk{"SkipRisk"};
 
 BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float y) {
   Object& row = kit::Well(body, place::Box(24, y, 632, 66));
@@ -141,7 +144,7 @@ void BuildTownPanels(Object& canvas) {
 
 void BuildSkipPanel(Object& canvas) {
   WaveManager* wave = WaveManager::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 400}, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "SkipDays", {560, 450}, " ");
   wave->WaveSkipPanel = parts.root;
   wave->SkipDayTitleText = parts.title;
   wave->SkipCancelBtn = parts.close;
@@ -162,6 +165,10 @@ void BuildSkipPanel(Object& canvas) {
     *buttons[i] = buy;
     y += 104;
   }
+  Translated(kit::Text(*parts.body, "Risk", place::Box(28, y, 504, 56), "", text_size::Normal, Align::Middle,
+                       kit::hue::Muted)
+                 .Wrapped(),
+             kSkipRisk);
 }
 
 }  // namespace drask

@@ -20,6 +20,7 @@
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/GetPriceBuilding.h"
+#include "game/ui/TranslatedText.h"
 #include "game/views/PortalFlight.h"
 #include "game/views/Views.h"
 
@@ -27,6 +28,8 @@ namespace content {
 namespace {
 
 using namespace engine;
+
+constexpr Colour kNameHue{0xfff6e0};
 
 const ParticleEffect kBuilding{"raising a house",
                                {{.shape = ParticleShape::Puff,
@@ -102,6 +105,17 @@ Object& AddView(Object& building, float height) {
   return view;
 }
 
+// A name in the world, for who looks over the whole town.
+void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::TranslatedText::Text name) {
+  Object& plate = Add(thing, "Name", place);
+  auto& text = plate.Add<WorldText>("", size);
+  text.colour = kNameHue;
+  text.hasPlate = true;
+  plate.Add<drask::TranslatedText>(std::move(name));
+  drask::AddToViews({&plate, drask::in_view::Town});
+  drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
+}
+
 // The children's order is the rules': the site and its sign, a look a level, the effects of building.
 Object& AddBuilding(Object& town, int number) {
   const TownBuilding& plot = TownBuildingOf(number);
@@ -116,13 +130,16 @@ Object& AddBuilding(Object& town, int number) {
     text.hasPlate = true;
     return &text;
   };
-  WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, Colour(0xfff6e0));
+  WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, kNameHue);
   WorldText* price = write("Price", 1.4f, 0.9f, Colour(0xffd76a));
   Add(building, "Ground");
-  for (int level = 1; level <= plot.levels; ++level)
-    AddModel(building, fmt::format("building {} {}", number, level), [=] {
-      return TownBuildingOf(number).look(level);
-    }).SetActive(false);
+  for (int level = 1; level <= plot.levels; ++level) {
+    Object& look = AddModel(building, fmt::format("building {} {}", number, level),
+                            [=] { return TownBuildingOf(number).look(level); });
+    AddNamePlate(look, {0, 0.6f, 3.2f}, 0.7f * afar,
+                 [=](const drask::Lang& lang) { return lang.BuildingName(number); });
+    look.SetActive(false);
+  }
   for (int i = 0; i < plot.upgradeEffects; ++i) {
     Object& effect = Add(building, "Masons", {0, 0.4f + i * 2.5f, 0});
     effect.Add<Particles>(kBuilding);
@@ -258,6 +275,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
 
   Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
   MakeTappable(portal, {5, 4.5f, 2.5f});
+  AddNamePlate(portal, {0, 5.6f, 0}, 1.1f, &drask::Lang::ConquerMode);
   OpenWays(root, portal);
   Object& mage = Add(town, "PortalMage", {-3.6f, 0, -76.5f}, -12);
   BuildFigure(mage, GuardLooks()[1]);
@@ -282,7 +300,7 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
               [] { return Battles::Instance().field().party != Battlefield::Party::Town; }});
   AddToViews({mage, in_view::Town});
   AddToViews({sign, in_view::Town});
-  ui.hiddenInCloseUps = {sign};
+  ui.hiddenInCloseUps.push_back(sign);
   ui.TownBasicCam = eye;
 }
 

@@ -225,7 +225,7 @@ const TownBuilding kBuildings[] = {
     {{-13.5f, -52}, 14, 1, Colour(0x6a5a5c), Anvil, Smith},
     {{27, -72}, -24, 3, Colour(0x6a4fa8), Crystals, MageTower, 2, 15},
     {{-14, -40}, 12, 1, Colour(0xc2412f), Crate, Market},
-    {{24, -46}, -20, 1, Colour(0x3f7fb0), Turret, TowerShop},
+    {{20.5f, -46}, -20, 1, Colour(0x3f7fb0), Turret, TowerShop},
 };
 static_assert(std::size(kBuildings) == drask::kTownBuildings);
 

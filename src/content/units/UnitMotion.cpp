@@ -4,7 +4,7 @@ namespace content {
 
 const engine::AnimatorPlan& FighterMotion() {
   static const engine::AnimatorPlan plan{
-      .bools = {"Move", "Die", "Channeling"},
+      .bools = {"Move", "Die", "Channeling", "Intro"},
       .triggers = {"AttackA", "AttackB", "AttackC", "Skill", "Revive", "Cheer"},
       .floats = {"attackSpeed"},
       .states = {{.name = "Idle", .length = 2.4f, .loops = true},
@@ -16,7 +16,8 @@ const engine::AnimatorPlan& FighterMotion() {
                  {.name = "Channeling", .length = 0.9f, .loops = true},
                  {.name = "Die", .length = 1},
                  {.name = "Revive", .length = 1, .next = "Idle"},
-                 {.name = "Cheer", .length = 4.5f, .next = "Idle"}},
+                 {.name = "Cheer", .length = 4.5f, .next = "Idle"},
+                 {.name = "Intro", .length = 3, .loops = true}},
       .transitions = {{"Die", "Revive", "Revive"},
                       {"Die", "Idle", "Die", false},
                       {"", "Die", "Die"},
@@ -30,6 +31,8 @@ const engine::AnimatorPlan& FighterMotion() {
                       {"Idle", "Cheer", "Cheer"},
                       {"Move", "Cheer", "Cheer"},
                       {"Cheer", "Move", "Move"},
+                      {"Intro", "Idle", "Intro", false},
+                      {"Idle", "Intro", "Intro"},
                       {"Idle", "Move", "Move"},
                       {"Move", "Idle", "Move", false}},
   };

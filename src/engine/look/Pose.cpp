@@ -327,7 +327,7 @@ Clip Backwards(Clip clip) {
 }
 
 struct StanceClips {
-  Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer;
+  Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
 StanceClips MakeClips(Stance stance) {
@@ -361,6 +361,7 @@ StanceClips MakeClips(Stance stance) {
       Backwards(fall),
       {"Graze", 2.0f, true, idle + guard + kGraze},
       {"Cheer", 0.75f, true, guard + kCheer},
+      {"Intro", 3.0f, true, idle + guard + kCast},
   };
 }
 
@@ -409,6 +410,7 @@ const Clip& FindClip(Stance stance, std::string_view state) {
   if (state == "Revive") return clips.revive;
   if (state == "Graze") return clips.graze;
   if (state == "Cheer") return clips.cheer;
+  if (state == "Intro") return clips.intro;
   return clips.idle;
 }
 

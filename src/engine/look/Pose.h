@@ -43,7 +43,7 @@ struct Clip {
 enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
-// "Die", "Revive", "Graze", "Cheer". Any other state stands idle.
+// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state stands idle.
 const Clip& FindClip(Stance stance, std::string_view state);
 
 // The joints' transforms in the figure's own space.

@@ -246,6 +246,10 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
+  // As far behind the figure that only its rim is seen: depth is measured otherwise in a flat view.
+  constexpr float kBehind = 0.7f;
+  const glm::mat4& projection = list.camera.projection;
+  outline_.Set("back", projection[3][3] == 1 ? kBehind * projection[2][2] : 0.0004f);
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
     outline_.Set("shift", way * pixel * 2.0f);

@@ -126,6 +126,7 @@ inline constexpr const char* kShadowFragment = "void main() {}";
 
 inline constexpr const char* kOutlineVertex = R"(
 uniform vec2 shift;
+uniform float back;
 flat out vec4 line;
 void main() {
   vec4 x, y, z;
@@ -133,7 +134,7 @@ void main() {
   vec4 local = vec4(position, 1);
   gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
   gl_Position.xy += shift * gl_Position.w;
-  gl_Position.z += 0.0004 * gl_Position.w;
+  gl_Position.z += back * gl_Position.w;
   line = tint;
 }
 )";

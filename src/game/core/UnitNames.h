@@ -37,6 +37,7 @@ class UnitNames {
   static inline const engine::Tag ANIM_ATTACK_SPEED{"attackSpeed"};
   static inline const engine::Tag ANIM_CHANNELING{"Channeling"};  // on while a skill is held
   static inline const engine::Tag ANIM_SKILL{"Skill"};
+  static inline const engine::Tag ANIM_INTRO{"Intro"};  // on while a giant threatens the newcomers
 };
 
 // Where bodies stand for area queries.

@@ -99,7 +99,8 @@ void Encyclopedia::Refresh() {
 }
 
 void Encyclopedia::ShowValues(const Being& being) {
-  const UnitStats stats = UnitBook::Instance()->StatsOf(being.folk, being.number);
+  const UnitStats stats = being.fights ? UnitBook::StatsOf(*being.fights)
+                                       : UnitBook::Instance()->StatsOf(being.folk, being.number);
   AsValue->SetText(Growth(stats.baseAttackSpeed, stats.termAttckSpeed));
   ArValue->SetText(fmt::to_string(stats.baseAttackRange));
   ArmorValue->SetText(Growth(stats.baseArmor, stats.termArmor));

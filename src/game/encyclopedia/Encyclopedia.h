@@ -23,6 +23,7 @@ struct Being {
   Text about;
   Text name{};          // none: as the book of units has it
   int64_t knownHp = 0;  // what is told of the greatest, whatever they have; 0: what they have
+  const engine::Template* fights = nullptr;  // where he is met; none: as the book of units has it
 };
 
 class Encyclopedia : public Panel {

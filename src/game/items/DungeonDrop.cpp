@@ -88,10 +88,6 @@ float RelicDropChanceDg4(int floor) {
 }
 float MissedDropChance(int floor) { return RewardManager::Instance()->*kMisses[floor]; }
 int MythicStoneChance(int floor) { return kMythicStonePercent[floor]; }
-float GuardianStoneDropChance(int stage) {
-  constexpr float kChances[] = {1, 2, 3, 4, 5};
-  return ChanceAt(kChances, stage);
-}
 
 std::span<const int> DungeonRelics(int dungeon, int floor) {
   if (dungeon < 2 && floor >= 0 && floor < kFloors) return kRelicsOfZone[dungeon][floor / kZone];

@@ -7,11 +7,10 @@
 namespace drask {
 
 // In percent.
-float RelicDropChance(int floor);          // of the first two dungeons
-float RelicDropChanceDg4(int floor);       // of the last, before what its misses have added
-float MissedDropChance(int floor);         // … and that
-int MythicStoneChance(int floor);          // of the third
-float GuardianStoneDropChance(int stage);  // of the town's defense
+float RelicDropChance(int floor);     // of the first two dungeons
+float RelicDropChanceDg4(int floor);  // of the last, before what its misses have added
+float MissedDropChance(int floor);    // … and that
+int MythicStoneChance(int floor);     // of the third
 
 // The two relics that a floor of the first two dungeons or of the last may leave; none elsewhere.
 std::span<const int> DungeonRelics(int dungeon, int floor);

@@ -98,7 +98,7 @@ void MarketPanel::OnCreate() {
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
   Dialogs::Instance().isInMarket = IsOffered;
-  Dialogs::Instance().goToMarket = [this](Currency currency) { OpenTab(ShelfOf(currency)); };
+  Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
     PackageBtns[tab]->Bind([this, tab] {
       SoundManager::Instance()->SPlayUI();
@@ -134,6 +134,16 @@ void MarketPanel::OpenTab(Tab tab) {
   tiles->ShowItem(0);
 }
 
+// Tickets stand among the packages.
+void MarketPanel::OpenFor(Currency currency) {
+  OpenTab(ShelfOf(currency));
+  if (tab_ != Tab::Packages) return;
+  const Ware& tickets =
+      ProductOf(currency == Currency::SweepTicket ? ProductId::SweepTickets : ProductId::DungeonTickets);
+  const auto tile = std::ranges::find(shelf_, &tickets, &Tile::ware);
+  if (tile != shelf_.end()) tiles->ShowItem(static_cast<int>(tile - shelf_.begin()));
+}
+
 bool MarketPanel::HasGift() {
   return BoxManager::Instance()->canClaimLuckybox ||
          std::ranges::any_of(kShelves, [](Tab tab) { return IsAnyFree(tab); });
@@ -154,7 +164,7 @@ void MarketPanel::ListShelf() {
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsOnShelf(ware))
       shelf_.push_back({[this, &ware](OfferTile& tile) { ShowWare(ware, tile); },
-                        RankOf(IsSoldOut(ware), RationOf(ware))});
+                        RankOf(IsSoldOut(ware), RationOf(ware)), &ware});
   std::ranges::stable_sort(shelf_, {}, &Tile::rank);
 }
 

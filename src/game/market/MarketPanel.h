@@ -37,8 +37,9 @@ class MarketPanel : public Panel {
   engine::Label* gift = nullptr;  // what the store gives today
 
   void OpenTab(Tab tab);
-  void OpenBest();        // where something can be had for nothing
-  static bool HasGift();  // anywhere
+  void OpenFor(Currency currency);  // at what brings more of it
+  void OpenBest();                  // where something can be had for nothing
+  static bool HasGift();            // anywhere
   CardOffer cardOffer;
 
   void Refresh() override;
@@ -50,6 +51,7 @@ class MarketPanel : public Panel {
   struct Tile {  // what stands on the shelf
     std::function<void(OfferTile& tile)> show;
     int rank = 0;  // what can be taken comes first
+    const Ware* ware = nullptr;
   };
   void ListShelf();
   void ShowWare(const Ware& ware, OfferTile& tile) const;

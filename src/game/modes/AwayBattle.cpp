@@ -27,8 +27,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kHomeRange = 15;
-
 void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim)
     for (const auto& [name, on] : switches) layout->SetBool(name, on);
@@ -40,6 +38,10 @@ void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
 
 void AwayBattle::Arrive() {
   isWaiting = true;
+  GameFlow::Instance().isCastleMode = GameFlow::Instance().isTownMode = false;  // he may leave from here on
+  const Hud& hud = Hud::Instance();
+  for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
+    if (order) order->SetInteractable(false);  // until the start
   ShowView(View::Battle);
   ViewChanges::Instance().TrackField();
 }
@@ -104,7 +106,6 @@ void AwayBattle::ShowDefeat() {
 
 void AwayBattle::Return() {
   SkillPanels::Instance().SwitchJoystick(1);
-  GameFlow::Instance().castleAttackRange = kHomeRange;
   for (const Ref<Object>& hero : TroopOrders::Instance().TempCastleHeroes)
     if (hero) ReturnToTheWall(*hero);
 

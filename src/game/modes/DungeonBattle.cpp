@@ -135,6 +135,7 @@ void DungeonBattle::TakePlaces() {
 
 void DungeonBattle::Play() {
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level));
+  Spawner().Expect({});  // nobody so far: the run before is still on the board
   if (IsDeep())
     for (const EnemyGroup& group : place.phases) Spawner().Expect(group);
   RunSpawner(Spawn());

@@ -12,7 +12,7 @@ class DungeonScreen : public engine::Component {
 
   // Set by the builder.
   engine::Object* DgNum = nullptr;
-  engine::Label* DgNumText = nullptr;  // "CRYPT 3 - 1"
+  engine::Label* DgNumText = nullptr;  // "CRYPT 3 - 1"; a siege shows its level there
 };
 
 }  // namespace drask

@@ -15,6 +15,7 @@ void EventBattle::Arrive() {
   RaidBattle::Arrive();
   EventEarnings::Instance().Begin();
   const MarchScreen& screen = *MarchScreen::Instance();
+  Bring(screen.damage);
   Bring(stage.number == 1 ? screen.mithril : screen.gems);
 }
 

@@ -1,6 +1,7 @@
 #include "game/modes/Expedition.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/core/SaveGame.h"
 #include "game/modes/ConquestBattle.h"
 #include "game/modes/DungeonBattle.h"
@@ -8,6 +9,8 @@
 #include "game/modes/RaidBattle.h"
 #include "game/modes/SiegeBattle.h"
 #include "game/stages/Stage.h"
+#include "game/text/Lang.h"
+#include "game/ui/Dialogs.h"
 #include "game/ui/Panel.h"
 #include "game/views/PortalFlight.h"
 
@@ -30,6 +33,10 @@ auto BattleOf(StageKind kind) {
   return row < std::size(kBattles) ? kBattles[row] : nullptr;
 }
 
+bool HasHeroes() {
+  return std::ranges::any_of(FieldUnits::Instance().heroTroop, [](const auto& hero) { return bool(hero); });
+}
+
 }  // namespace
 
 void PrepareStage(StageId stage) {
@@ -39,6 +46,8 @@ void PrepareStage(StageId stage) {
 void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
+  if (stage.kind == StageKind::Event && !HasHeroes())
+    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   // A dungeon's floor that was chosen before an older record came back may still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
   SaveLocally();  // whoever leaves now has paid

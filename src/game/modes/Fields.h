@@ -12,7 +12,7 @@ using Party = Battlefield::Party;
 
 // Low beside those who march: the lands are composed for these views.
 inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-4, 2, 4}},
-    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 6}};
+    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 11}};
 
 // Soldiers and heroes march, those of the wall among them.
 inline Battlefield Conquest() {
@@ -57,7 +57,7 @@ inline Battlefield Town() {
           .help = Help::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
-          .eye = {.from = {40, 40, -52}, .at = {0, 0, -52}, .fieldOfView = 38.2f, .follows = false}};
+          .eye = {.from = {50, 46, -52}, .at = {3, 0, -52}, .fieldOfView = 38.2f, .follows = false}};
 }
 
 }  // namespace drask::fields

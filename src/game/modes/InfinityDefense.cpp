@@ -1,5 +1,6 @@
 #include "game/modes/InfinityDefense.h"
 
+#include "engine/object/Show.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
@@ -150,7 +151,7 @@ void InfinityDefense::ReachCheckpoint() {
 
 void InfinityDefense::ShowDefeat() {
   if (SetInfinityRewardUI* panel = PanelOf<SetInfinityRewardUI>()) {
-    panel->Open();
+    Show(panel);
     panel->ShowRun(Wave().NumDeathEnemy, Day());
     Owe({{Good::Mithril, Truncated<int64_t>(panel->myth)}});
   }

@@ -1,4 +1,5 @@
-// What stands over a field away from home: the start button, a clock, and what an event's blows have earned.
+// What stands over a field away from home: the start button, a clock, what an event's blows have dealt and
+// earned.
 #pragma once
 
 #include "engine/object/World.h"
@@ -11,7 +12,7 @@ class MarchScreen : public engine::Component {
   static MarchScreen* Instance() { return engine::World::Single<MarchScreen>("MarchScreen"); }
 
   // Set by the builder; a battle brings what it needs.
-  engine::Object *start = nullptr, *clock = nullptr, *mithril = nullptr, *gems = nullptr;
+  engine::Object *start = nullptr, *clock = nullptr, *damage = nullptr, *mithril = nullptr, *gems = nullptr;
   engine::Label* time = nullptr;
 };
 

@@ -54,7 +54,6 @@ Routine PortalPanel::PortalRising(Ref<Object> portal) {
 }
 
 void PortalPanel::Back() {
-  SoundManager::Instance()->SPlayUI();
   Close();
   CameraViews::Instance().StepToTown();
 }

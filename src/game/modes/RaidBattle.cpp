@@ -1,10 +1,13 @@
 #include "game/modes/RaidBattle.h"
 
+#include "engine/animation/Animator.h"
+#include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/News.h"
 #include "game/core/ShowText.h"
+#include "game/core/UnitNames.h"
 #include "game/modes/BossBoard.h"
 #include "game/modes/Fields.h"
 #include "game/sound/SoundManager.h"
@@ -32,6 +35,8 @@ RaidBattle::RaidBattle(StageId stage)
 void RaidBattle::Arrive() {
   StageBattle::Arrive();
   if (!place.phases.empty()) giants_ = Send(place.phases.front(), 0);
+  if (giants_)
+    for (Object* giant : giants_->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
   Bring(board.board);
   board.ShowAll(giants_);
@@ -40,11 +45,26 @@ void RaidBattle::Arrive() {
     Run(Land(giants_->Child(0)->Position()), "Entrance");
 }
 
+// Threatens the newcomers until they attack, or until he is tired of it.
+Routine RaidBattle::introAnimator(Ref<Object> giant) {
+  constexpr float kSeconds = 6;
+  const auto pose = [&giant](bool on) {
+    if (auto* animator = giant ? giant->Get<Animator>() : nullptr)
+      animator->SetBool(UnitNames::ANIM_INTRO, on);
+  };
+  pose(true);
+  for (float left = kSeconds; left > 0 && Battles::Instance().isWaiting();
+       left -= World::Current().clock.delta)
+    co_await NextFrame();
+  pose(false);
+}
+
 // A dragon is heard before it has landed.
 Routine RaidBattle::Land(glm::vec3 where) {
   SoundManager& sound = *SoundManager::Instance();
   co_await Seconds(1);
   sound.DragonRoarSound();
+  ShowEffect(EffectTemplates::DebrisEffect, where + glm::vec3(0, 1, 0));
   co_await Seconds(3);
   sound.DragonLandSound();
   ShowEffect(EffectTemplates::DebrisEffect, where);

@@ -19,6 +19,7 @@ class RaidBattle : public StageBattle {
   std::string ResultTitle() const override;
 
  private:
+  static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
   engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
   engine::Routine Land(glm::vec3 where);
 

@@ -37,13 +37,12 @@ void SetGameOverUI::Refresh() {
 
 // Who was beaten in a dungeon is shown what helps there.
 void SetGameOverUI::GoToMarket() {
-  constexpr int kDungeonPackage = 2;
   const bool wasDungeon = Battles::Instance().field().party == Battlefield::Party::Dungeon;
   Battles::Instance().QuitWave();
   MarketPanel* market = PanelOf<MarketPanel>();
   if (!market) return;
-  market->OpenTab(MarketTab::Packages);
-  if (wasDungeon) market->tiles->ShowItem(kDungeonPackage);
+  if (wasDungeon) market->OpenFor(Currency::DungeonTicket);
+  else market->OpenTab(MarketTab::Packages);
 }
 
 void SetGameOverUI::Restart() {

@@ -2,6 +2,7 @@
 
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/FieldDuty.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EnemySpawner.h"
@@ -75,8 +76,10 @@ void StageBattle::SetView() {
 
 void StageBattle::TakePlaces() {
   AwayBattle::TakePlaces();
-  FieldUnits::Instance().ToggleHeroesScript(true);
-  FrontTroop::Instance().ToggleTankerMoveScript(true);
+  // Soldiers who had taken their places at home sleep there, and a quick start finds others still on their
+  // way.
+  FieldUnits::Instance().ToggleMoveScript(true);
+  Battles::Instance().SetPositionTroop();
   Run(March(), "March");
 }
 
@@ -84,6 +87,17 @@ Routine StageBattle::March() {
   co_await Seconds(kMarchSeconds);
   CastleDeck::Instance().NavFalseSoul();  // golems stay and guard the way back
   TroopOrders::Instance().CommandTanker(1);
+  MarchOnAfterTheFight();
+}
+
+// Who shoots far has found his first victim before the order.
+void StageBattle::MarchOnAfterTheFight() {
+  for (const Ref<Object>& hero : TroopOrders::Instance().TankHeroes4) {
+    auto* mover = hero ? hero->Get<TankerMoveController>() : nullptr;
+    if (!mover || !mover->target) continue;
+    mover->SetAtkPos();
+    mover->isGo = true;
+  }
 }
 
 Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {

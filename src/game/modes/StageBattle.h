@@ -40,6 +40,7 @@ class StageBattle : public AwayBattle {
 
  private:
   engine::Routine March();
+  static void MarchOnAfterTheFight();
   engine::Routine ShowReward();
   engine::Object* SendBuildings();
 };

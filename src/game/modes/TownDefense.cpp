@@ -47,8 +47,8 @@ void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
   SoundManager::Instance()->SPlayWaveClear();
   BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(take),
                                           [] { AdMediationHelper::Instance()->UserChoseTdRewardedAd(); });
-  SaveGame();
   News::Instance().deeds.Call(Deed::WonTownDay, 1);
+  SaveGame();
 }
 
 void TakeHome(Battle& battle) {

@@ -11,6 +11,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/ui/Dialogs.h"
@@ -45,7 +46,7 @@ void TownDefensePanel::OnCreate() {
   click(TdSweepBtn, [] { TownSweep::SweepFunc(); });
   click(TdSweepAdBtn, [] { TownSweep::SweepFuncAd(); });
   click(LockBtn, [this] { LockTdNum(); });
-  click(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages); });
+  click(BuySweepTicketBtn, [] { PanelOf<MarketPanel>()->OpenFor(Currency::SweepTicket); });
   for (const Step& step : steps) click(step.button, [this, days = step.days] { ChangeDay(days); });
   for (int kind = 0; kind < kGuardKinds; ++kind)
     click(guards[static_cast<size_t>(kind)].up, [this, kind] { RaiseGuard(kind); });
@@ -93,7 +94,7 @@ void TownDefensePanel::ShowGuard(int kind) {
 
 void TownDefensePanel::ShowReward(int day) {
   const Stage stage = StageOf({StageKind::Town, day});
-  mithril->SetText(GroupedNumber(stage.first.front().amount));
+  mithril->SetText(GroupedNumber(TownMithril(Progress().TnumAfterWin())));
   const int kind = stage.chances.front().reward.which;
   option->SetText(StoneOptionTitle(kind));
   for (size_t i = 0; i < stones.size(); ++i) {

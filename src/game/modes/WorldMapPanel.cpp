@@ -35,6 +35,16 @@ void SetLayout(bool isOnTheMap) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
 }
 
+// In the list of stages.
+std::string LineOf(const MapMarker& marker) {
+  const auto [kind, number] = marker.stage;
+  if (kind == StageKind::Event) return marker.Title();
+  if (kind == StageKind::Siege) return fmt::format("{} {}", Lang::Get().Level(), number);
+  const int place =
+      IsDungeon(kind) ? static_cast<int>(kind) - static_cast<int>(StageKind::Crypt) + 1 : number;
+  return fmt::format("{}. {}", place, marker.Title());
+}
+
 }  // namespace
 
 void OpenWorldMap() {
@@ -103,7 +113,12 @@ void WorldMapPanel::OnCreate() {
     return items;
   };
   shortCuts->face = [this](int item) { return FaceOf(*markers[item]); };
-  shortCuts->onChoose = [this](int item) { PointAt(*markers[item]); };
+  // The first press shows where it lies, another one leads there.
+  shortCuts->onChoose = [this](int item) {
+    const MapMarker& marker = *markers[item];
+    if (pages[shown_].pointedAt != &marker) PointAt(marker);
+    else if (marker.button->IsInteractable()) Press(marker);
+  };
   for (int deck = 0; deck < std::ssize(decks); ++deck)
     decks[deck]->Bind([deck] {
       SoundManager::Instance()->SPlayUI();
@@ -207,9 +222,8 @@ CardFace WorldMapPanel::FaceOf(const MapMarker& marker) const {
   using enum CardFace::Mark;
   constexpr CardFace::Mark kMarks[] = {Locked, None, New, Done};
   const Standing now = marker.Now();
-  const bool isConquest = marker.stage.kind == StageKind::Conquest;
   return {.picture = marker.face ? marker.face->Sprite() : Picture(),
-          .text = isConquest ? fmt::format("{}. {}", marker.stage.number, marker.Title()) : marker.Title(),
+          .text = LineOf(marker),
           .mark = kMarks[static_cast<size_t>(now)],
           .isDim = now == Standing::Closed,
           .isSilhouette = IsDungeon(marker.stage.kind)};

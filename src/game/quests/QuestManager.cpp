@@ -12,6 +12,8 @@ namespace {
 
 void Raise(int& counter, int64_t amount) { counter = Truncated<int>(counter + amount); }
 
+constexpr int kMostMithril = 1'000'000;  // that the mithril quest ever asks for
+
 bool IsKind(int kind, int quest) { return kind >= 1 && kind <= DailyKinds(quest); }
 
 }  // namespace
@@ -25,7 +27,7 @@ void QuestManager::OnCreate() {
 
 // Quests that no record holds, or none that there are, are drawn now.
 void QuestManager::Begin() {
-  constexpr int kMithrilALevel = 10'000, kMostMithril = 1'000'000;
+  constexpr int kMithrilALevel = 10'000;
   QuestMithrilAmount = Truncated<int>(std::clamp<int64_t>(
       int64_t{Levels::Instance().userLevel} * kMithrilALevel, kMithrilALevel, kMostMithril));
   if (!IsKind(QuestDailyIndex, 0) || !IsKind(QuestDaily2Index, 1) || !IsKind(QuestDaily3Index, 2))
@@ -63,8 +65,9 @@ void QuestManager::Count(Deed deed, int amount) {
       return second(kSpendGems);
     case Deed::SpentMithril:
       second(kSpendMithril);
-      if (QuestDaily2Index == kSpendMithril)
-        QuestDaily2Count = std::min(QuestDaily2Count, QuestMithrilAmount);
+      // Tomorrow's player has grown, and the sum with him: what was reached stays so.
+      if (QuestDaily2Index == kSpendMithril && QuestDaily2Count >= QuestMithrilAmount)
+        QuestDaily2Count = kMostMithril;
       return;
     case Deed::RaisedItem:
       return third(kRaiseItems);

@@ -58,6 +58,7 @@ QuestStand StandOfDaily(const DailyQuest& quest) {
                    .reached = progress.*quest.count,
                    .goal = kind->goal > 0 ? kind->goal : QuestManager::Instance()->QuestMithrilAmount,
                    .reward = kind->reward};
+  if (kind->goal == 0) stand.reached = std::min(stand.reached, stand.goal);
   if (!(progress.*quest.isComplete))
     stand.state = stand.reached >= stand.goal ? QuestState::Ready : QuestState::Waiting;
   return stand;

@@ -25,7 +25,11 @@ const engine::Template* UnitBook::UnitOf(Folk folk, int number) const {
 
 UnitStats UnitBook::StatsOf(Folk folk, int number) const {
   const engine::Template* unit = UnitOf(folk, number);
-  const auto* stats = unit ? object->world.pool.Prototype(*unit).Get<StatController>() : nullptr;
+  return unit ? StatsOf(*unit) : UnitStats();
+}
+
+UnitStats UnitBook::StatsOf(const engine::Template& unit) {
+  const auto* stats = engine::World::Current().pool.Prototype(unit).Get<StatController>();
   return stats ? static_cast<const UnitStats&>(*stats) : UnitStats();
 }
 

@@ -42,6 +42,7 @@ class UnitBook : public engine::Component {
   const engine::Template* UnitOf(Folk folk, int number) const;
   // As his template has them: at level 1, and what each further level adds.
   UnitStats StatsOf(Folk folk, int number) const;
+  static UnitStats StatsOf(const engine::Template& unit);
 
  private:
   const Page& Open(Folk folk) const { return pages_[static_cast<size_t>(folk)]; }

@@ -104,8 +104,10 @@ void GameManager::WireButtons() {
     if (button) button->AddListener(std::move(action));
   };
   bind(ResetUserStatBtn, [this] {
-    Dialogs::Instance().PopOkCancelPanel(Lang::Get().ResetStat(), Lang::Get().AskResetStat(),
-                                         [] { StatLevels::Instance().ResetUserStat(); });
+    // Closed before the answer: who lacks the gems is asked something else.
+    Dialogs::Instance().SimplePanel(
+        Lang::Get().ResetStat(), Lang::Get().AskResetStat(), [] { StatLevels::Instance().ResetUserStat(); },
+        [] {});
     SoundManager::Instance()->SPlayUI();
   });
   bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });

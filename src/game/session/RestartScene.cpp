@@ -11,6 +11,7 @@
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
+#include "game/views/PortalFlight.h"
 
 namespace drask {
 
@@ -57,6 +58,7 @@ void GameManager::RebuildScene() {
   ui.UpdateDifficultySlider();
 
   PanelStack::Instance()->CloseAll();
+  PortalFlight::Instance()->Cancel();
   ui.MoveToCastleDirectForPanel(Castle().castleCameraLevel);
 
   wave.StopAll();

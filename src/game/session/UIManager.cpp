@@ -30,7 +30,7 @@ void UIManager::OnStart() {
   ShowView(View::Castle);
   ShowWhatIsOpen();
   News::Instance().upgrades.Add(object, ShowNewlyOpen);
-  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel), CloseResults(); });
+  News::Instance().battleLeft.Add(object, [this] { Hide(OptionPanel), CloseResults(), HideBanners(); });
   ShowBalances();
   UpdateDifficultySlider();
   InitFrontTroop();

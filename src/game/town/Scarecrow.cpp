@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/ui/Selectable.h"
+#include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
 #include "game/items/Reward.h"
 #include "game/sound/SoundManager.h"
@@ -13,7 +14,9 @@ namespace drask {
 using namespace engine;
 
 void Scarecrow::OnCreate() {
-  object->Get<Selectable>()->onSelect.Add([this] { TouchScareCrow(); });
+  object->Get<Selectable>()->onSelect.Add([this] {
+    if (!Battles::Instance().Running()) TouchScareCrow();  // spells are aimed past him then
+  });
 }
 
 void Scarecrow::TouchScareCrow() {

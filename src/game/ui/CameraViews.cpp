@@ -121,6 +121,7 @@ void CameraViews::moveToTownCam() {
   Routines::Kill(kCloseUp);
   SetTownFov();
   Place(TownBasicCam);
+  for (const Ref<Object>& sign : hiddenInCloseUps) Show(sign);
 }
 
 void CameraViews::MoveToCastle(int level) {

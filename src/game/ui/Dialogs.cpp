@@ -12,6 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
+const Tag kBanner{"banner"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
@@ -48,7 +49,7 @@ Routine Banner(Ref<Label> label, std::string contents, float duration, int fontS
 }
 
 void RunBanner(Label* label, std::string_view contents, float duration, int fontSize) {
-  RunWithInterface(Banner(label, std::string(contents), duration, fontSize));
+  RunWithInterface(Banner(label, std::string(contents), duration, fontSize), kBanner);
 }
 
 }  // namespace
@@ -173,6 +174,11 @@ void Dialogs::InfoAlertConquerTextShow(std::string_view contents, float duration
 
 void Dialogs::InfoAlertDgTextShow(std::string_view contents, float duration, int fontSize) {
   RunBanner(InfoAlertDgText, contents, duration, fontSize);
+}
+
+void Dialogs::HideBanners() {
+  Routines::Kill(kBanner);
+  Hide(InfoAlertText, InfoAlertInfiText, InfoAlertConquerText, InfoAlertDgText);
 }
 
 }  // namespace drask

@@ -49,6 +49,7 @@ class Dialogs : public virtual FieldList {
   void InfoAlertInfiTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertConquerTextShow(std::string_view contents, float duration, int fontSize);
   void InfoAlertDgTextShow(std::string_view contents, float duration, int fontSize);
+  void HideBanners();  // also those still to come: their battle was left
 
   static void PanelOpen(engine::Object* panel) { engine::Show(panel); }
   static void PanelClose(engine::Object* panel) { engine::Hide(panel); }

@@ -42,6 +42,14 @@ void PortalFlight::Fly(StageKind kind, std::function<void()> arrive) {
   if (!IsFlying()) run_ = Start(Journey(kind, std::move(arrive)));
 }
 
+void PortalFlight::Cancel() {
+  if (!IsFlying()) return;
+  Routines::Kill(run_);
+  Sound().efxSource3.Stop();
+  Hide(exit);
+  Curtain::Instance()->Rise(kInSeconds);
+}
+
 Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   const FlightRow row = RowOf(kind);
   Curtain& curtain = *Curtain::Instance();

@@ -21,6 +21,7 @@ class PortalFlight : public engine::Component {
   // Lays a battle out in the dark. Once the camera has come out, the battle is told: Battle::Reached.
   void Fly(StageKind kind, std::function<void()> arrive);
   bool IsFlying() const { return run_.IsRunning(); }
+  void Cancel();  // the game begins anew: nobody arrives
 
  private:
   engine::Routine Journey(StageKind kind, std::function<void()> arrive);

@@ -101,6 +101,7 @@ void ShowView(View view) {
   const bool isTown = view == View::Town, isBattle = view == View::Battle;
   set(sheet, "defense", isBattle);
   set(sheet, "arrange", isTown);
+  set(sheet, "box", false);  // a close-up ends with the view that it was in
   if (!isBattle) set(sheet, "town", isTown), set(sheet, "castle", !isTown);
   set(PowerDisplay::Instance().Pow, "isDisappear", view != View::Castle);
   CameraViews::Instance().onShown.Call(view);

@@ -2,6 +2,8 @@
 #include "game/WholeGame.h"
 #include "game/encyclopedia/Encyclopedia.h"
 #include "game/encyclopedia/RewardInfo.h"
+#include "game/stages/StageField.h"
+#include "game/text/TextPattern.h"
 
 namespace drask {
 namespace {
@@ -59,6 +61,17 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   }
   book->Display(Encyclopedia::Boss, 20);
   EXPECT_EQ(book->HpValue->Text(), "2,300,000,000");
+}
+
+TEST_F(EncyclopediaTest, HuntedBossesHaveTheNumbersThatTheyFightWith) {
+  OpenBook();
+  for (int raid = 1; raid <= 10; ++raid) {
+    SCOPED_TRACE(raid);
+    const StageField field = StageFields::Instance()->At({StageKind::Raid, raid});
+    const UnitStats stats = UnitBook::StatsOf(*field.phases.front().members.front().unit);
+    book->Display(Encyclopedia::Boss, raid - 1);
+    EXPECT_TRUE(book->HpValue->Text().starts_with(GroupedNumber(static_cast<int64_t>(stats.baseHp))));
+  }
 }
 
 TEST_F(EncyclopediaTest, WhoIsOnDisplayStaysWhileHisChaptersAreTurned) {

@@ -60,7 +60,6 @@ TEST_F(DungeonDropTest, ThePreviewsShowTheChances) {
   EXPECT_EQ(RelicDropChance(20), 5);
   EXPECT_EQ(RelicDropChanceDg4(2), 0.1f);
   EXPECT_EQ(RelicDropChanceDg4(3), 5);
-  EXPECT_EQ(GuardianStoneDropChance(-1), 5);
 }
 
 }  // namespace

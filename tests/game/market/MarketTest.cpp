@@ -125,7 +125,9 @@ TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   EXPECT_NE(Tile("Novice Package"), nullptr);
   EXPECT_EQ(Tile("Sweeping Ticket"), nullptr);
   for (const Ware& ware : Wares())
-    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) EXPECT_FALSE(IsOnShelf(ware));
+    if (ware.goods == std::vector{Reward{Good::DungeonTicket, 1}}) {
+      EXPECT_FALSE(IsOnShelf(ware));
+    }
 }
 
 TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {

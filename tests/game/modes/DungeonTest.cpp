@@ -162,5 +162,53 @@ TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
 }
 
+// An older game may come back from anywhere, also from a copy that was slow to arrive.
+TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
+  struct Case {
+    const char* where;
+    std::function<void()> go;
+  };
+  const Case cases[] = {{"before the sheet", [] {}},
+                        {"on the flight through the portal",
+                         [&] {
+                           sheet->start->Click();
+                           Pass(0.5f);
+                         }},
+                        {"below", [&] { Enter(); }},
+                        {"between two levels", [&] {
+                           Enter();
+                           KillAll();
+                           GoToExit();
+                           ASSERT_TRUE(PassUntil([&] { return Curtain::Instance()->IsDown(); }, 5));
+                         }}};
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.where);
+    Begin(0);
+    const int standing = static_cast<int>(std::ranges::count_if(
+        SideParties::Instance().heroTroop, [](const auto& hero) { return hero && hero->IsActive(); }));
+    data->BackupSave();
+    c.go();
+    data->BackupLoad();
+    Pass(4);
+    Press(ui->OkDialog->ok);
+    EXPECT_FALSE(wave->Running());
+    EXPECT_FALSE(PanelStack::Instance()->Top());
+    EXPECT_FALSE(Curtain::Instance()->IsDown());
+    EXPECT_TRUE(game->isCastleMode);
+    EXPECT_TRUE(ui->CastleTotal->IsActive());
+    EXPECT_TRUE(ui->MainCamera->hasSky);
+    EXPECT_FALSE(ui->MainCamera->isOrthographic);
+    EXPECT_EQ(Alive(), 0);
+    EXPECT_EQ(std::ranges::count_if(SideParties::Instance().heroTroop,
+                                    [](const auto& hero) { return hero && hero->IsActive(); }),
+              standing);
+    const glm::vec3 eye = ui->MainCamera->object->Position();
+    EXPECT_LT(glm::distance(eye, ui->CastleAnchor(0)->Position()), 100.0f);
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    EXPECT_TRUE(wave->Running()) << "the next day can begin";
+  }
+}
+
 }  // namespace
 }  // namespace drask

@@ -4,7 +4,10 @@
 #include "game/core/GameConstants.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -62,6 +65,23 @@ TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
     }
   }
   EXPECT_EQ(Marker({StageKind::Conquest, 36}).name->Text(), "Coming Soon!");
+}
+
+TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {
+  OpenMap(Record(120, 4));
+  const auto choose = [&](int number) {
+    const auto marker =
+        std::ranges::find(map->markers, StageId{StageKind::Conquest, number}, &MapMarker::stage);
+    map->shortCuts->onChoose(static_cast<int>(marker - map->markers.begin()));
+  };
+  choose(3);
+  EXPECT_FALSE(sheet->IsOpen()) << "the map shows where it lies";
+  choose(3);
+  EXPECT_TRUE(sheet->IsOpen());
+  sheet->Close();
+  choose(6);
+  choose(6);
+  EXPECT_FALSE(sheet->IsOpen()) << "the way there is closed";
 }
 
 TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {

@@ -4,7 +4,9 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/battle/waves/EventEarnings.h"
+#include "game/battle/waves/Spawning.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/UnitNames.h"
 #include "game/intro/DialogManager.h"
@@ -12,9 +14,11 @@
 #include "game/modes/MarchScreen.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/roster/CastleDeck.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 
 namespace drask {
@@ -127,6 +131,75 @@ TEST_F(MarchTest, WallHeroesWalkAndStandOnTheWallAgain) {
   wave->QuitWave();
   ExpectEverybodyHome();
   EXPECT_EQ(tag(), UnitNames::TAG_CASTLE_HERO);
+}
+
+// At home soldiers sleep as soon as they stand in their places.
+TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
+  OpenAt(120);
+  Pass(10);
+  Travel({StageKind::Raid, 1});
+  EXPECT_FALSE(Hud::Instance().CommandGo->IsInteractable()) << "nobody leaves before the start";
+  const engine::Object& archer = *FieldUnits::Instance().heroTroop[0];
+  archer.Get<StatController>()->powFinalAttackRange = 1e4f;
+  Press(*MarchScreen::Instance()->start);
+  Pass(0.5f);
+  ASSERT_TRUE(archer.Get<TankerMoveController>()->target);
+  Pass(3.5f);
+  int soldiers = 0;
+  for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children()) {
+    const auto& mover = *soldier->Get<TankerMoveController>();
+    if (!soldier->IsActive()) continue;
+    ++soldiers;
+    EXPECT_TRUE(mover.enabled());
+    EXPECT_GT(soldier->Position().z, mover.originPos.z + 3);
+  }
+  EXPECT_GT(soldiers, 3);
+  EXPECT_TRUE(archer.Get<TankerMoveController>()->isGo) << "he shoots already, and marches on afterwards";
+}
+
+TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {
+  OpenAt(120);
+  Press(ui->GoTownBtn);
+  Pass(3);
+  Travel({StageKind::Raid, 1});
+  Press(ui->OptionBtn);
+  Pass(0.2f);
+  Press(ui->WaveQuitBtn);
+  ExpectEverybodyHome();
+}
+
+TEST_F(MarchTest, NobodyPaysForAnEventWithoutHeroes) {
+  OpenAt(200);
+  Roster::Instance().heroDatas[kArcher].placedIdx[0] = -1;
+  CastleDeck::Instance().ResetHeroes();
+  BeginStage({StageKind::Event, 1});
+  EXPECT_FALSE(PortalFlight::Instance()->IsFlying());
+  EXPECT_EQ(Energy(), kEnergy);
+}
+
+TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
+  OpenAt(120);
+  March({StageKind::Siege, 1});
+  constexpr int kLevel = 321;
+  const EnemyGroup group = StageFields::Instance()->At({StageKind::Siege, 1}).phases.front();
+  const auto count = [this] {
+    return std::ranges::count_if(wave->EnemyContainer->Children(), [](const engine::Object* sent) {
+      return sent->ChildCount() > 0 && sent->Child(0)->Get<StatController>()->level == kLevel;
+    });
+  };
+  engine::Object& den = wave->BackbuildContainer->AddChild("Den");
+  den.Add<Spawning>();
+  den.SetActive(false);
+  auto& spawning = *den.Get<Spawning>();
+  spawning.level = kLevel, spawning.monster = &group, spawning.generateTerm = 3;
+  den.SetActive(true);
+  Pass(1);
+  EXPECT_EQ(count(), 0);
+  Pass(4);
+  EXPECT_EQ(count(), 2);
+  den.SetActive(false);
+  Pass(4);
+  EXPECT_LE(count(), 2);
 }
 
 TEST_F(MarchTest, ARaidIsLostWithItsTime) {

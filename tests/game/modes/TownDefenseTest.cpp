@@ -7,6 +7,7 @@
 #include "game/core/Inventory.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/roster/TroopManager.h"
@@ -93,6 +94,50 @@ TEST_F(TownDefenseTest, AWonDayPaysItsOwnStonesAndOpensTheNext) {
   EXPECT_EQ(Stored().mithril, game->mithril);
   ExpectHome();
   EXPECT_EQ(sheet->CurrentTdNumTxt->Text(), "5");
+  EXPECT_EQ(sheet->mithril->Text(), "2,000");
+  Press(sheet->LockBtn);
+  EXPECT_EQ(sheet->mithril->Text(), "1,800") << "what a win pays that leaves the day";
+}
+
+TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
+  struct Case {
+    const char* where;
+    std::function<void()> go;
+  };
+  const Case cases[] = {{"before the sheet", [] {}},
+                        {"beside a statue",
+                         [&] {
+                           sheet->Close();
+                           PanelOf<StatuePanel>()->UpdateStatuePanel(1);
+                           Pass(0.2f);
+                         }},
+                        {"in the fight",
+                         [&] {
+                           Press(sheet->TDstartBtn);
+                           Pass(6);
+                         }},
+                        {"over a swept day's reward", [&] { Press(sheet->TdSweepBtn); }}};
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.where);
+    OpenTown(3, 1);
+    data->BackupSave();
+    const float mithril = game->mithril;
+    c.go();
+    data->BackupLoad();
+    Pass(3);
+    Press(ui->OkDialog->ok);
+    EXPECT_FALSE(PanelStack::Instance()->Top());
+    EXPECT_EQ(game->mithril, mithril);
+    EXPECT_TRUE(TroopManager::Instance()->TownGuardContainer->Children().empty());
+    Press(ui->GoTownBtn);
+    EXPECT_TRUE(game->isTownMode);
+    Pass(1);
+    Press(ui->GoCastleBtn);
+    Pass(1);
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    EXPECT_TRUE(wave->Running()) << "the next day can begin";
+  }
 }
 
 TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
@@ -131,6 +176,7 @@ TEST_F(TownDefenseTest, ASweepPaysTheChosenDayAndLeavesIt) {
   ASSERT_TRUE(ui->ConquerRewardPanel->object->IsActive());
   const float mithril = game->mithril;
   EXPECT_EQ(Stored().mithril, mithril + 1800) << "who loses power now has it all the same";
+  EXPECT_EQ(Stored().dQuestTdRepeatClearCount, 1);
   Press(ui->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(game->mithril, mithril + 1800);
   EXPECT_EQ(StageProgress::Instance()->currentTnum, 4);

@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Inventory.h"
+#include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/market/QuestPassPopup.h"
 #include "game/quests/QuestManager.h"
@@ -104,12 +105,7 @@ std::vector<Expected> AllSteps() {
        {50, 100, 150, 200},
        {{Good::Gem, 25}, {Good::MythicStone, 5}, {Good::Gem, 25}, {Good::MythicStone, 5}},
        true},
-      {"infinity",
-       7,
-       to(stages.MaxInfStage2),
-       {50, 100, 150},
-       Many(Good::JokerCard, {1, 1, 1}),
-       true},
+      {"infinity", 7, to(stages.MaxInfStage2), {50, 100, 150}, Many(Good::JokerCard, {1, 1, 1}), true},
       {"dungeons",
        8,
        to(Quests().QuestDgRepeatClearCount),
@@ -237,6 +233,18 @@ TEST_F(QuestTest, EachKindOfDailyQuestCountsItsDeeds) {
       EXPECT_FALSE(Quests().Claim(row.quest)) << what;
     }
   }
+}
+
+// The sum that is asked for grows with the player's level, from one start to the next.
+TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
+  Play();
+  SetDaily(1, QuestManager::kSpendMithril, 1);
+  News::Instance().deeds.Call(Deed::SpentMithril, Quests().QuestMithrilAmount);
+  Levels::Instance().userLevel += 5;
+  Quests().Begin();
+  const QuestStand stand = StandOf(1);
+  EXPECT_EQ(stand.state, QuestState::Ready);
+  EXPECT_EQ(stand.reached, stand.goal);
 }
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {

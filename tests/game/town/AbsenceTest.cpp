@@ -204,6 +204,19 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   }
 }
 
+TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
+  Play(Day(300));
+  AdEnergyHandler::Instance()->mithrilRaid.Resume(0);
+  AdEnergyHandler::Instance()->OnMithrilRaid();
+  const auto rests = [] { return AdEnergyHandler::Instance()->mithrilRaid.IsRunning(); };
+  for (const int hours : {-30, 20, 33}) {
+    ComeBack(hours * kHour);
+    EXPECT_TRUE(rests()) << hours;
+  }
+  ComeBack(2 * kHour);
+  EXPECT_FALSE(rests()) << "a day of the true time has passed";
+}
+
 TEST_F(AbsenceTest, RaidEnergyFillsUpAndIsSpent) {
   Play(Day(60));
   TimedRewards* energy = TimedRewards::Instance();

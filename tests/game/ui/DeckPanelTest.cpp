@@ -149,6 +149,12 @@ TEST_F(DeckPanelTest, AnArmyIsMadeByMouseAloneAndSurvivesAClosedWindow) {
   for (int i = 0; i < 30; ++i) Tap(stats->StatUpgradeBtn);
   EXPECT_EQ(game->userStatPoints, 10);
   EXPECT_EQ(ui->FrontTroopDefenseUpLv, 30);
+  const int gems = std::exchange(game->gem, 0);
+  Tap(game->ResetUserStatBtn);
+  Tap(ui->OkCancelDialog->ok);
+  EXPECT_EQ(ui->OkCancelDialog->content->Text(), Lang::Get().NotEnoughGemContent());
+  Tap(ui->OkCancelDialog->cancel);
+  game->gem = gems;
   Tap(game->ResetUserStatBtn);
   Tap(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->userStatPoints, 40);

@@ -115,7 +115,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
       unit.SetLocalPosition(member.offset);
       unit.SetRotation(glm::quat(0, 0, 1, 0));  // they come from afar and look at the castle
       if (auto* stats = unit.Get<StatController>()) {
-        stats->level = enemyLv;
+        stats->level = rule.level > 0 ? rule.level : enemyLv;
         stats->worth = rule.worth;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();

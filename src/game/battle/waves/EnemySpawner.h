@@ -15,6 +15,7 @@ class EnemySpawner {
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;
+    int level = 0;               // 0: the battle's
     int worth = 0;               // how strong they are, where their level doesn't tell; see UnitStats
     bool outlinesBosses = true;  // flying enemies are always outlined, ground enemies never
     bool poses = false;          // a newcomer strikes a pose until it is let go

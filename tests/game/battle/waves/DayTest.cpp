@@ -46,6 +46,7 @@ class DayTest : public WholeGame {
     EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u) << after;
     EXPECT_FALSE(game->isGaming || game->isGameOver || wave->Running()) << after;
     EXPECT_EQ(world->clock.Scale(), 1) << after;
+    EXPECT_FALSE(ui->InfoAlertText->object->IsActive()) << after << ": the day is still announced";
     CastleHpMpController& castle = *CastleManager::Instance()->hmController;
     castle.GetTrueDamage(10);  // by an arrow that was still in the air
     EXPECT_EQ(castle.currentHp, castle.maxHp) << after;

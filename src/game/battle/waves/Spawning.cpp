@@ -1,0 +1,26 @@
+#include "game/battle/waves/Spawning.h"
+
+#include "game/battle/waves/EnemySpawner.h"
+#include "game/core/GameFlow.h"
+
+namespace drask {
+
+using namespace engine;
+
+void Spawning::OnEnable() { Start(SeigeMonsterGenerator()); }
+
+Routine Spawning::SeigeMonsterGenerator() {
+  constexpr float kFirstSeconds = 1.5f, kSight = 60;
+  co_await Seconds(kFirstSeconds);
+  while (!GameFlow::Instance().isGameOver) {
+    if (monster) {
+      EnemySpawner& spawner = EnemySpawner::Instance();
+      spawner.Expect(*monster);
+      spawner.SpawnGroup(*monster, object->Position(),
+                         {.detectionRange = kSight, .level = level, .outlinesBosses = false});
+    }
+    co_await Seconds(generateTerm);
+  }
+}
+
+}  // namespace drask
