@@ -26,6 +26,10 @@ constexpr glm::vec2 kShares[] = {
     {220, 1.4f},  {230, 1.35f}, {240, 1.6f},  {260, 2.3f},  {280, 2.9f},  {300, 2.9f},  {320, 2.9f},
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
+// How much more than that marches with a king. On his days it shows who wears what the other modes drop.
+constexpr glm::vec2 kHostsOfKings[] = {{1, 1},      {220, 1},     {250, 2.1f}, {290, 2},    {350, 1.95f},
+                                       {370, 1.8f}, {390, 1.1f},  {410, 1.4f}, {450, 1.3f}, {470, 1},
+                                       {490, 1.4f}, {510, 1.35f}, {525, 1.1f}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Danger swells towards the king of every tenth day and ebbs after him.
@@ -232,7 +236,8 @@ DayScript ScriptOf(int day) {
   const Plan& plan = isKingsDay ? kKingsPlan : kPlans[static_cast<size_t>(day) % std::size(kPlans)];
   const int groups =
       std::min(kMostPhases, kFirstPhases + day / kDaysAPhase) - (isKingsDay ? kPlaceOfAKing : 0);
-  const float share = At(kShares, day) * kTide[day % 10] * plan.danger;
+  const float host = isKingsDay ? At(kHostsOfKings, day) : 1;
+  const float share = At(kShares, day) * kTide[day % 10] * plan.danger * host;
   DayScript script;
   for (int i = 0; i < groups; ++i) {
     const float swell = 0.85f + 0.05f * static_cast<float>(i);  // the day builds up
