@@ -27,9 +27,8 @@ constexpr glm::vec2 kShares[] = {
     {340, 2.6f},  {360, 1.8f},  {380, 1.8f},  {400, 1.9f},  {420, 2},     {440, 2},     {460, 1.75f},
     {480, 2.2f},  {500, 2.7f},  {525, 1.7f}};
 // How much more than that marches with a king. On his days it shows who wears what the other modes drop.
-constexpr glm::vec2 kHostsOfKings[] = {{1, 1},      {220, 1},     {250, 2.1f}, {290, 2},    {350, 1.95f},
-                                       {370, 1.8f}, {390, 1.1f},  {410, 1.4f}, {450, 1.3f}, {470, 1},
-                                       {490, 1.4f}, {510, 1.35f}, {525, 1.1f}};
+constexpr glm::vec2 kHostsOfKings[] = {{1, 1},       {220, 1},    {250, 2.15f}, {330, 2.15f}, {360, 2.1f},
+                                       {370, 1.85f}, {390, 1.1f}, {410, 1.5f},  {450, 1.35f}, {470, 1}};
 // How many thralls come with a group.
 constexpr glm::vec2 kCrowds[] = {{20, 6}, {60, 12}, {100, 18}, {200, 27}, {400, 33}, {525, 36}};
 // Danger swells towards the king of every tenth day and ebbs after him.
