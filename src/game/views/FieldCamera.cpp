@@ -81,10 +81,10 @@ Routine ViewChanges::FollowParty() {
     const bool isWaiting = Battles::Instance().isWaiting();
     glm::vec3 place = eye.from;
     if (eye.follows) {
-      const float back = isWaiting ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+      const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
       place += glm::vec3(focus.x, field.landPlace.y, focus.y - back);
     }
-    const float fitting = std::clamp(1.5f * depth, isWaiting ? kWaiting : kClosest, kWidest);
+    const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
     const float view = FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting);
     if (!isFirst && !field.isSteered && eye.follows) {
       const glm::vec3 from = camera.Position();

@@ -44,8 +44,9 @@ std::vector<Row> Rows() {
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
-      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
-      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
+      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere && !isInTown},
+      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
+       !isElsewhere && !isInTown},
       {Of(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
       {Of(views.ground_town), in_view::Everywhere, Feature::Always, !isElsewhere},
       // The castle view
