@@ -282,7 +282,7 @@ void FillDays(WaveData& days, const EnemyBook& book) {
 
 // A random day draws from the groups of all plans, so that it mixes their ideas.
 void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
-  constexpr float kShare = 0.45f;
+  constexpr float kShare = 1;
   constexpr int kGroupsABoss = 8;
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {

@@ -177,7 +177,6 @@ void Battle::GameOver() {
     Flow().tempEffect1 = World::Current().pool.Spawn(*EffectTemplates::DebrisEffect, nullptr,
                                                      [](Object& dust) { dust.SetPosition({}); });
   TheHud().ShowCanvases(false);
-  if (Camera* camera = CameraViews::Instance().MainCamera) camera->isOrthographic = false;
   Run(OnGameOverUI(), "GameOver");
 }
 
