@@ -45,6 +45,7 @@ class DungeonSheet : public Panel {
   engine::Image* ticket = nullptr;  // on it: a golden one for a bonus floor
 
   void OnCreate() override;
+  void OnEnable() override;
   void Refresh() override;
 
  private:

@@ -46,6 +46,7 @@ class TownDefensePanel : public Panel {
   void LockTdNum();
   void Refresh() override;
   void OnCreate() override;
+  void OnEnable() override;
 
  private:
   void ShowReward(int day);
