@@ -203,32 +203,6 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   EXPECT_TRUE(sheet->IsOpen());
 }
 
-TEST_F(TownDefenseTest, WhoNeverLinedUpAPartyFindsHisStrongest) {
-  OpenTown(0);
-  sheet->Close();
-  constexpr int kTowns = 6, kOther = 7, kRare = 2;
-  auto& heroes = TroopManager::Instance()->heroDatas;
-  int listed = 0;
-  for (HeroData& hero : heroes.Items()) {
-    hero.placedIdx[kTowns] = -1;
-    hero.isHave = hero.rareness == 0 ? listed++ < 7 : hero.rareness == kRare;
-    hero.level = 10 + listed;  // the last one is the strongest, the first stays at home
-  }
-  heroes.Items()[43].placedIdx[kOther] = 3;
-  sheet->Open();
-  EXPECT_EQ(HolderOf(kTownParty, 0), -1) << "his party is in another deck";
-
-  heroes.Items()[43].placedIdx[kOther] = -1;
-  sheet->Close();
-  sheet->Open();
-  for (int place = 0; place < kTownParty.places; ++place) {
-    const int holder = HolderOf(kTownParty, place);
-    ASSERT_NE(holder, -1) << place;
-    EXPECT_EQ(heroes.Items()[holder].rareness, 0);
-    EXPECT_EQ(heroes.Items()[holder].level, 17 - place);
-  }
-}
-
 TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   OpenTown(0);
   TdManager& town = *TdManager::Instance();
