@@ -114,11 +114,6 @@ void DungeonSheet::OnCreate() {
   start->Bind([this] { DgStart(); });
 }
 
-void DungeonSheet::OnEnable() {
-  ProposeParty(kDungeonParty);
-  Panel::OnEnable();
-}
-
 void DungeonSheet::Refresh() {
   const int dungeon = Progress().dgStage;
   const Lang& lang = Lang::Get();

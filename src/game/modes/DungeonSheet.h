@@ -45,7 +45,6 @@ class DungeonSheet : public Panel {
   engine::Image* ticket = nullptr;  // on it: a golden one for a bonus floor
 
   void OnCreate() override;
-  void OnEnable() override;
   void Refresh() override;
 
  private:

@@ -53,11 +53,6 @@ void TownDefensePanel::OnCreate() {
   OnIntroToggle->onChanged.Add([](bool on) { Progress().OnIntroTd = on; });
 }
 
-void TownDefensePanel::OnEnable() {
-  ProposeParty(kTownParty);
-  Panel::OnEnable();
-}
-
 void TownDefensePanel::ChangeDay(int by) {
   const Lang& lang = Lang::Get();
   const int day = Progress().currentTnum + by;

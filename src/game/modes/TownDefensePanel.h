@@ -46,7 +46,6 @@ class TownDefensePanel : public Panel {
   void LockTdNum();
   void Refresh() override;
   void OnCreate() override;
-  void OnEnable() override;
 
  private:
   void ShowReward(int day);

@@ -1,7 +1,5 @@
 #include "game/roster/PartyPanel.h"
 
-#include <tuple>
-
 #include "engine/object/Show.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
@@ -28,25 +26,6 @@ int HolderOf(const Party& party, int entry) {
   const auto holder =
       std::ranges::find_if(heroes, [&](const HeroData& hero) { return hero.placedIdx[deck] == entry; });
   return holder == heroes.end() ? -1 : holder->heroIdx;
-}
-
-void ProposeParty(const Party& party) {
-  constexpr int kDecks = 3;
-  std::vector<HeroData> able;
-  for (const HeroData& hero : Heroes()) {
-    for (int deck = party.firstDeck; deck < party.firstDeck + kDecks; ++deck)
-      if (hero.placedIdx[deck] != -1) return;
-    if (party.lists(hero) && !party.bars(hero)) able.push_back(hero);
-  }
-  std::ranges::stable_sort(able, std::greater(), [](const HeroData& hero) {
-    return std::tuple(hero.level, hero.rareness, hero.star);
-  });
-  const int places = std::min(party.places, static_cast<int>(able.size()));
-  for (int entry = 0; entry < places; ++entry) {
-    party.choosePlace(entry);
-    party.arrange(able[static_cast<size_t>(entry)].heroIdx);
-  }
-  party.choosePlace(0);
 }
 
 // ---- The places

@@ -52,7 +52,4 @@ class PartyPanel : public Panel {
 // Who holds a place in the chosen deck; -1 for nobody.
 int HolderOf(const Party& party, int entry);
 
-// Whoever has never lined up a party finds one: his strongest who may come along.
-void ProposeParty(const Party& party);
-
 }  // namespace drask
