@@ -37,8 +37,8 @@ constexpr float kFrame = 1 / 30.0f;
 constexpr int kDay = 300, kHeroes = 40;
 
 // What stands in every language as it is, and the endings of numbers.
-constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown",
-                                       "x",  "s",   "K", "M", "B", "T",  "v",   "A",   "B",  "C"};
+constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown", "x",
+                                       "s",  "K",   "M", "B", "T", "v",  "A",   "B",   "C",  "F"};
 
 template <class Json>
 using TextOf = std::conditional_t<std::is_const_v<Json>, const std::string, std::string>;
@@ -149,6 +149,7 @@ class Reader {
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
     if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
     if (IsOffScreen(*label.object)) report("leaves the screen");
+    if (label.object->name == "Id") return;  // the player's number
     for (const std::string& word : WordsOf(text))
       if (!words_.contains(word) && std::ranges::find(kSigns, word) == std::end(kSigns))
         report(fmt::format("\"{}\" is in no file", word));

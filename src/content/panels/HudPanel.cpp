@@ -4,6 +4,7 @@
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
+#include "game/battle/Battles.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/NumberFormats.h"
@@ -23,6 +24,7 @@
 #include "game/ui/PowerDisplay.h"
 #include "game/ui/PriceLook.h"
 #include "game/ui/ToolTips.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -140,7 +142,7 @@ struct CastleBar {
 };
 
 void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
-  Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
+  Object& plate = Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
@@ -152,6 +154,18 @@ void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
   ui.Mana = build({"Mana", "water-drop", kManaHue, -kEdge - 32}, castle.mpbar, castle.MpText);
   castle.HpAnim = AddHeartbeat(*ui.Health);
   castle.MpAnim = AddHeartbeat(*ui.Mana);
+
+  // Away from the wall nobody can harm the castle: only its mana counts there.
+  ViewChanges::Instance().onShown.Add(plate, [&plate, &ui](View view) {
+    const bool isAtTheWall =
+        view != View::Battle || Battles::Instance().field().goal == Battlefield::Goal::Wall;
+    ui.Health->SetActive(isAtTheWall);
+    const auto place = [](float x, float y, const glm::vec2& size) {
+      return place::At(place::TopLeft, {x, -kEdge - y}, size);
+    };
+    Widget::Of(plate).SetPlace(isAtTheWall ? place(256, -4, {242, 68}) : place(256, 4, {242, 44}));
+    Widget::Of(*ui.Mana).SetPlace(place(262, isAtTheWall ? 32 : 12, {226, 28}));
+  });
 }
 
 // What the two figures count, and what the heroes of seven stars add.

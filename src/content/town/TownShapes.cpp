@@ -221,7 +221,7 @@ const TownBuilding kBuildings[] = {
     {{14, -66}, -14, 3, Colour(0xd98a35), Shields, ShieldCamp},
     {{25, -59}, -28, 3, Colour(0x9a3d52), Hay, CavalryCamp},
     {{-27, -70}, 26, 2, kSky, Ore, Mine},
-    {{-25, -55}, 26, 2, Colour(0xd0a040), Chest, Vault},
+    {{-23.8f, -53}, 26, 2, Colour(0xd0a040), Chest, Vault},
     {{-13.5f, -52}, 14, 1, Colour(0x6a5a5c), Anvil, Smith},
     {{27, -72}, -24, 3, Colour(0x6a4fa8), Crystals, MageTower, 2, 15},
     {{-14, -40}, 12, 1, Colour(0xc2412f), Crate, Market},

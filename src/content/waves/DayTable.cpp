@@ -301,6 +301,17 @@ void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   loop.waves = {pool};
 }
 
+// Band after band, so that the road is not empty where a strong castle fells the first ones at sight.
+void JoinInBands(EnemyGroup& group, Squad squad, const EnemyBook& book) {
+  constexpr int kBands = 3;
+  constexpr float kBetween = 18;
+  const int count = squad.count;
+  for (int band = 0; band < kBands; ++band, squad.behind += kBetween) {
+    squad.count = count * (band + 1) / kBands - count * band / kBands;
+    if (squad.count > 0) Join(group, squad, book);
+  }
+}
+
 // Small groups of small ones: they grow ten levels stronger with every stage, and the next ones never wait.
 void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
   constexpr int kStagesABoss = 10;
@@ -314,11 +325,12 @@ void FillInfinity(InfinityWaveData& stages, const EnemyBook& book) {
     for (const Part& part :
          {Part{Whelp, Swarm, stage % 3}, kLed[static_cast<size_t>(stage) % std::size(kLed)],
           Part{Whelp, Line, (stage + 1) % 3}})
-      Join(row.phases.emplace_back(), Muster(part, newest, share), book);
+      JoinInBands(row.phases.emplace_back(), Muster(part, newest, share), book);
     if (stage % kStagesABoss == kStagesABoss - 1)
       Join(row.phases.back(), book.boss(stage * kBosses / kInfinityStages), kBehindHisMen);
     stages.waves.push_back(std::move(row));
   }
+  StandAhead(stages.waves.front().phases.front());
 }
 
 void FillInfinityLoop(InfinityWaveDataLoop& loop, const EnemyBook& book) {

@@ -147,6 +147,7 @@ class Composer {
 
   // Only katakana has places to break inside a word.
   void PlaceInParts(const std::vector<Piece>& word) {
+    block_.splitsWord = true;
     std::vector<Piece> part;
     char32_t before = 0;
     for (const Piece& piece : word) {

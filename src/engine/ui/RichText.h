@@ -29,6 +29,7 @@ struct TextBlock {
   std::vector<TextLine> lines;
   float width = 0;
   float height = 0;  // of the letters, from the first line's top to the last base line
+  bool splitsWord = false;
 };
 
 // Breaks at spaces, hidden breaks and between Chinese signs where a line would pass `room`; 0 breaks only

@@ -113,7 +113,7 @@ void AwayBattle::Return() {
     ReturnToTown();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
-    SetLayout({{"box", true}, {"conquer", false}});
+    SetLayout({{"box", !sheets.empty()}, {"conquer", false}});
   }
   TroopLayout::Instance().convertingFrontTroops();
   if (field.party != Battlefield::Party::Castle) CallBackDeck();

@@ -1,4 +1,6 @@
 // The camera away from the castle: it stands where the battle's field says, and goes along with the party.
+#include <numeric>
+
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
@@ -10,33 +12,44 @@ using namespace engine;
 
 namespace {
 
-constexpr float kClosest = 40, kWidest = 53;  // field of view
+// Fields of view: who waits for the start sees the land and what is ahead, and the fight fills the picture.
+constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
+constexpr float kAheadInFight = 4;  // the look leads the crowd by so much at most
 
 struct Company {
   glm::vec2 middle{0};  // x and z
-  float depth = 0;      // from its last to its first
+  glm::vec2 crowd{0};   // where most of them are: who shoots far or runs ahead counts little
+  float depth = 0;      // of that crowd
 };
+
+// The value that this share of them stays below; reorders them.
+float ValueAt(std::vector<float>& values, float share) {
+  const auto place = values.begin() + static_cast<std::ptrdiff_t>(share * (values.size() - 1) + 0.5f);
+  std::ranges::nth_element(values, place);
+  return *place;
+}
 
 // Nobody there: none.
 std::optional<Company> Measure(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers = field.hasSoldiers && !field.eye.heroesOnly ? units.TroopContainer.Get() : nullptr;
-  glm::vec2 sum{0};
-  float first = std::numeric_limits<float>::lowest(), last = std::numeric_limits<float>::max();
-  int count = 0;
+  std::vector<float> across, along;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
-      const glm::vec3 place = unit->Position();
-      sum += glm::vec2(place.x, place.z);
-      first = std::max(first, place.z);
-      last = std::min(last, place.z);
-      ++count;
+      across.push_back(unit->Position().x);
+      along.push_back(unit->Position().z);
     }
   }
-  if (count == 0) return std::nullopt;
-  return Company{sum / static_cast<float>(count), first - last};
+  if (along.empty()) return std::nullopt;
+  const auto mean = [](const std::vector<float>& values) {
+    return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
+  };
+  constexpr float kFew = 0.2f;  // at either end
+  return Company{.middle = {mean(across), mean(along)},
+                 .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
+                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
 }
 
 }  // namespace
@@ -56,18 +69,23 @@ Routine ViewChanges::FollowParty() {
   Object& camera = *MainCamera->object;
   TroopOrders& orders = TroopOrders::Instance();
   MainCamera->isOrthographic = false;
+  glm::vec2 focus{0};
   for (bool isFirst = true;; isFirst = false) {
     float depth = 0;
     if (const std::optional<Company> company = Measure(field)) {
       orders.c2 = company->middle.x;
       orders.c = company->middle.y;
+      focus = field.isSteered ? company->middle : company->crowd;
       depth = company->depth;
     }
-    const glm::vec3 place =
-        eye.from + (eye.follows ? glm::vec3(orders.c2, 0, orders.c) + field.landPlace * glm::vec3(0, 1, 0)
-                                : glm::vec3(0));
-    const float view =
-        FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : std::clamp(1.5f * depth, kClosest, kWidest));
+    const bool isWaiting = Battles::Instance().isWaiting();
+    glm::vec3 place = eye.from;
+    if (eye.follows) {
+      const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+      place += glm::vec3(focus.x, field.landPlace.y, focus.y - back);
+    }
+    const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
+    const float view = FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting);
     if (!isFirst && !field.isSteered && eye.follows) {
       const glm::vec3 from = camera.Position();
       const glm::quat fromTurn = camera.Rotation();

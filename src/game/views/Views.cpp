@@ -40,11 +40,13 @@ std::vector<Row> Rows() {
   const Battlefield& field = Battles::Instance().field();
   const bool isFight = views.shownView == View::Battle;
   const bool isElsewhere = isFight && field.land,
-             isInTown = isFight && field.goal == Battlefield::Goal::TownCentre;
+             isInTown = isFight && field.goal == Battlefield::Goal::TownCentre,
+             isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
   std::vector<Row> rows{
       // The world
-      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
-      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere},
+      {Of(views.CastleTotal), in_view::Castle | in_view::Battle, Feature::Always, !isElsewhere && !isInTown},
+      {Of(views.gCastleContainer), in_view::Castle | in_view::Battle, Feature::Always,
+       !isElsewhere && !isInTown},
       {Of(views.TownTotal), isInTown ? in_view::Battle : in_view::Town},
       {Of(views.ground_town), in_view::Everywhere, Feature::Always, !isElsewhere},
       // The castle view
@@ -66,7 +68,7 @@ std::vector<Row> Rows() {
       {Of(skillPanels.SkillPanelRight), in_view::Battle},
       {Of(skillPanels.SkillIconContainer), in_view::Battle},
       {Of(skillPanels.AutoSkillBtn), in_view::Battle, Feature::AutoSkill, skillPanels.HasSkills()},
-      {Of(hud.HpPotionBtn), in_view::Battle, Feature::Potions},
+      {Of(hud.HpPotionBtn), in_view::Battle, Feature::Potions, isAtTheWall},
       {Of(hud.MpPotionBtn), in_view::Battle, Feature::Potions},
       {Of(hud.HealBtn), in_view::Battle, Feature::Potions},
       {Of(hud.ViewBtn1), in_view::Battle, Feature::Always, !field.isAway && !isInTown},
