@@ -74,8 +74,8 @@ TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
 TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Enter(MarketTab::Currencies);
   world->services->store.givesInMeasure = true;
-  auto now = std::chrono::system_clock::now();
-  world->clock.wall = [&] { return now; };
+  const auto now = std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
+  world->clock.wall = [now] { return *now; };  // asked once more at the end
   const auto gems = std::ranges::find(Wares(), Reward{Good::Gem, 100}, [](const Ware& ware) {
     return ware.goods.size() == 1 ? ware.goods.front() : Reward{};
   });
@@ -88,17 +88,18 @@ TEST_F(MarketTest, AGoodIsTakenOnceADayAndNotTooEarly) {
   Levels::Instance().SetDay(gems->fromDay);
   EXPECT_EQ(take(), 100);
   EXPECT_EQ(take(), 100);
-  now += std::chrono::hours(24);
+  *now += std::chrono::hours(24);
   EXPECT_EQ(take(), 200);
-  now -= std::chrono::hours(72);
+  *now -= std::chrono::hours(72);
   EXPECT_EQ(take(), 300) << "a clock set back locks nothing";
 }
 
 TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   Enter(MarketTab::Boxes);
   world->services->store.givesInMeasure = true;
-  auto today = std::chrono::system_clock::now();
-  world->clock.wall = [&] { return today; };
+  const auto today =
+      std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
+  world->clock.wall = [today] { return *today; };  // asked once more at the end
   Levels::Instance().SetDay(CardOffer::kRation.fromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all its steps are one gift
@@ -111,7 +112,7 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   BuyProduct(ProductId::JokerPack0);
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 
-  today += std::chrono::hours(24);
+  *today += std::chrono::hours(24);
   BuyProduct(ProductId::JokerPack0);
   Accept();
   EXPECT_EQ(game->heroJokerCard, 10);
