@@ -6,6 +6,7 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/SwitchPart.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -13,11 +14,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-template <class T>
-void Switch(const Object& hero, bool on) {
-  if (T* component = hero.Get<T>()) component->SetEnabled(on);
-}
 
 void ChangeDuty(Object& hero, const Tag& tag) {
   const bool onFoot = tag == UnitNames::TAG_TANKER_HERO;

@@ -9,6 +9,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/SwitchPart.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
@@ -20,11 +21,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-template <class T>
-void Switch(const Object& unit, bool on) {
-  if (T* component = unit.Get<T>()) component->SetEnabled(on);
-}
 
 // Who stands on the castle fights from there; everybody else walks.
 void SwitchHero(const Object& unit, bool on) {

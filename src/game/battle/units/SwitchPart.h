@@ -1,0 +1,13 @@
+// Lets one part of a unit work or rest, if the unit has it.
+#pragma once
+
+#include "engine/object/Object.h"
+
+namespace drask {
+
+template <class T>
+void Switch(const engine::Object& unit, bool on) {
+  if (T* part = unit.Get<T>()) part->SetEnabled(on);
+}
+
+}  // namespace drask
