@@ -6,6 +6,7 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/SwitchPart.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/roster/Decks.h"
@@ -27,10 +28,6 @@ std::optional<Post> DungeonEntry(int entry) {
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};
   return Post{marker->Position() + field.landPlace, marker->Rotation()};
-}
-
-void SwitchMover(Object& unit, bool on) {
-  if (auto* mover = unit.Get<TankerMoveController>()) mover->SetEnabled(on);
 }
 
 bool IsAnyoneIn(const SharedList<HeroData>& heroes, int deck) {
@@ -70,7 +67,7 @@ void SideParties::SetHeroD(const HeroData& hero) {
   Despawn(dungeonTroop[entry]);
   const Unit unit = dungeonTroop[entry] = SpawnHero(hero, HeroContainer, place->position, place->rotation);
   if (!unit) return;
-  SwitchMover(*unit, false);
+  Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
   if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(place->position));
@@ -82,7 +79,7 @@ void SideParties::MoveHeroesD() {
     const auto place = DungeonEntry(static_cast<int>(entry));
     if (!unit || !unit->IsActive() || !place) continue;
     SettleAt(*unit, place->position);
-    SwitchMover(*unit, false);
+    Switch<TankerMoveController>(*unit, false);
   }
   // Whom the party has summoned stays behind for good.
   if (Object* summoned = Battles::Instance().SummonedContainer)
@@ -108,7 +105,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, post.position, post.rotation);
   if (!unit) return;
   unit->SetLocalScale(wasEmpty ? 2.0f : 1.5f);  // the town is seen from farther away
-  SwitchMover(*unit, false);
+  Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
   if (wasEmpty && frontTroopCase == kAwayField) Routines::Run(TeleportEffect(post.position));
