@@ -57,6 +57,7 @@ Battle* Battles::Release() {
   Battle* battle = std::exchange(running_, {});
   field_ = &kHome;
   if (!battle) return nullptr;
+  battle->object->SetActive(false);  // what it still watches for ends here, not with the frame
   Formations::Instance().frontTroopCase = kHomeField;
   World::Current().navigation->EndVisit();
   DestroyChildren(BackbuildContainer);

@@ -215,7 +215,7 @@ void DungeonBattle::Won() {
 // A level is a battle of its own, and the way home leads from the last one.
 void DungeonBattle::GoOn() {
   Curtain::Instance()->Behind([before = Ref<DungeonBattle>(this)] {
-    if (!before) return;  // left meanwhile
+    if (!before || Battles::Instance().Running() != before) return;  // left meanwhile
     const std::vector<Ref<Panel>> way = before->sheets;
     auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
     next.sheets = way;

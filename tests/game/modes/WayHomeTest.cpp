@@ -1,0 +1,72 @@
+// A battle is over the moment it is left, also when one of its own looks at the field falls on that very frame.
+#include "game/WholeGame.h"
+#include "game/battle/Battles.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/TownDefense.h"
+#include "game/roster/Parties.h"
+
+namespace drask {
+namespace {
+
+constexpr int kArcher = 43;  // of the wall: once he is back there, nobody is left on the field
+
+class WayHomeTest : public WholeGame {
+ protected:
+  void SetUp() override {
+    GameData record = Day(200);
+    record.OnIntroTd = 0;
+    record.frontTroopLevel = 60;
+    HeroData& archer = record.heroDataList[kArcher];
+    archer.isHave = true;
+    for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty}) archer.placedIdx[party->firstDeck] = 0;
+    Open(record);
+  }
+  void Begin(StageId stage) {
+    if (stage.kind == StageKind::Town) wave->Prepare<TownDefense>(stage.number);
+    else PrepareStage(stage);
+    wave->Running()->Start();
+  }
+  void Win() {
+    const auto killAll = [this] {
+      std::vector<EnemyHpController*> enemies;
+      wave->EnemyContainer->CollectInChildren(enemies);
+      for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
+    };
+    ASSERT_TRUE(PassUntil([&] { return killAll(), wave->state() == Battle::State::Clear; }, 20));
+  }
+};
+
+TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
+  constexpr int kFrames = 20;  // a second
+  struct Case {
+    const char* name;
+    StageId stage;
+    float seconds;  // before it is left, or from its win on
+    bool isWon = false;
+    std::function<void()> leave = [] { Battles::Instance().QuitWave(); };
+  };
+  const Case cases[] = {
+      {"an event", {StageKind::Event, 1}, 4},
+      {"the crypt", {StageKind::Crypt, 1}, 4},
+      {"the town", {StageKind::Town, 1}, 4},
+      {"a won raid, before its result", {StageKind::Raid, 1}, 1.1f, true},
+      {"the crypt, for another save", {StageKind::Crypt, 1}, 4, false, [this] { data->BackupLoad(); }},
+  };
+  data->BackupSave();
+  for (const Case& c : cases)
+    for (int frame = 0; frame < kFrames; ++frame) {
+      SCOPED_TRACE(fmt::format("{}, frame {}", c.name, frame));
+      Begin(c.stage);
+      if (c.isWon) Win();
+      Pass(c.seconds + static_cast<float>(frame) / kFrames);
+      ASSERT_FALSE(game->isGameOver);
+      c.leave();
+      Pass(0.2f);
+      ASSERT_TRUE(ui->CanvasMain->enabled());
+      ASSERT_FALSE(game->isGameOver);
+    }
+}
+
+}  // namespace
+}  // namespace drask
