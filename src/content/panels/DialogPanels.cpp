@@ -73,7 +73,7 @@ void BuildDialogs(Object& canvas) {
   ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
-  ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 820);
+  ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);
   ui.OkDialog = BuildDialog(canvas, "Message", false, false);
   ui.OkDialogImg = BuildDialog(canvas, "PictureMessage", false, true);
   ui.OkCancelDialog = BuildDialog(canvas, "Question", true, false);

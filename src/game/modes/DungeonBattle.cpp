@@ -21,6 +21,7 @@
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Curtain.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 
@@ -110,19 +111,24 @@ void DungeonBattle::Arrive() {
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kWayOn, 0));
 
   const DungeonScreen& screen = *DungeonScreen::Instance();
-  screen.DgNumText->SetText(stage.kind == StageKind::Bonus
-                                ? fmt::format("{} {}", Lang::Get().BonusZone(), stage.number)
-                                : fmt::format("{} {} - {}", StageOf(stage).Title(), stage.number, level));
+  screen.DgNumText->SetText(PlaceName(' '));
   Bring(screen.DgNum);
   Bring(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
   SoundManager::Instance()->DgEnterSound();
 }
 
+std::string DungeonBattle::PlaceName(char gap) const {
+  if (stage.kind == StageKind::Bonus)
+    return fmt::format("{}{}{}", Lang::Get().BonusZone(), gap, stage.number);
+  return fmt::format("{}{}{} - {}", StageOf(stage).Title(), gap, stage.number, level);
+}
+
 // ---- Who comes
 
 void DungeonBattle::SetView() {
   StageBattle::SetView();
+  Dialogs::Instance().InfoAlertDgTextShow(PlaceName('\n'), 2, 100);
   Bring(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
   SoundManager::Instance()->DgBGMSound(StageProgress::Instance()->dgStage);
@@ -223,8 +229,14 @@ void DungeonBattle::GoOn() {
   });
 }
 
+// Whoever still lies there has fallen too.
 Tally DungeonBattle::Earned() const {
-  return {.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
+  Tally tally{.enemies = Spawner().NumDeathEnemy, .bosses = Spawner().NumBossEnemy};
+  std::vector<EnemyHpController*> enemies;
+  Spawner().EnemyContainer->CollectInChildren(enemies);
+  for (const EnemyHpController* enemy : enemies)
+    if (enemy->isDead) ++(enemy->IsBoss() ? tally.bosses : tally.enemies);
+  return tally;
 }
 
 std::string DungeonBattle::ResultTitle() const { return Lang::Get().DungeonRewards(); }

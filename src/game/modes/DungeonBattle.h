@@ -1,5 +1,5 @@
-// One level of a dungeon's floor. In the crypt and the desert enemies wait, and behind them lies the way to the
-// next of three levels; the trial and the bonus floors are held until the time is up; in the fortress the
+// One level of a dungeon's floor. In the crypt and the desert enemies wait, and behind them lies the way to
+// the next of three levels; the trial and the bonus floors are held until the time is up; in the fortress the
 // commander must fall.
 #pragma once
 
@@ -36,7 +36,8 @@ class DungeonBattle : public StageBattle {
   Arrival NextDrawn();    // one after the other, by lot, until the end
   const EnemyGroup* DrawGroup() const;
   Arrival Prepare(const EnemyGroup* group, int spawnPoint);
-  bool IsDeep() const;  // has a way on
+  bool IsDeep() const;                    // has a way on
+  std::string PlaceName(char gap) const;  // "Crypt 1 - 2"
   bool IsAtExit() const;
   void GoOn();
 

@@ -84,6 +84,8 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   EXPECT_EQ(wave->MonsterNumDgText->Text(), "15/15");
   for (int level = 1; level <= 3; ++level) {
     ASSERT_EQ(progress->dgLevel, level);
+    EXPECT_TRUE(ui->InfoAlertDgText->object->IsActive());
+    EXPECT_EQ(ui->InfoAlertDgText->Text(), fmt::format("CRYPT\n1 - {}", level));
     KillAll();
     Pass(4);
     EXPECT_EQ(progress->dgLevel, level) << "the way on lies far from the entry";
@@ -160,6 +162,19 @@ TEST_F(DungeonTest, AGoldenTicketPaysForABonusFloorAlone) {
   Enter();
   EXPECT_EQ(Wallet::Instance().bonusDungeonTicket, 0);
   EXPECT_EQ(Wallet::Instance().dungeonTicket, 3);
+}
+
+TEST_F(DungeonTest, ABonusFloorPaysForWhoFellLast) {
+  Begin(0, StageProgress::kBonusFloor);
+  Wallet::Instance().bonusDungeonTicket = 1;
+  Enter();
+  ASSERT_GT(wave->numOfSpawn, 0);
+  const auto bosses = std::ssize(wave->spawnedBossMobList);
+  KillAll();
+  wave->Running()->remainTime = 1;
+  ASSERT_TRUE(PassUntil([&] { return wave->state() == Battle::State::Clear; }, 1.5f));
+  EXPECT_EQ(wave->Running()->Owed().front(),
+            (Reward{Good::Mithril, 5000 * (wave->numOfSpawn - bosses) + 15'000 * bosses}));
 }
 
 // An older game may come back from anywhere, also from a copy that was slow to arrive.

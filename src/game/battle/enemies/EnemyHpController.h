@@ -34,6 +34,7 @@ class EnemyHpController : public HitPoints {
   void Suicide();     // gone at once, and not paid for
 
   void HPbar() override;
+  bool IsBoss() const { return isBoss_; }
 
   void OnCreate() override;
   void OnEnable() override;
