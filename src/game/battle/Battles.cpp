@@ -6,6 +6,7 @@
 #include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/Formations.h"
 
@@ -34,6 +35,8 @@ void ForFieldUnits(F&& call) {
 const Battlefield Battles::kHome;
 
 Object& Battles::Stage() {
+  // Blows may land after a battle was left. The levels of a dungeon's floor follow each other and add up.
+  if (!running_) StatisticsManager::Instance()->CloseStat();
   Forget();
   return stage->AddChild("Battle");
 }

@@ -1,7 +1,10 @@
-// A battle is over the moment it is left, also when one of its own looks at the field falls on that very frame.
+// A battle is over the moment it is left, also when one of its own looks at the field falls on that very
+// frame.
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/waves/StatisticsManager.h"
+#include "game/modes/DungeonBattle.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"
 #include "game/roster/Parties.h"
@@ -19,7 +22,8 @@ class WayHomeTest : public WholeGame {
     record.frontTroopLevel = 60;
     HeroData& archer = record.heroDataList[kArcher];
     archer.isHave = true;
-    for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty}) archer.placedIdx[party->firstDeck] = 0;
+    for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty})
+      archer.placedIdx[party->firstDeck] = 0;
     Open(record);
   }
   void Begin(StageId stage) {
@@ -66,6 +70,18 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
       ASSERT_TRUE(ui->CanvasMain->enabled());
       ASSERT_FALSE(game->isGameOver);
     }
+}
+
+TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
+  float& blows = StatisticsManager::Instance()->SumDmg[kArcher];
+  Begin({StageKind::Crypt, 1});
+  Battles::Instance().QuitWave();
+  blows = 7;  // an arrow was still on its way
+  Begin({StageKind::Crypt, 1});
+  EXPECT_EQ(blows, 0);
+  blows = 7;
+  wave->Prepare<DungeonBattle>(StageId{StageKind::Crypt, 1}, 2);
+  EXPECT_EQ(blows, 7);
 }
 
 }  // namespace
