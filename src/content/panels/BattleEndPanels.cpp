@@ -11,6 +11,7 @@
 #include "engine/ui/Layout.h"
 #include "game/battle/Battles.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/items/Reward.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/SetGameOverUI.h"
@@ -27,11 +28,19 @@ using result::BuildLine;
 
 namespace {
 
+// As the good looks and is called everywhere else.
+Label* BuildNamedLine(Object& list, Good good) {
+  const Reward reward{good};
+  const Colour hue = HueOf(reward);
+  return BuildLine(list,
+                   {"Good", PictureOf(reward), hue, [reward](const Lang&) { return NameOf(reward); }, hue});
+}
+
 // What the experience of the battle has brought.
 void BuildLevelUpLine(Object& list, SetRewardPanel& reward) {
   Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), "upgrade", kit::hue::Good);
-  reward.levelUp = &kit::Text(row, "Level", place::Box(66, 8, 100, 42), "", text_size::Normal, Align::Left);
+  reward.levelUp = &kit::Text(row, "Level", place::Box(66, 6, 100, 42), "", text_size::Normal, Align::Left);
   const auto amount = [&](float right, float width, Picture picture, Colour hue) {
     kit::Icon(row, "Icon", place::At(place::Right, {-right - width - 6, 0}, {26, 26}), picture, hue);
     return &kit::Text(row, "Amount", place::At(place::Right, {-right, 0}, {width, 42}), "", text_size::Normal,
@@ -68,12 +77,11 @@ void BuildReward(Object& canvas, BattlePanels& ui) {
   reward.Mythril = BuildLine(list, {"Mithril", "crystal-shine", Colour(0x8fd4f5)});
   reward.Diamond = BuildLine(list, {"Gems", "cut-diamond", Colour(0xff8fc4)});
   BuildLevelUpLine(list, reward);
-  reward.MythicStone = BuildLine(list, {"MythicStones", "rune-stone", Colour(0xc79bff)});
-  reward.JokerCard = BuildLine(list, {"JokerCards", "card-joker", Colour(0xf4c34f)});
-  reward.BonusDgCard = BuildLine(list, {"Tickets", "ticket", kit::hue::Gold});
-  for (size_t i = 0; i < reward.Boxes.size(); ++i)
-    reward.Boxes[i] = BuildLine(
-        list, {"Box", "locked-chest", std::array{kit::hue::Cream, kit::hue::Sky, kit::hue::Gold}[i]});
+  reward.MythicStone = BuildNamedLine(list, Good::MythicStone);
+  reward.JokerCard = BuildNamedLine(list, Good::JokerCard);
+  reward.BonusDgCard = BuildNamedLine(list, Good::BonusTicket);
+  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  for (size_t i = 0; i < reward.Boxes.size(); ++i) reward.Boxes[i] = BuildNamedLine(list, kBoxes[i]);
   reward.RewardItem1 = BuildThings(*parts.body);
   std::tie(reward.CloseBtn, reward.AdsBtn) = BuildClaims(*parts.body);
   LeaveBy(parts, *reward.CloseBtn);

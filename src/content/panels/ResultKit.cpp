@@ -19,8 +19,8 @@ Label* BuildLine(Object& list, const Line& line) {
   Object& row = kit::Well(list, place::At(place::Middle, {0, 0}, {400, 54}));
   kit::Icon(row, "Icon", place::At(place::Left, {16, 0}, {38, 38}), line.picture, line.hue);
   if (line.caption) {
-    const Placement beside = place::Fill(66, 6, 156, 6);
-    Translated(kit::Text(row, "Caption", beside, "", text_size::Normal, Align::Left, kit::hue::Muted),
+    const Placement beside = place::Fill(66, 6, 140, 6);
+    Translated(kit::Text(row, "Caption", beside, "", text_size::Normal, Align::Left, line.captionHue),
                line.caption);
   }
   return &kit::Text(row, "Amount", place::Fill(70, 6, 24, 6), "0", text_size::Large, Align::Right).Outlined();

@@ -13,6 +13,7 @@ struct Line {
   engine::Picture picture;
   engine::Colour hue;
   TranslatedText::Text caption{};  // for what a picture alone doesn't tell
+  engine::Colour captionHue = engine::kit::hue::Muted;
 };
 engine::Label* BuildLine(engine::Object& list, const Line& line);
 

@@ -1,6 +1,7 @@
 #include "game/modes/SetRewardPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/Battles.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
@@ -23,15 +24,19 @@ std::string PlainText(int amount) { return std::to_string(amount); }
 
 }  // namespace
 
-void SetRewardPanel::ShowLine(Label* label, int amount) {
+void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*write)(int)) {
   if (!label) return;
-  label->SetText(PlainText(amount));
+  label->SetText(write(amount));
   label->object->Parent()->SetActive(amount >= 1);
-  counts_.push_back({label, amount, PlainText});
+  counts_.push_back({label, amount, write});
 }
 
 void SetRewardPanel::OnCreate() {
-  News::Instance().dayBegins.Add(object, [this](int) { levelBefore_ = Levels::Instance().userLevel; });
+  const auto remember = [this] { levelBefore_ = Levels::Instance().userLevel; };
+  News::Instance().dayBegins.Add(object, [remember](int) { remember(); });
+  Battles::Instance().onBegin.Add(object, [this, remember] {
+    if (levelBefore_ == 0) remember();  // the first battle since the game was opened
+  });
 }
 
 // The fallen enemies' experience has paid already.
@@ -67,17 +72,14 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
       if (reward.good == good) amount += reward.amount;
     return Truncated<int>(amount);
   };
-  if (Mythril) {
-    const int mithril = sum(Good::Mithril);
-    Mythril->SetText(MithrilText(mithril));
-    counts_.push_back({Mythril, mithril, MithrilText});
-  }
-  ShowLine(Diamond, sum(Good::Gem));
-  ShowLine(MythicStone, sum(Good::MythicStone));
-  ShowLine(JokerCard, sum(Good::JokerCard));
-  ShowLine(BonusDgCard, sum(Good::BonusTicket));
+  ShowLine(Mythril, sum(Good::Mithril), MithrilText);
+  if (Mythril && rewards.empty()) Mythril->object->Parent()->SetActive(true);  // nothing won is told too
+  ShowLine(Diamond, sum(Good::Gem), PlainText);
+  ShowLine(MythicStone, sum(Good::MythicStone), PlainText);
+  ShowLine(JokerCard, sum(Good::JokerCard), PlainText);
+  ShowLine(BonusDgCard, sum(Good::BonusTicket), PlainText);
   constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
-  for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]));
+  for (size_t i = 0; i < Boxes.size(); ++i) ShowLine(Boxes[i], sum(kBoxes[i]), PlainText);
   ShowLevelUp();
   ShowThings(rewards);
   MakeRoom();
@@ -103,19 +105,16 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
   if (things.size() == 1) RewardItem1.name->SetText(NameOf(things.front()));
 }
 
-// A few lines stand below each other; many share their rows.
+// The more it tells, the higher the panel.
 void SetRewardPanel::MakeRoom() {
+  constexpr float kWidth = 520, kLeastHeight = 470, kAround = 238, kThings = 108, kLine = 54, kGap = 8;
   if (!lines) return;
-  const bool hasDrop = RewardItem1.row && RewardItem1.row->IsActiveSelf();
-  const int few = hasDrop ? 2 : 3;
-  const auto isShown = [](Object* line) { return line->IsActiveSelf(); };
-  const bool areFew = std::ranges::count_if(lines->object->Children(), isShown) <= few;
-  const glm::vec2 size = areFew ? glm::vec2(400, 58) : glm::vec2(226, 50);
-  for (Object* line : lines->object->Children()) Widget::Of(*line).SetSize(size);
-  lines->SetPlan({.way = Layout::Way::Grid,
-                  .gap = 8,
-                  .align = hasDrop ? place::Top : place::Middle,
-                  .columns = areFew ? 1 : 2});
+  const bool hasThings = RewardItem1.row && RewardItem1.row->IsActiveSelf();
+  const auto isShown = [](const Object* line) { return line->IsActiveSelf(); };
+  const auto count = static_cast<float>(std::ranges::count_if(lines->object->Children(), isShown));
+  const float height = kAround + count * (kLine + kGap) - kGap + (hasThings ? kThings : 0);
+  Widget::Of(*lines->object->Parent()).SetSize({kWidth, std::max(kLeastHeight, height)});
+  lines->SetPlan({.way = Layout::Way::Column, .gap = kGap, .align = hasThings ? place::Top : place::Middle});
 }
 
 }  // namespace drask

@@ -40,7 +40,7 @@ class SetRewardPanel : public engine::Component {
     int amount;
     std::string (*write)(int amount);
   };
-  void ShowLine(engine::Label* label, int amount);
+  void ShowLine(engine::Label* label, int amount, std::string (*write)(int));
   void ShowThings(std::span<const Reward> rewards);
 
   std::vector<Count> counts_;

@@ -1,0 +1,56 @@
+// What a won battle pays, however much it is, can be read.
+#include "game/WholeGame.h"
+#include "game/modes/BattlePanels.h"
+#include "game/modes/SetRewardPanel.h"
+
+namespace drask {
+namespace {
+
+class RewardPanelTest : public WholeGame {
+ protected:
+  void Show(const std::vector<Reward>& rewards) {
+    BattlePanels::Instance().OpenClearPanel("Won", rewards, [] {}, {});
+    Pass(0.5f);
+    panel = ui->ConquerRewardPanel;
+  }
+  static bool HasLine(const engine::Label* amount) { return amount->object->Parent()->IsActive(); }
+  static engine::Area Bounds(engine::Object& object) { return engine::Widget::Of(object).Bounds(); }
+
+  SetRewardPanel* panel = nullptr;
+};
+
+TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
+  const Reward item{.good = Good::Item, .which = 10, .rareness = 2};
+  const std::vector<Reward> fullest[] = {
+      {{Good::Mithril, 300'000}, {Good::Gem, 50}, {Good::LegendBox}, item},
+      {{Good::Mithril, 940'000}, {Good::Gem, 20}, {Good::JokerCard, 3}, {Good::MythicStone, 4}}};
+  for (const std::vector<Reward>& rewards : fullest) {
+    Open(60);
+    game->userLevel = 3;
+    wave->onBegin.Call();
+    game->userLevel = 5;
+    Show(rewards);
+    EXPECT_TRUE(HasLine(panel->levelUp));
+    std::vector<engine::Object*> rows = panel->lines->object->Children();
+    rows.push_back(panel->RewardItem1.row);
+    rows.push_back(panel->CloseBtn->object);
+    float above = Bounds(*panel->Title->object).min.y;
+    for (engine::Object* row : rows) {
+      if (!row->IsActive()) continue;
+      EXPECT_LE(Bounds(*row).max.y, above) << row->name;
+      above = Bounds(*row).min.y;
+    }
+  }
+}
+
+TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
+  Open(60);
+  Show({{Good::Gem, 12}});
+  EXPECT_TRUE(HasLine(panel->Diamond));
+  EXPECT_FALSE(HasLine(panel->Mythril));
+  Show({});
+  EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
+}
+
+}  // namespace
+}  // namespace drask
