@@ -32,6 +32,7 @@ void SetIfAny(int& balance, int value) {
   if (value > 0) balance = value;
 }
 
+// "An amount can't be negative."
 void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다."); }
 
 }  // namespace

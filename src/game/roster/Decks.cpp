@@ -22,6 +22,7 @@ struct DeckGroup {
 };
 constexpr int kGroupSize = 3;
 constexpr DeckGroup kCastle{"CurrentDeck", 0, ""};
+// "No such dungeon deck: ", "No such town deck: "
 constexpr DeckGroup kDungeon{"DungeonDeckIdx", 3, "던전덱 idx가 잘못되었습니다: "};
 constexpr DeckGroup kTown{"TdDeckIdx", 6, "타운덱 idx가 잘못되었습니다: "};
 

@@ -133,7 +133,7 @@ void GameManager::OnQuit() {
 
 void GameManager::OnFocus(bool focused) {
   if (focused || isGaming) return;
-  Trace("포즈했을때 저장합니다.");
+  Trace("포즈했을때 저장합니다.");  // "Saved on a pause."
   dataController->LocalMainSave();
 }
 

@@ -53,7 +53,8 @@ float TimedPassive::SpellDamage(float base, float percent) const {
 // ---- Bombs
 
 void DeathBomb::OnStep() {
-  if (isFired_ || !hpController->isDead || !IsReady() || !MayBlow()) return;
+  if (isFired_ || !hpController->isDead || !IsReady()) return;
+  if (!Battles::Instance().isFighting()) return;
   isFired_ = true;
   Start(Bomb());
 }
@@ -74,10 +75,6 @@ Routine DeathBomb::Bomb() {
     enemy->GetTrueDamage(SpellDamage(base, percent), heroInfo->m_heroIdx, true, stat->itemRdOffset);
   }
 }
-
-bool BombDeath::MayBlow() const { return Battles::Instance().isFighting(); }
-
-bool LastBreath::MayBlow() const { return Battles::Instance().isFighting(); }
 
 // ---- The last fight
 

@@ -30,7 +30,7 @@ class TimedPassive : public engine::Component {
   int skill_;
 };
 
-// Once a life. Who only flies over him is not struck.
+// Once a life, in every battle. Who only flies over him is not struck.
 class DeathBomb : public TimedPassive {
  public:
   using TimedPassive::TimedPassive;
@@ -38,9 +38,6 @@ class DeathBomb : public TimedPassive {
 
   void OnEnable() override { isFired_ = false; }
   void OnStep() override;
-
- protected:
-  virtual bool MayBlow() const = 0;
 
  private:
   engine::Routine Bomb();
@@ -50,17 +47,11 @@ class DeathBomb : public TimedPassive {
 class BombDeath : public DeathBomb {
  public:
   BombDeath() : DeathBomb(2) {}
-
- protected:
-  bool MayBlow() const override;  // in every battle
 };
 
 class LastBreath : public DeathBomb {
  public:
   LastBreath() : DeathBomb(85) {}
-
- protected:
-  bool MayBlow() const override;  // not for the town
 };
 
 // Nearly dead, or struck dead at once, he fights on for some seconds: faster, harder, and invincible.

@@ -88,7 +88,7 @@ bool TroopOrders::IsAnyoneThere() const {
 
 void TroopOrders::CommandTanker(int value) {
   lastOrder = value;
-  Trace("클릭: {}", value);
+  Trace("클릭: {}", value);  // "Click"
   if (value == 1) SoundManager::Instance()->SPlayGo();
   if (value == 2) SoundManager::Instance()->SPlayBack();
   const bool endsHold = value != 0 && isHold == 1;
