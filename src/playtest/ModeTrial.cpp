@@ -122,9 +122,10 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
   known = battle;
   if (way == glm::vec3(0)) {
     constexpr int kWayOn = 2;
-    way = World::Current().pool.Prototype(*field.land).Child(kWayOn)->Child(0)->Position() + field.landPlace -
-          middle;
+    const Object& ways = *World::Current().pool.Prototype(*field.land).Child(kWayOn);
+    if (ways.ChildCount() == 0) return {};                // a place to be held
     if (battle->remainTime > field.limit - 4) return {};  // nobody has come yet
+    way = ways.Child(0)->Position() + field.landPlace - middle;
   }
   return rooms->Next(middle, middle + way) - middle;
 }
@@ -200,9 +201,11 @@ void Steer() {
   float nearest = std::numeric_limits<float>::max();
   const TargetLists& enemies = TargetLists::Instance();
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
-    for (const auto& enemy : *list)
+    for (const auto& enemy : *list) {
+      if (!enemy) continue;  // over, and the field is empty
       if (const float far = glm::distance(enemy->Position(), middle); far < nearest)
         nearest = far, way = enemy->Position() - middle;
+    }
   constexpr float kInReach = 9;  // they see to the rest themselves
   const Battlefield& field = Battles::Instance().field();
   if (field.hasRooms) way = WayThroughRooms(middle, way);

@@ -312,6 +312,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"from",
        [](H& hands, W& words) -> Name {
          if (!hands.Until("WaveStart")) return "WaveStart";
+         hands.Wait(kFrame * 3);  // until the saved army stands there
          drask::ArriveAtDay(words.Whole());
          hands.Wait(kFrame * 2);
          return {};
