@@ -7,9 +7,9 @@
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitTemplates.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/core/Formations.h"
 #include "game/core/ValueRecords.h"
-#include "game/roster/UnitBook.h"
 #include "game/text/Lang.h"
 
 namespace content {
