@@ -429,10 +429,18 @@ int main(int count, char** arguments) {
                                   words.size() > 3 ? std::stoi(words[3]) : 1);
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | parade FILE.png WHO [STATE [SECONDS]] | dungeon FILE.png KIND "
-        "[FLOOR [LEVEL [PLACE]]] | days FROM TO [PLAYER [LUCK]] | infinity DAY | "
-        "modes [KIND [STAGE [DAY]]] | skills [PART OF A NAME] | passives [PART OF A NAME] | "
-        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE\n");
+        "playtest picture FILE.png [steps…]\n"
+        "         parade FILE.png WHO [STATE [SECONDS]]\n"
+        "         dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]\n"
+        "         days FROM TO [PLAYER [LUCK]]\n"
+        "         infinity DAY\n"
+        "         modes [KIND [STAGE [DAY]]]\n"
+        "         skills [PART OF A NAME]\n"
+        "         passives [PART OF A NAME]\n"
+        "         presses SECONDS [DAY [LUCK]]\n"
+        "         sounds FOLDER [DAY]\n"
+        "         texts LANGUAGE\n"
+        "The steps stand at the top of src/playtest/main.cpp.\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }
