@@ -131,7 +131,7 @@ void DungeonBattle::SetView() {
   Dialogs::Instance().InfoAlertDgTextShow(PlaceName('\n'), 2, 100);
   Bring(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
-  SoundManager::Instance()->DgBGMSound(StageProgress::Instance()->dgStage);
+  SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
 void DungeonBattle::TakePlaces() {

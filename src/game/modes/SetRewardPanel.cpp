@@ -107,7 +107,8 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
 
 // The more it tells, the higher the panel.
 void SetRewardPanel::MakeRoom() {
-  constexpr float kWidth = 520, kLeastHeight = 470, kAround = 238, kThings = 108, kLine = 54, kGap = 8;
+  constexpr float kWidth = 520, kLeastHeight = 470, kLine = 54, kGap = 8;
+  constexpr float kAround = 238, kThings = 108;  // title and buttons; the row of cards
   if (!lines) return;
   const bool hasThings = RewardItem1.row && RewardItem1.row->IsActiveSelf();
   const auto isShown = [](const Object* line) { return line->IsActiveSelf(); };
