@@ -34,6 +34,7 @@ Card& BuildItemCard(Object& cell) {
 }
 
 Card& BuildNamedCard(Object& cell) {
+  constexpr float kNameSize = 15;  // the longest one stays in its line
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
     Widget& place = Widget::Of(*label->object);
@@ -42,7 +43,7 @@ Card& BuildNamedCard(Object& cell) {
   Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + kNamePlate, 4, 4));
   card.corner =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
-  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, kNamePlate}}, "", 15,
+  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, kNamePlate}}, "", kNameSize,
                          Align::Middle, kit::hue::Muted);
   return card;
 }

@@ -140,8 +140,12 @@ void BuildFusionPanel(Object& canvas) {
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
-                              {.columns = 8, .card = {78, 90 + kNamePlate}});
-  panel.list->makeCard = [](Object& cell) { BuildNamedCard(cell); };
+                              {.columns = 8, .card = {78, 92}});
+  panel.list->makeCard = [](Object& cell) {
+    const Card& card = BuildNamedCard(cell);  // the number's room is the portrait's here
+    Widget::Of(*card.picture->object).SetPlace(place::Fill(4, kNamePlate + 2, 4, 3));
+    Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
+  };
 
   Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {

@@ -224,7 +224,7 @@ TEST_F(GuideTest, AnInfinityRunIsNoDayToRepeat) {
   GameData record = Day(60);
   record.isPotionTutoShow = 1;
   Begin(TutorialManager::kFinished, record);
-  Press(StartPanel::Instance()->DefenseModeBtn);
+  StartPanel::Instance()->DefenseModeSwitch();
   InfinityDefense::InfiStart(0);
   Pass(1);
   WaveManager::Instance()->GameOver();
