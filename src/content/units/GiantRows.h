@@ -17,9 +17,10 @@ enum class Giant : uint8_t {
   SuperWaterGolem,
   SuperIceGolem,
   EliteImpling,
-  // The Drask's own commander: in the open, and twice more in his fortress, each time with more of his armor
-  // on.
+  // The Drask's own commander: in the open, and three times in his fortress, the last ones with more of his
+  // armor on.
   DraskCommander,
+  DraskCommanderAtHome,
   DraskCommanderArmed,
   DraskCommanderUnbound,
   GoldDigger,
