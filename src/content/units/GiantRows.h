@@ -34,7 +34,7 @@ struct GiantKind {
   uint64_t hp;
   int damage;
   EnemyRow row;          // how they fight; hit points and damage of its share don't count
-  float resistance = 0;  // to heroes, in percent
+  float resistance = 0;  // to heroes, in percent; below zero they strike so much harder
 };
 
 const GiantKind& GiantOf(Giant giant);

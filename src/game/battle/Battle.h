@@ -28,7 +28,7 @@ class Battle : public engine::Component {
   State state;
   bool isWaiting = false;   // prepared, and nobody moves before the start button
   bool isLastSent = false;  // nobody else comes, or it makes no difference
-  int remainTime = 0;      // seconds on its clock
+  int remainTime = 0;       // seconds on its clock
   // Where it was begun: open again once everyone is home, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 

@@ -80,7 +80,7 @@ TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
     const auto& targets = tower.Get<SkyTurretTower>()->targets;
     ASSERT_EQ(targets.size(), SkyTurretTower::kTargets);
     EXPECT_EQ(targets.front().object == &king, mode == 1);
-    for (const Enemy& enemy : targets) EXPECT_GT(enemy.stat->flyHeight, 0);
+    for (const auto& enemy : targets) EXPECT_GT(enemy.stat->flyHeight, 0);
     world->pool.Despawn(tower);
   }
 }

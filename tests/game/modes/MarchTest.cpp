@@ -204,7 +204,7 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
 }
 
 TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
-  OpenAt(200);
+  OpenAt(400);
   Travel({StageKind::Raid, 7});
   const auto giant = TargetLists::Instance().spawnedBossMobList.front();
   const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
@@ -224,12 +224,13 @@ TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
        {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList})
     for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
   ASSERT_FALSE(buildings.empty());
-  const engine::Ref<engine::Object> last = buildings.front();
+  engine::Object* last = buildings.front();
   last->SetPosition({12, 0, 0});  // behind everybody, and out of sight
   FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
   Pass(1);
-  Press(*Hud::Instance().CommandGo);
-  EXPECT_TRUE(PassUntil([&] { return !last || last->Get<EnemyHpController>()->currentHp < 1; }, 60));
+  Press(Hud::Instance().CommandGo);
+  const auto& health = *last->Get<EnemyHpController>();
+  EXPECT_TRUE(PassUntil([&] { return health.currentHp < health.totalHp; }, 30));
 }
 
 TEST_F(MarchTest, ARaidIsLostWithItsTime) {

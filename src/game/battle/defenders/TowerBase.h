@@ -66,6 +66,8 @@ class SkyTurretTower : public TowerBase {
   static constexpr size_t kTargets = 3;
   std::vector<Enemy> targets;
 
+  void OnReuse() override { targets.clear(); }
+
  protected:
   void StepFighting() override;
   void Rest() override;
