@@ -172,8 +172,10 @@ std::vector<StageField> Hunt(StageId stage) {
   StageField field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.worth = WorthOfRaid(stage);
   EnemyGroup& waiting = field.phases.emplace_back();
+  // An event's minute is too short for a long way.
+  const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
   for (const engine::Template* giant : GiantsOf(stage))
-    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()]});
+    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()] + nearer});
   return {std::move(field)};
 }
 
