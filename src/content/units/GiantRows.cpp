@@ -19,8 +19,6 @@ constexpr EnemyRow Shots(ShotKind shot, float range, BossSkill skill = None) {
 constexpr EnemyRow kBusy{{1, 1, 0, 3, 3, 0.4f, 1}};  // with what he came for
 
 // clang-format off
-constexpr FigureLook kCommander{.name = "Drask Commander", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kViolet, .armor = Colour(0x3c3850), .trim = Colour(0xc07aff), .skin = Colour(0x5a4a80), .hair = kBone, .blade = Colour(0xb890ff), .size = 2.5f, .bulk = 1.25f};
-
 constexpr GiantKind kGiants[] = {
     {{.name = "Thunder Dragon", .body = Body::Dragon, .cloth = Colour(0x2c3f9a), .armor = Colour(0x3f58c8), .trim = Colour(0xffe14a), .skin = Colour(0xe8d88a), .size = 2.5f},
      2'100'000, 1'500, Shots(S::Spark, 18, Volley)},
@@ -40,8 +38,10 @@ constexpr GiantKind kGiants[] = {
      7'400'000, 4'800, Fists(6)},
     {{.name = "Elite Impling", .body = Body::Imp, .hat = Hat::Horns, .face = Face::Tusks, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = Colour(0x2c1f3a), .armor = Colour(0x4a4458), .trim = Colour(0xff6a2a), .skin = Colour(0xb02c3c), .hair = kBone, .size = 2.7f, .bulk = 1.35f},
      8'400'000, 5'400, Fists(6)},
-    {kCommander, 10'500'000, 6'200, Fists(5), 10},
-    {kCommander, 800'000, 600, Fists(5), 10},
+    {{.name = "Drask Commander", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kViolet, .armor = Colour(0x3c3850), .trim = Colour(0xc07aff), .skin = Colour(0x5a4a80), .hair = kBone, .blade = Colour(0xb890ff), .size = 2.5f, .bulk = 1.25f},
+     10'500'000, 6'200, Fists(5), 10},
+    {{.name = "Drask Commander at Home", .body = Body::Armored, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .cloth = kViolet, .armor = Colour(0x3c3850), .trim = Colour(0xc07aff), .skin = Colour(0x5a4a80), .hair = kBone, .blade = Colour(0xb890ff), .size = 2.5f, .bulk = 1.25f},
+     800'000, 600, Fists(5), 10},
     {{.name = "Drask Commander Armed", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::Visor, .weapon = Weapon::Halberd, .offhand = Offhand::TowerShield, .back = Back::Cape, .cloth = Colour(0x9a2440), .armor = Colour(0x40303c), .trim = Colour(0xff5a4a), .skin = Colour(0x5a4a80), .blade = Colour(0xff9a80), .size = 2.7f, .bulk = 1.35f},
      650'000, 650, Fists(5.5f), 50},
     {{.name = "Drask Commander Unbound", .body = Body::Armored, .hat = Hat::Flame, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = Colour(0x241a20), .armor = Colour(0x2a2430), .trim = kGold, .skin = Colour(0x3a2838), .blade = Colour(0xffd870), .size = 3.0f, .bulk = 1.35f, .isKing = true},
