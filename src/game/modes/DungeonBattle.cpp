@@ -99,8 +99,7 @@ void DungeonBattle::Arrive() {
   Hide(party.TroopContainer);
   if (level == 1) {
     party.ResetHeroesD();
-    for (const FieldUnits::Unit& hero : party.dungeonTroop)
-      if (hero) FightOnFoot(*hero);
+    FightOnFoot(party.dungeonTroop);
   } else {
     party.MoveHeroesD();
   }

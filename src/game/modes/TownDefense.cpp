@@ -91,8 +91,7 @@ void TownDefense::SetView() {
 }
 
 void TownDefense::TakePlaces() {
-  for (const Ref<Object>& hero : TroopManager::Instance()->tdTroop)
-    if (hero) FightOnFoot(*hero);
+  FightOnFoot(TroopManager::Instance()->tdTroop);
   TroopOrders::Instance().UnitIndexing();
   AwayBattle::TakePlaces();
 }
