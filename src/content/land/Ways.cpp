@@ -10,15 +10,18 @@ using namespace engine;
 glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
 
 // A band whose edges no gardener has drawn.
-Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed) {
+Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed,
+              float frays) {
   Shape band;
   std::array<glm::vec3, 2> before;
   for (size_t i = 0; i < way.size(); ++i) {
     const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
     const glm::vec2 side = Aside(along);
+    const float toEnd = glm::distance(way[i], way.back());
+    const float full = toEnd < frays ? std::sqrt(toEnd / frays) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
-      const float out = width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged;
+      const float out = full * (width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
       const glm::vec2 at = way[i] + side * (k ? -out : out);
       edge[k] = {at.x, lift, at.y};
     }
@@ -29,13 +32,15 @@ Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float l
 }
 
 // Earth with a worn rim and two ruts that carts have left.
-Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
-  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
-               Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed, float frays) {
+  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed, frays).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+               Trodden(way, width, 0.8f, 0.04f, seed + 500, frays * 1.2f).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
-    for (const glm::vec2& at : way) rut.push_back(at + glm::vec2(width * side, 0));
-    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900).Paint(colour.Darker(0.13f));
+    for (const glm::vec2& at : way)
+      if (frays == 0 || glm::distance(at, way.back()) > frays * 0.6f)
+        rut.push_back(at + glm::vec2(width * side, 0));
+    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, frays * 0.5f).Paint(colour.Darker(0.13f));
   }
   return road;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/look/Shape.h"
+#include "engine/object/Object.h"
 
 namespace content {
 
@@ -10,6 +11,7 @@ struct Thing {
   engine::Shape (*shape)(int kind);
   int kinds = 1;
   float radius = 1.5f;  // of the ground that it needs
+  void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves
 };
 
 namespace things {

@@ -1,6 +1,7 @@
 #include "content/units/UnitEffects.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Portal.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/blows/BlowMarks.h"
@@ -258,6 +259,32 @@ const Template kBrokenArmor{
       }));
     }};
 
+// The Drask come out of a portal that opens for a moment, beside their backs.
+class Opening : public Component {
+ public:
+  static constexpr float kSeconds = 2;
+  void OnEnable() override { shown_ = 0, SetSize(); }
+  void OnFrame() override {
+    shown_ += object->world.clock.delta;
+    SetSize();
+  }
+
+ private:
+  void SetSize() {
+    constexpr float kOpens = 0.3f, kCloses = 0.5f;
+    const float size = std::min(shown_ / kOpens, (kSeconds - shown_) / kCloses);
+    object->SetLocalScale(std::clamp(size, 0.01f, 1.0f) * 1.3f);
+  }
+  float shown_ = 0;
+};
+const Template kComing{"SpawnDraskEff", [](Object& o) {
+                         Object& portal = o.AddChild("Portal");
+                         portal.SetLocalPosition({-3, 0, 0});
+                         portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
+                         BuildPortal(portal);
+                         portal.Add<Opening>();
+                       }};
+
 }  // namespace
 
 void InstallUnitEffects() {
@@ -276,6 +303,7 @@ void InstallUnitEffects() {
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIce;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
+  EffectTemplates::SpawnDraskEff = &kComing;
 }
 
 }  // namespace content

@@ -4,6 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -52,6 +53,27 @@ std::optional<Company> Measure(const Battlefield& field) {
                  .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
 }
 
+// Half the way from here to the enemies, of whom the near ones count most.
+glm::vec2 TowardsEnemies(glm::vec2 here, float most) {
+  constexpr float kNear = 6;
+  const TargetLists& enemies = TargetLists::Instance();
+  glm::vec2 way{0};
+  float weights = 0;
+  for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
+    for (const Ref<Object>& enemy : *list) {
+      if (!enemy) continue;
+      const glm::vec3 there = enemy->Position();
+      const glm::vec2 apart = glm::vec2(there.x, there.z) - here;
+      const float weight = 1 / (kNear * kNear + glm::dot(apart, apart));
+      way += apart * weight;
+      weights += weight;
+    }
+  if (weights == 0) return way;
+  way /= 2 * weights;
+  const float length = glm::length(way);
+  return length > most ? way * (most / length) : way;
+}
+
 }  // namespace
 
 void ViewChanges::TrackField() {
@@ -72,21 +94,25 @@ Routine ViewChanges::FollowParty() {
   glm::vec2 focus{0};
   for (bool isFirst = true;; isFirst = false) {
     float depth = 0;
+    glm::vec2 seen = focus;
     if (const std::optional<Company> company = Measure(field)) {
       orders.c2 = company->middle.x;
       orders.c = company->middle.y;
-      focus = field.isSteered ? company->middle : company->crowd;
+      seen = field.isSteered ? company->middle : company->crowd;
       depth = company->depth;
     }
-    const bool isWaiting = Battles::Instance().isWaiting();
-    glm::vec3 place = eye.from;
-    if (eye.follows) {
-      const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
-      place += glm::vec3(focus.x, field.landPlace.y, focus.y - back);
+    if (eye.leans > 0 && !isFirst) {  // nobody's coming or falling makes it jump
+      constexpr float kHaste = 2.5f;
+      const float share = 1 - std::exp(-kHaste * World::Current().clock.delta);
+      seen = glm::mix(focus, seen + TowardsEnemies(seen, eye.leans), share);
     }
+    focus = seen;
+    const bool isWaiting = Battles::Instance().isWaiting();
+    const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+    const glm::vec3 place = eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back);
     const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
     const float view = FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting);
-    if (!isFirst && !field.isSteered && eye.follows) {
+    if (!isFirst && !field.isSteered) {
       const glm::vec3 from = camera.Position();
       const glm::quat fromTurn = camera.Rotation();
       const float fromView = MainCamera->fieldOfView;
@@ -100,7 +126,7 @@ Routine ViewChanges::FollowParty() {
     camera.SetPosition(place);
     camera.SetRotation(turn);
     MainCamera->fieldOfView = view;
-    if (isFirst || field.isSteered || !eye.follows) co_await NextFrame();
+    if (isFirst || field.isSteered) co_await NextFrame();
   }
 }
 

@@ -17,7 +17,7 @@ class EnemySpawner {
     float detectionRange = 10;
     int level = 0;               // 0: the battle's
     int worth = 0;               // how strong they are, where their level doesn't tell; see UnitStats
-    bool outlinesBosses = true;  // flying enemies are always outlined, ground enemies never
+    enum class Outlined : uint8_t { Flyers, BossesToo, Everybody } outlined = Outlined::BossesToo;
     bool poses = false;          // a newcomer strikes a pose until it is let go
   };
 
