@@ -39,11 +39,13 @@ Shape Whirl() {
       const float out = (static_cast<float>(ring) + 0.5f) / kRings;
       const float arm =
           0.5f + 0.5f * std::cos(glm::two_pi<float>() * kArms * static_cast<float>(side) / kSides);
-      const Colour colour = kDeep.Mix(kViolet, arm)
-                                .Mix(kBright, arm * (1 - out) * 0.9f + std::max(0.0f, 0.5f - out))
-                                .Mix(kHeart, std::pow(1 - out, 3.0f));
+      const Colour colour =
+          kDeep.Mix(kViolet, arm)
+              .Mix(kBright, std::min(1.0f, arm * (1 - out) * 0.9f + std::max(0.0f, 0.5f - out)))
+              .Mix(kHeart, std::pow(1 - out, 3.0f));
       Shape piece;
-      piece.AddQuad(point(ring, side), point(ring + 1, side), point(ring + 1, side + 1), point(ring, side + 1));
+      piece.AddQuad(point(ring, side), point(ring + 1, side), point(ring + 1, side + 1),
+                    point(ring, side + 1));
       whirl += piece.Paint(colour);
     }
   return (whirl + Shape(whirl).Turn({0, 180, 0}).Move({0, 0, -0.04f})).Glow();

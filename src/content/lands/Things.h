@@ -10,7 +10,7 @@ struct Thing {
   const char* name;
   engine::Shape (*shape)(int kind);
   int kinds = 1;
-  float radius = 1.5f;  // of the ground that it needs
+  float radius = 1.5f;                               // of the ground that it needs
   void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves
 };
 

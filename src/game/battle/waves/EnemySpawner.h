@@ -15,10 +15,10 @@ class EnemySpawner {
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;
-    int level = 0;               // 0: the battle's
-    int worth = 0;               // how strong they are, where their level doesn't tell; see UnitStats
+    int level = 0;  // 0: the battle's
+    int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
     enum class Outlined : uint8_t { Flyers, BossesToo, Everybody } outlined = Outlined::BossesToo;
-    bool poses = false;          // a newcomer strikes a pose until it is let go
+    bool poses = false;  // a newcomer strikes a pose until it is let go
   };
 
   float phaseTerm = 10;      // seconds between two groups

@@ -16,8 +16,9 @@ Routine Spawning::SeigeMonsterGenerator() {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.Expect(*monster);
-      spawner.SpawnGroup(*monster, object->Position(),
-                         {.detectionRange = kSight, .level = level, .outlined = EnemySpawner::SpawnRule::Outlined::Flyers});
+      spawner.SpawnGroup(
+          *monster, object->Position(),
+          {.detectionRange = kSight, .level = level, .outlined = EnemySpawner::SpawnRule::Outlined::Flyers});
     }
     co_await Seconds(generateTerm);
   }
