@@ -151,7 +151,7 @@ constexpr Landmark kLandmarks[] = {
     {"stakes", nullptr, {-39.5f, 47}, -24, 1.2f},
     {"stakes", nullptr, {34, 56}, -10, 1.2f},
     {"stakes", nullptr, {40, 59}, 10, 1.2f},
-    {"rift", PortalHorns, {0, 97}, 0, 4.6f, LightPortal},
+    {"rift", PortalHorns, {0, 97}, 0, 3.8f, LightPortal},
     {"Drask tent", Tent, {-22, 91}, 20, 1.3f},
     {"Drask tent", nullptr, {-31, 85}, 60, 1.5f},
     {"Drask tent", nullptr, {-38, 75}, 100, 1.2f},
