@@ -24,30 +24,30 @@ const ParticleEffect kSparks{"portal",
                                .pull = {0, 0, 0},
                                .radius = kRadius}}};
 
-// Rings of facets that are twisted more and more towards the middle, so that every arm is a spiral.
+// Slices that are twisted more and more towards the middle, so that every arm is a spiral. Each is a solid of
+// few facets: those are drawn whole from afar, too.
 Shape Whirl() {
-  constexpr int kRings = 9, kSides = 30, kArms = 5;
+  constexpr int kRings = 6, kSlices = 30, kArms = 5;
   constexpr float kTwist = 2.6f;  // radians
-  const auto point = [](int ring, int side) {
+  constexpr float kSlice = glm::two_pi<float>() / kSlices;
+  const auto point = [](int ring, int slice) {
     const float out = static_cast<float>(ring) / kRings;
-    const float turn = glm::two_pi<float>() * static_cast<float>(side) / kSides - kTwist * out;
+    const float turn = kSlice * static_cast<float>(slice) - kTwist * out;
     return glm::vec3(std::cos(turn), std::sin(turn), 0) * (kRadius * out);
   };
   Shape whirl;
-  for (int ring = 0; ring < kRings; ++ring)
-    for (int side = 0; side < kSides; ++side) {
-      const float out = (static_cast<float>(ring) + 0.5f) / kRings;
-      const float arm =
-          0.5f + 0.5f * std::cos(glm::two_pi<float>() * kArms * static_cast<float>(side) / kSides);
-      const Colour colour =
-          kDeep.Mix(kViolet, arm)
-              .Mix(kBright, std::min(1.0f, arm * (1 - out) * 0.9f + std::max(0.0f, 0.5f - out)))
-              .Mix(kHeart, std::pow(1 - out, 3.0f));
-      Shape piece;
-      piece.AddQuad(point(ring, side), point(ring + 1, side), point(ring + 1, side + 1),
-                    point(ring, side + 1));
-      whirl += piece.Paint(colour);
-    }
+  for (int i = 0; i < kSlices; ++i) {
+    Shape slice;
+    for (int ring = 0; ring < kRings; ++ring)
+      slice.AddQuad(point(ring, i), point(ring + 1, i), point(ring + 1, i + 1), point(ring, i + 1));
+    const float arm = 0.5f + 0.5f * std::cos(kArms * kSlice * static_cast<float>(i));
+    whirl += slice.PaintBy([&](glm::vec3 at, glm::vec3) {
+      const float in = 1 - glm::length(at) / kRadius;
+      return kDeep.Mix(kViolet, arm)
+          .Mix(kBright, std::min(1.0f, arm * in * 0.9f + std::max(0.0f, in - 0.5f)))
+          .Mix(kHeart, in * in * in);
+    });
+  }
   return (whirl + Shape(whirl).Turn({0, 180, 0}).Move({0, 0, -0.04f})).Glow();
 }
 
