@@ -47,7 +47,7 @@ struct Battlefield {
   struct Eye {
     glm::vec3 from{35, 42, -16}, at{0, 0, 8};
     float fieldOfView = 0;    // 0: as wide as the troop is spread
-    float leans = 0;          // how far it leaves that middle for those whom the party fights
+    float watched = 0;        // enemies so near to the party are kept in the picture, too
     bool heroesOnly = false;  // soldiers may stay behind
   };
   Eye eye{};

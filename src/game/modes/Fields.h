@@ -57,7 +57,7 @@ inline Battlefield Town() {
           .help = Help::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
-          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 38.2f, .leans = 8}};
+          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .watched = 12}};
 }
 
 }  // namespace drask::fields

@@ -18,9 +18,10 @@ constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
 constexpr float kAheadInFight = 4;  // the look leads the crowd by so much at most
 
 struct Company {
-  glm::vec2 middle{0};  // x and z
-  glm::vec2 crowd{0};   // where most of them are: who shoots far or runs ahead counts little
-  float depth = 0;      // of that crowd
+  glm::vec2 middle{0};        // x and z
+  glm::vec2 crowd{0};         // where most of them are: who shoots far or runs ahead counts little
+  float depth = 0;            // of that crowd
+  glm::vec2 low{0}, high{0};  // the outermost
 };
 
 // The value that this share of them stays below; reorders them.
@@ -48,30 +49,32 @@ std::optional<Company> Measure(const Battlefield& field) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
   constexpr float kFew = 0.2f;  // at either end
+  const auto [west, east] = std::ranges::minmax(across);
+  const auto [south, north] = std::ranges::minmax(along);
   return Company{.middle = {mean(across), mean(along)},
                  .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
+                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew),
+                 .low = {west, south},
+                 .high = {east, north}};
 }
 
-// Half the way from here to the enemies, of whom the near ones count most.
-glm::vec2 TowardsEnemies(glm::vec2 here, float most) {
+// The middle between the party's outermost and the enemies, of whom the near ones count most.
+glm::vec2 MiddleOfFight(const Company& party, float watched) {
   constexpr float kNear = 6;
   const TargetLists& enemies = TargetLists::Instance();
-  glm::vec2 way{0};
+  glm::vec2 foes{0};
   float weights = 0;
   for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
     for (const Ref<Object>& enemy : *list) {
       if (!enemy) continue;
-      const glm::vec3 there = enemy->Position();
-      const glm::vec2 apart = glm::vec2(there.x, there.z) - here;
+      const glm::vec2 there(enemy->Position().x, enemy->Position().z), apart = there - party.middle;
       const float weight = 1 / (kNear * kNear + glm::dot(apart, apart));
-      way += apart * weight;
+      foes += there * weight;
       weights += weight;
     }
-  if (weights == 0) return way;
-  way /= 2 * weights;
-  const float length = glm::length(way);
-  return length > most ? way * (most / length) : way;
+  if (weights == 0) return (party.low + party.high) / 2.0f;
+  foes = glm::clamp(foes / weights, party.low - watched, party.high + watched);
+  return (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
 }
 
 }  // namespace
@@ -94,19 +97,18 @@ Routine ViewChanges::FollowParty() {
   glm::vec2 focus{0};
   for (bool isFirst = true;; isFirst = false) {
     float depth = 0;
-    glm::vec2 seen = focus;
     if (const std::optional<Company> company = Measure(field)) {
       orders.c2 = company->middle.x;
       orders.c = company->middle.y;
-      seen = field.isSteered ? company->middle : company->crowd;
       depth = company->depth;
+      if (eye.watched > 0) {  // nobody's coming or falling makes it jump
+        constexpr float kHaste = 2.5f;
+        const float share = isFirst ? 1 : 1 - std::exp(-kHaste * World::Current().clock.delta);
+        focus = glm::mix(focus, MiddleOfFight(*company, eye.watched), share);
+      } else {
+        focus = field.isSteered ? company->middle : company->crowd;
+      }
     }
-    if (eye.leans > 0 && !isFirst) {  // nobody's coming or falling makes it jump
-      constexpr float kHaste = 2.5f;
-      const float share = 1 - std::exp(-kHaste * World::Current().clock.delta);
-      seen = glm::mix(focus, seen + TowardsEnemies(seen, eye.leans), share);
-    }
-    focus = seen;
     const bool isWaiting = Battles::Instance().isWaiting();
     const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
     const glm::vec3 place = eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back);
