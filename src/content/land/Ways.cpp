@@ -9,8 +9,10 @@ using namespace engine;
 // To the right of somebody who follows a way.
 glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
 
+namespace {
+
 // Where a way thins out, bare patches go on for a while, fewer and smaller.
-static Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float frays) {
+Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float frays) {
   const glm::vec2 end = way.back(), along = glm::normalize(end - way[way.size() - 2]);
   Shape patches;
   for (int i = 0; i < static_cast<int>(frays * width * 0.45f); ++i) {
@@ -24,6 +26,8 @@ static Shape Patches(std::span<const glm::vec2> way, float width, float lift, in
   }
   return patches;
 }
+
+}  // namespace
 
 // A band whose edges no gardener has drawn.
 Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed, float frays) {

@@ -2,11 +2,13 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
+#include "content/skills/SkillLooks.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/blows/BlowMarks.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 
 namespace content {
 namespace {
@@ -259,30 +261,14 @@ const Template kBrokenArmor{
       }));
     }};
 
-// The Drask come out of a portal that opens for a moment, beside their backs.
-class Opening : public Component {
- public:
-  static constexpr float kSeconds = 2;
-  void OnEnable() override { shown_ = 0, SetSize(); }
-  void OnFrame() override {
-    shown_ += object->world.clock.delta;
-    SetSize();
-  }
-
- private:
-  void SetSize() {
-    constexpr float kOpens = 0.3f, kCloses = 0.5f;
-    const float size = std::min(shown_ / kOpens, (kSeconds - shown_) / kCloses);
-    object->SetLocalScale(std::clamp(size, 0.01f, 1.0f) * 1.3f);
-  }
-  float shown_ = 0;
-};
+// The Drask come out of a portal that opens for a moment, behind them as the town is seen.
 const Template kComing{"SpawnDraskEff", [](Object& o) {
+                         o.SetLocalScale(1.3f);
                          Object& portal = o.AddChild("Portal");
-                         portal.SetLocalPosition({-3, 0, 0});
+                         portal.SetLocalPosition({-2.3f, 0, 0});
                          portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
                          BuildPortal(portal);
-                         portal.Add<Opening>();
+                         portal.Add<Passing>(0.4f, drask::kEffectSeconds, 0.0f);
                        }};
 
 }  // namespace

@@ -154,12 +154,11 @@ void DungeonBattle::SendCommander() {
 }
 
 Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
-  using enum EnemySpawner::SpawnRule::Outlined;
   const Rhythm& rhythm = RhythmOf(stage.kind);
   Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
   arrival.rule = {.detectionRange = rhythm.sight,
                   .worth = place.worth + static_cast<int>(place.worthAGroup * static_cast<float>(sent_)),
-                  .outlined = stage.kind == StageKind::Trial ? Flyers : BossesToo};
+                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!IsDeep()) Spawner().Expect(*group);
   ++sent_;

@@ -123,7 +123,7 @@ Arrival TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   arrival.group = &enemies_.phases[sent_++];
   arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
-  arrival.rule = {.worth = enemies_.worth, .outlined = EnemySpawner::SpawnRule::Outlined::Everybody};
+  arrival.rule = {.worth = enemies_.worth, .outlined = Outlined::Everybody};
   ShowEffect(EffectTemplates::SpawnDraskEff, arrival.place);
   if (sent_ < std::ssize(enemies_.phases)) arrival.then = Arrival::Then::AfterPause;
   return arrival;

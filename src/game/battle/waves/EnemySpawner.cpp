@@ -35,10 +35,9 @@ void BringToBattle(Ref<Object> news) {
   if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
 }
 
-bool IsOutlined(const Object& enemy, EnemySpawner::SpawnRule::Outlined who) {
-  using enum EnemySpawner::SpawnRule::Outlined;
-  return who == Everybody || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-         (who == BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+bool IsOutlined(const Object& enemy, Outlined who) {
+  return who == Outlined::Everybody || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (who == Outlined::BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
 }
 
 void EndShow(Object* group) {

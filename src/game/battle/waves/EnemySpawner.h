@@ -8,6 +8,9 @@
 
 namespace drask {
 
+// Who of a group stands out from the ground.
+enum class Outlined : uint8_t { Flyers, BossesToo, Everybody };
+
 class EnemySpawner {
  public:
   static EnemySpawner& Instance();
@@ -17,7 +20,7 @@ class EnemySpawner {
     float detectionRange = 10;
     int level = 0;  // 0: the battle's
     int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
-    enum class Outlined : uint8_t { Flyers, BossesToo, Everybody } outlined = Outlined::BossesToo;
+    Outlined outlined = Outlined::BossesToo;
     bool poses = false;  // a newcomer strikes a pose until it is let go
   };
 

@@ -16,9 +16,8 @@ Routine Spawning::SeigeMonsterGenerator() {
     if (monster) {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.Expect(*monster);
-      spawner.SpawnGroup(
-          *monster, object->Position(),
-          {.detectionRange = kSight, .level = level, .outlined = EnemySpawner::SpawnRule::Outlined::Flyers});
+      spawner.SpawnGroup(*monster, object->Position(),
+                         {.detectionRange = kSight, .level = level, .outlined = Outlined::Flyers});
     }
     co_await Seconds(generateTerm);
   }
