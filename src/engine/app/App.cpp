@@ -23,6 +23,7 @@ void QuitWithTheDisplay() {
   if (World* world = std::exchange(played, nullptr)) {
     world->Quit();
     world->services->slots.Flush();
+    world->services->preferences.Flush();
   }
 }
 

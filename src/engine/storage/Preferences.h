@@ -18,6 +18,7 @@ class Preferences {
   void SetText(const std::string& key, const std::string& value) { Set(key, value); }
   bool Has(const std::string& key) const { return values_.contains(key); }
   void Remove(const std::string& key);
+  bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
 
  private:
   using Value = std::variant<int, std::string>;

@@ -21,6 +21,7 @@ class AbsenceTest : public PanelTest {
     namespace fs = std::filesystem;
     const fs::path kept = home.path.string() + "-kept";
     world->services->slots.Flush();
+    world->services->preferences.Flush();
     if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
     world.reset();
     if (wasKilled) {
