@@ -99,8 +99,7 @@ void DungeonBattle::Arrive() {
   Hide(party.TroopContainer);
   if (level == 1) {
     party.ResetHeroesD();
-    for (const FieldUnits::Unit& hero : party.dungeonTroop)
-      if (hero) FightOnFoot(*hero);
+    FightOnFoot(party.dungeonTroop);
   } else {
     party.MoveHeroesD();
   }
@@ -125,7 +124,7 @@ void DungeonBattle::SetView() {
   StageBattle::SetView();
   Bring(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
-  SoundManager::Instance()->DgBGMSound(StageProgress::Instance()->dgStage);
+  SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
 void DungeonBattle::TakePlaces() {
