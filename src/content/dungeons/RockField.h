@@ -13,7 +13,7 @@ float Hash(int x, int z, int salt);
 class RockField {
  public:
   static constexpr float kTall = 5;  // where a room's back wall stands
-  static constexpr int kDeep = 4;    // cells; beyond them there is only darkness
+  static constexpr int kDeep = 3;    // cells; beyond them there is only darkness
   static constexpr float kFar = kDeep * kCell;
 
   explicit RockField(const GroundPlan& plan) : plan_(plan) {}
