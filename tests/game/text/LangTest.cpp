@@ -20,7 +20,7 @@ struct LangTest : testing::Test {
   engine::Preferences& preferences() { return world.services->preferences; }
 };
 
-constexpr int kOutside[] = {-1, 121, 1025, INT_MIN, INT_MAX};
+constexpr int kOutside[] = {-1, kSkillCount, 1025, INT_MIN, INT_MAX};
 
 }  // namespace
 
@@ -86,9 +86,9 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::ItemDescriptionNew, 500, 505, ""},
       {&Lang::ItemDescriptionNew, 1000, 1024, ""},
       {&Lang::ItemOptionNameNew, 0, 21, ""},
-      {&Lang::HeroName, 0, 82, ""},
-      {&Lang::HeroStory, 0, 82, "Unknown"},
-      {&Lang::SkillName, 0, 120, "undefined"},
+      {&Lang::HeroName, 0, kHeroKinds - 1, ""},
+      {&Lang::HeroStory, 0, kHeroKinds - 1, "Unknown"},
+      {&Lang::SkillName, 0, kSkillCount - 1, "undefined"},
       {&Lang::DraskName, 0, 30, ""},
       {&Lang::DraskCharacteristics, 0, 30, "null"},
       {&Lang::DraskBossName, 0, 36, "King"},
@@ -187,7 +187,7 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
 
 TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
   auto& heroes = TroopManager::Instance()->heroDatas;
-  heroes = SharedList<HeroData>(std::vector<HeroData>(83));
+  heroes = SharedList<HeroData>(std::vector<HeroData>(kHeroKinds));
   heroes[21].star = 2;
   EXPECT_EQ(
       lang().SkillDescription(22, 21),
@@ -204,9 +204,9 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
                 testing::EndsWith(broken > 0 ? ">250</color><color=#F3C81D>%</color>."
                                              : ">50</color><color=#F3C81D>%</color>."));
   }
-  EXPECT_EQ(lang().SkillDescription(121, -1), "Unknown Skill: 121");
+  EXPECT_EQ(lang().SkillDescription(kSkillCount, -1), fmt::format("Unknown Skill: {}", kSkillCount));
   EXPECT_EQ(lang().SkillDescription(5, -1), "Unknown Hero: -1");
-  EXPECT_EQ(lang().SkillDescription(5, 83), "Unknown Hero: 83");
+  EXPECT_EQ(lang().SkillDescription(5, kHeroKinds), fmt::format("Unknown Hero: {}", kHeroKinds));
 }
 
 // A number in a sentence that its skill leaves at zero would read "deals 0% damage".
