@@ -1,6 +1,7 @@
 #include "engine/services/Services.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageTables.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
@@ -92,16 +93,16 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::DraskName, 0, 30, ""},
       {&Lang::DraskCharacteristics, 0, 30, "null"},
       {&Lang::DraskBossName, 0, 36, "King"},
-      {&Lang::RaidTitle, 0, 16, ""},
-      {&Lang::RaidDescription, 0, 16, ""},
-      {&Lang::RaidOpenReq, 0, 16, ""},
+      {&Lang::RaidTitle, 0, kRaids - 1, ""},
+      {&Lang::RaidDescription, 0, kRaids - 1, ""},
+      {&Lang::RaidOpenReq, 0, kRaids - 1, ""},
       {&Lang::RaidVicReq, 0, 6, "Destroy Enemy in 3 minutes"},
       {&Lang::RaidAddInfo, 2, 4, ""},
-      {&Lang::EventTitle, 0, 1, ""},
-      {&Lang::EventDescription, 0, 1, ""},
-      {&Lang::EventOpenReq, 0, 1, ""},
-      {&Lang::EventVicReq, 0, 1, ""},
-      {&Lang::EventRewardDesc, 0, 1, ""},
+      {&Lang::EventTitle, 0, kEvents - 1, ""},
+      {&Lang::EventDescription, 0, kEvents - 1, ""},
+      {&Lang::EventOpenReq, 0, kEvents - 1, ""},
+      {&Lang::EventVicReq, 0, kEvents - 1, ""},
+      {&Lang::EventRewardDesc, 0, kEvents - 1, ""},
       {&Lang::DungeonName, 0, 3, ""},
       {&Lang::DungeonDescription, 0, 3, ""},
       {&Lang::Dg4BossDescription, 0, 2, ""},
@@ -120,7 +121,7 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
 }
 
 TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
-  EXPECT_EQ(lang().ConquerTitle(35), "Coming Soon!");
+  EXPECT_EQ(lang().ConquerTitle(kConquests), "Coming Soon!");
   EXPECT_TRUE(lang().TutorialTooltip(47) && lang().TutorialTooltip(52) && lang().StatDescription(47));
   EXPECT_FALSE(lang().TutorialTooltip(48));
   for (int i : kOutside) {
@@ -129,8 +130,8 @@ TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
         << i;
   }
   EXPECT_FALSE(lang().ConquerStartDialog(0) || lang().ConquerEndDialog(1));
-  for (int stage = 1; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerStartDialog(stage)) << stage;
-  for (int stage = 2; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
+  for (int stage = 1; stage <= kConquests; stage++) EXPECT_TRUE(lang().ConquerStartDialog(stage)) << stage;
+  for (int stage = 2; stage <= kConquests; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
 }
 
 TEST_F(LangTest, DialogsAreLinesOfSpeakerPortraitAndText) {
@@ -215,6 +216,7 @@ TEST_F(LangTest, NoSkillPromisesNothing) {
   for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {
     TroopManager::Instance()->heroDatas = {hero};
     for (int id = 0; id < kSkillCount; id++) {
+      EXPECT_FALSE(lang().SkillDescription(id, 0).empty()) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr(">0<"))) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr("{"))) << id;
     }
