@@ -174,6 +174,13 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
 }
 
+// One without a fusion could never be won.
+TEST(Fusions, LeadToEveryMythicHeroAndNoOther) {
+  constexpr int kMythic = 3;
+  for (const HeroData& hero : GameData::NewHeroes())
+    EXPECT_EQ(FusionOf(hero.heroIdx) != nullptr, hero.rareness == kMythic) << hero.heroIdx;
+}
+
 TEST(HeroPrices, GrowWithStarsAndRareness) {
   EXPECT_EQ(SummonHeroCost(0, 3), 5'000);
   EXPECT_EQ(SummonHeroCost(3, 66), 100'000);
