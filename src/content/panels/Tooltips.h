@@ -1,5 +1,4 @@
-// The small sheets that explain a thing while a finger rests on it. What is built after the control would
-// cover them: build it last.
+// The small sheets that explain a thing while a finger rests on it. They open over everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"
