@@ -70,7 +70,7 @@ void AddNumber(MapMarker& marker, float size) {
 }
 
 void AddName(MapMarker& marker) {
-  constexpr glm::vec2 kSize{126, 36};
+  constexpr glm::vec2 kSize{108, 36};  // the raids stand 112 apart
   marker.name = &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -1}, kSize},
                            "", 16, Align::Middle, Colour(0xfff6e0))
                      .Outlined(2, Colour(0x4a2c1c))
