@@ -34,8 +34,7 @@ void TowerShopPanel::OnEnable() {
       shop && tsTowersContainer) {
     tsTowersContainer->SetPosition(shop->Position());
     Show(tsTowersContainer);
-    Hud::Instance().CanvasDefaultUIAnim->SetBool("box", true);
-    CameraViews::Instance().MoveToTargetCamBasic(view);
+    CameraViews::Instance().MoveToTargetCam(view);
   }
   ShowTower(shown_);
   Panel::OnEnable();
