@@ -74,9 +74,8 @@ void PrepareDungeon(int day) { LineUp(kDungeonParty, day); }
 template <StageKind kind>
 void StartFloor(int floor) {
   StageProgress& progress = *StageProgress::Instance();
-  const bool isBonus = kind == StageKind::Bonus;
-  progress.dgStage = isBonus ? 0 : static_cast<int>(kind) - static_cast<int>(StageKind::Crypt);
-  progress.SetDgFloor(floor - 1 + (isBonus ? StageProgress::kBonusFloor : 0));
+  progress.dgStage = DungeonOf(kind);
+  progress.SetDgFloor(floor - 1 + (kind == StageKind::Bonus ? StageProgress::kBonusFloor : 0));
   PrepareStage({kind, floor});
   Battles::Instance().Running()->Start();
 }

@@ -22,6 +22,7 @@
 #include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/catalogue/WaveSkills.h"
+#include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/TeamValues.h"
 #include "game/text/Lang.h"
@@ -37,12 +38,20 @@ constexpr int kDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside him
 constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
 
+bool IsOneOf(int skill, std::initializer_list<int> skills) {
+  return std::ranges::find(skills, skill) != skills.end();
+}
 // Some passives are the very shot that a hero fires; without it he would shoot like anybody.
-bool IsInHisShot(int skill) { return skill == 50 || skill == 73 || skill == 92 || skill == 102; }
+bool IsInHisShot(int skill) {
+  return IsOneOf(skill, {passive::RemoveEnemyAttack, passive::MysticShot, passive::SplashThunderAttack,
+                         passive::PrimordialForce});
+}
 // … or how he fights at all.
-bool IsHisTrade(int skill) { return skill == 44 || skill == 100; }
+bool IsHisTrade(int skill) { return IsOneOf(skill, {passive::Heal, passive::Multishot}); }
 // These wait for his death.
-bool WaitsForDeath(int skill) { return skill == 2 || skill == 3 || skill == 85; }
+bool WaitsForDeath(int skill) {
+  return IsOneOf(skill, {passive::BombDeath, passive::LastPower, passive::LastBreath});
+}
 
 struct Outcome {
   float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
@@ -106,7 +115,7 @@ class PassiveFight {
     const double exp = Experience();
     Pass(6);
     if (WaitsForDeath(skill_) && hero_) Kill(*hero_);
-    if (skill_ == 116)
+    if (skill_ == passive::BodyBomb)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Pass(14);
     Outcome seen = Look(exp);

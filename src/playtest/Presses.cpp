@@ -97,8 +97,7 @@ class ManyFingers {
     else if (what < 84) Tap(world, Anywhere());
     else if (what < 90) Drag(world);
     else if (what < 95) Tell("escape"), Interface::Instance()->BackKey();
-    else if (what < 97) Interface::Instance()->Wheel(Anywhere(), chance_.Float(-3, 3));
-    else if (what < 98) Interface::Instance()->Type("9"), Interface::Instance()->EnterKey();
+    else if (what < 98) Interface::Instance()->Wheel(Anywhere(), chance_.Float(-3, 3));
     else if (what < 99) world.Focus(false), Pass(world, 2), world.Focus(true);
     else Pass(world, 30 * chance_.Int(5, 40));  // he looks on for a while
     Pass(world, chance_.Int(1, 25));

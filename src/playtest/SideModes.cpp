@@ -324,7 +324,7 @@ bool SideModes::Fight(StageId stage) {
   } else {
     if (IsDungeon(stage.kind)) {
       LineUp(kDungeonParty);
-      progress.dgStage = static_cast<int>(stage.kind) - static_cast<int>(StageKind::Crypt);
+      progress.dgStage = DungeonOf(stage.kind);
       progress.SetDgFloor(stage.number - 1);
     }
     PrepareStage(stage);

@@ -35,6 +35,7 @@
 //     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
 //     speak LANGUAGE (goes on in the language of a text file, or in "made-up")
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
+//   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
@@ -394,7 +395,7 @@ int TakePicture(const std::filesystem::path& saves, const std::vector<std::strin
 
 int main(int count, char** arguments) {
   const std::vector<std::string> words(arguments + 1, arguments + count);
-  const char* kept = std::getenv("PLAYTEST_SAVES");  // to go on where the last run ended
+  const char* kept = std::getenv("PLAYTEST_SAVES");
   const std::filesystem::path saves =
       kept ? std::filesystem::path(kept)
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
@@ -428,9 +429,18 @@ int main(int count, char** arguments) {
                                   words.size() > 3 ? std::stoi(words[3]) : 1);
   else
     fmt::print(
-        "playtest picture FILE.png [steps…] | parade FILE.png WHO | days FROM TO [PLAYER] | infinity DAY | "
-        "modes [KIND [STAGE [DAY]]] | skills [PART OF A NAME] | passives [PART OF A NAME] | "
-        "presses SECONDS [DAY [LUCK]] | sounds FOLDER [DAY] | texts LANGUAGE\n");
+        "playtest picture FILE.png [steps…]\n"
+        "         parade FILE.png WHO [STATE [SECONDS]]\n"
+        "         dungeon FILE.png KIND [FLOOR [LEVEL [PLACE]]]\n"
+        "         days FROM TO [PLAYER [LUCK]]\n"
+        "         infinity DAY\n"
+        "         modes [KIND [STAGE [DAY]]]\n"
+        "         skills [PART OF A NAME]\n"
+        "         passives [PART OF A NAME]\n"
+        "         presses SECONDS [DAY [LUCK]]\n"
+        "         sounds FOLDER [DAY]\n"
+        "         texts LANGUAGE\n"
+        "The steps stand at the top of src/playtest/main.cpp.\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

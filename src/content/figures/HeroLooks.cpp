@@ -1,5 +1,6 @@
 // The player's heroes: warm, clear colours, each told apart by silhouette first and colour second.
 #include "content/figures/Looks.h"
+#include "game/core/ValueRecords.h"
 
 namespace content {
 namespace {
@@ -104,7 +105,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Fauss", .body = Body::Robed, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .offhand = Offhand::Book, .cloth = kGreen, .armor = kDark, .trim = kLeaf, .skin = kCream},
     {.name = "Nike", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Spear, .offhand = Offhand::RoundShield, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kRed, .skin = kFair, .hair = kBlond},
 };
-static_assert(std::size(kHeroes) == 83);
+static_assert(std::size(kHeroes) == drask::kHeroKinds);
 
 constexpr FigureLook kAnimals[] = {
     {.name = "Sheep", .body = Body::Sheep, .cloth = Colour(0x4a4044), .armor = kWhite},

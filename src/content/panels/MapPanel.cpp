@@ -7,10 +7,10 @@
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/core/Unlocks.h"
 #include "game/market/TimedRewards.h"
 #include "game/modes/WorldMapPanel.h"
-#include "game/roster/UnitBook.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
@@ -51,7 +51,7 @@ Picture FaceOf(StageId hunt) {
 
 Picture SignOf(StageKind dungeon) {
   constexpr std::array kSigns{"coffin", "egyptian-temple", "rune-stone", "throne-king"};
-  return kSigns[static_cast<size_t>(dungeon) - static_cast<size_t>(StageKind::Crypt)];
+  return kSigns[DungeonOf(dungeon)];
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
@@ -109,7 +109,7 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
                      .Outlined(2);
   });
   each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
-    const auto kind = static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + number - 1);
+    const auto kind = KindOfDungeon(number - 1);
     MapMarker& marker = add("Dungeon", {kind, 1}, place, kGate);
     marker.object->name = fmt::format("Dungeon{}", number);
     marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOf(kind));

@@ -114,25 +114,25 @@ Object* AddDread(Object& hero) {
 
 void AddTimedPassive(Object& hero, int skill) {
   switch (skill) {
-    case 2:
+    case drask::passive::BombDeath:
       hero.Add<drask::BombDeath>().BombEffect = &BurstEffect(kBlast, kBombSeen);
       break;
-    case 3: {
+    case drask::passive::LastPower: {
       auto& power = hero.Add<drask::LastPower>();
       power.LastPowerEffectL = AddFire(hero, -0.5f);
       power.LastPowerEffectR = AddFire(hero, 0.5f);
       break;
     }
-    case 8:
+    case drask::passive::SelfInvincibilityTerm:
       hero.Add<drask::SelfInvincibilityTerm>().InvParticle = AddShell(hero);
       break;
-    case 85:
+    case drask::passive::LastBreath:
       hero.Add<drask::LastBreath>().BombEffect = &BurstEffect(kBlast, kLastBreathSeen);
       break;
-    case 107:
+    case drask::passive::DeathlyLook:
       hero.Add<drask::NewDeathlyLook>().DeathlyLookPref = AddDread(hero);
       break;
-    case 113:
+    case drask::passive::Railgun:
       hero.Add<drask::NewRailgun>();
       break;
     default:

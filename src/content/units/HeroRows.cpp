@@ -1,5 +1,7 @@
 #include "content/units/HeroRows.h"
 
+#include "game/core/ValueRecords.h"
+
 namespace content {
 namespace {
 
@@ -91,7 +93,7 @@ constexpr HeroRow kRows[] = {
     {Mage, S::Leaf},            // Fauss
     {Duelist},                  // Nike
 };
-static_assert(std::size(kRows) == 83);
+static_assert(std::size(kRows) == drask::kHeroKinds);
 
 }  // namespace
 

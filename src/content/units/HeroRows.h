@@ -1,4 +1,4 @@
-// How each of the 83 heroes fights.
+// How each hero fights.
 #pragma once
 
 #include "content/units/Shots.h"

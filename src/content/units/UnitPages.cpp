@@ -7,9 +7,10 @@
 #include "content/units/HeroRows.h"
 #include "content/units/SoldierGear.h"
 #include "content/units/UnitTemplates.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/core/Formations.h"
 #include "game/core/ValueRecords.h"
-#include "game/roster/UnitBook.h"
+#include "game/stats/PassiveSkills.h"
 #include "game/text/Lang.h"
 
 namespace content {
@@ -61,7 +62,7 @@ std::string SuperSoulName(int soul) {
 
 // They are called as the skills that call them, where those name them.
 std::string SummonedName(int number) {
-  constexpr int kMirrorImage = 84, kAncientGolem = 94, kDeathKnights = 108;
+  constexpr int kMirrorImage = 84, kDeathKnights = 108;
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
     case Summoned::DeathKnight:
@@ -71,7 +72,7 @@ std::string SummonedName(int number) {
     case Summoned::Treant:
       return lang.SpiritofTree();
     case Summoned::AncientGolem:
-      return lang.SkillName(kAncientGolem);
+      return lang.SkillName(drask::passive::AncientGolem);
     case Summoned::Mirror:
       return lang.SkillName(kMirrorImage);
     default:

@@ -79,23 +79,4 @@ Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease e
                  [=](Object& o, float share) { o.SetLocalRotation(glm::slerp(from, to, share)); });
 }
 
-Routine ScaleTo(Ref<Object> object, glm::vec3 to, float seconds, Ease ease) {
-  if (!object) co_return;
-  const glm::vec3 from = object->LocalScale();
-  co_await Glide(object, seconds, ease,
-                 [=](Object& o, float share) { o.SetLocalScale(glm::mix(from, to, share)); });
-}
-
-Routine FollowPath(Ref<Object> object, std::vector<glm::vec3> points, float seconds, bool looksAhead,
-                   std::function<void()> onDone) {
-  if (!object) co_return;
-  const Curve curve(object->Position(), points);
-  co_await Glide(object, seconds, Ease::Linear, [=](Object& o, float share) {
-    const glm::vec3 next = curve.At(share);
-    if (looksAhead) o.LookAt(next);
-    o.SetPosition(next);
-  });
-  if (object && onDone) onDone();
-}
-
 }  // namespace engine

@@ -10,7 +10,6 @@ float Eased(Ease ease, float share);
 
 Routine MoveTo(Ref<Object> object, glm::vec3 localPosition, float seconds, Ease ease = Ease::Linear);
 Routine TurnTo(Ref<Object> object, glm::vec3 eulerDegrees, float seconds, Ease ease = Ease::Linear);
-Routine ScaleTo(Ref<Object> object, glm::vec3 scale, float seconds, Ease ease = Ease::Linear);
 
 // A smooth path of cubic curves, walked at an even pace. Points come in threes: the end of a curve, the
 // control after its start, the control before its end.
@@ -19,7 +18,6 @@ class Curve {
   Curve() = default;
   Curve(const glm::vec3& start, std::span<const glm::vec3> points);
   glm::vec3 At(float share) const;
-  float Length() const { return count_ > 0 ? knots_[count_ - 1].way : 0; }
 
  private:
   static constexpr int kSamples = 5;  // a curve is drawn in so many straight pieces
@@ -33,9 +31,5 @@ class Curve {
   std::array<Knot, kSamples * kMostCurves + 1> knots_{};
   size_t count_ = 0;
 };
-
-// From where the object stands.
-Routine FollowPath(Ref<Object> object, std::vector<glm::vec3> points, float seconds, bool looksAhead,
-                   std::function<void()> onDone = {});
 
 }  // namespace engine

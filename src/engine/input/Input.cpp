@@ -43,8 +43,6 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixel
       return interface->FingerUp(FingerNumber(event.tfinger),
                                  glm::vec2(event.tfinger.x, event.tfinger.y) * pixelSize);
 
-    case SDL_TEXTINPUT:
-      return interface->Type(event.text.text);
     case SDL_KEYDOWN:
     case SDL_KEYUP:
       return HandleKey(event.key);
@@ -53,20 +51,13 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixel
 
 void Input::HandleKey(const SDL_KeyboardEvent& key) {
   Interface* interface = Interface::Instance();
-  if (key.type == SDL_KEYDOWN) {
-    if (key.keysym.sym == SDLK_ESCAPE && !key.repeat) interface->BackKey();
-    if (key.keysym.sym == SDLK_BACKSPACE) interface->EraseKey();
-    if (key.keysym.sym == SDLK_RETURN) interface->EnterKey();
-  }
+  if (key.type == SDL_KEYDOWN && key.keysym.sym == SDLK_ESCAPE && !key.repeat) interface->BackKey();
   const Uint8* held = SDL_GetKeyboardState(nullptr);
   auto axis = [&](SDL_Scancode less, SDL_Scancode lessToo, SDL_Scancode more, SDL_Scancode moreToo) {
     return static_cast<float>((held[more] | held[moreToo]) - (held[less] | held[lessToo]));
   };
-  const bool isTyping = interface->IsTyping();
-  interface->arrows =
-      isTyping ? glm::vec2(0)
-               : glm::vec2(axis(SDL_SCANCODE_LEFT, SDL_SCANCODE_A, SDL_SCANCODE_RIGHT, SDL_SCANCODE_D),
-                           axis(SDL_SCANCODE_DOWN, SDL_SCANCODE_S, SDL_SCANCODE_UP, SDL_SCANCODE_W));
+  interface->arrows = glm::vec2(axis(SDL_SCANCODE_LEFT, SDL_SCANCODE_A, SDL_SCANCODE_RIGHT, SDL_SCANCODE_D),
+                                axis(SDL_SCANCODE_DOWN, SDL_SCANCODE_S, SDL_SCANCODE_UP, SDL_SCANCODE_W));
 }
 
 void Input::HandleWindow(const SDL_WindowEvent& window) {

@@ -109,16 +109,6 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
   const uint32_t first = list.AddJoints(rows);
   const bool isFar = list.IsFar(glm::vec3(own[3]), size);
   list.AddMesh(mesh, first, now, isFar);
-  for (FigurePart* part : parts_) {
-    // The whole figure fades and is outlined together; each part bears its own state colours.
-    Appearance worn = part->look;
-    worn.tint.a = static_cast<uint8_t>(worn.tint.a * look.tint.a / 255);
-    worn.outline = look.outline;
-    worn.outlineColour = look.outlineColour;
-    if (worn.glow.a == 0) worn.glow = look.glow;
-    worn.flash = std::max(worn.flash, now.flash);
-    list.AddMesh(part->mesh, first, worn, isFar);
-  }
 }
 
 glm::vec3 Figure::JointPosition(Joint joint) const {
@@ -126,18 +116,6 @@ glm::vec3 Figure::JointPosition(Joint joint) const {
   glm::vec3 at = skeleton[joint];
   for (Joint up = joint; up != Joint::Root;) at += skeleton[up = ParentOf(up)];
   return glm::vec3(object->WorldMatrix() * glm::vec4(at * size + glm::vec3(0, height, 0), 1));
-}
-
-void FigurePart::OnEnable() {
-  Visible::OnEnable();
-  figure_ = object->GetInParents<Figure>();
-  if (figure_) figure_->parts_.push_back(this);
-}
-
-void FigurePart::OnDisable() {
-  Visible::OnDisable();
-  if (figure_) std::erase(figure_->parts_, this);
-  figure_ = nullptr;
 }
 
 }  // namespace engine

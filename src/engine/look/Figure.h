@@ -7,14 +7,12 @@
 
 namespace engine {
 
-class FigurePart;
-
 class Figure : public Visible {
  public:
   Figure(MeshId newMesh, const Skeleton& bones, Stance newStance)
       : mesh(newMesh), skeleton(bones), stance(newStance) {}
 
-  MeshId mesh;  // 0 for a figure that consists of parts alone
+  MeshId mesh;
   Skeleton skeleton;
   Stance stance;
   float size = 1;    // against the figure as modelled; the object's own scale comes on top
@@ -35,14 +33,12 @@ class Figure : public Visible {
   void OnEnable() override;
 
  private:
-  friend class FigurePart;
   Pose PoseNow(const Moment& moment);
   float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
   float HeightNow(double now) const;    // who hovered drops to the ground
   float LeftOfBody(double now) const;   // 0 once the dead have vanished
 
   Animator* animator_ = nullptr;
-  std::vector<FigurePart*> parts_;
   Tag state_;
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
@@ -52,21 +48,6 @@ class Figure : public Visible {
   std::array<glm::mat4, kJoints> joints_;
   bool isPosed_ = false;
   double struck_ = -1;
-};
-
-// A head, shield or horse on a child object of a figure: shown with its own switch, moved by the figure's
-// joints.
-class FigurePart : public Visible {
- public:
-  explicit FigurePart(MeshId newMesh) : mesh(newMesh) { moves = false; }
-  MeshId mesh;
-
-  void Draw(DrawList&, const glm::mat4&, const Moment&) override {}  // the figure draws its parts
-  void OnEnable() override;
-  void OnDisable() override;
-
- private:
-  Figure* figure_ = nullptr;
 };
 
 }  // namespace engine

@@ -50,8 +50,6 @@ struct NavField::Crowd {
 NavField::NavField(World&) {}
 NavField::~NavField() = default;
 
-bool NavField::IsBuilt() const { return crowd_ != nullptr; }
-
 bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {
   crowd_.reset();
   for (NavAgent* agent : agents_) agent->crowdIndex_ = -1;
@@ -233,21 +231,6 @@ bool NavAgent::PathPending() const {
   return state >= DT_CROWDAGENT_TARGET_REQUESTING && state <= DT_CROWDAGENT_TARGET_WAITING_FOR_PATH;
 }
 
-float NavAgent::RemainingDistance() const {
-  if (!hasPath_) return 0;
-  glm::vec3 at = object->Position();
-  float distance = 0;
-  if (crowdIndex_ >= 0 && !PathPending()) {
-    const dtCrowdAgent& walker = object->world.navigation->crowd_->Of(*this);
-    for (int i = 0; i < walker.ncorners; ++i) {
-      const glm::vec3 corner = Vec(walker.cornerVerts + 3 * i);
-      distance += glm::distance(glm::vec2(at.x, at.z), glm::vec2(corner.x, corner.z));
-      at = corner;
-    }
-  }
-  return distance + glm::distance(glm::vec2(at.x, at.z), glm::vec2(destination_.x, destination_.z));
-}
-
 bool NavAgent::IsOnNavMesh() const {
   if (crowdIndex_ >= 0) return true;
   return object->world.navigation->Nearest(object->Position(), kJoinReach).has_value();
@@ -255,10 +238,6 @@ bool NavAgent::IsOnNavMesh() const {
 
 glm::vec3 NavAgent::Velocity() const {
   return crowdIndex_ >= 0 ? Vec(object->world.navigation->crowd_->Of(*this).vel) : glm::vec3(0);
-}
-
-void NavAgent::SetVelocity(const glm::vec3& velocity) {
-  if (crowdIndex_ >= 0) dtVcopy(object->world.navigation->crowd_->Edit(*this).vel, &velocity.x);
 }
 
 void NavAgent::Warp(const glm::vec3& point) {

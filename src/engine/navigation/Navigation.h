@@ -28,12 +28,9 @@ class NavAgent : public Component {
   void SetDestination(const glm::vec3& point);
   const glm::vec3& Destination() const { return destination_; }
   void ResetPath();
-  bool HasPath() const { return hasPath_; }
   bool PathPending() const;
-  float RemainingDistance() const;
   bool IsOnNavMesh() const;
   glm::vec3 Velocity() const;
-  void SetVelocity(const glm::vec3& velocity);
   // Puts the unit there without walking.
   void Warp(const glm::vec3& point);
 
@@ -70,7 +67,6 @@ class NavField {
   // Another field for a while. The one before waits unchanged, and is back at once.
   bool Visit(std::span<const NavBox> boxes, float agentRadius = 0.4f);
   void EndVisit();
-  bool IsBuilt() const;
   std::optional<glm::vec3> Nearest(const glm::vec3& point, float reach) const;
 
   void Step(float seconds);

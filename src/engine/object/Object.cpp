@@ -56,12 +56,6 @@ void Object::SetParent(Object* parent, bool keepPose) {
   RefreshActive();
 }
 
-int Object::SiblingIndex() const {
-  if (!parent_) return 0;
-  const auto& siblings = parent_->children_;
-  return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 void Object::SetSiblingIndex(int index) {
   if (!parent_) return;
   auto& siblings = parent_->children_;

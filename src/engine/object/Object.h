@@ -29,7 +29,6 @@ class Object {
   Object& AddChild(std::string childName);
   // Keeps the pose in the world unless told otherwise.
   void SetParent(Object* parent, bool keepPose = true);
-  int SiblingIndex() const;
   void SetSiblingIndex(int index);
   Object* FindChild(std::string_view childName) const;  // at any depth, inactive ones too
 

@@ -1,7 +1,6 @@
 #include "engine/ui/Interface.h"
 
 #include "engine/look/Camera.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -202,7 +201,6 @@ void Interface::FingerDown(int index, glm::vec2 position) {
   onFingerDown.Call(finger);
 
   WidgetPart* target = PressTarget(PartAt(position));
-  if (typing_ && typing_.Get() != static_cast<Component*>(target)) typing_->Finish();
   if (!target) return;
   presses_.push_back({index, target, false});
   target->OnPress(ToCanvas(position));
@@ -284,26 +282,6 @@ void Interface::Wheel(glm::vec2 position, float notches) {
     for (WidgetPart* part : widget->parts_)
       if (part->IsActiveAndEnabled() && part->OnWheel(notches)) return;
   }
-}
-
-void Interface::BeginTyping(InputField* field) { typing_ = field; }
-void Interface::EndTyping() { typing_ = nullptr; }
-
-void Interface::BackKey() {
-  if (typing_) return typing_->Finish();
-  onBack.Call();
-}
-
-void Interface::Type(std::string_view text) {
-  if (typing_) typing_->Insert(text);
-}
-
-void Interface::EraseKey() {
-  if (typing_) typing_->Erase();
-}
-
-void Interface::EnterKey() {
-  if (typing_) typing_->Finish();
 }
 
 }  // namespace engine

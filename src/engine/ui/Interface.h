@@ -10,7 +10,6 @@
 namespace engine {
 
 class Canvas;
-class InputField;
 class Widget;
 class WidgetPart;
 struct Area;
@@ -36,13 +35,8 @@ class Interface : public Component {
   void FingerUp(int index, glm::vec2 position);
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
-  void BackKey();  // Escape: ends typing, else game code hears it
-  void Type(std::string_view text);
-  void EraseKey();
-  void EnterKey();
-  glm::vec2 arrows{0};  // direction keys held down, each axis -1 … 1
-  bool IsTyping() const { return typing_.Get() != nullptr; }
-  bool IsTypingInto(const InputField& field) const { return typing_.Get() == &field; }
+  void BackKey() { onBack.Call(); }  // Escape
+  glm::vec2 arrows{0};               // direction keys held down, each axis -1 … 1
 
   // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget
   // acts.
@@ -50,7 +44,6 @@ class Interface : public Component {
   Signal<> onBack;
   Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
   const Finger* FindFinger(int index) const;
-  const std::vector<Finger>& Fingers() const { return fingers_; }
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.
@@ -75,9 +68,6 @@ class Interface : public Component {
   static void MarkChanged() { ++changes_; }
   static void LanguageChanged() { ++texts_, ++changes_; }  // labels measure again
   static uint64_t TextRevision() { return texts_; }
-
-  void BeginTyping(InputField* field);
-  void EndTyping();
 
   Interface();
   ~Interface() override;
@@ -113,7 +103,6 @@ class Interface : public Component {
   std::vector<Finger> fingers_;
   std::vector<Press> presses_;
   Ref<WidgetPart> hovered_;
-  Ref<InputField> typing_;
   Ref<Object> selected_;
 };
 

@@ -17,11 +17,6 @@ void Label::SetText(std::string_view text) {
   Changed();
 }
 
-void Label::SetOutline(float width, Colour colour) {
-  Change(outline_, width);
-  Change(outlineColour_, colour);
-}
-
 Label& Label::Aligned(Align horizontal, Align vertical) {
   horizontal_ = horizontal;
   vertical_ = vertical;

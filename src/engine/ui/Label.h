@@ -25,7 +25,6 @@ class Label : public WidgetPart {
   Colour GetColour() const { return colour_; }
   void SetSize(float size) { Restyle(size_, size); }
   float Size() const { return size_; }
-  void SetOutline(float width, Colour colour = colours::Black);
 
   // Set while the label is built.
   Label& Aligned(Align horizontal, Align vertical = Align::Middle);  // Left means top, Right means bottom

@@ -22,7 +22,6 @@ class ScrollView : public WidgetPart {
   // 1 is the top or the left end, as the last is 0.
   void SetNormalizedPosition(float position);
   float NormalizedPosition();
-  void ScrollToStart() { SetNormalizedPosition(isVertical ? 1.0f : 0.0f); }
   void StopMoving() { speed_ = glm::vec2(0); }
 
   bool TakesPress() const override { return true; }

@@ -16,7 +16,6 @@ class Slider : public WidgetPart {
   void SetValue(float value);  // clamped
   float Value() const { return value_; }
   void SetRange(float low, float high);
-  void SetMax(float high) { SetRange(low_, high); }
   float Max() const { return high_; }
   float Share() const { return high_ > low_ ? (value_ - low_) / (high_ - low_) : 0; }
   void SetColour(Colour fill) { Change(fill_, fill); }

@@ -48,12 +48,6 @@ void Widget::SetAnchors(glm::vec2 min, glm::vec2 max) {
   SetPlace(next);
 }
 
-void Widget::SetPivot(glm::vec2 pivot) {
-  Placement next = place_;
-  next.pivot = pivot;
-  SetPlace(next);
-}
-
 void Widget::SetOffset(glm::vec2 offset) {
   if (std::exchange(offset_, offset) != offset) Changed();
 }

@@ -50,7 +50,6 @@ class Widget : public Component {
   void SetPosition(glm::vec2 position);
   void SetSize(glm::vec2 size);
   void SetAnchors(glm::vec2 min, glm::vec2 max);
-  void SetPivot(glm::vec2 pivot);
 
   // Motion on top of the place: slides, pops and fades never disturb the layout.
   void SetOffset(glm::vec2 offset);

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/HeroCards.h"
@@ -11,7 +12,6 @@
 #include "game/core/ShowText.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
-#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"

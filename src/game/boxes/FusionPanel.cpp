@@ -1,6 +1,7 @@
 #include "game/boxes/FusionPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
@@ -8,7 +9,6 @@
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"

@@ -1,6 +1,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
@@ -13,7 +14,6 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/DeckSlots.h"
-#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"

@@ -12,7 +12,7 @@ class GameConstants : public UnitNames {
 
   static constexpr int ConquerEntranceLevel = 50;  // front-troop levels that open the away modes
   static constexpr int SeigeEntranceLevel = 100;
-  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds away that still pay
+  static constexpr int OFFLINE_MAX_TIME = 129600;  // seconds away; beyond it the web's time counts
   static constexpr int MAX_HERO_STAR = 7, SEVEN_HERO_STAR = 7, SIX_HERO_STAR = 6;
 
   // Cameras at the reference shape of the screen.

@@ -8,7 +8,7 @@ class Levels {
   static Levels& Instance();
 
   int day2 = 0;  // the next day to defend
-  int day = 0;   // not used by the game; day2 counts
+  int day = 0;   // reached in the first season; its raids stay open
   int updateNum = 0;
   int LastClaimDay = 1;  // the day when the last week of daily prizes was complete
   int castleLevel = 0, castleTroopLevel = 0, frontTroopLevel = 0;

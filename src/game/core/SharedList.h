@@ -18,7 +18,6 @@ class SharedList {
   SharedList(std::initializer_list<T> items) : items_(std::make_shared<std::vector<T>>(items)) {}
   explicit SharedList(std::vector<T> items) : items_(std::make_shared<std::vector<T>>(std::move(items))) {}
   SharedList Clone() const { return SharedList(*items_); }
-  bool IsSameAs(const SharedList& other) const { return items_ == other.items_; }
 
   // Constant like a pointer: a constant handle still leads to entries that may change.
   std::vector<T>& Items() const { return *items_; }

@@ -2,7 +2,7 @@
 // heroes summon, each with picture, grade, way of fighting and numbers; and the guide to what battles pay.
 #pragma once
 
-#include "game/roster/UnitBook.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 

@@ -1,5 +1,6 @@
 #include "game/items/Reward.h"
 
+#include "game/battle/units/UnitBook.h"
 #include "game/core/BoxStock.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
@@ -10,7 +11,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/UnitBook.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 #include "game/ui/PlaySpeed.h"

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
@@ -9,7 +10,6 @@
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"
-#include "game/roster/UnitBook.h"
 #include "game/services/CloudClock.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"

@@ -13,7 +13,6 @@
 #include "game/modes/NewcomerPanels.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/WaveManager.h"
-#include "game/offers/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/services/OutsideHooks.h"
@@ -208,7 +207,7 @@ void DayDefense::OfferReward() {
     battle->CloseRewardPanel();
     News::Instance().rewardTaken.Call();
   };
-  const auto watch = [] { AdMediationHelper::Instance()->UserChoseVictoryAd2(); };
+  const auto watch = [] { News::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);
   BattlePanels::Instance().OpenClearPanel(
       Lang::Get().Victory(), Owed(), take,

@@ -125,7 +125,7 @@ void DungeonBattle::SetView() {
   StageBattle::SetView();
   Bring(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
-  SoundManager::Instance()->DgBGMSound(StageProgress::Instance()->dgStage);
+  SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
 void DungeonBattle::TakePlaces() {

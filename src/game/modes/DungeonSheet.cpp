@@ -37,7 +37,7 @@ constexpr BannerRow kBanners[] = {
     {"rune-stone", Colour(0x5a3f92), Colour(0x2b1c52), Colour(0xd9b8ff)},
     {"throne-king", Colour(0x86303a), Colour(0x3f121a), Colour(0xffc08a)},
 };
-static_assert(std::size(kBanners) == StageProgress::kDungeons);
+static_assert(std::size(kBanners) == kDungeons);
 
 StageProgress& Progress() { return *StageProgress::Instance(); }
 
@@ -95,7 +95,7 @@ void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
 }  // namespace
 
 void OpenDungeonSheet(int dungeon) {
-  if (dungeon < 0 || dungeon >= StageProgress::kDungeons) return;
+  if (dungeon < 0 || dungeon >= kDungeons) return;
   const Lang& lang = Lang::Get();
   if (!IsOpen(Feature::Dungeon))
     return Dialogs::Instance().PopOkPanel(lang.CannotEnter(), lang.CannotEnterDes());
@@ -133,7 +133,7 @@ void DungeonSheet::Refresh() {
 void DungeonSheet::ShowFloors() {
   const StageId chosen = Progress().ChosenFloor();
   const int dungeon = Progress().dgStage;
-  const auto kind = static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + dungeon);
+  const auto kind = KindOfDungeon(dungeon);
   for (int floor = 0; floor < std::ssize(floors); ++floor) {
     Button& button = *floors[floor];
     Show(&button, floor < StagesOf(kind));

@@ -4,10 +4,10 @@
 #include "game/battle/Battles.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Unlocks.h"
 #include "game/market/MarketPanel.h"
-#include "game/offers/AdMediationHelper.h"
 #include "game/offers/MithrilOffer.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -31,7 +31,7 @@ void SetGameOverUI::Refresh() {
   if (ADRestartBtn)
     ADRestartBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
-      AdMediationHelper::Instance()->UserChoseGameoverAd();
+      News::Instance().adChosen.Call(Ad::Gameover);
     });
 }
 

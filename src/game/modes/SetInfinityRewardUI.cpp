@@ -5,7 +5,6 @@
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
-#include "game/offers/AdMediationHelper.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/StageProgress.h"
@@ -67,7 +66,7 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
   if (!Reward2Btn) return;
   Reward2Btn->Bind([this] {
     SoundManager::Instance()->SPlayUI();
-    AdMediationHelper::Instance()->UserChoseInfinityAd(myth, 0);
+    News::Instance().adChosen.Call(Ad::Infinity);
   });
 }
 

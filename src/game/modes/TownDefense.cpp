@@ -13,7 +13,6 @@
 #include "game/modes/BattlePanels.h"
 #include "game/modes/Fields.h"
 #include "game/modes/WaveManager.h"
-#include "game/offers/AdMediationHelper.h"
 #include "game/roster/TroopManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/StageProgress.h"
@@ -46,7 +45,7 @@ void OpenReward(const std::vector<Reward>& owed, std::function<void()> take) {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   BattlePanels::Instance().OpenClearPanel(Lang::Get().Victory(), owed, std::move(take),
-                                          [] { AdMediationHelper::Instance()->UserChoseTdRewardedAd(); });
+                                          [] { News::Instance().adChosen.Call(Ad::TdRewarded); });
   News::Instance().deeds.Call(Deed::WonTownDay, 1);
   SaveGame();
 }
@@ -168,7 +167,7 @@ void TownSweep::SweepFunc() {
 }
 
 void TownSweep::SweepFuncAd() {
-  if (!Battles::Instance().Running()) AdMediationHelper::Instance()->UserChoseTdSweepAd();
+  if (!Battles::Instance().Running()) News::Instance().adChosen.Call(Ad::TdSweep);
 }
 
 void TownSweep::TdClear() { Battles::Instance().Prepare<TownSweep>().Offer(); }

@@ -40,8 +40,7 @@ std::string LineOf(const MapMarker& marker) {
   const auto [kind, number] = marker.stage;
   if (kind == StageKind::Event) return marker.Title();
   if (kind == StageKind::Siege) return fmt::format("{} {}", Lang::Get().Level(), number);
-  const int place =
-      IsDungeon(kind) ? static_cast<int>(kind) - static_cast<int>(StageKind::Crypt) + 1 : number;
+  const int place = IsDungeon(kind) ? DungeonOf(kind) + 1 : number;
   return fmt::format("{}. {}", place, marker.Title());
 }
 
@@ -213,8 +212,7 @@ void WorldMapPanel::Press(const MapMarker& marker) {
   SoundManager::Instance()->SPlayUI();
   const bool leadsOn = stage.kind == StageKind::Conquest || stage.kind == StageKind::Siege;
   visited_ = leadsOn ? nullptr : &marker;
-  if (IsDungeon(stage.kind))
-    return OpenDungeonSheet(static_cast<int>(stage.kind) - static_cast<int>(StageKind::Crypt));
+  if (IsDungeon(stage.kind)) return OpenDungeonSheet(DungeonOf(stage.kind));
   OpenStageSheet(stage);
 }
 

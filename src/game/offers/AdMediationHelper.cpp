@@ -88,7 +88,10 @@ const AdMediationHelper::Kind& AdMediationHelper::KindOf(Ad ad) {
 }
 
 void AdMediationHelper::OnCreate() {
-  News::Instance().adChosen.Add(object, [this](Ad ad) { Choose(ad); });
+  News::Instance().adChosen.Add(object, [this](Ad ad) {
+    if (ad == Ad::Infinity) UserChoseInfinityAd(PanelOf<SetInfinityRewardUI>()->myth, 0);
+    else Choose(ad);
+  });
 }
 
 void AdMediationHelper::OnStart() {

@@ -2,9 +2,9 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/roster/Decks.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"

@@ -11,8 +11,6 @@
 #include "game/core/Roster.h"
 #include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
-#include "game/stages/StageField.h"
-#include "game/stages/StageProgress.h"
 
 namespace drask {
 
@@ -22,8 +20,7 @@ namespace {
 
 // Where a hero enters the level that is played now: the markers under the map's first child.
 std::optional<Post> DungeonEntry(int entry) {
-  const StageProgress& progress = *StageProgress::Instance();
-  const StageField field = StageFields::Instance()->At(progress.ChosenFloor(), progress.dgLevel);
+  const Battlefield& field = Battles::Instance().field();
   Object* markers = field.land ? World::Current().pool.Prototype(*field.land).Child(0) : nullptr;
   Object* marker = markers ? markers->Child(entry) : nullptr;
   if (!marker) return {};

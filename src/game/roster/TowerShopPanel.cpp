@@ -1,12 +1,12 @@
 #include "game/roster/TowerShopPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
 #include "game/roster/LevelUps.h"
-#include "game/roster/UnitBook.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"

@@ -1,8 +1,8 @@
 #include "game/roster/UnitFaces.h"
 
 #include "game/battle/defenders/SoulLevels.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/roster/CastleDeck.h"
-#include "game/roster/UnitBook.h"
 
 namespace drask {
 

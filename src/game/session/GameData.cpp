@@ -6,6 +6,7 @@
 #include "engine/storage/SaveSlots.h"
 #include "game/session/GameFields.h"
 #include "game/session/StoredValue.h"
+#include "game/stats/SkillTable.h"
 
 namespace drask {
 namespace {
@@ -22,14 +23,14 @@ struct HeroKind {
 
 struct Span {
   int first, last;
-  bool Holds(int value) const { return value >= first && value <= last; }
+  constexpr bool Holds(int value) const { return value >= first && value <= last; }
 };
 
-bool IsIn(int value, std::initializer_list<Span> spans) {
+constexpr bool IsIn(int value, std::initializer_list<Span> spans) {
   return std::ranges::any_of(spans, [&](const Span& span) { return span.Holds(value); });
 }
 
-HeroKind KindOf(int hero) {
+constexpr HeroKind KindOf(int hero) {
   HeroKind kind{};
   if (IsIn(hero, {{18, 18}, {27, 30}, {43, 46}, {54, 54}, {57, 58}, {62, 62}, {72, 72}, {77, 77}}))
     kind.type = 1;
@@ -54,7 +55,17 @@ HeroKind KindOf(int hero) {
   return kind;
 }
 
-SharedList<HeroData> NewHeroes() {
+// Skills are dealt out in the heroes' order: a hero, or his second skill, can only be added at the end.
+constexpr int SkillsOfAll() {
+  int skills = 0;
+  for (int hero = 0; hero < kHeroKinds; ++hero) skills += 1 + KindOf(hero).hasTwoSkills;
+  return skills;
+}
+static_assert(SkillsOfAll() == kSkillCount);
+
+}  // namespace
+
+SharedList<HeroData> GameData::NewHeroes() {
   SharedList<HeroData> heroes;
   int skill = 0;
   for (int i = 0; i < kHeroKinds; ++i) {
@@ -67,7 +78,7 @@ SharedList<HeroData> NewHeroes() {
   return heroes;
 }
 
-SharedList<TowerData> NewTowers() {
+SharedList<TowerData> GameData::NewTowers() {
   constexpr std::array<std::pair<int, int>, kTowerKinds> kPrices = {{{500'000, 0},
                                                                      {600'000, 0},
                                                                      {800'000, 0},
@@ -86,7 +97,7 @@ SharedList<TowerData> NewTowers() {
   return towers;
 }
 
-SharedList<BuildingData> NewBuildings() {
+SharedList<BuildingData> GameData::NewBuildings() {
   constexpr int kMarket = 8;
   constexpr std::array<int, kTownBuildings> kCosts = {7500,  3000, 25000, 75000, 10000,
                                                       25000, 1500, 80000, 0,     100000};
@@ -98,6 +109,8 @@ SharedList<BuildingData> NewBuildings() {
 
 // ---- What was read, made sound
 
+namespace {
+
 constexpr int kHeroLevelMax = 1500, kHeroStarMax = 7, kMost = 100'000, kMostCards = 1'000'000'000;
 constexpr float kOptionMost = 1e9f;
 constexpr int kStoneSlot = 2;
@@ -108,7 +121,7 @@ void Bound(int& value, int low, int high) { value = std::clamp(value, low, high)
 int HeroSlots(int deck) { return deck < 3 ? 8 : deck < 6 ? 5 : 6; }
 
 void CheckHeroes(GameData& data) {
-  const SharedList<HeroData> fresh = NewHeroes();
+  const SharedList<HeroData> fresh = GameData::NewHeroes();
   std::set<std::pair<int, int>> taken;
   for (int i = 0; i < kHeroKinds; ++i) {
     HeroData& hero = data.heroDataList[i];
@@ -128,7 +141,7 @@ void CheckHeroes(GameData& data) {
 
 void CheckTowers(GameData& data) {
   constexpr int kTowerSlots = 3;
-  const SharedList<TowerData> fresh = NewTowers();
+  const SharedList<TowerData> fresh = GameData::NewTowers();
   std::set<std::pair<int, int>> taken;
   for (int i = 0; i < kTowerKinds; ++i) {
     TowerData& tower = data.towerDatas[i];
@@ -145,7 +158,7 @@ void CheckTowers(GameData& data) {
 }
 
 void CheckBuildings(GameData& data) {
-  const SharedList<BuildingData> fresh = NewBuildings();
+  const SharedList<BuildingData> fresh = GameData::NewBuildings();
   for (int i = 0; i < kTownBuildings; ++i) {
     BuildingData& building = data.buildingDataList[i];
     building.buildingIdx = i;
@@ -213,8 +226,6 @@ void CheckDate(std::string& date) {
 }
 
 }  // namespace
-
-GameData::GameData() : heroDataList(NewHeroes()), buildingDataList(NewBuildings()), towerDatas(NewTowers()) {}
 
 std::optional<GameData> GameData::FromText(const std::string& text) {
   const Json stored = engine::ParseRecord(text);

@@ -16,8 +16,6 @@ class GameData {
   using ItemData = drask::ItemData;
   using BuildingData = drask::BuildingData;
 
-  GameData();
-
   // Reads a stored record. What is missing or of the wrong kind keeps its default, numbers are brought into
   // their limits, and impossible entries are dropped, each with a line in the log: the rest of the game
   // trusts a record.
@@ -26,6 +24,11 @@ class GameData {
   nlohmann::ordered_json ToJson() const;
   GameData Snapshot() const;  // shares nothing with the running game: another thread may write it
   bool operator==(const GameData&) const = default;
+
+  // What a new game begins with.
+  static SharedList<HeroData> NewHeroes();
+  static SharedList<TowerData> NewTowers();
+  static SharedList<BuildingData> NewBuildings();
 
   int day = 1;  // reached in the first season; never changes
   int day2 = 1;
@@ -82,10 +85,10 @@ class GameData {
   int candidateHeroIdx1 = 0, candidateHeroIdx2 = 0, RandomTypeDirect = 0;
   bool canClaimLuckybox = true;
   int conquerClearedAt = 0, seigeClearedAt = 0;
-  SharedList<HeroData> heroDataList, restoreHeroDataList;
+  SharedList<HeroData> heroDataList = NewHeroes(), restoreHeroDataList;
   SharedList<ItemData> itemDataList, stoneDataList;
-  SharedList<BuildingData> buildingDataList;
-  SharedList<TowerData> towerDatas;
+  SharedList<BuildingData> buildingDataList = NewBuildings();
+  SharedList<TowerData> towerDatas = NewTowers();
   int LastClaimDay = 1;
   int LastExitTime = 0;
   int TutorialStep = 1;

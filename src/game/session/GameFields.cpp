@@ -139,7 +139,8 @@ constexpr GameField ExitTime() {
   return row;
 }
 
-constexpr GameField WorkedOnInPlace(GameField row) {
+// The record's own list, or a value that never changes.
+constexpr GameField OnlyHandedOut(GameField row) {
   row.gather = nullptr;
   return row;
 }
@@ -160,7 +161,7 @@ using A = AdEnergyHandler;
 
 // clang-format off
 constexpr GameField kFields[] = {
-    Alone<&D::day, kFromOne>(),
+    OnlyHandedOut(Kept<G, &D::day, &G::day, kFromOne>()),
     Shown<&D::day2, &G::day2, &G::SetDayWithUIUpdate, kFromOne>(),
     Shown<&D::mithril, &G::mithril, &G::SetMithrilWithUIUpdate, kAmount>(),
     Alone<&D::enemyOrder, kAnything>(),
@@ -293,7 +294,7 @@ constexpr GameField kFields[] = {
     Kept<Inventory, &D::itemDataList, &Inventory::itemDatas, kAnything>(),
     Kept<Inventory, &D::stoneDataList, &Inventory::stoneDatas, kAnything>(),
     Kept<G, &D::buildingDataList, &G::buildingData, kAnything>(),
-    WorkedOnInPlace(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
+    OnlyHandedOut(Kept<T, &D::towerDatas, &T::towerDatas, kAnything>()),
     Kept<G, &D::LastClaimDay, &G::LastClaimDay, kLevel>(),
     Alone<&D::LastExitTime, kTime>(),
     Kept<I, &D::TutorialStep, &I::TutorialStep, kLevel>(),
@@ -406,6 +407,20 @@ constexpr GameField kFields[] = {
     Kept<R, &D::bonusDropChance3, &R::bonusDropChance3, Limits{0, 1000}>(),
 };
 // clang-format on
+
+template <size_t>
+struct Anything {
+  template <class T>
+  operator T() const;
+};
+template <size_t... Place>
+constexpr bool HasMembers(std::index_sequence<Place...>) {
+  return requires { D{Anything<Place>()...}; };
+}
+constexpr size_t kRows = std::size(kFields);
+static_assert(HasMembers(std::make_index_sequence<kRows>()) &&
+                  !HasMembers(std::make_index_sequence<kRows + 1>()),
+              "A member of GameData without a row here is never saved.");
 
 }  // namespace
 

@@ -12,7 +12,6 @@
 #include "game/intro/TutorialManager.h"
 #include "game/items/Reward.h"
 #include "game/modes/WaveManager.h"
-#include "game/offers/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
 #include "game/session/DataController.h"
 #include "game/session/OptionPanel.h"
@@ -110,8 +109,8 @@ void GameManager::WireButtons() {
         [] {});
     SoundManager::Instance()->SPlayUI();
   });
-  bind(AdDamageButton, [] { AdMediationHelper::Instance()->UserChoseDamageAd(); });
-  bind(AdMithrilButton, [] { AdMediationHelper::Instance()->UserChoseMithrilAd(); });
+  bind(AdDamageButton, [] { News::Instance().adChosen.Call(Ad::Damage); });
+  bind(AdMithrilButton, [] { News::Instance().adChosen.Call(Ad::Mithril); });
 }
 
 void GameManager::SaveGame() {

@@ -51,11 +51,6 @@ void GiveBuff(const Cast& cast, Object& unit, const TimedEffects::Gains& gains, 
   TimedEffects::Of(unit).Give(std::move(buff));
 }
 
-bool HasBuff(const Cast& cast, const Object& unit) {
-  const auto* effects = unit.Get<TimedEffects>();
-  return effects && effects->Has(cast.skill->name);
-}
-
 void ShareBonus(const Cast& cast, float TeamBonuses::*bonus, float amount) {
   const auto add = [bonus](float by) {
     TeamBonuses::Instance().*bonus += by;

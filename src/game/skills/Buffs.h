@@ -21,7 +21,6 @@ struct BuffLooks {
 // wears the `look` meanwhile.
 void GiveBuff(const Cast& cast, engine::Object& unit, const TimedEffects::Gains& gains,
               std::function<void()> onEnd = {}, float seconds = 0, const engine::Template* look = nullptr);
-bool HasBuff(const Cast& cast, const engine::Object& unit);  // of this skill
 
 // Another arrow, a wider blow: the unit gets back what it had.
 template <class T>

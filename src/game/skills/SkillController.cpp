@@ -16,6 +16,7 @@
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillPanels.h"
 #include "game/skills/UnitPassives.h"
+#include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 
 namespace drask {
@@ -48,42 +49,43 @@ struct TeamPassive {
   float U::*copy = nullptr;
   PerStar<float> S::*from = &S::values;
 };
-constexpr int kLordOfDarkness = 83;
 // A skill with two values has two rows, and its icon on the first.
 constexpr TeamPassive kPassives[] = {
-    {12, &T::BonusExpValue, "star-formation"},
-    {13, &T::BoxProbabilityValue},
-    {20, &T::AllCoolDownValue, "stopwatch"},
-    {27, &T::BonusGoldValue, "two-coins"},
-    {32, &T::AllDamageUpValue, "sword-array", kEveryone, &U::AllDamageUpValue},
-    {33, &T::BonusExp1Value, "star-swirl"},
-    {35, &T::ArcherAsUpValue2, "bow-arrow", kRanged, &U::ArcherAsUpValue2},
-    {37, &T::ArcherDamageUpValue, "arrow-cluster", kRanged, &U::ArcherDamageUpValue},
-    {48, &T::TankerBonusDamageValue, "muscle-up", kMelee, &U::TankerBonusDamageValue},
-    {57, &T::BonusMithrilValue, "crystal-shine"},
-    {67, &T::TankerBonusHPValue, "heart-plus", kMelee, &U::bonusHpPercent1},
-    {69, &T::ArcherAsUpValue, "bowman", WallTroops, &U::ArcherAsUpPercent},
-    {77, &T::ShieldOfNatureHp, "oak-leaf", Heroes | Troops, &U::ShieldOfNatureHp},
-    {77, &T::ShieldOfNatureArmor, nullptr, Heroes | Troops, &U::ShieldOfNatureArmor, &S::values2},
-    {kLordOfDarkness, &T::LordOfDarknessValue, "evil-wings", Heroes, &U::LordOfDarknessValue, &S::values2},
-    {88, &T::ArcherDamageUpValue2, "archer", kRanged, &U::ArcherDamageUpValue2},
-    {90, &T::BlessOfChillValue, "snowflake-2", kEveryone, &U::BlessOfChillValue},
-    {92, &T::BonusSkillDamage, "lightning-arc"},
-    {92, &T::SplashThunderRange, nullptr, None, nullptr, &S::ranges},
-    {96, &T::ManaShieldValueHp, nullptr, kEveryone, &U::ManaShieldValueHp},
-    {96, &T::ManaShieldValueArmor, nullptr, kEveryone, &U::ManaShieldValueArmor, &S::values2},
-    {98, &T::VesselValue, "cauldron", kMelee, &U::Vessel},
-    {104, &T::RecitationValue, "prayer", kEveryone, &U::Recitation},
-    {106, &T::MageMasterValue, "wizard-staff"},
-    {110, &T::DiscernmentValue, "third-eye", kEveryone, &U::DiscernmentValue},
-    {112, &T::InspirationValue, "light-bulb", kMelee, &U::InspirationValue},
-    {116, &T::BodyBombMultiply, "unlit-bomb"},
-    {116, &T::BodyBombRange, nullptr, None, nullptr, &S::ranges},
-    {118, &T::PoisonMasteryValue, "poison-bottle"},
-    {120, &T::PhysicalTrainingValue, "biceps", kMelee, &U::PhysicalTrainingValue},
+    {passive::BonusExp, &T::BonusExpValue, "star-formation"},
+    {passive::BoxProbabilityUp, &T::BoxProbabilityValue},
+    {passive::AllCoolDown, &T::AllCoolDownValue, "stopwatch"},
+    {passive::BonusGold, &T::BonusGoldValue, "two-coins"},
+    {passive::AllDamageUp, &T::AllDamageUpValue, "sword-array", kEveryone, &U::AllDamageUpValue},
+    {passive::BonusExp1, &T::BonusExp1Value, "star-swirl"},
+    {passive::ArcherSpeedUp, &T::ArcherAsUpValue2, "bow-arrow", kRanged, &U::ArcherAsUpValue2},
+    {passive::ArcherDamageUp, &T::ArcherDamageUpValue, "arrow-cluster", kRanged, &U::ArcherDamageUpValue},
+    {passive::TankerBonusDamage, &T::TankerBonusDamageValue, "muscle-up", kMelee, &U::TankerBonusDamageValue},
+    {passive::BonusMithril, &T::BonusMithrilValue, "crystal-shine"},
+    {passive::TankerBonusHp, &T::TankerBonusHPValue, "heart-plus", kMelee, &U::bonusHpPercent1},
+    {passive::ArcherAsUp, &T::ArcherAsUpValue, "bowman", WallTroops, &U::ArcherAsUpPercent},
+    {passive::ShieldOfNature, &T::ShieldOfNatureHp, "oak-leaf", Heroes | Troops, &U::ShieldOfNatureHp},
+    {passive::ShieldOfNature, &T::ShieldOfNatureArmor, nullptr, Heroes | Troops, &U::ShieldOfNatureArmor,
+     &S::values2},
+    {passive::LordOfDarkness, &T::LordOfDarknessValue, "evil-wings", Heroes, &U::LordOfDarknessValue,
+     &S::values2},
+    {passive::ArcherDamageUp2, &T::ArcherDamageUpValue2, "archer", kRanged, &U::ArcherDamageUpValue2},
+    {passive::BlessOfChill, &T::BlessOfChillValue, "snowflake-2", kEveryone, &U::BlessOfChillValue},
+    {passive::SplashThunderAttack, &T::BonusSkillDamage, "lightning-arc"},
+    {passive::SplashThunderAttack, &T::SplashThunderRange, nullptr, None, nullptr, &S::ranges},
+    {passive::ManaShield, &T::ManaShieldValueHp, nullptr, kEveryone, &U::ManaShieldValueHp},
+    {passive::ManaShield, &T::ManaShieldValueArmor, nullptr, kEveryone, &U::ManaShieldValueArmor,
+     &S::values2},
+    {passive::Vessel, &T::VesselValue, "cauldron", kMelee, &U::Vessel},
+    {passive::Recitation, &T::RecitationValue, "prayer", kEveryone, &U::Recitation},
+    {passive::MageMaster, &T::MageMasterValue, "wizard-staff"},
+    {passive::Discernment, &T::DiscernmentValue, "third-eye", kEveryone, &U::DiscernmentValue},
+    {passive::Inspiration, &T::InspirationValue, "light-bulb", kMelee, &U::InspirationValue},
+    {passive::BodyBomb, &T::BodyBombMultiply, "unlit-bomb"},
+    {passive::BodyBomb, &T::BodyBombRange, nullptr, None, nullptr, &S::ranges},
+    {passive::PoisonMastery, &T::PoisonMasteryValue, "poison-bottle"},
+    {passive::PhysicalTraining, &T::PhysicalTrainingValue, "biceps", kMelee, &U::PhysicalTrainingValue},
 };
 
-constexpr int kBodyBomb = 116, kAncientGolem = 94;
 constexpr const char* kGolemIcon = "rock-golem";
 constexpr float kGolemWakes = 0.3f;  // seconds after it rose
 
@@ -128,7 +130,7 @@ void SkillController::CheckPassiveSkill() {
     if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
     const HeroData& hero = roster.heroDatas[info->m_heroIdx];
     TurnOnPassiveSkill(hero);
-    if (std::ranges::count(hero.skills.Items(), kAncientGolem) > 0) summoner = &unit;
+    if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
   if (adBonuses.isAdDamage) skillPanels.AttachePicture("crossed-swords");
@@ -141,11 +143,11 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kPassives) {
       if (passive.skill != skill) continue;
-      const bool isFarStronger = skill == kLordOfDarkness && Battles::Instance().field().hasRooms;
+      const bool isFarStronger = skill == passive::LordOfDarkness && Battles::Instance().field().hasRooms;
       this->*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
       if (passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
     }
-    if (skill == kBodyBomb) BodyBombHeroIdx = hero.heroIdx;
+    if (skill == passive::BodyBomb) BodyBombHeroIdx = hero.heroIdx;
   }
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
+#include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 
 namespace drask {
@@ -49,7 +50,7 @@ class DeathBomb : public TimedPassive {
 
 class BombDeath : public DeathBomb {
  public:
-  BombDeath() : DeathBomb(2) {}
+  BombDeath() : DeathBomb(passive::BombDeath) {}
 
  protected:
   bool MayBlow() const override;  // in every battle
@@ -57,7 +58,7 @@ class BombDeath : public DeathBomb {
 
 class LastBreath : public DeathBomb {
  public:
-  LastBreath() : DeathBomb(85) {}
+  LastBreath() : DeathBomb(passive::LastBreath) {}
 
  protected:
   bool MayBlow() const override;  // not for the town
@@ -66,7 +67,7 @@ class LastBreath : public DeathBomb {
 // Nearly dead, or struck dead at once, he fights on for some seconds: faster, harder, and invincible.
 class LastPower : public TimedPassive {
  public:
-  LastPower() : TimedPassive(3) {}
+  LastPower() : TimedPassive(passive::LastPower) {}
   engine::Object *LastPowerEffectL = nullptr, *LastPowerEffectR = nullptr;  // in his hands
 
   void OnEnable() override { isFired_ = false; }
@@ -83,7 +84,7 @@ class LastPower : public TimedPassive {
 // Every ten seconds nothing hurts him for a while.
 class SelfInvincibilityTerm : public TimedPassive {
  public:
-  SelfInvincibilityTerm() : TimedPassive(8) {}
+  SelfInvincibilityTerm() : TimedPassive(passive::SelfInvincibilityTerm) {}
   engine::Object* InvParticle = nullptr;
 
   void OnEnable() override { Start(InitInvincibility()); }
@@ -96,7 +97,7 @@ class SelfInvincibilityTerm : public TimedPassive {
 // Whoever comes near withers.
 class NewDeathlyLook : public TimedPassive {
  public:
-  NewDeathlyLook() : TimedPassive(107) {}
+  NewDeathlyLook() : TimedPassive(passive::DeathlyLook) {}
   engine::Object* DeathlyLookPref = nullptr;  // the aura on the ground
 
   void OnEnable() override { Start(Init()); }

@@ -3,6 +3,7 @@
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
+#include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
 
 namespace drask {
@@ -32,29 +33,28 @@ using enum UnitPassive::Reading;
 
 // Two values are two rows.
 constexpr UnitPassive kPassives[] = {
-    {0, &U::PbonusArmorPercent},
-    {5, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
-    {5, &A::splashRange, &S::ranges},
-    {10, &U::buildingBonusDamagePercent},
-    {11, &A::deArmorPercent},
-    {15, &A::poisonDamagePercent},
-    {17, &U::AsUpPercent},
-    {29, &U::BonusDamage2Percent},
-    {31, &U::BonusApValue, &S::values, Whole},
-    {39, &ShotTraits::slowPercent},
-    {39, &ShotTraits::slowDuration, &S::durations},
-    {39, &ShotTraits::range, &S::ranges},
-    {42, &A::whirlWind2DmgPercent},
-    {46, &A::hitHpPercent},
-    {50, &ShotTraits::probability},
-    {53, &U::bonusAp, &S::values, Whole},
-    {55, &U::bossResistance},
-    {59, &U::BonusAp3Value, &S::values, Whole},
-    {72, &A::deArmorPercent},
-    {79, &A::splashRange, &S::ranges},
-    {81, &U::birdBonusDamagePercent, &S::values, AboveHundred},
+    {passive::BonusArmor, &U::PbonusArmorPercent},
+    {passive::SplashMeleeAttack, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
+    {passive::SplashMeleeAttack, &A::splashRange, &S::ranges},
+    {passive::BuildingDamage, &U::buildingBonusDamagePercent},
+    {passive::DeArmorAttack, &A::deArmorPercent},
+    {passive::PoisonAttack, &A::poisonDamagePercent},
+    {passive::AsUp, &U::AsUpPercent},
+    {passive::BonusDamage2, &U::BonusDamage2Percent},
+    {passive::BonusAp, &U::BonusApValue, &S::values, Whole},
+    {passive::IceShot, &ShotTraits::slowPercent},
+    {passive::IceShot, &ShotTraits::slowDuration, &S::durations},
+    {passive::IceShot, &ShotTraits::range, &S::ranges},
+    {passive::WhirlWind2, &A::whirlWind2DmgPercent},
+    {passive::HpLeech, &A::hitHpPercent},
+    {passive::RemoveEnemyAttack, &ShotTraits::probability},
+    {passive::BonusAp2, &U::bonusAp, &S::values, Whole},
+    {passive::BossArmor, &U::bossResistance},
+    {passive::BonusAp3, &U::BonusAp3Value, &S::values, Whole},
+    {passive::DeArmorAttack2, &A::deArmorPercent},
+    {passive::DevineAttack, &A::splashRange, &S::ranges},
+    {passive::BirdSlaughterer, &U::birdBonusDamagePercent, &S::values, AboveHundred},
 };
-constexpr int kManaLeech = 41, kWhirlWind = 42;
 
 float Read(const UnitPassive& passive, int star) {
   const float value = (SkillTable()[passive.skill].*passive.from)[star - 1];
@@ -79,8 +79,8 @@ void UnitPassives::UpdateSkillValue() {
       else if (attack) attack->shot.*passive.place.shot = value;
     }
     if (!attack) continue;
-    if (skill == kWhirlWind) attack->isWhirlWind2 = true;
-    if (skill == kManaLeech)  // halves go to the even number
+    if (skill == passive::WhirlWind2) attack->isWhirlWind2 = true;
+    if (skill == passive::ManaLeech)  // halves go to the even number
       attack->hitMpCastle41 = static_cast<int>(std::lrint(SkillTable()[skill].values[info->m_star - 1]));
   }
   stat->calculateStat();

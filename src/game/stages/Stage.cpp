@@ -23,10 +23,6 @@ static_assert(std::size(kKinds) == kStageKinds);
 
 const KindRow& RowOf(StageKind kind) { return kKinds[static_cast<size_t>(kind)]; }
 
-int DungeonOf(StageKind kind) {
-  return kind == StageKind::Bonus ? 0 : static_cast<int>(kind) - static_cast<int>(StageKind::Crypt);
-}
-
 // An event rests for a day after each visit.
 Countdown* RestOf(StageId id) {
   if (id.kind != StageKind::Event) return nullptr;

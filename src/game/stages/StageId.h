@@ -23,6 +23,15 @@ constexpr int kStageKinds = static_cast<int>(StageKind::Count);
 
 constexpr bool IsDungeon(StageKind kind) { return kind >= StageKind::Crypt && kind <= StageKind::Bonus; }
 
+// The dungeons by number, from 0. Bonus floors belong to the crypt.
+constexpr int kDungeons = 4;
+constexpr int DungeonOf(StageKind kind) {
+  return kind == StageKind::Bonus ? 0 : static_cast<int>(kind) - static_cast<int>(StageKind::Crypt);
+}
+constexpr StageKind KindOfDungeon(int dungeon) {
+  return static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + dungeon);
+}
+
 struct StageId {
   StageKind kind = StageKind::Conquest;
   int number = 1;

@@ -9,12 +9,9 @@
 namespace drask {
 namespace {
 
-constexpr std::array<const char*, StageProgress::kDungeons> kFloorKeys{"DgFloor", "DgFloor2", "DgFloor3",
-                                                                       "DgFloor4"};
+constexpr std::array<const char*, kDungeons> kFloorKeys{"DgFloor", "DgFloor2", "DgFloor3", "DgFloor4"};
 constexpr std::array kOpenFloors{&StageProgress::clearedDg, &StageProgress::clearedDg2,
                                  &StageProgress::clearedDgInfi, &StageProgress::clearedDgCommander};
-
-size_t DungeonOf(StageKind kind) { return static_cast<size_t>(kind) - static_cast<size_t>(StageKind::Crypt); }
 
 engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
 
@@ -32,8 +29,7 @@ void StageProgress::SetDgFloor(int floor) {
 
 StageId StageProgress::ChosenFloor() const {
   const bool isBonus = dgStage == 0 && dgFloor[dgStage] >= kBonusFloor;
-  const StageKind kind =
-      isBonus ? StageKind::Bonus : static_cast<StageKind>(static_cast<int>(StageKind::Crypt) + dgStage);
+  const StageKind kind = isBonus ? StageKind::Bonus : KindOfDungeon(dgStage);
   const int floor = dgFloor[dgStage] - (isBonus ? kBonusFloor : 0);
   return {kind, std::clamp(floor + 1, 1, StagesOf(kind))};
 }

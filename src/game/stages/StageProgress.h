@@ -24,11 +24,11 @@ class StageProgress : public engine::Component {
   bool isTdNumLock = false;  // a win leaves the chosen day as it is; not kept
   int OnIntroTd = 1;         // its battle begins with the townsfolk's flight
 
-  static constexpr int kDungeons = 4, kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
-  int dgStage = 0;                                        // the dungeon in play, 0 to 3
-  int dgLevel = 0;                                        // of its floor, from 1
-  std::array<int, kDungeons> dgFloor{};  // chosen in each, from 0; kept with the installation
-  void SetDgFloor(int floor);            // in the dungeon in play
+  static constexpr int kBonusFloor = 100;  // the crypt's floors from here on are bonus floors
+  int dgStage = 0;                         // the dungeon in play, 0 to 3
+  int dgLevel = 0;                         // of its floor, from 1
+  std::array<int, kDungeons> dgFloor{};    // chosen in each, from 0; kept with the installation
+  void SetDgFloor(int floor);              // in the dungeon in play
   // Of the dungeon in play. A floor that doesn't exist is the nearest one.
   StageId ChosenFloor() const;
   int OpenFloors(StageKind dungeon) const;

@@ -36,7 +36,7 @@ void DrawBox(const Stage& stage, Rewards& rewards) {
 }
 
 Rewards OfDungeonFloor(const Stage& stage) {
-  const int dungeon = static_cast<int>(stage.id.kind) - static_cast<int>(StageKind::Crypt);
+  const int dungeon = DungeonOf(stage.id.kind);
   const int64_t depth = stage.chances.front().reward.amount;
   Rewards rewards = stage.Pays();
   rewards.push_back({Good::Gem, depth * Draw(1, 5)});

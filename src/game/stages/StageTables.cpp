@@ -169,7 +169,7 @@ void FillSiege(Stage& stage) {
 }
 
 void FillDungeonFloor(Stage& stage) {
-  const int depth = static_cast<int>(stage.id.kind) - static_cast<int>(StageKind::Crypt) + 1;
+  const int depth = DungeonOf(stage.id.kind) + 1;
   const int floor = stage.id.number - 1;
   stage.price = {Currency::DungeonTicket, 1};
   stage.seconds = 240;

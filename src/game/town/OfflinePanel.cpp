@@ -1,5 +1,6 @@
 #include "game/town/OfflinePanel.h"
 
+#include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/Numbers.h"
@@ -16,7 +17,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLongAbsence = 129'600, kDay = 86'400;  // seconds
+constexpr int kDay = 86'400;  // seconds
 
 }  // namespace
 
@@ -25,7 +26,7 @@ void OfflinePanel::OfferOfflineIncome() {
   const int away = GameFlow::Instance().passedTimeInSeconds;
   if (!TownBuildings::Instance().Owns(building::Vault) || away <= 0) return;
   mine.owedSeconds = away;
-  if (away < kLongAbsence) return Offer(away);
+  if (away < GameConstants::OFFLINE_MAX_TIME) return Offer(away);
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) return CalOfflineMithril(clock.Now());
   clock.onInitialize.Add(GetOfflineRewardPanel.Get(),
@@ -34,7 +35,9 @@ void OfflinePanel::OfferOfflineIncome() {
 
 void OfflinePanel::CalOfflineMithril(int64_t now) {
   Mine& mine = Mine::Instance();
-  if (mine.getOfflineMithrilSuccess || GameFlow::Instance().passedTimeInSeconds < kLongAbsence) return;
+  if (mine.getOfflineMithrilSuccess ||
+      GameFlow::Instance().passedTimeInSeconds < GameConstants::OFFLINE_MAX_TIME)
+    return;
   const int64_t ahead = now - World::Current().clock.UnixSeconds();
   if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);

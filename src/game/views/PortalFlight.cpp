@@ -61,7 +61,7 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   else co_await Seconds(kInSeconds);
 
   arrive();
-  if (IsDungeon(kind)) Sound().DgBGMSound(StageProgress::Instance()->dgStage);
+  if (IsDungeon(kind)) Sound().DgBGMSound(DungeonOf(kind));
   else Sound().RaidBGMSound();
   const Ref<Battle> battle = Battles::Instance().Running();
   curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);

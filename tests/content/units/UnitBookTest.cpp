@@ -1,8 +1,7 @@
 // Everybody who fights stands in the book, with a name, a face of his own and numbers.
-#include "game/roster/UnitBook.h"
-
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
+#include "game/battle/units/UnitBook.h"
 
 namespace drask {
 namespace {

@@ -116,26 +116,18 @@ TEST(AnimatorPaceTest, HitsFallInTheSameStepAtEveryFrameRate) {
   }
 }
 
-TEST(TweenTest, APathPassesItsPointsAndCallsBackAtItsEnd) {
-  World world;
-  Object& arrow = world.Root().AddChild("Arrow");
-  bool done = false;
-  const std::vector<glm::vec3> way = {{10, 0, 0}, {0, 5, 0}, {10, 5, 0}, {20, 0, 0}, {13, 0, 0}, {17, 0, 0}};
-  Routines::Run(FollowPath(arrow, way, 1, false, [&] { done = true; }), {.tag = {}, .owner = arrow});
-  float highest = 0;
-  float longest = 0;
-  for (int i = 0; i < 49; ++i) {
-    const glm::vec3 before = arrow.Position();
-    world.Advance(0.02f);
-    highest = std::max(highest, arrow.Position().y);
-    longest = std::max(longest, glm::distance(before, arrow.Position()));
+TEST(TweenTest, ACurveIsWalkedAtAnEvenPace) {
+  const Curve curve({0, 0, 0}, std::array{glm::vec3(10, 0, 0), glm::vec3(0, 5, 0), glm::vec3(10, 5, 0),
+                                          glm::vec3(20, 0, 0), glm::vec3(13, 0, 0), glm::vec3(17, 0, 0)});
+  float highest = 0, longest = 0;
+  for (int i = 1; i <= 50; ++i) {
+    const glm::vec3 at = curve.At(static_cast<float>(i) / 50);
+    highest = std::max(highest, at.y);
+    longest = std::max(longest, glm::distance(curve.At(static_cast<float>(i - 1) / 50), at));
   }
   EXPECT_NEAR(highest, 3.75f, 0.2f);
-  EXPECT_LT(longest, 0.5f) << "an even pace";
-  EXPECT_FALSE(done);
-  for (int i = 0; i < 3; ++i) world.Advance(0.02f);
-  EXPECT_TRUE(done);
-  EXPECT_EQ(arrow.Position(), glm::vec3(20, 0, 0));
+  EXPECT_LT(longest, 0.5f);
+  EXPECT_EQ(curve.At(1), glm::vec3(20, 0, 0));
 }
 
 TEST(TweenTest, EveryEaseBeginsAndEnds) {

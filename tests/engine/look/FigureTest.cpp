@@ -1,4 +1,4 @@
-// Figures play what their animator says, and what they wear goes with them.
+// Figures play what their animator says.
 #include "engine/look/Camera.h"
 #include "engine/look/Figure.h"
 #include "engine/object/World.h"
@@ -114,22 +114,6 @@ TEST(PoseTest, EveryStanceStrikesAndFalls) {
     const auto at = static_cast<size_t>(fallen);
     EXPECT_LT(jointsAt("Die", 1)[at][3].y, jointsAt("Die", 0)[at][3].y * 0.6f);
   }
-}
-
-TEST_F(FigureTest, PartsAreWornWithTheirOwnSwitchAndStates) {
-  FigurePart& shield = figure->object->AddChild("shield").Add<FigurePart>(kShield);
-  shield.look.freeze = 1;
-  figure->look.tint.a = 128;
-  Run(0.02f);
-  ASSERT_TRUE(Find(kShield));
-  EXPECT_EQ(Find(kShield)->firstJoint, Find(kBody)->firstJoint) << "moved by the figure's joints";
-  EXPECT_EQ(Find(kShield)->states[0], 255);
-  EXPECT_EQ(Find(kBody)->states[0], 0);
-  EXPECT_EQ(Find(kShield)->tint.a, 128) << "it fades with its bearer";
-  shield.object->SetActive(false);
-  Run(0.02f);
-  EXPECT_FALSE(Find(kShield));
-  EXPECT_TRUE(Find(kBody));
 }
 
 }  // namespace

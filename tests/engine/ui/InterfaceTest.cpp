@@ -1,7 +1,6 @@
 // The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
-#include "engine/ui/InputField.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Kit.h"
@@ -289,24 +288,6 @@ TEST_F(InterfaceTest, TheStickRestsAtExactlyZero) {
   interface->arrows = {1, 1};
   EXPECT_NEAR(glm::length(stick.Lean()), 1, 1e-5f);
   EXPECT_FALSE(interface->IsOverInterface({300, 300}));
-}
-
-TEST_F(InterfaceTest, TypingStopsAtTheLimitAndEndsWithEscape) {
-  auto& field = kit::Group(*sheet, "F", place::At(place::Middle, {0, 0}, {200, 40})).Add<InputField>();
-  field.characterLimit = 4;
-  int backs = 0;
-  interface->onBack.Add([&] { ++backs; });
-  interface->Type("unheard");
-  Tap(field);
-  interface->Type("a가😀b");
-  EXPECT_EQ(field.Text(), "a가😀");
-  interface->EraseKey();
-  EXPECT_EQ(field.Text(), "a가");
-  interface->BackKey();
-  EXPECT_FALSE(interface->IsTyping());
-  EXPECT_EQ(backs, 0);
-  interface->BackKey();
-  EXPECT_EQ(backs, 1);
 }
 
 TEST_F(InterfaceTest, HiddenChildrenLeaveNoGapInARow) {

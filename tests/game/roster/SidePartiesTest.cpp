@@ -4,8 +4,6 @@
 #include "game/battle/TdManager.h"
 #include "game/modes/Fields.h"
 #include "game/modes/WaveManager.h"
-#include "game/stages/StageField.h"
-#include "game/stages/StageProgress.h"
 
 namespace drask {
 namespace {
@@ -30,10 +28,11 @@ class SidePartiesTest : public DeckTest {
 
 TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   Begin();
-  StageFields::Instance()->of[static_cast<size_t>(StageKind::Crypt)] = [](int) {
-    const glm::vec3 far(100, 0, 0);
-    return std::vector<StageField>{{.land = &Map<10>(), .landPlace = far},
-                                   {.land = &Map<20>(), .landPlace = far}};
+  const auto enter = [](const Template& map) {
+    Battlefield field = fields::Dungeon();
+    field.land = &map;
+    field.landPlace = {100, 0, 0};
+    WaveManager::Instance()->Prepare<Battle>(Battle::State::Dungeon, field);
   };
   troops->HeroPositionNum = 5;
   troops->UpdateHeroPlacement(43);
@@ -41,7 +40,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   Enlist(21, 3, 4);
   Enlist(8, 4, 2);  // in another deck
 
-  StageProgress::Instance()->dgLevel = 1;
+  enter(Map<10>());
   troops->ResetHeroesD();
   EXPECT_FALSE(troops->heroTroop[5]) << "the castle's heroes stay at home";
   EXPECT_EQ(HeroOn(troops->dungeonTroop[0]), 7);
@@ -49,7 +48,7 @@ TEST_F(SidePartiesTest, ADungeonPartyGoesFromLevelToLevel) {
   EXPECT_FALSE(troops->dungeonTroop[2]);
   EXPECT_EQ(troops->dungeonTroop[4]->Position(), glm::vec3(104, 0, 10));
 
-  StageProgress::Instance()->dgLevel = 2;
+  enter(Map<20>());
   troops->MoveHeroesD();
   EXPECT_EQ(troops->dungeonTroop[0]->Position(), glm::vec3(100, 0, 20));
   EXPECT_EQ(HeroOn(troops->dungeonTroop[4]), 21);

@@ -168,14 +168,23 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   game->day2 = 160;
   EXPECT_THAT(open(Raid), ElementsAre(1, 2));
   game->day2 = 99;
-  game->day = 170;
-  EXPECT_THAT(open(Raid), ElementsAre(1, 2)) << "the first season's day counts too";
   EXPECT_THAT(open(Event), ElementsAre());
   progress->CountWin({Crypt, 1});
   progress->CountWin({Crypt, 1});
   EXPECT_THAT(open(Crypt), ElementsAre(1, 2));
   EXPECT_THAT(open(Desert), ElementsAre(1));
   EXPECT_THAT(open(Bonus), ElementsAre(1, 2));
+}
+
+TEST_F(StageTest, RaidsThatTheFirstSeasonHasOpenedStayOpen) {
+  GameData record = Day(99);
+  record.day = 170;
+  Start(record);
+  EXPECT_TRUE(IsOpen({Raid, 2}));
+  EXPECT_FALSE(IsOpen({Raid, 3}));
+  EXPECT_FALSE(IsOpen({Event, 1}));
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().day, 170);
 }
 
 TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {

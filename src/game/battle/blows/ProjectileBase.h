@@ -53,7 +53,6 @@ class ProjectileBase : public engine::Component {
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
-  const glm::vec3& AimPoint() const { return targetLastPos_; }
 
   void OnStep() override;
 

@@ -1,14 +1,13 @@
 #include "game/battle/defenders/HeroInfo.h"
 
 #include "engine/look/Visible.h"
+#include "game/stats/PassiveSkills.h"
 
 namespace drask {
 
 using namespace engine;
 
 namespace {
-
-constexpr int kShadowGuard = 71;
 
 struct StarGlow {
   int rareness, star;
@@ -25,7 +24,7 @@ constexpr StarGlow kStarGlows[] = {
 }  // namespace
 
 bool HeroInfo::HasShadowGuard() const {
-  return std::find(m_skills.begin(), m_skills.end(), kShadowGuard) != m_skills.end();
+  return std::find(m_skills.begin(), m_skills.end(), passive::ShadowGuard) != m_skills.end();
 }
 
 void HeroInfo::OnEnable() { ShowStars(*object, m_rareness, m_star); }

@@ -25,7 +25,6 @@
 #include "game/core/Options.h"
 #include "game/core/UnitNames.h"
 #include "game/sound/SoundManager.h"
-#include "game/stages/StageProgress.h"
 #include "game/stats/TeamBonuses.h"
 #include "game/stats/TeamValues.h"
 #include "game/ui/CamShake.h"

@@ -18,7 +18,7 @@ std::span<const ActiveSkill> WaveSkills();
 // A hero whose every so many-th shot is a beam.
 class NewRailgun : public TimedPassive {
  public:
-  NewRailgun() : TimedPassive(113) {}
+  NewRailgun() : TimedPassive(passive::Railgun) {}
   void OnCreate() override;
   void CastSkill();  // once a shot
 

@@ -1,4 +1,4 @@
-#include "game/roster/UnitBook.h"
+#include "game/battle/units/UnitBook.h"
 
 #include "game/battle/units/StatController.h"
 
