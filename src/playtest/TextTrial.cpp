@@ -14,6 +14,7 @@
 #include "engine/storage/AssetPath.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/RichText.h"
+#include "game/core/Levels.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/LessonTip.h"
 #include "game/intro/StoryReplay.h"
@@ -22,6 +23,8 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
@@ -187,6 +190,9 @@ void Begin(World& world) {
   OwnArmy(kHeroes);
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");
+  // The map names only what is open.
+  StageProgress::Instance()->conquerClearedAt = StagesOf(StageKind::Conquest);
+  Levels::Instance().day = StageOf({StageKind::Raid, StagesOf(StageKind::Raid)}).fromDay;
   Wait(world, 1);
   UIManager::Instance()->WaveStartBtn->Click();
   Wait(world, 6);
