@@ -25,8 +25,8 @@ Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Te
   return sheet;
 }
 
-void BuildTip(Object& control, TranslatedText::Text text, float width) {
-  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, {width, 44}},
+void BuildTip(Object& control, TranslatedText::Text text, glm::vec2 size) {
+  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, size},
                std::move(text));
 }
 

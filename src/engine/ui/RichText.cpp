@@ -142,6 +142,7 @@ class Composer {
     if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) EndWord();
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
+    if (character == '-' && TakesHyphen(before)) EndPart(false);
   }
 
   static float Measure(std::string_view text, const Style& style) {
@@ -154,7 +155,7 @@ class Composer {
     return width;
   }
 
-  // At a hidden break.
+  // At a hidden break, or after a hyphen of its own.
   void EndPart(bool takesHyphen) {
     if (!word_.empty()) parts_.push_back({std::exchange(word_, {}), takesHyphen});
   }

@@ -181,6 +181,7 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       {"一二三四五六七八九十。二", {"一二三四五六七八九", "十。二"}},
       {"一二三四五六七八九「十」二", {"一二三四五六七八九", "「十」二"}},
       {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff-", "fahrt"}},
+      {"Donaudampf-Schifffahrten", {"Donaudampf-", "Schifffahrten"}},
       {"Unterwegs Donau\u200Bfahrt\u200Ben", {"Unterwegs", "Donaufahrten"}},  // whole where a line has room
       {"デイリー\u200Bスタット\u200Bポイント", {"デイリースタット", "ポイント"}},
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
