@@ -82,7 +82,7 @@ void SendWarband(int kind) {
 
 bool CastNow(const std::string& name) {
   const ActiveSkill* skill = FindActiveSkill(name);
-  for (Object* hero : FieldUnits::Instance().heroTroop) {
+  for (Object* hero : FieldUnits::Instance().Party()) {
     auto* skills = hero && hero->IsActive() ? hero->Get<HeroSkills>() : nullptr;
     if (!skill || !skills) continue;
     CastleManager::Instance()->hmController->currentMp = 10'000;

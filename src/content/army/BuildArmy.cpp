@@ -216,11 +216,6 @@ TroopManager& BuildArmy(Object& root) {
   for (size_t i = 0; i < troops.formations.size(); i++) troops.formations[i] = MakeFormation(kPlans[i]);
   troops.towerPlaces = {{{-12.5f, 0, 4.5f}, {12.5f, 0, 4.5f}, {-17.5f, 0, 4.5f}}};
   troops.spawnPos = {0, 0, -6};
-  for (int guard = 0; guard < 5; guard++) {
-    const float x = (static_cast<float>(guard) - 2) * 3.2f;
-    troops.townTroopPos.push_back({x, 0, -66});
-    troops.townTroopPosDest.push_back({x, 0, -46});
-  }
   SetTemplates(troops);
   SetEffects(troops);
   BuildPointers(root);

@@ -77,7 +77,7 @@ constexpr struct {
   int worth;
   Giant boss;
   std::array<int, 4> escort;  // by Drask kind
-} kFortress[] = {{30, Giant::DraskCommander, {0, 3, 5, 6}},
+} kFortress[] = {{30, Giant::DraskCommanderAtHome, {0, 3, 5, 6}},
                  {45, Giant::DraskCommanderArmed, {6, 18, 21, 22}},
                  {65, Giant::DraskCommanderUnbound, {18, 21, 22, 23}}};
 // clang-format on

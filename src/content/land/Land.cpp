@@ -79,14 +79,18 @@ Shape Ground(Season season) {
 Shape Roads() {
   std::vector<glm::vec2> north, south;
   for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
-  for (float z = 1; z > -84; z -= 3) south.push_back({0, z});
-  constexpr glm::vec2 street[] = {{-26, -57}, {-13, -57}, {0, -57}, {13, -57}, {26, -57}};
+  for (float z = 1; z > -97; z -= 3) south.push_back({0, z});
+  constexpr Colour earth(0xd2b681);
+  constexpr float kFrays = 14;
+  const auto street = [&](float side) {
+    std::vector<glm::vec2> way;
+    for (float x = 0; x <= 39; x += 3) way.push_back({x * side, -57 + std::sin(x * 0.2f) * 0.4f});
+    return Trodden(way, 5.5f, 0.9f, 0.025f, 40, kFrays).Paint(earth.Darker(0.16f)) +
+           Trodden(way, 4.4f, 0.7f, 0.05f, 60, kFrays * 1.2f).Paint(earth).Speckle(0.035f);
+  };
   constexpr glm::vec2 toMill[] = {{-7, 15},     {-12, 15.6f}, {-17, 14.8f}, {-22, 13.2f}, {-27, 12.8f},
                                   {-32, 13.4f}, {-37, 13.6f}, {-41, 12},    {-44, 11}};
-  const Colour earth(0xd2b681);
-  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2) +
-                Strip(street, 5.5f, 0.02f).Paint(earth.Darker(0.16f)) +
-                Strip(street, 4.4f, 0.05f).Paint(earth) +
+  Shape roads = Road(north, 5.6f, earth, 1) + Road(south, 5, earth, 2, kFrays) + street(1) + street(-1) +
                 Trodden(toMill, 1.9f, 0.7f, 0.03f, 77).Paint(earth.Darker(0.06f)).Speckle(0.04f) +
                 Cylinder(8, 0.07f, 14).Move({0, 0.02f, -57}).Paint(Colour(0xcfc3a8)).Speckle(0.05f);
   // Towards the Drask the road is burnt like everything else.

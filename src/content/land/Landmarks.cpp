@@ -1,6 +1,7 @@
 #include "content/land/Landmarks.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Portal.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
 #include "engine/look/Particles.h"
@@ -37,15 +38,6 @@ Shape MillSails() {
                  .Turn({0, 0, i * 90.0f + 20});
   return sails;
 }
-
-class Sails : public Component {
- public:
-  void OnFrame() override {
-    constexpr double kTurnSeconds = 16;
-    const auto share = static_cast<float>(std::fmod(object->world.clock.now / kTurnSeconds, 1));
-    object->SetLocalRotation(glm::angleAxis(-share * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
-  }
-};
 
 const ParticleEffect kChimneySmoke{"chimney smoke",
                                    {{.shape = ParticleShape::Puff,
@@ -104,7 +96,7 @@ void AddSails(Object& mill) {
   Object& sails = mill.AddChild("Sails");
   sails.SetLocalPosition({0, 7.5f, 3});
   sails.Add<Model>(MeshLibrary::Declare("mill sails", MillSails), true);
-  sails.Add<Sails>();
+  sails.Add<Turning>(-16.0f);
 }
 
 void AddSmoke(Object& house) {
@@ -159,7 +151,7 @@ constexpr Landmark kLandmarks[] = {
     {"stakes", nullptr, {-39.5f, 47}, -24, 1.2f},
     {"stakes", nullptr, {34, 56}, -10, 1.2f},
     {"stakes", nullptr, {40, 59}, 10, 1.2f},
-    {"rift", Rift, {0, 97}},
+    {"rift", PortalHorns, {0, 97}, 0, 3.8f, LightPortal},
     {"Drask tent", Tent, {-22, 91}, 20, 1.3f},
     {"Drask tent", nullptr, {-31, 85}, 60, 1.5f},
     {"Drask tent", nullptr, {-38, 75}, 100, 1.2f},

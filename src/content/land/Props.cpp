@@ -125,33 +125,6 @@ Shape Fire() {
   return fire;
 }
 
-// The torn place in the air out of which they come, between two claws of black rock.
-Shape Rift() {
-  constexpr int kSpikes = 9;
-  constexpr float kRadius = 8;
-  Shape rift;
-  for (int i = 0; i < kSpikes; ++i) {
-    const float share = i / (kSpikes - 1.0f), turn = -112 + 224 * share;
-    rift += Cone(1.9f - std::abs(share - 0.5f), 5.5f, 5)
-                .Turn({0, 0, 26 * (i % 2 ? 1.0f : -1.0f)})
-                .Move({0, kRadius - 1.2f, 0})
-                .Turn({0, 0, -turn})
-                .Move({0, kRadius * 0.55f, 0})
-                .Paint(i % 2 ? kCharred : kCharred.Lighter(0.1f));
-  }
-  const auto disc = [](float radius, float forward, Colour colour, int turn) {
-    return Cylinder(radius, 0.2f, 11)
-        .Turn({90, 0, 0})
-        .Turn({0, 0, static_cast<float>(turn)})
-        .Scale({0.92f, 1.05f, 1})
-        .Move({0, kRadius * 0.6f, -forward})
-        .Paint(colour)
-        .Glow();
-  };
-  return rift + disc(7.2f, 0, Colour(0x5a2a9c), 0) + disc(5.6f, 0.2f, Colour(0x8a44e0), 17) +
-         disc(3.7f, 0.4f, Colour(0xc07cff), 5) + disc(1.7f, 0.6f, Colour(0xf2dcff), 30);
-}
-
 // Dead wood and glowing shards of the Drask's land.
 Shape DeadTree(int seed) {
   Shape tree = Cylinder(0.22f, 2.6f, 5, 0.5f);

@@ -20,7 +20,5 @@ engine::Shape DeadTree(int seed);
 engine::Shape Tent();  // of hides
 engine::Shape DraskBanner();
 engine::Shape Fire();
-// The torn place in the air out of which the Drask come, between two claws of black rock.
-engine::Shape Rift();
 
 }  // namespace content

@@ -9,33 +9,59 @@ using namespace engine;
 // To the right of somebody who follows a way.
 glm::vec2 Aside(glm::vec2 along) { return glm::normalize(glm::vec2(-along.y, along.x)); }
 
+namespace {
+
+// Where a way thins out, bare patches go on for a while, fewer and smaller.
+Shape Patches(std::span<const glm::vec2> way, float width, float lift, int seed, float frays) {
+  const glm::vec2 end = way.back(), along = glm::normalize(end - way[way.size() - 2]);
+  Shape patches;
+  for (int i = 0; i < static_cast<int>(frays * width * 0.45f); ++i) {
+    const int luck = seed + 7 * i;
+    const float share = Chance(luck), aside = Chance(luck + 1) - 0.5f;
+    const glm::vec2 at = end + along * frays * (share * 0.7f - 0.45f) + Aside(along) * aside * width * 1.15f;
+    patches += Cylinder(width * (0.05f + 0.1f * (1 - share) * Chance(luck + 2)), lift, 5 + i % 3)
+                   .Scale({1 + Chance(luck + 3), 1, 1})
+                   .Turn({0, 360 * Chance(luck + 4), 0})
+                   .Move({at.x, 0, at.y});
+  }
+  return patches;
+}
+
+}  // namespace
+
 // A band whose edges no gardener has drawn.
-Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed) {
+Shape Trodden(std::span<const glm::vec2> way, float width, float ragged, float lift, int seed, float frays) {
   Shape band;
   std::array<glm::vec3, 2> before;
   for (size_t i = 0; i < way.size(); ++i) {
     const glm::vec2 along = way[std::min(i + 1, way.size() - 1)] - way[i == 0 ? 0 : i - 1];
     const glm::vec2 side = Aside(along);
+    const float toEnd = glm::distance(way[i], way.back());
+    const float full = toEnd < frays ? std::sqrt(toEnd / frays) : 1;
     std::array<glm::vec3, 2> edge;
     for (int k = 0; k < 2; ++k) {
-      const float out = width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged;
+      const float out = full * (width / 2 + (Chance(seed + static_cast<int>(i) * 2 + k) - 0.5f) * ragged);
       const glm::vec2 at = way[i] + side * (k ? -out : out);
       edge[k] = {at.x, lift, at.y};
     }
     if (i > 0) band.AddQuad(before[0], edge[0], edge[1], before[1]);
     before = edge;
   }
+  if (frays > 0) band += Patches(way, width, lift, seed, frays);
   return band;
 }
 
 // Earth with a worn rim and two ruts that carts have left.
-Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed) {
-  Shape road = Trodden(way, width + 1.3f, 1.3f, 0.02f, seed).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
-               Trodden(way, width, 0.8f, 0.04f, seed + 500).Paint(colour).Speckle(0.035f);
+Shape Road(std::span<const glm::vec2> way, float width, Colour colour, int seed, float frays) {
+  Shape road =
+      Trodden(way, width + 1.3f, 1.3f, 0.02f, seed, frays).Paint(colour.Mix(Colour(0x9c8c5e), 0.5f)) +
+      Trodden(way, width, 0.8f, 0.04f, seed + 500, frays * 1.2f).Paint(colour).Speckle(0.035f);
   for (float side : {-0.21f, 0.21f}) {
     std::vector<glm::vec2> rut;
-    for (const glm::vec2& at : way) rut.push_back(at + glm::vec2(width * side, 0));
-    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900).Paint(colour.Darker(0.13f));
+    for (const glm::vec2& at : way)
+      if (frays == 0 || glm::distance(at, way.back()) > frays * 0.6f)
+        rut.push_back(at + glm::vec2(width * side, 0));
+    road += Trodden(rut, width * 0.09f, 0.2f, 0.055f, seed + 900, frays * 0.5f).Paint(colour.Darker(0.13f));
   }
   return road;
 }

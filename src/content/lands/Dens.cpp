@@ -54,7 +54,7 @@ const Den& DenOf(int raid) {
       {{"black crater", Colour(0x484450), Colour(0x545060), Colour(0x68606c), Colour(0x3c3848), Colour(0x302c3c), Lie::Cliffs, Mood(0xffa0a0, 0x1c1428, 0x84384c), Weather::Embers},
        {&Ribs, &Gold, &Lava, &Crag}, {&Crag, &DeadWood}, {&Stone, &Rubble}, &Ribs, 2},
       {{"implings' court", Colour(0x8c4c44), Colour(0xa05c48), Colour(0xb07858), Colour(0x784040), Colour(0x6c3840), Lie::Hills, Mood(0xffc890, 0x6c2c48, 0xf0a070), Weather::Embers},
-       {&HideTent, &Banner, &Gold, &Bonfire, &Cage}, {&DeadWood, &Crag}, {&Stone, &DryTuft}, &RiftGate, 1.2f},
+       {&HideTent, &Banner, &Gold, &Bonfire, &Cage}, {&DeadWood, &Crag}, {&Stone, &DryTuft}, &RiftGate, 2.8f},
       {{"legends' graves", Colour(0x5c7068), Colour(0x6c8074), Colour(0x848878), Colour(0x50685f), Colour(0x4c6468), Lie::Plain, Mood(0xc8e8e0, 0x24505c, 0x88b8ac, 0.9f, 150), Weather::Fireflies},
        {&Grave, &Grave, &Column, &Grave, &DeadWood}, {&DeadWood, &Column}, {&Grave, &Tuft, &Tuft}, &TombFront, 1},
       {{"mercenaries' camp", Colour(0x7c7088), Colour(0x8c8094), Colour(0x9c9098), Colour(0x6c607c), Colour(0x5c5074), Lie::Plain, Mood(0xffd4c0, 0x54488c, 0xdca8a8)},
@@ -68,9 +68,9 @@ const Den& DenOf(int raid) {
       {{"crystal glacier", Colour(0x98a8dc), Colour(0xb0bcec), Colour(0x8c98cc), Colour(0xc0ccf4), Colour(0x5c64ac), Lie::Cliffs, Mood(0xf0dcff, 0x34288c, 0xa8a0ec, 0.95f), Weather::Snow},
        {&Diamond, &IceSpike, &VioletShard}, {&IceSpike, &Diamond}, {&IceSpike, &Stone}, &Diamond, 3.4f},
       {{"burning island", Colour(0x6c4848), Colour(0x7c5448), Colour(0x94685c), Colour(0x5c4044), Colour(0x4c3440), Lie::Sea, Mood(0xffb890, 0x5c2040, 0xf08860, 1.2f, 260), Weather::Embers},
-       {&Lava, &HideTent, &Cage, &Bonfire}, {&DeadWood}, {&Stone, &Rubble}, &RiftGate, 1.2f},
+       {&Lava, &HideTent, &Cage, &Bonfire}, {&DeadWood}, {&Stone, &Rubble}, &RiftGate, 2.8f},
       {{"the commander's field", Colour(0x4c4064), Colour(0x5c4870), Colour(0x70586c), Colour(0x40345c), Colour(0x302850), Lie::Cliffs, Mood(0xffb0a8, 0x180c30, 0xb03c5c), Weather::Embers},
-       {&Banner, &VioletShard, &Cannon, &Stockade, &HideTent}, {&VioletShard, &Crag}, {&Stone, &VioletShard}, &RiftGate, 1.6f},
+       {&Banner, &VioletShard, &Cannon, &Stockade, &HideTent}, {&VioletShard, &Crag}, {&Stone, &VioletShard}, &RiftGate, 3.6f},
   }};
   return kDens[static_cast<size_t>(std::clamp(raid, 1, 17) - 1)];
 }
@@ -123,7 +123,7 @@ void BuildSiegeLand(Object& root, int level) {
       {"inner siege", Colour(0x443c5c), Colour(0x54486c), Colour(0x685870), Colour(0x383054),
        Colour(0x2c2448), Lie::Cliffs, Mood(0xffb0b4, 0x180c30, 0x984468), Weather::Embers}};
   Landscape land(root, {StageKind::Siege, level}, kLooks[level <= 15 ? 0 : level <= 45 ? 1 : 2]);
-  land.Put(RiftGate, {-38, 74}, -90, 1.2f);
+  land.Put(RiftGate, {-38, 74}, -90, 2.8f);
   land.PutRow(Stockade, {-24.5f, 30}, {-24.5f, 110}, 8, 90, 1.1f);
   land.PutRow(Banner, {-23, 34}, {-23, 106}, 6, 90, 1.4f);
   land.Strew({&Egg, &Egg, &HideTent, &Cage, &Bonfire}, 80, kBeside, 1.2f);

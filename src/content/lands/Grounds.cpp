@@ -365,7 +365,7 @@ void Village(Object& root, int stage) {
   if (stage == 11) {
     land.Strew({&Egg}, 26, {{-27, 20}, {-22.5f, 130}}, 1.1f);
   }
-  if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 1.1f);
+  if (stage == 16) land.Put(RiftGate, {-40, 66}, -90, 2.8f);
   land.Strew({&Rubble, &Wreck, &Rubble, &Goods}, 50, kBeside);
   land.Strew({isCity ? &Oak : &DeadWood, isCity ? &Fir : &DeadWood, &Stone}, 80, kFar, 1.5f);
   land.Strew({&Rubble, &DryTuft, &DryTuft, &DryTuft, &DryTuft}, 176, kOnField, 0.5f);
@@ -396,8 +396,8 @@ void DraskLand(Object& root, int stage) {
                                 .shadowRange = 80},
                                Weather::Embers};
   Landscape land(root, {StageKind::Conquest, stage}, kTaken);
-  land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 1.2f);
-  if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 1.3f);
+  land.Put(RiftGate, {-42, stage == 20 ? 60.0f : 92.0f}, -90, 2.8f);
+  if (stage == 20) land.Put(RiftGate, {0, 154}, 0, 3.6f);
   land.Strew({&HideTent, &Banner, &HideTent, &Bonfire, &Spikes, &Cage}, 90, kBeside, 1.3f);
   land.Strew({&VioletShard, &VioletShard, &Egg, &Ribs, &DeadWood}, 60, kBeside, 1);
   land.Strew({&VioletShard, &DeadWood, &Crag, &DeadWood}, 110, kFar, 2);

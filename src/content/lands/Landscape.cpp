@@ -155,6 +155,7 @@ Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size,
   kind %= thing.kinds;
   object.Add<Model>(MeshLibrary::Declare(fmt::format("{} {}", thing.name, kind),
                                          [&thing, kind] { return thing.shape(kind); }));
+  if (thing.furnish) thing.furnish(object);
   taken_.push_back({at, thing.radius * size});
   return object;
 }

@@ -1,6 +1,7 @@
 #include "content/lands/Things.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Portal.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
 
@@ -572,7 +573,7 @@ const Thing
     Loot{"loot", [](int k) { return GoodsPile(k) + GoldHeap(k).Scale(0.5f).Move({-1.6f, 0, 1.4f}); }, 2, 2.4f},
     Gold{"gold heap", GoldHeap, 2, 2.8f}, HideTent{"Drask tent", [](int) { return Tent(); }, 1, 3},
     Banner{"Drask banner", [](int) { return DraskBanner(); }, 1, 1}, Bonfire{"Drask fire", [](int) { return Fire(); }, 1, 1.3f},
-    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return Rift(); }, 1, 9},
+    Spikes{"stakes", [](int) { return Stakes(); }, 1, 2.4f}, RiftGate{"rift", [](int) { return PortalHorns(); }, 1, 2, LightPortal},
     Ship{"beached ship", Wreckage, 2, 7}, Stockade{"stockade", StockadeShape, 1, 5};
 // clang-format on
 

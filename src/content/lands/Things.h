@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/look/Shape.h"
+#include "engine/object/Object.h"
 
 namespace content {
 
@@ -9,7 +10,8 @@ struct Thing {
   const char* name;
   engine::Shape (*shape)(int kind);
   int kinds = 1;
-  float radius = 1.5f;  // of the ground that it needs
+  float radius = 1.5f;                               // of the ground that it needs
+  void (*furnish)(engine::Object& thing) = nullptr;  // adds what moves
 };
 
 namespace things {

@@ -20,32 +20,23 @@ Shape AimingMark() {
   return mark.Paint(Colour(0xffe08a)).Glow(1);
 }
 
-// Gives a mesh its short life: it grows, turns, and shrinks away at the end.
-class Passing : public Component {
- public:
-  Passing(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
-  void OnEnable() override { shown_ = 0, Show(); }
-  void OnFrame() override {
-    shown_ += object->world.clock.delta;
-    Show();
-  }
-
- private:
-  void Show() {
-    constexpr float kLastPart = 0.35f;
-    if (turns_ != 0)
-      object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
-    if (lasts_ == 0 && grows_ == 0) return;
-    const float left = lasts_ == 0 ? 1 : std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
-    const float toCome = grows_ == 0 ? 0 : std::clamp(1 - shown_ / grows_, 0.0f, 0.95f);
-    const float size = left * (1 - toCome * toCome);  // fast at first
-    object->SetLocalScale({size, left > 0 ? 1 - toCome * toCome : 0, size});
-  }
-
-  float grows_, lasts_, turns_, shown_ = 0;
-};
-
 }  // namespace
+
+void Passing::OnFrame() {
+  shown_ += object->world.clock.delta;
+  Show();
+}
+
+void Passing::Show() {
+  constexpr float kLastPart = 0.35f;
+  if (turns_ != 0)
+    object->SetLocalRotation(glm::angleAxis(glm::radians(turns_ * shown_), glm::vec3(0, 1, 0)));
+  if (lasts_ == 0 && grows_ == 0) return;
+  const float left = lasts_ == 0 ? 1 : std::clamp((1 - shown_ / lasts_) / kLastPart, 0.0f, 1.0f);
+  const float toCome = grows_ == 0 ? 0 : std::clamp(1 - shown_ / grows_, 0.0f, 0.95f);
+  const float size = left * (1 - toCome * toCome);  // fast at first
+  object->SetLocalScale({size, left > 0 ? 1 - toCome * toCome : 0, size});
+}
 
 Object& BuildAimingMark(Object& root) {
   Object& mark = root.AddChild("SkillIndicator");

@@ -22,6 +22,19 @@ struct SkillLook {
 };
 const engine::Template* MakeLook(SkillLook look);
 
+// Gives a mesh such a short life: it grows, turns, and shrinks away at the end.
+class Passing : public engine::Component {
+ public:
+  Passing(float grows, float lasts, float turns) : grows_(grows), lasts_(lasts), turns_(turns) {}
+  void OnEnable() override { shown_ = 0, Show(); }
+  void OnFrame() override;
+
+ private:
+  void Show();
+
+  float grows_, lasts_, turns_, shown_ = 0;
+};
+
 // What a spell leaves on the ground: flat floes that lie side by side and thin out towards the edge.
 engine::Shape Floes(engine::Colour colour, bool isSquare = false);
 // An arc that is thickest in its middle and bulges towards +z.

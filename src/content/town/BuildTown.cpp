@@ -1,6 +1,7 @@
 #include "content/town/BuildTown.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Portal.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/town/Garrison.h"
@@ -259,7 +260,8 @@ void OpenWays(Object& root, Object& portal) {
   flight.view = eye("PortalViewCam", heart + glm::vec3(-1, 1.8f, 10), heart + glm::vec3(-2.8f, 0, 0));
   constexpr glm::vec3 kExit{0, 0, -16};
   flight.exitEye = eye("PortalOutCam", kExit + glm::vec3(0, 3, 1.5f), {0, 2, 30});
-  flight.exit = &AddModel(root, "portal", PortalShape, kExit);
+  flight.exit = &Add(root, "Exit", kExit);
+  BuildPortal(*flight.exit);
   flight.exit->SetActive(false);
 }
 
@@ -276,7 +278,8 @@ void BuildTown(Object& root, drask::GameManager& game, drask::UIManager& ui) {
   AddModel(town, "cottages", Cottages);
   AddModel(town, "green", TownGreenShape);
 
-  Object& portal = AddModel(town, "portal", PortalShape, {-8, 0, -78}, 8);
+  Object& portal = Add(town, "Portal", {-8, 0, -78}, 8);
+  BuildPortal(portal);
   MakeTappable(portal, {5, 4.5f, 2.5f});
   AddNamePlate(portal, {0, 5.6f, 0}, 1.1f, &drask::Lang::ConquerMode);
   OpenWays(root, portal);

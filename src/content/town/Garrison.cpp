@@ -26,10 +26,11 @@ using drask::GameConstants;
 
 // The god in the middle, fire to the north, lightning to the south, water to the east.
 constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, {0, 0, -70}, {18, 0, -54}};
-constexpr glm::vec3 kGates[] = {{-33, 0, -72}, {-33, 0, -56}, {-33, 0, -40}, {33, 0, -72},
-                                {33, 0, -56},  {33, 0, -40},  {-14, 0, -34}, {14, 0, -34}};
-constexpr float kPartyRing = 6, kGuardRing = 4, kGuardsFrom = 9;
-constexpr glm::vec3 kGuardHouse{-26, 0, -43}, kScarecrow{-18.5f, 0, -60.5f};
+// Nobody comes from the east, where the camera stands.
+constexpr glm::vec3 kGates[] = {{-27, 0, -62}, {-29, 0, -57}, {-27, 0, -46}, {-18, 0, -77},
+                                {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
+constexpr float kPartyRing = 6, kGuardRing = 9, kGuardsFrom = 12;
+constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-18.5f, 0, -60.5f};
 
 glm::vec3 OnRing(float radius, float degrees) {
   const float turn = glm::radians(degrees);
@@ -45,6 +46,7 @@ void SetPosts() {
   }
   defense.TGroundSpawnPosition.assign(std::begin(kGates), std::end(kGates));
   auto& troops = *drask::TroopManager::Instance();
+  troops.TownGuardContainer->SetLocalScale(0.5f);  // beside its houses they are as tall as at home
   for (int guard = 0; guard < drask::kGuardKinds; ++guard) {
     const float degrees = 36 + 72.0f * static_cast<float>(guard);
     troops.townTroopPos.push_back(OnRing(kGuardsFrom, degrees));

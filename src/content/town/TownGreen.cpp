@@ -1,6 +1,9 @@
 // What makes the town a place to live in: gravel ways to every plot, hedges and flowers round the square,
 // benches, a well, and a string of flags over the avenue.
+#include <glm/gtx/spline.hpp>
+
 #include "content/buildings/Blocks.h"
+#include "content/land/Ways.h"
 #include "content/town/TownShapes.h"
 
 namespace content {
@@ -12,20 +15,29 @@ constexpr Colour kGravel{0xdcc79a}, kHedge{0x4c8a3c}, kWood{0x8a5d36}, kDark{0x4
 constexpr Colour kBlossoms[] = {Colour(0xe8504a), Colour(0xffd34a), Colour(0xf4ecf8), Colour(0xc07ae0)};
 constexpr glm::vec2 kSquare{0, -57};
 
-// From a building's door to the nearest road.
+// From the nearest road to a building's door.
 Shape Ways() {
-  constexpr glm::vec2 ways[][4] = {{{-13, -64}, {-12.4f, -61}, {-12, -58}, {-12, -57}},
-                                   {{13, -64}, {12.4f, -61}, {12, -58}, {12, -57}},
-                                   {{13, -39.6f}, {9, -38.4f}, {5, -38.6f}, {2, -39}},
-                                   {{-14, -38}, {-9, -37}, {-5, -37.6f}, {-2, -38}},
-                                   {{-26, -68}, {-24.5f, -64}, {-23.5f, -60}, {-23, -57}},
-                                   {{26, -70}, {29.5f, -66}, {30, -60}, {25, -57}},
-                                   {{-13, -50}, {-14, -47}, {-8, -45.6f}, {-2, -46}},
-                                   {{23, -43.6f}, {19, -41}, {16, -39.4f}, {12, -39}}};
+  constexpr glm::vec2 ways[][4] = {{{-12, -57}, {-12, -59}, {-12.4f, -61.4f}, {-13, -64}},
+                                   {{12, -57}, {12, -59}, {12.4f, -61.4f}, {13, -64}},
+                                   {{2, -39}, {5, -38.6f}, {9, -38.4f}, {13, -39.6f}},
+                                   {{-2, -38}, {-5, -37.6f}, {-9, -37}, {-14, -38}},
+                                   {{-23, -57}, {-23.5f, -60}, {-24.5f, -64}, {-26, -68}},
+                                   {{25, -57}, {28.6f, -61}, {28.6f, -66}, {26, -70}},
+                                   {{-2, -46}, {-6, -45.6f}, {-10.4f, -46.6f}, {-12.8f, -50}},
+                                   {{9, -38.5f}, {14.6f, -38.6f}, {19, -40.6f}, {21.4f, -43.6f}}};
+  constexpr int kSteps = 5;
   Shape all;
-  for (const auto& way : ways)
-    all += Strip(way, 2.3f, 0.014f).Paint(kGravel.Darker(0.14f)) +
-           Strip(way, 1.8f, 0.03f).Paint(kGravel).Speckle(0.04f);
+  for (int i = 0; i < std::ssize(ways); ++i) {
+    const auto& way = ways[i];
+    std::vector<glm::vec2> bend;
+    for (int part = 0; part < 3; ++part)
+      for (int step = 0; step < kSteps; ++step)
+        bend.push_back(glm::catmullRom(way[std::max(part - 1, 0)], way[part], way[part + 1],
+                                       way[std::min(part + 2, 3)], static_cast<float>(step) / kSteps));
+    bend.push_back(way[3]);
+    all += Trodden(bend, 2.4f, 0.5f, 0.014f, 300 + 40 * i, 2.5f).Paint(kGravel.Darker(0.14f)) +
+           Trodden(bend, 1.8f, 0.4f, 0.03f, 310 + 40 * i, 3).Paint(kGravel).Speckle(0.04f);
+  }
   return all;
 }
 

@@ -267,23 +267,6 @@ Shape FountainShape() {
          Ball(0.26f, 6, 4).Move({0, 2.2f, 0}).Paint(kGold);
 }
 
-Shape PortalShape() {
-  Shape portal = Cylinder(2.4f, 0.4f, 8).Paint(Colour(0x6f6a78)) +
-                 Cylinder(1.9f, 0.3f, 8).Move({0, 0.4f, 0}).Paint(Colour(0x8a8494));
-  Shape arch;
-  for (int i = 0; i < 9; ++i)
-    arch += Block({0.75f, 0.62f, 0.8f}, 0.06f)
-                .Move({0, 1.7f, 0})
-                .Turn({0, 0, -120.0f + i * 30})
-                .Paint(i % 2 ? Colour(0x7a7488) : Colour(0x8f899c));
-  const float radius = 1.6f;
-  portal +=
-      arch.Move({0, 2.3f, 0}) +
-      Cylinder(radius, 0.08f, 12).Turn({90, 0, 0}).Move({0, 2.3f, 0}).Paint(Colour(0xa060ff)).Glow(0.85f) +
-      Cylinder(radius * 0.55f, 0.14f, 10).Turn({90, 0, 0}).Move({0, 2.3f, 0}).Paint(Colour(0xe0a8ff)).Glow(1);
-  return portal + Crystal(kViolet, 1.3f).Move({-2.2f, 0, 1}).Mirrored();
-}
-
 Shape EventSignShape() {
   return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDark) +
          Box({2.4f, 1.3f, 0.14f}).Move({0, 1.1f, 0.05f}).Paint(kWood) +

@@ -21,7 +21,6 @@ const TownBuilding& TownBuildingOf(int building);
 engine::Shape SiteShape(int building);  // the first beams, and a sign for the price
 engine::Shape FountainShape();
 engine::Shape TownGreenShape();  // ways, hedges, flowers and flags
-engine::Shape PortalShape();     // the arch that leads to conquests
 engine::Shape EventSignShape();
 
 }  // namespace content

@@ -39,15 +39,17 @@ constexpr GiantKind kGiants[] = {
     {{.name = "Elite Impling", .body = Body::Imp, .hat = Hat::Horns, .face = Face::Tusks, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = Colour(0x2c1f3a), .armor = Colour(0x4a4458), .trim = Colour(0xff6a2a), .skin = Colour(0xb02c3c), .hair = kBone, .size = 2.7f, .bulk = 1.35f},
      8'400'000, 5'400, Fists(6)},
     {{.name = "Drask Commander", .body = Body::Armored, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kViolet, .armor = Colour(0x3c3850), .trim = Colour(0xc07aff), .skin = Colour(0x5a4a80), .hair = kBone, .blade = Colour(0xb890ff), .size = 2.5f, .bulk = 1.25f},
+     10'500'000, 6'200, Fists(5), 10},
+    {{.name = "Drask Commander at Home", .body = Body::Armored, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .cloth = kViolet, .armor = Colour(0x3c3850), .trim = Colour(0xc07aff), .skin = Colour(0x5a4a80), .hair = kBone, .blade = Colour(0xb890ff), .size = 2.5f, .bulk = 1.25f},
      800'000, 600, Fists(5), 10},
     {{.name = "Drask Commander Armed", .body = Body::Armored, .hat = Hat::HornedHelm, .face = Face::Visor, .weapon = Weapon::Halberd, .offhand = Offhand::TowerShield, .back = Back::Cape, .cloth = Colour(0x9a2440), .armor = Colour(0x40303c), .trim = Colour(0xff5a4a), .skin = Colour(0x5a4a80), .blade = Colour(0xff9a80), .size = 2.7f, .bulk = 1.35f},
      650'000, 650, Fists(5.5f), 50},
     {{.name = "Drask Commander Unbound", .body = Body::Armored, .hat = Hat::Flame, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = Colour(0x241a20), .armor = Colour(0x2a2430), .trim = kGold, .skin = Colour(0x3a2838), .blade = Colour(0xffd870), .size = 3.0f, .bulk = 1.35f, .isKing = true},
      200'000, 1'000, Fists(6), 90},
     {{.name = "Gold Digger", .body = Body::Brute, .hat = Hat::Goggles, .face = Face::Beard, .weapon = Weapon::Pick, .offhand = Offhand::Lantern, .back = Back::Crystals, .cloth = Colour(0x7a5230), .armor = Colour(0xd89a30), .trim = Colour(0xffd23a), .skin = Colour(0xb88a6a), .hair = Colour(0x6a3a20), .size = 2.4f, .bulk = 1.45f},
-     30'000'000, 40, kBusy},
+     4'000'000, 40, kBusy, -200},
     {{.name = "Diamond Metalon", .body = Body::Beetle, .back = Back::Crystals, .cloth = Colour(0x3a4468), .armor = Colour(0x5a74b0), .trim = Colour(0x9af0ff), .size = 2.4f},
-     60'000'000, 50, kBusy},
+     15'000'000, 50, kBusy, -400},
 };
 // clang-format on
 static_assert(std::size(kGiants) == static_cast<size_t>(Giant::Count));

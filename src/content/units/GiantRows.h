@@ -17,9 +17,10 @@ enum class Giant : uint8_t {
   SuperWaterGolem,
   SuperIceGolem,
   EliteImpling,
-  // The Drask's own commander: in the open, and twice more in his fortress, each time with more of his armor
-  // on.
+  // The Drask's own commander: in the open, and three times in his fortress, the last ones with more of his
+  // armor on.
   DraskCommander,
+  DraskCommanderAtHome,
   DraskCommanderArmed,
   DraskCommanderUnbound,
   GoldDigger,
@@ -33,7 +34,7 @@ struct GiantKind {
   uint64_t hp;
   int damage;
   EnemyRow row;          // how they fight; hit points and damage of its share don't count
-  float resistance = 0;  // to heroes, in percent
+  float resistance = 0;  // to heroes, in percent; below zero they strike so much harder
 };
 
 const GiantKind& GiantOf(Giant giant);

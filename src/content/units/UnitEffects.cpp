@@ -1,11 +1,14 @@
 #include "content/units/UnitEffects.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Portal.h"
+#include "content/skills/SkillLooks.h"
 #include "content/units/TintedEffects.h"
 #include "engine/look/Particles.h"
 #include "game/battle/blows/BlowMarks.h"
 #include "game/battle/units/PassingEffect.h"
 #include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 
 namespace content {
 namespace {
@@ -258,6 +261,16 @@ const Template kBrokenArmor{
       }));
     }};
 
+// The Drask come out of a portal that opens for a moment, behind them as the town is seen.
+const Template kComing{"SpawnDraskEff", [](Object& o) {
+                         o.SetLocalScale(1.3f);
+                         Object& portal = o.AddChild("Portal");
+                         portal.SetLocalPosition({-2.3f, 0, 0});
+                         portal.SetLocalRotation(glm::angleAxis(glm::half_pi<float>(), glm::vec3(0, 1, 0)));
+                         BuildPortal(portal);
+                         portal.Add<Passing>(0.4f, drask::kEffectSeconds, 0.0f);
+                       }};
+
 }  // namespace
 
 void InstallUnitEffects() {
@@ -276,6 +289,7 @@ void InstallUnitEffects() {
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIce;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
+  EffectTemplates::SpawnDraskEff = &kComing;
 }
 
 }  // namespace content

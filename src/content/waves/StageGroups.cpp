@@ -84,8 +84,8 @@ int DayOfConquest(int stage) {
 
 // As many as an army of the fitting day beats with half its men left; see `playtest modes`.
 int HeadsOf(int stage) {
-  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 10, 30, 15, 13, 14, 15, 17, 14, 22, 35, 38,
-                            39, 27, 50, 45, 57, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
+  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 22, 35, 38,
+                            39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
   static_assert(std::size(kHeads) == 35);
   return kHeads[stage - 1];
 }
@@ -172,8 +172,10 @@ std::vector<StageField> Hunt(StageId stage) {
   StageField field = FieldOf(stage);
   if (stage.kind == StageKind::Raid) field.worth = WorthOfRaid(stage);
   EnemyGroup& waiting = field.phases.emplace_back();
+  // An event's minute is too short for a long way.
+  const glm::vec3 nearer{0, 0, stage.kind == StageKind::Event ? -12 : 0};
   for (const engine::Template* giant : GiantsOf(stage))
-    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()]});
+    waiting.members.push_back({giant, content::GiantPlaces()[waiting.members.size()] + nearer});
   return {std::move(field)};
 }
 
@@ -190,7 +192,8 @@ int WorthOfHatched(int level) {
     float share;
   };
   constexpr Share kShares[] = {{1, 0.85f},  {3, 0.7f},   {15, 0.66f}, {16, 0.44f}, {30, 0.44f},
-                               {31, 0.39f}, {60, 0.37f}, {61, 0.28f}, {80, 0.24f}, {100, 0.17f}};
+                               {31, 0.39f}, {40, 0.24f}, {50, 0.2f},  {51, 0.37f}, {60, 0.28f},
+                               {61, 0.2f},  {80, 0.15f}, {100, 0.1f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
   const float way = to.level == from.level

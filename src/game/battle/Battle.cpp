@@ -122,6 +122,7 @@ bool Battle::AnyoneLives() {
 }
 
 void Battle::EndSpawning() {
+  isLastSent = true;
   EnterState(State::SpawnEnd);
   Run(checkClearOver(), kClearTag);
 }

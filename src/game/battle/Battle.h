@@ -26,8 +26,9 @@ class Battle : public engine::Component {
 
   const Battlefield field;
   State state;
-  bool isWaiting = false;  // prepared, and nobody moves before the start button
-  int remainTime = 0;      // seconds on its clock
+  bool isWaiting = false;   // prepared, and nobody moves before the start button
+  bool isLastSent = false;  // nobody else comes, or it makes no difference
+  int remainTime = 0;       // seconds on its clock
   // Where it was begun: open again once everyone is home, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 

@@ -43,11 +43,11 @@ struct Battlefield {
   glm::vec3 landPlace{0};
 
   // Where the camera stands away from the castle, and what it looks at: both seen from the middle of the
-  // party, which it follows, or from the world's.
+  // party, which it follows.
   struct Eye {
     glm::vec3 from{35, 42, -16}, at{0, 0, 8};
-    float fieldOfView = 0;  // 0: as wide as the troop is spread
-    bool follows = true;
+    float fieldOfView = 0;    // 0: as wide as the troop is spread
+    float watched = 0;        // enemies so near to the party are kept in the picture, too
     bool heroesOnly = false;  // soldiers may stay behind
   };
   Eye eye{};

@@ -15,6 +15,7 @@ class EffectTemplates {
                                        *DeArmorEffect = nullptr, *stealHpEffect = nullptr,
                                        *CoinEffects = nullptr;
   static inline const engine::Template *DebrisEffect = nullptr, *DebrisEffect2 = nullptr;  // the castle falls
+  static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies comes in
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };
 

@@ -135,7 +135,7 @@ Arrival DayDefense::WrittenGroup() {
 
 Arrival DayDefense::DrawnGroup() {
   WaveManager& wave = Wave();
-  Arrival arrival{.rule = {.outlinesBosses = false}, .pause = wave.phaseTerm + kLoopExtraSeconds};
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm + kLoopExtraSeconds};
   arrival.group = wave.LoopGroup((terms_.isRepeatPlay ? wave.exRandMon : wave.randMon)[wave.phaseIdx]);
   if (arrival.group) arrival.place = wave.DrawSpawnPoint(3);
   wave.WaveProgressBar(++wave.phaseIdx, wave.randMonLeng);

@@ -99,8 +99,7 @@ void DungeonBattle::Arrive() {
   Hide(party.TroopContainer);
   if (level == 1) {
     party.ResetHeroesD();
-    for (const FieldUnits::Unit& hero : party.dungeonTroop)
-      if (hero) FightOnFoot(*hero);
+    FightOnFoot(party.dungeonTroop);
   } else {
     party.MoveHeroesD();
   }
@@ -158,7 +157,7 @@ Arrival DungeonBattle::Prepare(const EnemyGroup* group, int spawnPoint) {
   Arrival arrival{.group = group, .place = PlaceOf(field, kSpawns, spawnPoint), .pause = rhythm.pause};
   arrival.rule = {.detectionRange = rhythm.sight,
                   .worth = place.worth + static_cast<int>(place.worthAGroup * static_cast<float>(sent_)),
-                  .outlinesBosses = stage.kind != StageKind::Trial};
+                  .outlined = stage.kind == StageKind::Trial ? Outlined::Flyers : Outlined::BossesToo};
   Spawner().ShowEnemyLevel(EnemyLevel(stage, level, sent_));
   if (!IsDeep()) Spawner().Expect(*group);
   ++sent_;

@@ -1,5 +1,7 @@
 #include "game/modes/EventBattle.h"
 
+#include "engine/navigation/Navigation.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EventEarnings.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
@@ -8,11 +10,26 @@
 
 namespace drask {
 
+using namespace engine;
+
+namespace {
+
+// A giant who is too busy to leave his place.
+void Root(Object& giant) {
+  if (auto* agent = giant.Get<NavAgent>()) agent->SetEnabled(false);
+  TimedEffects::Of(giant).Give(
+      {.kind = "Busy", .seconds = TimedEffects::kForEver, .stops = TimedEffects::Move});
+}
+
+}  // namespace
+
 EventBattle::EventBattle(StageId stage)
     : RaidBattle(State::Event, fields::Event(StageOf(stage).seconds), stage) {}
 
 void EventBattle::Arrive() {
   RaidBattle::Arrive();
+  if (giants)
+    for (Object* giant : giants->Children()) Root(*giant);
   EventEarnings::Instance().Begin();
   const MarchScreen& screen = *MarchScreen::Instance();
   Bring(screen.damage);

@@ -57,7 +57,7 @@ inline Battlefield Town() {
           .help = Help::BesideHero,
           .isSteered = true,
           .hasSoldiers = false,
-          .eye = {.from = {50, 46, -52}, .at = {3, 0, -52}, .fieldOfView = 38.2f, .follows = false}};
+          .eye = {.from = {33, 20, 0}, .at = {0, 0, 0}, .fieldOfView = 40, .watched = 12}};
 }
 
 }  // namespace drask::fields

@@ -95,7 +95,7 @@ Arrival InfinityDefense::NextGroup() {
   WaveManager& wave = Wave();
   if (wave.phaseIdx > 0 && IsStageOut()) EnterNextStage();  // its field was cleared
   wave.ShowEnemyLevel(StageLevel());
-  Arrival arrival{.rule = {.outlinesBosses = false}, .pause = wave.phaseTerm - kSoonerThanADay};
+  Arrival arrival{.rule = {.outlined = Outlined::Flyers}, .pause = wave.phaseTerm - kSoonerThanADay};
   const std::vector<EnemyGroup>* written = WrittenStage(infinityStage);
   const auto& pool = wave.infinityWaveDataLoop->waves;
   const std::vector<EnemyGroup>* stage = written ? written : pool.empty() ? nullptr : &pool[0].phases;

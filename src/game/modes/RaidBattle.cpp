@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/News.h"
@@ -34,15 +35,15 @@ RaidBattle::RaidBattle(StageId stage)
 
 void RaidBattle::Arrive() {
   StageBattle::Arrive();
-  if (!place.phases.empty()) giants_ = Send(place.phases.front(), 0);
-  if (giants_)
-    for (Object* giant : giants_->Children()) Run(introAnimator(giant), "Intro");
+  if (!place.phases.empty()) giants = Send(place.phases.front(), 0);
+  if (giants)
+    for (Object* giant : giants->Children()) Run(introAnimator(giant), "Intro");
   BossBoard& board = *BossBoard::Instance();
   Bring(board.board);
-  board.ShowAll(giants_);
+  board.ShowAll(giants);
   ShowText(board.RaidTime, SecondToTime(field.limit));
-  if (stage.kind == StageKind::Raid && stage.number >= kFirstDragon && stage.number <= kLastDragon && giants_)
-    Run(Land(giants_->Child(0)->Position()), "Entrance");
+  if (stage.kind == StageKind::Raid && stage.number >= kFirstDragon && stage.number <= kLastDragon && giants)
+    Run(Land(giants->Child(0)->Position()), "Entrance");
 }
 
 // Threatens the newcomers until they attack, or until he is tired of it.
@@ -74,9 +75,9 @@ Routine RaidBattle::Land(glm::vec3 where) {
 
 void RaidBattle::Play() {
   const bool isStaggered = stage == StageId{StageKind::Raid, kMercenaries};
-  if (giants_)
-    for (size_t i = 0; i < giants_->ChildCount(); ++i)
-      Run(Wake(giants_->Child(i), isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
+  if (giants)
+    for (size_t i = 0; i < giants->ChildCount(); ++i)
+      Run(Wake(giants->Child(i), isStaggered && i < std::size(kMercenarySeconds) ? kMercenarySeconds[i] : 0),
           "Wake");
   EndSpawning();
 }
@@ -85,7 +86,8 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
   if (seconds > 0) co_await Seconds(seconds);
   auto* stats = giant ? giant->Get<StatController>() : nullptr;
   if (!stats) co_return;
-  stats->baseDetectinRange = kSight;
+  // Who stays in his place takes whoever comes to him.
+  stats->baseDetectinRange = MayAct(*giant, TimedEffects::Move) ? kSight : stats->finalAttackRange;
   stats->statControllerUpdate();
 }
 

@@ -18,12 +18,12 @@ class RaidBattle : public StageBattle {
   void Won() override;
   std::string ResultTitle() const override;
 
+  engine::Ref<engine::Object> giants;
+
  private:
   static engine::Routine introAnimator(engine::Ref<engine::Object> giant);
   engine::Routine Wake(engine::Ref<engine::Object> giant, float seconds);
   engine::Routine Land(glm::vec3 where);
-
-  engine::Ref<engine::Object> giants_;
 };
 
 }  // namespace drask

@@ -57,8 +57,7 @@ void StageBattle::Arrive() {
   TroopOrders& orders = TroopOrders::Instance();
   orders.UnitIndexing();
   orders.TempCastleHeroes = orders.CastleHeroes;
-  for (const Ref<Object>& hero : orders.TempCastleHeroes)
-    if (hero) FightOnFoot(*hero);
+  FightOnFoot(orders.TempCastleHeroes);
   orders.HeroIndexing();
   buildings = SendBuildings();
   AwayBattle::Arrive();

@@ -7,6 +7,8 @@
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/EffectTemplates.h"
+#include "game/core/Effects.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
@@ -91,8 +93,7 @@ void TownDefense::SetView() {
 }
 
 void TownDefense::TakePlaces() {
-  for (const Ref<Object>& hero : TroopManager::Instance()->tdTroop)
-    if (hero) FightOnFoot(*hero);
+  FightOnFoot(TroopManager::Instance()->tdTroop);
   TroopOrders::Instance().UnitIndexing();
   AwayBattle::TakePlaces();
 }
@@ -121,7 +122,8 @@ Arrival TownDefense::NextGroup() {
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->SpawnDrask, 1);
   arrival.group = &enemies_.phases[sent_++];
   arrival.place = gates[World::Current().random.Int(static_cast<int>(gates.size()))];
-  arrival.rule.worth = enemies_.worth;
+  arrival.rule = {.worth = enemies_.worth, .outlined = Outlined::Everybody};
+  ShowEffect(EffectTemplates::SpawnDraskEff, arrival.place);
   if (sent_ < std::ssize(enemies_.phases)) arrival.then = Arrival::Then::AfterPause;
   return arrival;
 }

@@ -18,6 +18,9 @@ using namespace engine;
 
 namespace {
 
+// Of who defends the town, within their container.
+constexpr float kTownScale = 2;
+
 // Where a hero enters the level that is played now: the markers under the map's first child.
 std::optional<Post> DungeonEntry(int entry) {
   const Battlefield& field = Battles::Instance().field();
@@ -101,7 +104,7 @@ void SideParties::SetHeroTD(const HeroData& hero) {
   Despawn(tdTroop[entry]);
   const Unit unit = tdTroop[entry] = SpawnHero(hero, TownGuardContainer, post.position, post.rotation);
   if (!unit) return;
-  unit->SetLocalScale(wasEmpty ? 2.0f : 1.5f);  // the town is seen from farther away
+  unit->SetLocalScale(wasEmpty ? kTownScale : 1.5f);
   Switch<TankerMoveController>(*unit, false);
   Outline(*unit);
   if (auto* skills = unit->Get<HeroSkills>()) skills->TakePlace();
@@ -148,6 +151,7 @@ void SideParties::SetTownGuader() {
   townTroop.resize(townGuarder.size());
   for (size_t i = 0; i < townGuarder.size() && i < townTroopPos.size(); i++) {
     Object& guard = World::Current().pool.Spawn(*townGuarder[i], TownGuardContainer, [&](Object& unit) {
+      unit.SetLocalScale(kTownScale);
       unit.SetPosition(townTroopPos[i]);
       if (auto* stat = unit.Get<StatController>()) stat->level = i < levels.size() ? levels[i] : 1;
     });

@@ -4,6 +4,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/battle/waves/TargetLists.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -17,9 +18,10 @@ constexpr float kClosest = 28, kWidest = 44, kWaiting = 40;
 constexpr float kAheadInFight = 4;  // the look leads the crowd by so much at most
 
 struct Company {
-  glm::vec2 middle{0};  // x and z
-  glm::vec2 crowd{0};   // where most of them are: who shoots far or runs ahead counts little
-  float depth = 0;      // of that crowd
+  glm::vec2 middle{0};        // x and z
+  glm::vec2 crowd{0};         // where most of them are: who shoots far or runs ahead counts little
+  float depth = 0;            // of that crowd
+  glm::vec2 low{0}, high{0};  // the outermost
 };
 
 // The value that this share of them stays below; reorders them.
@@ -47,9 +49,32 @@ std::optional<Company> Measure(const Battlefield& field) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
   constexpr float kFew = 0.2f;  // at either end
+  const auto [west, east] = std::ranges::minmax(across);
+  const auto [south, north] = std::ranges::minmax(along);
   return Company{.middle = {mean(across), mean(along)},
                  .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
+                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew),
+                 .low = {west, south},
+                 .high = {east, north}};
+}
+
+// The middle between the party's outermost and the enemies, of whom the near ones count most.
+glm::vec2 MiddleOfFight(const Company& party, float watched) {
+  constexpr float kNear = 6;
+  const TargetLists& enemies = TargetLists::Instance();
+  glm::vec2 foes{0};
+  float weights = 0;
+  for (const EnemyList* list : {&enemies.spawnedMobList, &enemies.spawnedBossMobList})
+    for (const Ref<Object>& enemy : *list) {
+      if (!enemy) continue;
+      const glm::vec2 there(enemy->Position().x, enemy->Position().z), apart = there - party.middle;
+      const float weight = 1 / (kNear * kNear + glm::dot(apart, apart));
+      foes += there * weight;
+      weights += weight;
+    }
+  if (weights == 0) return (party.low + party.high) / 2.0f;
+  foes = glm::clamp(foes / weights, party.low - watched, party.high + watched);
+  return (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
 }
 
 }  // namespace
@@ -75,18 +100,21 @@ Routine ViewChanges::FollowParty() {
     if (const std::optional<Company> company = Measure(field)) {
       orders.c2 = company->middle.x;
       orders.c = company->middle.y;
-      focus = field.isSteered ? company->middle : company->crowd;
       depth = company->depth;
+      if (eye.watched > 0) {  // nobody's coming or falling makes it jump
+        constexpr float kHaste = 2.5f;
+        const float share = isFirst ? 1 : 1 - std::exp(-kHaste * World::Current().clock.delta);
+        focus = glm::mix(focus, MiddleOfFight(*company, eye.watched), share);
+      } else {
+        focus = field.isSteered ? company->middle : company->crowd;
+      }
     }
     const bool isWaiting = Battles::Instance().isWaiting();
-    glm::vec3 place = eye.from;
-    if (eye.follows) {
-      const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
-      place += glm::vec3(focus.x, field.landPlace.y, focus.y - back);
-    }
+    const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+    const glm::vec3 place = eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back);
     const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
     const float view = FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting);
-    if (!isFirst && !field.isSteered && eye.follows) {
+    if (!isFirst && !field.isSteered) {
       const glm::vec3 from = camera.Position();
       const glm::quat fromTurn = camera.Rotation();
       const float fromView = MainCamera->fieldOfView;
@@ -100,7 +128,7 @@ Routine ViewChanges::FollowParty() {
     camera.SetPosition(place);
     camera.SetRotation(turn);
     MainCamera->fieldOfView = view;
-    if (isFirst || field.isSteered || !eye.follows) co_await NextFrame();
+    if (isFirst || field.isSteered) co_await NextFrame();
   }
 }
 

@@ -46,16 +46,43 @@ TEST_F(TowersTest, EveryGunHitsWhomItIsMadeFor) {
 }
 
 TEST_F(TowersTest, TakesBossesFirstWhenTold) {
-  troops->towerDatas[Arrow].mode = 1;
-  Object& tower = Tower(Arrow, {0, 0, 10});
   Standing(content::EnemyTemplate(kConster), {0, 0, 15});
-  Run(0.1f);
-  EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there";
-  world->pool.Despawn(tower);
-  Object& boss = Standing(content::BossTemplate(kStoneGolem), {0, 0, 40});
-  Object& second = Tower(Arrow, {0, 0, 10});
-  Run(0.1f);
-  EXPECT_EQ(second.Get<TowerBase>()->target.object, &boss);
+  Standing(content::EnemyTemplate(kConster), {3, 0, 15});
+  for (const Kind kind : {Arrow, Ice, Teleport}) {
+    troops->towerDatas[kind].mode = 1;
+    Object& tower = Tower(kind, {0, 0, 10});
+    Run(0.1f);
+    EXPECT_TRUE(tower.Get<TowerBase>()->target) << "nobody else is there for tower " << kind;
+    world->pool.Despawn(tower);
+    Object& boss = Standing(content::BossTemplate(kStoneGolem), {0, 0, 40});
+    Object& second = Tower(kind, {0, 0, 10});
+    for (int i = 0; i < 20; ++i) {
+      Run(0.02f);
+      ASSERT_EQ(second.Get<TowerBase>()->target.object, &boss) << "tower " << kind;
+    }
+    world->pool.Despawn(second);
+    boss.Get<EnemyHpController>()->ForceDeath();
+    Run(2.1f);
+  }
+}
+
+TEST_F(TowersTest, AirDefenseTakesFlyingBossesWhenToldAndNoOthers) {
+  int flyingBoss = 0;
+  while (world->pool.Prototype(content::BossTemplate(flyingBoss)).Get<StatController>()->flyHeight == 0)
+    ++flyingBoss;
+  for (int i = 0; i < 4; ++i) Standing(content::EnemyTemplate(kRedDragon), {3 * i, 0, 25});
+  Standing(content::BossTemplate(kStoneGolem), {0, 0, 30});
+  const Object& king = Standing(content::BossTemplate(flyingBoss), {0, 0, 40});
+  for (const int mode : {0, 1}) {
+    troops->towerDatas[Air].mode = mode;
+    Object& tower = Tower(Air, {0, 0, 10});
+    Run(0.1f);
+    const auto& targets = tower.Get<SkyTurretTower>()->targets;
+    ASSERT_EQ(targets.size(), SkyTurretTower::kTargets);
+    EXPECT_EQ(targets.front().object == &king, mode == 1);
+    for (const auto& enemy : targets) EXPECT_GT(enemy.stat->flyHeight, 0);
+    world->pool.Despawn(tower);
+  }
 }
 
 TEST_F(TowersTest, TheIceTowerPassesOverTheFrozen) {

@@ -3,6 +3,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
@@ -11,6 +12,7 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/SideParties.h"
+#include "game/skills/HeroSkills.h"
 #include "game/stages/StageProgress.h"
 #include "game/ui/Curtain.h"
 
@@ -125,6 +127,26 @@ TEST_F(DungeonTest, TheTrialIsWonByTime) {
   wave->Running()->remainTime = 2;
   EXPECT_TRUE(PassUntil([&] { return wave->Running()->state == Battle::State::Clear; }, 4));
   EXPECT_EQ(progress->clearedDgInfi, 2);
+}
+
+TEST_F(DungeonTest, EverySpellFallsWhereTheHeroIs) {
+  constexpr float kFar = 80;
+  Begin(0);
+  Enter();
+  const engine::Object& hero = *SideParties::Instance().dungeonTroop[0];
+  auto& own = *hero.Get<HeroSkills>();
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& skill : family) {
+      if (skill.isRetired) continue;
+      if (!own.Find(skill)) own.Learn(skill);
+      CastleManager::Instance()->hmController->currentMp = 10'000;
+      own.Find(skill)->ResetSkill();
+      own.Find(skill)->CastAt(hero.Position());
+      Pass(0.7f);
+      for (const auto& field : {wave->SkillEffectContainer, wave->SummonedContainer})
+        for (const engine::Object* shown : field->Children())
+          EXPECT_LT(glm::distance(shown->Position(), hero.Position()), kFar) << skill.name;
+    }
 }
 
 TEST_F(DungeonTest, TheFortressFallsWithItsCommander) {

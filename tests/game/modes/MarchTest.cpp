@@ -5,6 +5,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/Spawning.h"
 #include "game/battle/waves/TargetLists.h"
@@ -202,6 +203,36 @@ TEST_F(MarchTest, ADenLetsOutGroupsWhileItStands) {
   EXPECT_LE(count(), 2);
 }
 
+TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
+  OpenAt(400);
+  Travel({StageKind::Raid, 7});
+  const auto giant = TargetLists::Instance().spawnedBossMobList.front();
+  const auto casts = [&] { return giant && giant->Get<TimedEffects>()->Has("Casting"); };
+  EXPECT_FALSE(PassUntil(casts, 15));
+  Press(*MarchScreen::Instance()->start);
+  EXPECT_FALSE(PassUntil(casts, 9));
+  EXPECT_TRUE(PassUntil(casts, 3));
+}
+
+TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
+  OpenAt(500, 22);
+  March({StageKind::Conquest, 23});
+  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::SpawnEnd; }, 20));
+  EnemyList& buildings = TargetLists::Instance().spawnedBuildingList;
+  while (buildings.size() > 1) buildings.front()->Get<EnemyHpController>()->ForceDeath();
+  for (const EnemyList* list :
+       {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList})
+    for (const auto& enemy : EnemyList(*list)) enemy->Get<EnemyHpController>()->ForceDeath();
+  ASSERT_FALSE(buildings.empty());
+  engine::Object* last = buildings.front();
+  last->SetPosition({12, 0, 0});  // behind everybody, and out of sight
+  FieldUnits::Instance().heroTroop[0]->SetPosition({0, 0, 110});
+  Pass(1);
+  Press(Hud::Instance().CommandGo);
+  const auto& health = *last->Get<EnemyHpController>();
+  EXPECT_TRUE(PassUntil([&] { return health.currentHp < health.totalHp; }, 30));
+}
+
 TEST_F(MarchTest, ARaidIsLostWithItsTime) {
   OpenAt(120);
   const float before = game->mithril;
@@ -221,9 +252,12 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   const float before = game->mithril;
   March(digger);
   FieldUnits::Instance().heroTroop[0]->Get<HPController>()->SetInv(true);
-  TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false,
-                                                                                              0);
-  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::Clear; }, 70));
+  const engine::Object& giant = *TargetLists::Instance().spawnedBossMobList.front();
+  const glm::vec3 place = giant.Position();
+  giant.Get<EnemyHpController>()->GetTrueDamage(1e6f, 0, false, 0);
+  Pass(30);
+  EXPECT_EQ(giant.Position(), place) << "he is too busy to walk";
+  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::Clear; }, 40));
   const auto earned = std::floor(EventEarnings::Instance().eventMithrilAmount);
   EXPECT_GT(earned, 0);
   ASSERT_TRUE(SeesReward());

@@ -1,4 +1,5 @@
 // The town is fought for: what a day pays, how it is lost, and that everybody is home again afterwards.
+#include "engine/look/Visible.h"
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
@@ -138,6 +139,19 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     Pass(1);
     EXPECT_TRUE(wave->Running()) << "the next day can begin";
   }
+}
+
+TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
+  OpenTown(3);
+  Press(sheet->TDstartBtn);
+  ASSERT_TRUE(PassUntil([&] { return wave->EnemyContainer->ChildCount() > 0; }, 3));
+  const engine::Object& group = *wave->EnemyContainer->Child(0);
+  EXPECT_GT(group.ChildCount(), 0u);
+  for (engine::Object* enemy : group.Children())
+    EXPECT_TRUE(enemy->GetInChildren<engine::Visible>()->look.outline);
+  const engine::Object* mark = world->FindByName("SpawnDraskEff");
+  ASSERT_TRUE(mark);
+  EXPECT_EQ(mark->Position(), group.Position());
 }
 
 TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {

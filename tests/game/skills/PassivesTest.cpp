@@ -8,6 +8,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
+#include "game/modes/Expedition.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SkillTable.h"
@@ -98,6 +99,16 @@ TEST_F(PassivesTest, MeleePassivesReachFieldHeroesAndSoldiersButNoSouls) {
   EXPECT_EQ(Stat(0).TankerBonusDamageValue, 0);
   EXPECT_EQ(First(troops->CastleTroopContainer).TankerBonusDamageValue, 0);
   EXPECT_EQ(troops->soulTroop[0]->Get<StatController>()->TankerBonusDamageValue, 0);
+}
+
+TEST_F(PassivesTest, WhoLeavesTheWallIsStrengthenedAsAFighterOnFootFromTheStart) {
+  constexpr int kGuanYu = 37;
+  Field({{43}}, {{kGuanYu, 2}});
+  PrepareStage({StageKind::Conquest, 1});
+  const float damage = Stat(0).finalDamage;
+  EXPECT_EQ(Stat(0).TankerBonusDamageValue, SkillTable()[48].values[1]);
+  SkillController::Instance()->CheckPassiveSkill();
+  EXPECT_EQ(Stat(0).finalDamage, damage) << "nothing more comes with the next news";
 }
 
 TEST_F(PassivesTest, AFallenSoulIsBackInTheCastleView) {

@@ -57,7 +57,7 @@ void TargetPicker::DropDead(std::vector<Enemy>& targets) {
 }
 
 void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
-                          float squaredReach) {
+                          float squaredReach, bool (*passes)(const Enemy&)) {
   const auto isAimedAt = [&](const Object* entry) {
     return std::any_of(targets.begin(), targets.end(),
                        [&](const Enemy& enemy) { return enemy.object == entry; });
@@ -66,7 +66,7 @@ void TargetPicker::FillUp(std::vector<Enemy>& targets, size_t most, const Lists&
     for (Object* entry : *list) {
       if (targets.size() >= most) return;
       if (entry && IsNear(*entry, from, squaredReach) && !isAimedAt(entry))
-        targets.push_back(Enemy::Of(entry));
+        if (const Enemy enemy = Enemy::Of(entry); !passes || passes(enemy)) targets.push_back(enemy);
     }
 }
 

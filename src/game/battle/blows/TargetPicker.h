@@ -35,7 +35,7 @@ class TargetPicker {
   // For volleys: takes out the dead, then fills the targets up with the first in reach, in the lists' order.
   static void DropDead(std::vector<Enemy>& targets);
   static void FillUp(std::vector<Enemy>& targets, size_t most, const Lists& lists, const glm::vec3& from,
-                     float squaredReach);
+                     float squaredReach, bool (*passes)(const Enemy&) = nullptr);
 };
 
 }  // namespace drask

@@ -7,6 +7,7 @@
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SwitchPart.h"
+#include "game/core/News.h"
 #include "game/core/UnitNames.h"
 
 namespace drask {
@@ -27,10 +28,14 @@ void ChangeDuty(Object& hero, const Tag& tag) {
 
 }  // namespace
 
-void FightOnFoot(Object& hero) {
-  ChangeDuty(hero, UnitNames::TAG_TANKER_HERO);
-  Switch<Collider>(hero, true);
-  if (auto* health = hero.Get<HPController>()) health->HPreset();
+void FightOnFoot(std::span<const Ref<Object>> party) {
+  for (const Ref<Object>& hero : party) {
+    if (!hero) continue;
+    ChangeDuty(*hero, UnitNames::TAG_TANKER_HERO);
+    Switch<Collider>(*hero, true);
+    if (auto* health = hero->Get<HPController>()) health->HPreset();
+  }
+  News::Instance().team.Call();
 }
 
 void ReturnToTheWall(Object& hero) { ChangeDuty(hero, UnitNames::TAG_CASTLE_HERO); }

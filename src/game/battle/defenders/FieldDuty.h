@@ -5,9 +5,9 @@
 
 namespace drask {
 
-// Any hero of a party: alive, and with his wits about him. Who comes out of the pool next stands on the wall
-// again.
-void FightOnFoot(engine::Object& hero);
+// The heroes of a party, alive and with their wits about them: each has from now on what the others do for
+// those on foot. Who comes out of the pool next stands on the wall again.
+void FightOnFoot(std::span<const engine::Ref<engine::Object>> party);
 void ReturnToTheWall(engine::Object& hero);
 
 }  // namespace drask

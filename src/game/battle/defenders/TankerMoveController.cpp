@@ -51,6 +51,21 @@ Lane LaneOf(float x) {
   return {x, 0, 0};
 }
 
+// What is left of the enemies once all have come and only their buildings stand: the nearest one, or none.
+const Object* LastBuilding(const glm::vec3& from) {
+  const TargetLists& lists = TargetLists::Instance();
+  const Battle* battle = Battles::Instance().Running();
+  if (!battle || !battle->isLastSent) return nullptr;
+  if (!TargetPicker::AreEmpty({&lists.spawnedMobList, &lists.spawnedFlyMobList, &lists.spawnedBossMobList}))
+    return nullptr;
+  const Object* nearest = nullptr;
+  for (const Object* building : lists.spawnedBuildingList)
+    if (building &&
+        (!nearest || glm::distance(building->Position(), from) < glm::distance(nearest->Position(), from)))
+      nearest = building;
+  return nearest;
+}
+
 // These are called up for each battle: they may act only after they were placed.
 bool WaitsForPlacement(const Tag& tag) {
   return tag == UnitNames::TAG_SPEARMAN || tag == UnitNames::TAG_CAVALRY || tag == UnitNames::TAG_SHIELDMAN ||
@@ -379,6 +394,10 @@ void TankerMoveController::AttackPosCal() {
 
 void TankerMoveController::SetAtkPos() {
   using enum Battlefield::March;
+  if (const Object* building = LastBuilding(object->Position())) {
+    attackPos = building->Position();
+    return;
+  }
   const Battlefield::March march = battles->field().march;
   attackPos = march == Far ? attackPosConquer : march == Near ? attackPosRaid : attackPosDefense;
 }

@@ -35,7 +35,7 @@ class TankerMoveController : public MoveBase {
   void CommandSet(int time);  // runs home and is ready there, after `time` + 5 seconds at the latest
   engine::Routine commandPos(glm::vec3 destination);  // walks to a point and is ready there
   void AttackPosCal();                                // the three go positions, from originPos
-  void SetAtkPos();                                   // attackPos for this battle
+  void SetAtkPos();                                   // attackPos for this battle, as it stands now
   void DropTarget();
 
  protected:

@@ -17,6 +17,7 @@ using namespace engine;
 void TowerBase::OnCreate() {
   attack = object->Get<AttackTower>();
   statController = object->Get<StatController>();
+  info = object->Get<TowerInfo>();
   battles = &Battles::Instance();
 }
 
@@ -38,22 +39,26 @@ void TowerBase::Rest() {
 
 void TowerBase::StepFighting() { towerState == TowerState::attacking ? FireAtTarget() : FindEnemy(); }
 
-// The player may tell a tower to take bosses first.
 void TowerBase::FindEnemy() {
-  const glm::vec3 here = object->Position();
+  target = DrawEnemy();
+  if (target) towerState = TowerState::attacking;
+}
+
+bool TowerBase::TakesBossesFirst() const {
+  const auto& towers = Roster::Instance().towerDatas;
+  return info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
+}
+
+Enemy TowerBase::DrawEnemy(bool (*passes)(const Enemy&)) {
   const auto draw = [&](const TargetPicker::Lists& lists) {
-    return TargetPicker::DrawInReach(lists, here, statController->powFinalAttackRange, inRanges);
+    return TargetPicker::DrawInReach(lists, object->Position(), statController->powFinalAttackRange, inRanges,
+                                     passes);
   };
   const TargetLists& enemies = TargetLists::Instance();
-  const EnemyList &ground = enemies.spawnedMobList, &flying = enemies.spawnedFlyMobList,
-                  &bosses = enemies.spawnedBossMobList;
-  const auto* info = object->Get<TowerInfo>();
-  const auto& towers = Roster::Instance().towerDatas;
-  const bool isBossFirst =
-      info && info->m_towerIdx < static_cast<int>(towers.size()) && towers[info->m_towerIdx].mode == 1;
-  target = isBossFirst ? draw({&bosses}) : draw({&ground, &flying, &bosses});
-  if (!target && isBossFirst) target = draw({&ground, &flying});
-  if (target) towerState = TowerState::attacking;
+  const EnemyList& bosses = enemies.spawnedBossMobList;
+  if (TakesBossesFirst())
+    if (const Enemy boss = draw({&bosses})) return boss;
+  return draw({&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &bosses});
 }
 
 bool TowerBase::IsInRange(const Enemy& enemy) const {
@@ -88,13 +93,6 @@ void TeleportTower::FindEnemy() {
   if (target) towerState = TowerState::attacking;
 }
 
-Enemy TeleportTower::DrawAny() {
-  const TargetLists& enemies = TargetLists::Instance();
-  return TargetPicker::DrawInReach(
-      {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList}, object->Position(),
-      statController->powFinalAttackRange, inRanges);
-}
-
 // The one that has come nearest to the castle; a boss only when nobody else is there.
 Enemy TeleportTower::PickClosest() const {
   Enemy closest;
@@ -114,13 +112,10 @@ Enemy TeleportTower::PickClosest() const {
 }
 
 Enemy SmartIceTower::DrawAny() {
-  const TargetLists& enemies = TargetLists::Instance();
-  return TargetPicker::DrawInReach(
-      {&enemies.spawnedMobList, &enemies.spawnedFlyMobList, &enemies.spawnedBossMobList}, object->Position(),
-      statController->powFinalAttackRange, inRanges, [](const Enemy& enemy) {
-        const auto* mover = enemy.object->Get<EnemyMoveController>();
-        return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
-      });
+  return DrawEnemy([](const Enemy& enemy) {
+    const auto* mover = enemy.object->Get<EnemyMoveController>();
+    return !mover || !mover->IsFrozen() || enemy.object->tag == UnitNames::TAG_BOSS_ENEMY;
+  });
 }
 
 void SkyTurretTower::Rest() {
@@ -131,8 +126,13 @@ void SkyTurretTower::Rest() {
 void SkyTurretTower::StepFighting() {
   if (!isReadyAttack) return;
   TargetPicker::DropDead(targets);
-  TargetPicker::FillUp(targets, kTargets, {&TargetLists::Instance().spawnedFlyMobList}, object->Position(),
-                       statController->powFinalAttackRange);
+  const TargetLists& enemies = TargetLists::Instance();
+  const glm::vec3 here = object->Position();
+  const float reach = statController->powFinalAttackRange;
+  if (TakesBossesFirst())
+    TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedBossMobList}, here, reach,
+                         [](const Enemy& boss) { return boss.stat->flyHeight > 0; });
+  TargetPicker::FillUp(targets, kTargets, {&enemies.spawnedFlyMobList}, here, reach);
   towerState = targets.empty() ? TowerState::idle : TowerState::attacking;
   if (!targets.empty()) AttackTargets();
 }

@@ -7,6 +7,7 @@ namespace drask {
 
 class Battles;
 class AttackTower;
+class TowerInfo;
 
 class TowerBase : public engine::Component {
  public:
@@ -25,6 +26,8 @@ class TowerBase : public engine::Component {
   virtual void StepFighting();  // one step of a running battle
   virtual void Rest();          // between battles
   virtual void FindEnemy();
+  bool TakesBossesFirst() const;  // as the player has told it
+  Enemy DrawEnemy(bool (*passes)(const Enemy&) = nullptr);
   bool IsInRange(const Enemy& enemy) const;
   void DropTarget();
   void FireAtTarget();  // or drops a target that is dead or gone
@@ -33,6 +36,7 @@ class TowerBase : public engine::Component {
   std::vector<Enemy> inRanges;
   AttackTower* attack = nullptr;
   StatController* statController = nullptr;
+  const TowerInfo* info = nullptr;
   const Battles* battles = nullptr;
 };
 
@@ -46,7 +50,7 @@ class TeleportTower : public TowerBase {
  protected:
   void StepFighting() override;
   void FindEnemy() override;
-  virtual Enemy DrawAny();
+  virtual Enemy DrawAny() { return DrawEnemy(); }
   Enemy PickClosest() const;
 };
 
@@ -61,6 +65,8 @@ class SkyTurretTower : public TowerBase {
  public:
   static constexpr size_t kTargets = 3;
   std::vector<Enemy> targets;
+
+  void OnReuse() override { targets.clear(); }
 
  protected:
   void StepFighting() override;

@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFirstCast = 10;  // seconds after the enemy came
+constexpr float kFirstCast = 10;  // seconds of a fight after the enemy came
 constexpr glm::vec2 kBetweenCasts{5, 10};
 constexpr float kSideways = 1.725f;  // six directions, about 60 degrees apart
 constexpr float kBulletHeight = 4;
@@ -37,6 +37,7 @@ void EnemyCaster::OnCreate() {
 void EnemyCaster::OnEnable() { Start(_SkillHandler()); }
 
 Routine EnemyCaster::_SkillHandler() {
+  while (Battles::Instance().isWaiting()) co_await NextFrame();
   co_await Seconds(kFirstCast);
   EnemyMoveController& mover = *enemyMoveController_;
   while (mover.heroState != MoveBase::HeroState::Dead) {

@@ -106,7 +106,9 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
   Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
 }
 
+// Who has less than no resistance is hurt the more. A share of his hit points stays what it is.
 float EnemyHpController::Scaled(const Form& form, float amount) const {
+  if (!form.isPercent && stat->DraskCommanderPassive < 0) amount *= 1 - stat->DraskCommanderPassive * 0.01f;
   if (!form.isSkill) return amount;
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }

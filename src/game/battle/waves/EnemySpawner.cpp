@@ -35,6 +35,11 @@ void BringToBattle(Ref<Object> news) {
   if (Battle* battle = Battles::Instance().Running()) battle->Bring(news);
 }
 
+bool IsOutlined(const Object& enemy, Outlined who) {
+  return who == Outlined::Everybody || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
+         (who == Outlined::BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+}
+
 void EndShow(Object* group) {
   if (!group) return;
   Pose(*group, UnitNames::ANIM_ATTACK_B);
@@ -123,8 +128,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
     });
     TargetLists::Instance().AddEnemy(enemy);
     if (auto* figure = enemy.GetInChildren<Visible>())
-      figure->look.outline = enemy.tag == UnitNames::TAG_FLY_ENEMY ||
-                             (enemy.tag == UnitNames::TAG_BOSS_ENEMY && rule.outlinesBosses);
+      figure->look.outline = IsOutlined(enemy, rule.outlined);
   }
   if (rule.poses) BeginShow(holder);
   return &holder;

@@ -8,6 +8,9 @@
 
 namespace drask {
 
+// Who of a group stands out from the ground.
+enum class Outlined : uint8_t { Flyers, BossesToo, Everybody };
+
 class EnemySpawner {
  public:
   static EnemySpawner& Instance();
@@ -15,10 +18,10 @@ class EnemySpawner {
   // How one battle places its enemies.
   struct SpawnRule {
     float detectionRange = 10;
-    int level = 0;               // 0: the battle's
-    int worth = 0;               // how strong they are, where their level doesn't tell; see UnitStats
-    bool outlinesBosses = true;  // flying enemies are always outlined, ground enemies never
-    bool poses = false;          // a newcomer strikes a pose until it is let go
+    int level = 0;  // 0: the battle's
+    int worth = 0;  // how strong they are, where their level doesn't tell; see UnitStats
+    Outlined outlined = Outlined::BossesToo;
+    bool poses = false;  // a newcomer strikes a pose until it is let go
   };
 
   float phaseTerm = 10;      // seconds between two groups

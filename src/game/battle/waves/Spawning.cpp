@@ -17,7 +17,7 @@ Routine Spawning::SeigeMonsterGenerator() {
       EnemySpawner& spawner = EnemySpawner::Instance();
       spawner.Expect(*monster);
       spawner.SpawnGroup(*monster, object->Position(),
-                         {.detectionRange = kSight, .level = level, .outlinesBosses = false});
+                         {.detectionRange = kSight, .level = level, .outlined = Outlined::Flyers});
     }
     co_await Seconds(generateTerm);
   }

@@ -31,15 +31,19 @@ Routine Meteor(Cast cast, glm::vec3 place, float speed) {
 
 Routine CallMeteor(Cast cast) { return Meteor(cast, cast.point, 60); }
 
-// A pair every quarter of a second, anywhere ahead of the hero. Who falls has called his last one.
+// A pair every quarter of a second, anywhere on the field ahead of the hero. Who falls has called his last
+// one.
 Routine MeteorRain(Cast cast) {
-  const float nearest = Battles::Instance().field().isAway ? 3 : 10;
+  const Battlefield& field = Battles::Instance().field();
+  const float nearest = field.isAway ? 3 : 10;
   constexpr float kDepth = 47;
   constexpr glm::vec2 kWidth{-26, 35};
+  // Only before the gate and on the march the field lies around the world's middle.
+  const float middle = field.help == Battlefield::Help::BesideHero ? cast.hero->Position().x : 0;
   Random& random = World::Current().random;
   for (float passed = cast.value3;; passed += cast.value3) {
     for (int i = 0; i < 2; ++i) {
-      const float x = random.Float(kWidth.x, kWidth.y);
+      const float x = middle + random.Float(kWidth.x, kWidth.y);
       const float z = cast.hero->Position().z + random.Float(nearest, nearest + kDepth);
       RunOnField(Meteor(cast, {x, 0, z}, cast.value2));
     }

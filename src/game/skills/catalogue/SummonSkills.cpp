@@ -9,7 +9,6 @@
 #include "game/skills/Strike.h"
 #include "game/skills/Summons.h"
 #include "game/sound/SoundManager.h"
-#include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
 
 namespace drask {
@@ -34,12 +33,10 @@ glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
   return {middle + aside, 0, hero.z + ahead};
 }
 
-// A caller's summons are twice as strong at seven stars, besides what the stars give to everybody.
-int StarLevels(const Cast& cast) { return cast.level * (cast.star - 1) / (kMaxStar - 1); }
 int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
 void Call(const Cast& cast, std::span<const Template* const> units, std::span<const float> row, float ahead,
-          const Template* look, Sound sound, int bonusLevels) {
+          const Template* look, Sound sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
     const glm::vec3 place = PlaceOf(cast, row[i], ahead);
     (SoundManager::Instance()->*sound)();
@@ -64,7 +61,7 @@ Routine SummonSkeleton2(Cast cast) {
 }
 Routine ForceOfNature(Cast cast) {
   Call(cast, Many(SummonLooks::Treant, std::nearbyint(cast.value)), kWidePairs, 15, SummonLooks::Roots,
-       &SoundEffects::Summon2Sound, StarLevels(cast));
+       &SoundEffects::Summon2Sound);
   co_return;
 }
 
@@ -79,8 +76,7 @@ Routine SummonOldGod(Cast cast) {
 }
 Routine KnightsOfDeath(Cast cast) {
   SendAway(cast);
-  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound,
-       StarLevels(cast));
+  Call(cast, SummonLooks::DeathKnights, kRow, 12, SummonLooks::Gate, &SoundEffects::SummonSound);
   co_return;
 }
 

@@ -1,0 +1,25 @@
+// The way from one land into another: light that whirls between two horns of black rock. The same stands in
+// the town, behind an army that has just arrived, and wherever the Drask come from.
+#pragma once
+
+#include "engine/look/Shape.h"
+#include "engine/object/Object.h"
+
+namespace content {
+
+engine::Shape PortalHorns();
+void LightPortal(engine::Object& horns);
+// Both, on an object of its own.
+void BuildPortal(engine::Object& object);
+
+// Turns about its own z axis, for ever: once in so many seconds, backwards below 0.
+class Turning : public engine::Component {
+ public:
+  explicit Turning(float seconds) : seconds_(seconds) {}
+  void OnFrame() override;
+
+ private:
+  float seconds_;
+};
+
+}  // namespace content
