@@ -9,8 +9,9 @@ using namespace pieces;
 using engine::Colour;
 using engine::Daylight;
 
-// Under the earth the light comes from nowhere in particular, and whatever is far off lies in the dark.
-constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float power = 1.25f) {
+// Under the earth the light comes from nowhere in particular, and whatever is far from the party lies in the
+// dark.
+constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float power = 1.6f) {
   return {.toSun = {0.35f, 0.8f, -0.5f},
           .sun = sun,
           .sky = sky,
@@ -19,18 +20,19 @@ constexpr Daylight Gloom(Colour sun, Colour sky, Colour dark, float power = 1.25
           .skyPower = 0.85f,
           .skyTop = dark,
           .horizon = dark,
-          .fogStart = 72,
-          .fogEnd = 150,
+          .fogStart = 5,
+          .fogEnd = 40,
+          .fogsAround = true,
           .shadowRange = 60};
 }
 
 // clang-format off
 const DungeonLook kLooks[] = {
     {.name = "tomb",
-     .floor = Colour(0x66758a), .floor2 = Colour(0x5a687c), .wall = Colour(0x4c5870), .coping = Colour(0x8694a8),
+     .floor = Colour(0x8d9ab0), .floor2 = Colour(0x7c8aa3), .wall = Colour(0x4c5870), .coping = Colour(0x8694a8),
      .cloth = Colour(0x7a2f48), .metal = Colour(0xb89a5a), .light = Colour(0xffb04a), .pit = Colour(0x1c2432), .shine = 0,
      .pillar = Column, .feature = Sarcophagus, .lamp = Torch, .hanging = SkullNiche, .clutter = {Bones, Urn, Candles},
-     .air = Gloom(Colour(0xc8d8f0), Colour(0x6a80a8), Colour(0x0c1018))},
+     .air = Gloom(Colour(0xf6e8e0), Colour(0x7488b0), Colour(0x0a0d18))},
     {.name = "warren",
      .floor = Colour(0x8a6a4a), .floor2 = Colour(0x7c5e42), .wall = Colour(0x6a4c36), .coping = Colour(0x8a6848),
      .cloth = Colour(0xb8452c), .metal = Colour(0xd8a040), .light = Colour(0xffa03a), .pit = Colour(0x5a8a2c), .shine = 0.55f,
@@ -50,12 +52,12 @@ const DungeonLook kLooks[] = {
      .floor = Colour(0xd8b47a), .floor2 = Colour(0xcca66c), .wall = Colour(0xb88a54), .coping = Colour(0xe0c088),
      .cloth = Colour(0x2c6a94), .metal = Colour(0xe8b040), .light = Colour(0xffc050), .pit = Colour(0x3aa0b8), .shine = 0.35f,
      .pillar = Obelisk, .feature = JackalStatue, .lamp = Brazier, .hanging = Relief, .clutter = {Urn, Urn, Rubble},
-     .air = Gloom(Colour(0xfff0c8), Colour(0xb09870), Colour(0x2c1e14), 1.35f)},
+     .air = Gloom(Colour(0xfff0c8), Colour(0xb09870), Colour(0x2c1e14))},
     {.name = "beast ruins",
      .floor = Colour(0xdcb070), .floor2 = Colour(0xd0a264), .wall = Colour(0xc08a50), .coping = Colour(0xe2b474),
      .cloth = Colour(0xb8552c), .metal = Colour(0xd8a040), .light = Colour(0xffd060), .pit = Colour(0x38b0a0), .shine = 0.3f,
      .pillar = BrokenColumn, .feature = GreatRibs, .lamp = Brazier, .hanging = Relief, .clutter = {DryGrass, Bones, Rubble},
-     .air = Gloom(Colour(0xffe8b0), Colour(0xc8a070), Colour(0x4a2c18), 1.35f), .paving = Paving::Sand},
+     .air = Gloom(Colour(0xffe8b0), Colour(0xc8a070), Colour(0x4a2c18)), .paving = Paving::Sand},
     {.name = "storm graves",
      .floor = Colour(0x9a86a0), .floor2 = Colour(0x8c7894), .wall = Colour(0x74607e), .coping = Colour(0xb09cb8),
      .cloth = Colour(0x3c3a8a), .metal = Colour(0xc8a860), .light = Colour(0x6fe0ff), .pit = Colour(0x3a6ae0), .shine = 0.8f,
@@ -70,7 +72,7 @@ const DungeonLook kLooks[] = {
      .floor = Colour(0x7a88b8), .floor2 = Colour(0x6a78a8), .wall = Colour(0x3c4474), .coping = Colour(0xc8d0f0),
      .cloth = Colour(0x4a3a9a), .metal = Colour(0xf0d890), .light = Colour(0x9ad0ff), .pit = Colour(0x3a50c0), .shine = 0.6f,
      .pillar = RuneStone, .feature = Altar, .lamp = SoulLamp, .hanging = Banner, .clutter = {Candles, Shards, Candles},
-     .air = Gloom(Colour(0xe8ecff), Colour(0x7080c0), Colour(0x080a1c), 1.35f), .paving = Paving::Rings},
+     .air = Gloom(Colour(0xe8ecff), Colour(0x7080c0), Colour(0x080a1c)), .paving = Paving::Rings},
     {.name = "fortress",
      .floor = Colour(0x5a5460), .floor2 = Colour(0x4e4854), .wall = Colour(0x3c3642), .coping = Colour(0x6e6678),
      .cloth = Colour(0xa01c30), .metal = Colour(0xd8a040), .light = Colour(0xff7a30), .pit = Colour(0xff5a1a), .shine = 1,
@@ -80,7 +82,7 @@ const DungeonLook kLooks[] = {
      .floor = Colour(0x9a7c4c), .floor2 = Colour(0x8c7044), .wall = Colour(0x705434), .coping = Colour(0xe0b050),
      .cloth = Colour(0x2c8a90), .metal = Colour(0xffd050), .light = Colour(0xffd870), .pit = Colour(0x6fe0f0), .shine = 0.8f,
      .pillar = Column, .feature = LootHeap, .lamp = Brazier, .hanging = Shields, .clutter = {Coins, Coins, Crates},
-     .air = Gloom(Colour(0xfff0c0), Colour(0xb09058), Colour(0x1c1208), 1.35f)},
+     .air = Gloom(Colour(0xfff0c0), Colour(0xb09058), Colour(0x1c1208))},
     {.name = "gem cave",
      .floor = Colour(0x5c6a90), .floor2 = Colour(0x526084), .wall = Colour(0x44507a), .coping = Colour(0x7a8ab8),
      .cloth = Colour(0xc04a90), .metal = Colour(0xffa0d8), .light = Colour(0xffa0e0), .pit = Colour(0x6ad8ff), .shine = 0.9f,

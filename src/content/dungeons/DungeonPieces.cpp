@@ -34,16 +34,14 @@ Shape ShaftOf(Look look, float height) {
 Shape Column(Look look, int) {
   return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + ShaftOf(look, 5.4f) +
          Cylinder(0.95f, 0.3f, 8).Move({0, 2.7f, 0}).Paint(look.metal) +
-         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.coping);
+         Box({2.1f, 0.5f, 2.1f}).Move({0, 5.3f, 0}).Paint(look.coping) + Torch(look, 0).Move({0, 0, -0.85f});
 }
 
 Shape BrokenColumn(Look look, int kind) {
   const float height = 2.2f + static_cast<float>(kind % 3) * 1.3f;
   return Box({2.2f, 0.5f, 2.2f}).Paint(look.coping) + ShaftOf(look, height) +
-         Cone(0.8f, 0.7f, 5)
-             .Turn({12, 0, 9})
-             .Move({0.1f, height - 0.15f, 0})
-             .Paint(look.wall.Lighter(0.16f)) +
+         Cylinder(0.6f, 0.3f, 7, 1.4f).Move({0, height, 0}).Paint(look.metal) +
+         Flame(look.light, 1.4f).Move({0, height + 0.2f, 0}) +
          Cylinder(0.75f, 1.5f, 8)
              .Turn({0, Turned(kind, 77), 90})
              .Move({1.9f, 0.7f, -0.8f})
@@ -55,7 +53,8 @@ Shape PropBeam(Look look, int) {
   return Box({0.5f, 4.6f, 0.5f}).Move({-0.8f, 0, 0}).Mirrored().Paint(kWood) +
          Box({2.8f, 0.5f, 0.7f}).Move({0, 4.4f, 0}).Paint(kWood.Lighter(0.12f)) +
          Box({0.3f, 2.2f, 0.3f}).Turn({0, 0, 36}).Move({-0.1f, 2.7f, -0.05f}).Paint(kWood.Darker(0.15f)) +
-         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + SkullBall(1.2f).Move({0, 4.9f, 0});
+         Box({1.9f, 0.22f, 0.72f}).Move({0, 1.4f, 0}).Paint(look.cloth) + SkullBall(1.2f).Move({0, 4.9f, 0}) +
+         Torch(look, 0).Move({0.8f, 0, -0.25f});
 }
 
 Shape Obelisk(Look look, int) {

@@ -6,16 +6,10 @@ namespace {
 using namespace engine;
 
 constexpr float kHalf = kCell / 2;
-constexpr float kTall = 5, kLow = 0.8f, kBetween = 2;  // low walls lie between the camera and the floor
-constexpr int kRockDeep = 3;                           // cells; beyond them there is only darkness
+constexpr float kSlab = kCell / 3;
 constexpr float kPitDeep = 0.7f;
-constexpr float kLampReach = 14;
-constexpr float kDim = 0.25f;  // how much darker it is where no lamp reaches
-
-float Hash(int x, int z, int salt) {
-  const float wave = std::sin(static_cast<float>(x * 127 + z * 311 + salt * 71)) * 43758.5f;
-  return wave - std::floor(wave);
-}
+constexpr float kLampReach = 12;
+constexpr float kDim = 0.12f;  // how much darker it is where no lamp reaches
 
 Shape Slab(const glm::vec3& low, float size) {
   Shape slab;
@@ -43,7 +37,8 @@ Shape ArrivalRing(const DungeonLook& look, int) {
 
 }  // namespace
 
-DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look) : plan_(plan), look_(look) {
+DungeonRoom::DungeonRoom(const GroundPlan& plan, const DungeonLook& look)
+    : plan_(plan), look_(look), rock_(plan) {
   HangOnWalls();
   FillCells();
   Put(GateOf, plan.exit + glm::vec3(0, 0, 1));
@@ -66,7 +61,7 @@ void DungeonRoom::HangOnWalls() {
     for (int x = -1; x <= plan_.Width(); ++x) {
       if (plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
-      if (plan_.IsOpen(x, z - 1) && !plan_.IsOpen(x, z + 1)) {
+      if (plan_.IsOpen(x, z - 1)) {
         const glm::vec3 foot = middle - glm::vec3(0, 0, kHalf);
         if ((x + 60) % 2 == 1) {
           Put(look_.lamp, foot);
@@ -76,8 +71,8 @@ void DungeonRoom::HangOnWalls() {
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
-          if (!plan_.IsOpen(x + side, z) || WallHeight(x, z) < kTall) continue;
           const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalf, 0, 0);
+          if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kTall) continue;
           Put(look_.lamp, foot, static_cast<float>(side) * 90);
           Light(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
         }
@@ -121,6 +116,7 @@ void DungeonRoom::FillCells() {
 
 // Warm near a lamp, and dim between them.
 Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
+  constexpr float kWarm = 0.85f, kShine = 0.4f;
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
@@ -131,21 +127,24 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
     sum += near * near;
   }
   if (sum == 0) return paint.Darker(kDim);
-  light /= sum;
-  const float share = std::min(sum, 1.0f);
+  const float share = 1 - std::exp(-1.2f * sum);
+  const glm::vec3 stone(paint.ToVec4());
+  const float bright = (stone.r + stone.g + stone.b) / 3;
+  const glm::vec3 warm = stone * 0.4f + light / sum * bright * (0.85f + 0.3f * std::min(sum, 1.5f));
   return paint.Darker(kDim * (1 - share))
-      .Mix(Colour(light.x, light.y, light.z, 1), 0.26f * share)
-      .WithAlpha(1 - 0.4f * share);
+      .Mix(Colour(warm.x, warm.y, warm.z, 1), kWarm * share)
+      .WithAlpha(1 - kShine * share);
 }
 
 Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
-  constexpr float kSlab = kCell / 3;
   const int x = static_cast<int>(std::floor(at.x / kSlab + 300.01f)),
             z = static_cast<int>(std::floor(at.z / kSlab + 300.01f));
-  const Colour slab = (x + z) % 2 ? look_.floor : look_.floor2;
+  // Long slabs, laid as a mason does: no joint goes on into the next row.
+  const float tone = Hash((x + z % 2) / 2, z, 8);
+  const Colour slab = look_.floor.Mix(look_.floor2, 1.6f * tone).Darker(tone < 0.12f ? 0.14f : 0);
   switch (look_.paving) {
     case Paving::Slabs:
-      return Hash(x, z, 8) < 0.08f ? slab.Darker(0.12f) : slab;
+      return slab;
     case Paving::Carpet: {
       const float aside = std::abs(at.x - plan_.entry.x);
       return aside < 2.8f ? look_.cloth : aside < 3.7f ? look_.metal.Darker(0.2f) : slab;
@@ -164,7 +163,6 @@ Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
 
 Shape DungeonRoom::Ground() const {
   constexpr int kSlabs = 3;
-  constexpr float kSize = kCell / kSlabs;
   Shape ground, pits;
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
@@ -177,9 +175,9 @@ Shape DungeonRoom::Ground() const {
         continue;
       }
       for (int i = 0; i < kSlabs * kSlabs; ++i) {
-        const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSize;
-        const glm::vec3 middle = low + glm::vec3(kSize / 2, 0, kSize / 2);
-        ground += Slab(low, kSize).Paint(Lit(FloorAt(middle), middle));
+        const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
+        const glm::vec3 middle = low + glm::vec3(kSlab / 2, 0, kSlab / 2);
+        ground += Slab(low, kSlab).Paint(Lit(FloorAt(middle), middle));
       }
       ground += PitEdges(x, z);
     }
@@ -198,94 +196,85 @@ Shape DungeonRoom::PitEdges(int x, int z) const {
   return edges.Paint(look_.coping);
 }
 
-float DungeonRoom::WallHeight(int x, int z) const {
-  for (int far = 1; far <= kRockDeep; ++far) {
-    const bool before = plan_.IsOpen(x, z - far), behind = plan_.IsOpen(x, z + far);
-    if (before && behind) return kBetween;
-    if (behind) return kLow;
-    if (before) return kTall;
-    if (plan_.IsOpen(x - far, z) || plan_.IsOpen(x + far, z)) return kTall;
-    for (int aside = -far; aside <= far; ++aside) {
-      if (plan_.IsOpen(x + aside, z + far)) return kLow;
-      if (plan_.IsOpen(x + aside, z - far)) return kTall;
-    }
-  }
-  return 0;
-}
-
-// How many cells of rock part this one from the nearest floor.
-int DungeonRoom::RockDeep(int x, int z) const {
-  for (int far = 1; far <= kRockDeep; ++far)
-    for (int dx = -far; dx <= far; ++dx)
-      for (int dz = -far; dz <= far; ++dz)
-        if (plan_.IsOpen(x + dx, z + dz)) return far;
-  return kRockDeep + 1;
-}
-
-// A face is lit as a whole: its triangles don't show.
+// Facets that lose themselves in the dark; a little light falls on those around the rooms.
 Shape DungeonRoom::Rock(int x, int z) const {
-  const bool isSandy = look_.paving == Paving::Sand;
+  constexpr int kFacets = 3;
+  constexpr float kDark = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
-  const float height = WallHeight(x, z) + (isSandy ? 1.3f * Hash(x, z, 6) : 0);
-  const Colour top =
-      (isSandy ? look_.floor : look_.wall).Darker(0.12f + 0.26f * static_cast<float>(RockDeep(x, z) - 1));
-  const float tall = height + kPitDeep;  // down to the bottom of the pits
-  Shape rock = isSandy ? Block({kCell + 0.9f, tall, kCell + 0.9f}, 0.8f) : Box({kCell, tall, kCell});
-  return rock
-      .PaintBy([&](const glm::vec3&, const glm::vec3& normal) {
-        const bool isSeen = plan_.IsOpen(x - static_cast<int>(std::round(normal.x)),
-                                         z + static_cast<int>(std::round(normal.z)));
-        if (normal.y > 0.3f || !isSeen) return top;
-        return Lit(look_.wall, middle + normal * (kHalf + 0.3f) + glm::vec3(0, 2, 0));
+  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+  if (rock_.FromFloor(low + kHalf) >= RockField::kFar) return {};
+  float heights[kFacets + 1][kFacets + 1];
+  for (int i = 0; i <= kFacets; ++i)
+    for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(low + glm::vec2(i, k) * kSlab);
+  const auto height = [&](float a, float b) {
+    return heights[std::lround((a - low.x) / kSlab)][std::lround((b - low.y) / kSlab)];
+  };
+  return Terrain(low, low + kCell, kFacets, height)
+      .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
+        const float out = rock_.FromFloor({at.x, at.z}) / RockField::kFar;
+        return Lit(look_.wall.Darker(kDark), at).Mix(look_.air.horizon, std::min(1.0f, 1.3f * out));
       })
-      .Move(middle - glm::vec3(0, kPitDeep, 0));
+      .Speckle(0.05f);
 }
 
-// Coping, a plinth and a few proud stones where a wall meets the floor.
-Shape DungeonRoom::Trim(int x, int z) const {
-  struct Side {
-    int x, z;
-    float turn;
+// A stretch of wall between two places on the floor's edge; `out` points to the floor.
+Shape DungeonRoom::Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const {
+  constexpr float kCourse = 1.15f, kCoping = 0.7f;
+  const glm::vec3 up(0, 1, 0), middle = (left + right) / 2.0f + out * 0.3f;
+  const float heights[] = {rock_.Height({left.x, left.z}), rock_.Height({right.x, right.z})};
+  const int courses = std::max(1, static_cast<int>(std::max(heights[0], heights[1]) / kCourse));
+  const auto at = [&](int end, int course) {
+    const float height =
+        course < 0 ? -kPitDeep : heights[end] * static_cast<float>(course) / static_cast<float>(courses);
+    return (end ? right : left) + up * height;
   };
-  constexpr Side kSides[] = {{0, -1, 0}, {0, 1, 180}, {1, 0, 90}, {-1, 0, -90}};
-  const float height = WallHeight(x, z);
-  Shape trim;
-  for (const Side& side : kSides) {
-    if (!plan_.IsOpen(x + side.x, z + side.z)) continue;
-    const glm::vec3 front =
-        plan_.Middle(x, z) -
-        glm::vec3(static_cast<float>(side.x), 0, -static_cast<float>(side.z)) * (kHalf + 0.5f);
-    const Colour stone = Lit(look_.wall, front + glm::vec3(0, 2, 0));
-    Shape edge = Box({kCell + 0.3f, 0.4f, 0.7f})
-                     .Move({0, height - 0.32f, 0.2f})
-                     .Paint(Lit(look_.coping, front + glm::vec3(0, 3, 0)));
-    if (height >= kTall) {
-      edge += Box({kCell + 0.2f, 0.55f, 0.5f}).Paint(stone.Lighter(0.1f));
-      for (int i = 0; i < 5; ++i)
-        edge += Box({0.9f + 0.5f * Hash(x, i, 11), 0.45f, 0.2f})
-                    .Move({(Hash(x, z, i + 12) - 0.5f) * 4, 0.9f + 0.72f * static_cast<float>(i), 0})
-                    .Paint(Hash(z, i, 13) > 0.5f ? stone.Lighter(0.08f) : stone.Darker(0.1f));
-    }
-    trim += edge.Move({0, 0, -kHalf}).Turn({0, side.turn, 0}).Move(plan_.Middle(x, z));
+  Shape wall;
+  for (int course = -1; course < courses; ++course) {
+    const glm::vec3 stone = middle + up * (kCourse * (static_cast<float>(course) + 0.5f));
+    const float tone = Hash(static_cast<int>(stone.x * 3), static_cast<int>(stone.z * 3), course + 20);
+    Shape face;
+    face.AddQuad(at(0, course), at(0, course + 1), at(1, course + 1), at(1, course));
+    wall += face.Paint(Lit(look_.wall.Lighter(0.16f * tone), stone));
   }
-  return trim;
+  if (look_.paving == Paving::Sand) return wall;
+  const glm::vec3 edge = out * 0.18f, depth = out * -kCoping, lift = up * 0.14f, drop = up * -0.42f;
+  const glm::vec3 from = at(0, courses) + edge + lift, to = at(1, courses) + edge + lift;
+  Shape coping;
+  coping.AddQuad(from, from + depth, to + depth, to);
+  coping.AddQuad(from + drop, from, to, to + drop);
+  return wall + coping.Paint(Lit(look_.coping, middle + up * 3.0f));
+}
+
+Shape DungeonRoom::Walls(int x, int z) const {
+  Shape walls;
+  const glm::vec3 middle = plan_.Middle(x, z), up(0, 1, 0);
+  for (const glm::ivec2 side : {glm::ivec2{0, -1}, {0, 1}, {1, 0}, {-1, 0}}) {
+    if (!plan_.IsOpen(x + side.x, z + side.y)) continue;
+    const glm::vec3 out(-side.x, 0, side.y), along = glm::cross(out, up);
+    for (const float i : {-1.5f, -0.5f, 0.5f}) {
+      const glm::vec3 left = middle + out * kHalf + along * (i * kSlab);
+      walls += Wall(left, left + along * kSlab, out);
+    }
+  }
+  return walls;
 }
 
 Shape DungeonRoom::Masonry() const {
-  Shape walls;
-  for (int z = -kRockDeep; z < plan_.Depth() + kRockDeep; ++z)
-    for (int x = -kRockDeep; x < plan_.Width() + kRockDeep; ++x) {
-      if (plan_.IsOpen(x, z) || RockDeep(x, z) > kRockDeep) continue;
-      walls += Rock(x, z);
-      if (look_.paving != Paving::Sand) walls += Trim(x, z);
-    }
-  return walls;
+  Shape masonry;
+  constexpr int kDeep = RockField::kDeep;
+  for (int z = -kDeep; z < plan_.Depth() + kDeep; ++z)
+    for (int x = -kDeep; x < plan_.Width() + kDeep; ++x)
+      if (!plan_.IsOpen(x, z)) masonry += Rock(x, z) + Walls(x, z);
+  return masonry;
 }
 
 Shape DungeonRoom::Things() const {
   Shape things;
   for (const Placed& thing : things_)
-    things += thing.piece(look_, thing.kind).Turn({0, thing.turn, 0}).Move(thing.at);
+    things +=
+        thing.piece(look_, thing.kind).Turn({0, thing.turn, 0}).Move(thing.at).Repaint([&](Colour paint) {
+          return paint.a < 255 ? paint : Lit(paint, thing.at + glm::vec3(0, 1, 0));
+        });
   return things;
 }
 

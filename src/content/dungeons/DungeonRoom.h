@@ -3,6 +3,7 @@
 
 #include "content/dungeons/DungeonLooks.h"
 #include "content/dungeons/GroundPlan.h"
+#include "content/dungeons/RockField.h"
 
 namespace content {
 
@@ -36,16 +37,16 @@ class DungeonRoom {
   void Put(DungeonLook::Piece piece, const glm::vec3& at, float turn = 0);
   void Light(const glm::vec3& at, engine::Colour light, float reach, bool hasFlame = true);
   int RockAround(int x, int z) const;  // how many of the four sides
-  float WallHeight(int x, int z) const;
-  int RockDeep(int x, int z) const;
   engine::Shape Rock(int x, int z) const;
-  engine::Shape Trim(int x, int z) const;
+  engine::Shape Walls(int x, int z) const;
+  engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const;
   engine::Shape PitEdges(int x, int z) const;
   engine::Colour FloorAt(const glm::vec3& at) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
 
   const GroundPlan& plan_;
   const DungeonLook& look_;
+  const RockField rock_;
   std::vector<Lamp> lamps_;
   std::vector<Placed> things_;
 };

@@ -58,11 +58,11 @@ const ParticleEffect& LampFire(const DungeonLook& look) {
               .spread = 16,
               .pull = {0, 1, 0},
               .radius = 0.14f},
-             {.shape = ParticleShape::Disc,
-              .from = look.light.WithAlpha(0.1f),
+             {.shape = ParticleShape::Spot,
+              .from = look.light.WithAlpha(0.3f),
               .to = look.light.WithAlpha(0),
-              .sizeFrom = 1.7f,
-              .sizeTo = 2.3f,
+              .sizeFrom = 3.6f,
+              .sizeTo = 4.6f,
               .rate = 2.5f,
               .seconds = 0,
               .life = 0.9f,
@@ -89,10 +89,10 @@ void AddMarks(Object& map, const GroundPlan& plan) {
 
 // Behind the party and above it; only its height and its direction count.
 void AddEye(Object& map, const GroundPlan& plan, const DungeonLook& look, bool isFlat) {
-  constexpr glm::vec3 kEye{0, 31, -36};
+  constexpr glm::vec3 kEye{0, 31, -36}, kAhead{0, 0, 7};
   Object& eye = map.AddChild("Eye");
   eye.SetLocalPosition(plan.entry + kEye);
-  eye.LookAt(map.Position() + plan.entry);
+  eye.LookAt(map.Position() + plan.entry + kAhead);
   auto& camera = eye.Add<Camera>();
   camera.SetEnabled(false);
   camera.isOrthographic = isFlat;

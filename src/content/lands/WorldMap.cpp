@@ -8,6 +8,7 @@
 #include "content/lands/Things.h"
 #include "engine/look/Portrait.h"
 #include "engine/ui/Image.h"
+#include "game/stages/StageTables.h"
 
 namespace content {
 namespace {
@@ -68,7 +69,14 @@ constexpr std::array<glm::vec2, 2> kEvents{{{826, 289}, {1275, 308}}};
 constexpr std::array<glm::vec2, 4> kDungeons{{{1501, 339}, {412, 599}, {1050, 532}, {795, 570}}};
 constexpr Region kDungeonRegions[] = {Dead, Desert, Steppe, Drask};
 
-constexpr int kSieges = 100;
+constexpr int kSieges = drask::kSieges;
+
+// Behind the last conquest stands what is still to come.
+static_assert(std::size(kConquest) == drask::kConquests + 1 && std::size(kRaids) == drask::kRaids &&
+              std::size(kEvents) == drask::kEvents);
+static_assert(std::size(kConquestRegions) == std::size(kConquest) &&
+              std::size(kRaidRegions) == std::size(kRaids) &&
+              std::size(kDungeonRegions) == std::size(kDungeons));
 
 // A spiral into the heart of their land, with even steps.
 const std::array<glm::vec2, kSieges>& Spiral() {

@@ -33,6 +33,21 @@ Card& BuildItemCard(Object& cell) {
   return card;
 }
 
+Card& BuildNamedCard(Object& cell) {
+  constexpr float kNameSize = 15;  // the longest one stays in its line
+  Card& card = BuildCard(cell);
+  for (const Label* label : {card.stars, card.text}) {
+    Widget& place = Widget::Of(*label->object);
+    place.SetPosition(place.Place().position + glm::vec2(0, kNamePlate));
+  }
+  Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + kNamePlate, 4, 4));
+  card.corner =
+      &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
+  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, kNamePlate}}, "", kNameSize,
+                         Align::Middle, kit::hue::Muted);
+  return card;
+}
+
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,
                         std::vector<CardList::Tab> tabs, const CardListLook& look) {
   Object& home = kit::Group(parent, name, where);

@@ -10,6 +10,8 @@ inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
 Card& BuildItemCard(engine::Object& cell);  // its picture leaves room for the marks at its foot
+inline constexpr float kNamePlate = 20;     // by which a card with a name is higher
+Card& BuildNamedCard(engine::Object& cell);
 
 struct CardListLook {
   int columns = 6;

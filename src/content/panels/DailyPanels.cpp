@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kStreakTip{"DailyRewardTip"};
+constexpr Words kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
 constexpr glm::vec2 kWindow{1010, 560};
 constexpr float kTileWidth = 172, kTileHeight = 164, kGap = 12, kTop = 78, kLeft = 30;
 constexpr BoxStyle kTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
@@ -62,9 +62,9 @@ void BuildDailyWindow(Object& canvas) {
   window.textTimeDue =
       &kit::Text(*parts.body, "TimeDue", place::Box(kLeft, 444, 620, 46), "", text_size::Normal, Align::Left)
            .Wrapped();
-  Translated(kit::Text(*parts.body, "Tip", place::Box(kLeft, 490, 620, 34), "", text_size::Small, Align::Left,
+  Translated(kit::Text(*parts.body, "Tip", place::Box(kLeft, 486, 620, 54), "", text_size::Small, Align::Left,
                        kit::hue::Muted),
-             kStreakTip);
+             [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
   const Placement button = place::At(place::BottomRight, {-kLeft, 30}, {280, 70});
   window.buttonClaim =
       &Translated(kit::TextButton(*parts.body, "ClaimPrize", button, "", kit::Tone::Go, 28), &Lang::Claim);

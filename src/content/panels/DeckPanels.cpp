@@ -83,7 +83,10 @@ void BuildLists(Object& root, DeckPanel& deck) {
                                               PictureOfClass(heroType), kit::Tone::Quiet);
     deck.classes[heroType]->isTab = true;
   }
-  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), kLook);
+  CardListLook named = kLook;
+  named.card.y += kNamePlate;
+  deck.heroes = &BuildCardList(heroes, "HeroList", place::Fill(8, 8, 8, kHead), std::move(tabs), named);
+  deck.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   for (int rareness = 0; rareness < 4; rareness++)
     kit::LabelOf(*deck.heroes->tabs[rareness + 1].button)->SetColour(HueOfRareness(rareness));
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kMargin = 14, kInner = kSheetSize.x - 2 * kMargin;
 constexpr float kCaption = 14;  // below or above a number
-constexpr float kButtonsTop = 452, kButton = 192;
+constexpr float kButton = 192;
 
 Button& BuildClose(Object& sheet) {
   return kit::TextButton(sheet, "CloseSheet", place::At(place::TopRight, {-8, -8}, {40, 40}), "\u00d7",
@@ -30,8 +30,9 @@ Button& BuildClose(Object& sheet) {
 void BuildFrame(Object& sheet, DetailSheet& parts) {
   parts.Name = &kit::Text(sheet, "Name", place::Box(kMargin, 8, 344, 36), "", text_size::Large, Align::Left)
                     .Outlined();
-  parts.UpgradeBtn = &kit::PriceButton(sheet, "LevelUp", place::Box(kMargin, kButtonsTop, kButton, 56),
-                                       "crystal-shine", "0");
+  parts.UpgradeBtn =
+      &kit::PriceButton(sheet, "LevelUp", place::At(place::BottomLeft, {kMargin, kMargin}, {kButton, 56}),
+                        "crystal-shine", "0");
   parts.UpgradeCost = kit::LabelOf(*parts.UpgradeBtn);
   ShowsIfPayable(*parts.UpgradeBtn, [&parts] { return parts.Asked(); });
   Widget::Of(*parts.UpgradeCost->object).SetPlace(place::Fill(50, 3, 10, 25));
@@ -41,7 +42,7 @@ void BuildFrame(Object& sheet, DetailSheet& parts) {
 }
 
 void BuildArrange(Object& sheet, DetailSheet& parts) {
-  const Placement where = place::Box(kSheetSize.x - kMargin - kButton, kButtonsTop, kButton, 56);
+  const Placement where = place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56});
   parts.ArrangeBtn = &kit::TextButton(sheet, "Arrange", where, "", kit::Tone::Go, 24);
 }
 
@@ -125,6 +126,7 @@ DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
 }
 
 BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
+  const float more = where.size.y - kSheetSize.y;  // room for the skills
   Object& sheet = kit::Card(parent, where);
   sheet.name = "HeroSheet";
   Object& content = kit::Group(sheet, "Content", place::Fill());
@@ -140,14 +142,14 @@ BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where)
   constexpr std::array kPictures{"crossed-swords", "wingfoot",        "hearts",
                                  "checked-shield", "broadhead-arrow", "bullseye"};
   BuildNumbers(content, hero, 114, kPictures);
-  hero.skillRoom = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180));
+  hero.skillRoom = &kit::Group(content, "Skills", place::Box(kMargin, 214, kInner, 180 + more));
   hero.skills = {BuildSkill(*hero.skillRoom), BuildSkill(*hero.skillRoom)};
   for (int slot = 0; slot < 3; ++slot)
     hero.items[slot] =
         &BuildCard(kit::Group(content, fmt::format("Item{}", slot),
-                              place::Box(kMargin + 52 * static_cast<float>(slot), 400, 46, 46)));
+                              place::Box(kMargin + 52 * static_cast<float>(slot), 400 + more, 46, 46)));
   DespawnUpgradeBtn& tenfold =
-      BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400, kButton, 46));
+      BuildTenfold(content, place::Box(kSheetSize.x - kMargin - kButton, 400 + more, kButton, 46));
   return {hero, BuildClose(sheet), &tenfold};
 }
 
@@ -201,7 +203,7 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
       &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
   soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
   DespawnUpgradeBtn& tenfold =
-      BuildTenfold(sheet, place::Box(kSheetSize.x - kMargin - kButton, kButtonsTop, kButton, 56));
+      BuildTenfold(sheet, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
   return {soul, BuildClose(sheet), &tenfold};
 }
 

@@ -3,6 +3,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/Tooltips.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
@@ -42,22 +43,21 @@ HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
   sheet.stars = &kit::Text(side, "Stars", place::Box(10, 90, 440, 34), "", text_size::Large, Align::Middle,
                            kit::hue::Gold)
                      .Outlined(2);
-  const float skillWidth = (kSheetWidth - 52) / 2;
   sheet.story = &kit::Text(parent, "Story", place::Box(20, top, kSheetWidth - 40, 58), "", text_size::Small,
                            Align::Left, kit::hue::Muted)
                      .Wrapped();
-  for (size_t i = 0; i < sheet.skills.size(); ++i) {
-    Object& row = kit::Well(
-        parent, place::Box(20 + static_cast<float>(i) * (skillWidth + 12), top + 62, skillWidth, 148));
-    HeroSheet::Skill& skill = sheet.skills[i];
+  constexpr float kBetween = 12;
+  Object& room =
+      kit::Group(parent, "Skills", place::Box(20 - kBetween / 2, top + 62, kSheetWidth - 40 + kBetween, 148));
+  for (HeroSheet::Skill& skill : sheet.skills) {
+    Object& row = kit::Well(room, {{0, 0}, {1, 1}, place::Middle, {0, 0}, {-kBetween, 0}});
     skill.row = &row;
     skill.picture = &kit::Icon(row, "Icon", place::Box(10, 8, 30, 30), "magic-swirl", kit::hue::Sky);
-    skill.name = &kit::Text(row, "Name", place::Box(48, 6, skillWidth - 60, 34), "", text_size::Normal,
-                            Align::Left, kit::hue::Gold);
-    skill.text =
-        &kit::Text(row, "Text", place::Box(12, 44, skillWidth - 24, 98), "", text_size::Small, Align::Left)
-             .Aligned(Align::Left, Align::Left)
-             .Wrapped();
+    skill.name = &kit::Text(row, "Name", place::Fill(48, 108, 12, 6), "", text_size::Normal, Align::Left,
+                            kit::hue::Gold);
+    skill.text = &kit::Text(row, "Text", place::Fill(12, 6, 12, 44), "", text_size::Small, Align::Left)
+                      .Aligned(Align::Left, Align::Left)
+                      .Wrapped();
   }
   return sheet;
 }
@@ -76,14 +76,15 @@ void BuildHeroCardsPanel(Object& canvas) {
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
     tabs.push_back({.caption = caption(text)});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
-                              std::move(tabs), {.columns = 8, .card = {83, 90}});
+                              std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
+  panel.list->makeCard = [](Object& cell) { BuildNamedCard(cell); };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
   Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
-  panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 240, 30), Colour(0x4f9cf0));
+  panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
@@ -119,6 +120,13 @@ void BuildHeroCardsPanel(Object& canvas) {
       &Translated(kit::PriceButton(side, "ArrangeHero", place::At(place::BottomRight, {-20, 170}, {200, 48}),
                                    "visored-helm", "", kit::Tone::Go),
                   &Lang::Arrange);
+  Button& help =
+      kit::TextButton(side, "Help", place::Box(238, 550, 44, 38), "?", kit::Tone::Plain, text_size::Large);
+  BuildTooltip(*help.object, {place::Top, place::Top, place::Bottom, {0, 8}, {420, 220}},
+               [](const Lang& lang) {
+                 return fmt::format("{}\n\n{}\n{}\n{}", lang.CombinationToolTip(), lang.SvnStarBuffDes01(),
+                                    lang.SvnStarBuffDes02(), lang.SvnStarBuffDes03());
+               });
   AddEntry({.name = "HeroCardsEntry",
             .picture = "card-pick",
             .caption = &Lang::SummonHero,
@@ -132,7 +140,12 @@ void BuildFusionPanel(Object& canvas) {
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
-                              {.columns = 8, .card = {78, 90}});
+                              {.columns = 8, .card = {78, 92}});
+  panel.list->makeCard = [](Object& cell) {
+    const Card& card = BuildNamedCard(cell);  // the number's room is the portrait's here
+    Widget::Of(*card.picture->object).SetPlace(place::Fill(4, kNamePlate + 2, 4, 3));
+    Widget::Of(*card.stars->object).SetPosition({0, kNamePlate + 4});
+  };
 
   Object& recipe = kit::Card(*frame.sheet, place::Box(20, 234, kSheetWidth - 40, 222));
   for (size_t i = 0; i < panel.ingredients.size(); ++i) {

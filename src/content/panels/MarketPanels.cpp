@@ -26,7 +26,7 @@ void BuildTile(Object& cell) {
   Object& well = kit::Well(cell, place::Box(12, 40, 84, 84));
   tile.picture = &kit::Icon(well, "Picture", place::Fill(10, 10, 10, 10), "present", kit::hue::Gold);
   tile.about =
-      &kit::Text(cell, "About", place::Box(104, 38, 172, 92), "", text_size::Small, Align::Left).Wrapped();
+      &kit::Text(cell, "About", place::Box(104, 42, 172, 84), "", text_size::Small, Align::Left).Wrapped();
   tile.buy = &kit::PriceButton(cell, "Buy", place::Box(60, 134, 166, 44), "cut-diamond", "");
   tile.currency = tile.buy->object->FindChild("Icon")->Get<Image>();
   tile.price = kit::LabelOf(*tile.buy);

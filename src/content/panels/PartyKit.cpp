@@ -40,8 +40,9 @@ PartyPanel& BuildPartyPanel(Object& canvas, const char* name, const Party& party
   }
   panel.row = &BuildPartyRow(body, place::Box(84, kTop, 530, kPartyCard.y), panel);
   panel.heroes = &BuildCardList(body, "HeroList", place::Box(20, kTop + 104, kList, 494), {},
-                                {.columns = 7, .card = {78, 90}, .gap = {5, 6}});
-  const auto hero = BuildHeroSheet(body, place::Box(626, kTop, kSheetSize.x, kSheetSize.y));
+                                {.columns = 7, .card = {78, 90 + kNamePlate}, .gap = {5, 6}});
+  panel.heroes->makeCard = [](Object& cell) { BuildNamedCard(cell); };
+  const auto hero = BuildHeroSheet(body, place::Box(626, kTop, kSheetSize.x, 598));
   hero.close.object->SetActive(false);  // the panel has its own
   hero.sheet.party = &party;
   panel.sheet = &hero.sheet;

@@ -1,5 +1,6 @@
 // The quests, and the offer of the pass that doubles their rewards.
 #include "content/panels/Captions.h"
+#include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
 #include "engine/ui/Layout.h"
 #include "game/market/DailyRewards.h"
@@ -68,8 +69,9 @@ void BuildPane(Object& body, QuestPanel& panel) {
 
   Heading(pane, "Reward", 176, &Lang::Reward);
   Object& well = kit::Well(pane, place::Box(24, 210, kPaneWidth - 48, 178));
-  const Placement picture = place::At(place::Top, {0, -14}, {88, 88});
-  panel.RewardImage = &kit::Icon(well, "RewardImage", picture, "cut-diamond");
+  const Placement picture = place::At(place::Top, {0, -12}, {84, 94});
+  panel.reward = &BuildCard(kit::Group(well, "Reward", picture));
+  panel.reward->button->SetEnabled(false);
   panel.flight = &kit::Icon(well, "Flight", picture, "cut-diamond");
   // Where only one is left, it stands in the middle.
   const auto row = [](Object& parent, const char* name, const Placement& where) -> Object& {

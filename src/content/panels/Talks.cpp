@@ -98,7 +98,7 @@ void BuildDialog(Object& canvas) {
   panel.SetActive(false);
   panel.Add<Image>();
   panel.Add<Button>().AddListener([&dialog] { dialog.Skip(); });
-  panel.Add<StandingPanel>().onBack = [&dialog] { dialog.Skip(); };
+  panel.Add<StandingPanel>().onBack = [&dialog] { dialog.Back(); };
   dialog.DialoguePanel = panel;
 
   Object& foot = kit::Group(panel, "Foot", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 0}, {0, 300}});
@@ -121,8 +121,10 @@ void BuildDialog(Object& canvas) {
                         kit::hue::Gold);
   go.object->Add<Pulse>(0.18f);
   dialog.ContinueIcon = go.object;
-  dialog.QuitDialogBtn = kit::TextButton(sheet, "EndDialogue", place::At(place::TopRight, {12, 12}, {52, 52}),
-                                         "\u00d7", kit::Tone::Stop, 44);
+  dialog.QuitDialogBtn =
+      Translated(kit::TextButton(sheet, "EndDialogue", place::At(place::BottomRight, {-18, 14}, {190, 54}),
+                                 "", kit::Tone::Go, text_size::Large),
+                 &Lang::OK);
   dialog.QuitDialogBtn->object->SetActive(false);
 }
 

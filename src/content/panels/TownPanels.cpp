@@ -45,7 +45,7 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
 
 // The mine: what it pays, and a word to who has no vault yet. The vault: what it is good for.
 void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
-  const Placement corner = place::Box(222, 77, 44, 44);
+  const Placement corner = place::Box(24, 8, 44, 44);  // beside the title: the level is as long as its words
   if (panel.building == building::Vault)
     BuildHelp(body, corner, {420, 170},
               [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
@@ -88,7 +88,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
   panel.level =
-      &kit::Text(*parts.body, "Level", place::Box(120, 76, 200, 46), "", text_size::Title, Align::Left)
+      &kit::Text(*parts.body, "Level", place::Box(120, 76, 536, 46), "", text_size::Title, Align::Left)
            .Outlined();
   Object& next = kit::Group(*parts.body, "Next", place::Box(300, 74, 356, 52));
   Translated(kit::Text(next, "Caption", place::Fill(0, 0, 176, 0), "", text_size::Normal, Align::Right),

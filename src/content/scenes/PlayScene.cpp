@@ -27,28 +27,23 @@ using namespace engine;
 
 namespace {
 
-// From where newcomers are looked at, seen from the point where they come in. They stand there for a moment,
-// then walk on, and a panel below tells of them.
+// From which side newcomers are looked at; how far away depends on them.
 struct Look {
   Field<Object>* anchor;
-  glm::vec3 eye, focus;
+  glm::vec3 eye;
 };
 
 void PlaceEye(Object& root, UIManager& ui) {
   Object& eye = root.AddChild("MainCamera");
   ui.MainCamera = eye.Add<Camera>();
   GameManager::Instance()->MainCamera = eye;
-  const Look looks[] = {{&ui.EnemyZoomPos0, {8.5f, 4, -10.5f}, {-1, 0.9f, -3}},
-                        {&ui.EnemyZoomPosAir, {10, 7, -14}, {-1, 4.5f, -3}},
-                        {&ui.BigEnemyZoomPos, {14, 8, -18}, {-2, 1.5f, -3}},
-                        {&ui.KingEnemyZoomPos, {13, 6, -16}, {0, 1.7f, -2}},
-                        {&ui.KingEnemyZoomPosAir, {12, 8, -15}, {0, 3.5f, -2}},
-                        {&ui.RaidEnemyZoomPos, {18, 10, -21}, {0, 2, -2}}};
-  const glm::vec3 entry = WaveManager::Instance()->SpawnGroundPosition.front();
+  const Look looks[] = {{&ui.EnemyZoomPos0, {9.5f, 3.1f, -7.5f}},   {&ui.EnemyZoomPosAir, {11, 2.5f, -11}},
+                        {&ui.BigEnemyZoomPos, {16, 6.5f, -15}},     {&ui.KingEnemyZoomPos, {13, 4.3f, -14}},
+                        {&ui.KingEnemyZoomPosAir, {12, 4.5f, -13}}, {&ui.RaidEnemyZoomPos, {18, 8, -19}}};
   for (const Look& look : looks) {
     Object& anchor = root.AddChild("NewcomerView");
-    anchor.SetPosition(entry + look.eye);
-    anchor.LookAt(entry + look.focus);
+    anchor.SetPosition(look.eye);
+    anchor.LookAt({0, 0, 0});
     *look.anchor = &anchor;
   }
 }

@@ -4,6 +4,7 @@
 #include "content/waves/Squads.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/stages/Stage.h"
+#include "game/stages/StageTables.h"
 
 namespace drask {
 namespace {
@@ -86,7 +87,7 @@ int DayOfConquest(int stage) {
 int HeadsOf(int stage) {
   constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 22, 35, 38,
                             39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
-  static_assert(std::size(kHeads) == 35);
+  static_assert(std::size(kHeads) == kConquests);
   return kHeads[stage - 1];
 }
 

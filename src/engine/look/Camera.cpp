@@ -93,9 +93,8 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   for (Visible* item : Visible::All()) {
     if (&item->object->world != &world) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);
-    const float reach =
-        item->Reach() * std::max(glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])));
-    if (frustum.Touches(glm::vec3(place[3]), reach + kShadowReach)) item->Draw(list, place, moment);
+    const float reach = item->Reach() * GrowthOf(place) + kShadowReach;
+    if (frustum.Touches(glm::vec3(place[3]), reach)) item->Draw(list, place, moment);
   }
 }
 

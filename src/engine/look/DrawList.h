@@ -65,10 +65,11 @@ struct Daylight {
   float sunPower = 1.3f, skyPower = 0.62f;
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
   float fogStart = 60, fogEnd = 220;
-  float snow = 0;          // lies on everything that stands; the ground shows its own colours
-  float clouds = 0;        // how dark the shadows are that drift over the land
-  float drift = 0;         // how far they have come, in units
-  float shadowRange = 60;  // units around the point the camera looks at
+  bool fogsAround = false;  // from the place that the camera looks at, not from the camera on
+  float snow = 0;           // lies on everything that stands; the ground shows its own colours
+  float clouds = 0;         // how dark the shadows are that drift over the land
+  float drift = 0;          // how far they have come, in units
+  float shadowRange = 60;   // units around the point the camera looks at
 };
 
 struct DrawList {

@@ -107,7 +107,7 @@ void Figure::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) 
     rows[i] = ToRows(joints_[i]);
   }
   const uint32_t first = list.AddJoints(rows);
-  const bool isFar = list.IsFar(glm::vec3(own[3]), size);
+  const bool isFar = list.IsFar(glm::vec3(own[3]), GrowthOf(own));
   list.AddMesh(mesh, first, now, isFar);
 }
 

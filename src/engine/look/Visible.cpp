@@ -26,6 +26,11 @@ glm::vec3 SideOf(glm::vec3 way, glm::vec3 toEye, float halfWidth) {
 
 }  // namespace
 
+float GrowthOf(const glm::mat4& place) {
+  return std::max(
+      {glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])), glm::length(glm::vec3(place[2]))});
+}
+
 const std::vector<Visible*>& Visible::All() { return Shown(); }
 
 void Visible::OnEnable() {
@@ -65,7 +70,8 @@ glm::mat4 Visible::PlaceAt(float stepShare) const {
 void Model::Draw(DrawList& list, const glm::mat4& place, const Moment&) {
   const JointRows rows = ToRows(place);
   const Mesh& shape = MeshLibrary::Get(mesh);
-  const bool isFar = list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius);
+  const bool isFar =
+      list.IsFar(glm::vec3(place * glm::vec4(shape.centre, 1)), shape.radius * GrowthOf(place));
   list.AddMesh(mesh, list.AddJoints({&rows, 1}), look, isFar);
 }
 

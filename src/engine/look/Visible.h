@@ -47,6 +47,9 @@ class Visible : public Component {
   glm::mat4 before_{1}, after_{1};
 };
 
+// How many times larger a thing is at this place than it was made.
+float GrowthOf(const glm::mat4& place);
+
 // One rigid mesh: a wall, a tree, an arrow.
 class Model : public Visible {
  public:

@@ -21,6 +21,7 @@ std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (!std::exchange(isMade_, true)) {
     glBindTexture(GL_TEXTURE_2D, texture_);
     glTexImage2D(GL_TEXTURE_2D, 0, storedAs_, size_.x, size_.y, 0, givenAs_, GL_UNSIGNED_BYTE, nullptr);
+    Wipe();
   }
   const glm::ivec2 place = next_;
   next_.x += size.x + 1;
@@ -34,6 +35,24 @@ void Atlas::Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels) {
   glTexSubImage2D(GL_TEXTURE_2D, 0, at.x, at.y, size.x, size.y, givenAs_, GL_UNSIGNED_BYTE, pixels);
 }
 
-void Atlas::Clear() { next_ = glm::ivec2(1), rowHeight_ = 0; }
+void Atlas::Clear() {
+  next_ = glm::ivec2(1), rowHeight_ = 0;
+  if (isMade_) Wipe();
+}
+
+// A picture's edge is mixed with the gap beside it: whatever stood there would show as dots.
+void Atlas::Wipe() {
+  GLint target = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+  GLuint frame = 0;
+  glGenFramebuffers(1, &frame);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+  glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture_, 0);
+  glDisable(GL_SCISSOR_TEST);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+  glDeleteFramebuffers(1, &frame);
+}
 
 }  // namespace engine

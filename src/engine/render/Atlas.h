@@ -24,6 +24,8 @@ class Atlas {
   glm::ivec2 Size() const { return size_; }
 
  private:
+  void Wipe();
+
   glm::ivec2 size_;
   GLenum storedAs_, givenAs_;
   bool isMade_ = false;

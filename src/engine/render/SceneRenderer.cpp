@@ -53,6 +53,12 @@ std::array<glm::vec3, 4> SeenGround(const CameraView& camera, float reach) {
   return corners;
 }
 
+// Where the middle of the picture meets the ground.
+glm::vec3 SeenPlace(const CameraView& camera) {
+  const glm::vec3 ahead(camera.view[0][2], camera.view[1][2], camera.view[2][2]);
+  return camera.position + ahead * (camera.position.y / std::max(0.1f, -ahead.y));
+}
+
 }  // namespace
 
 SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
@@ -324,6 +330,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   mesh_.Set("snow", light.snow);
   mesh_.Set("clouds", glm::vec2(light.clouds, light.drift));
   mesh_.Set("eye", camera.position);
+  mesh_.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
   mesh_.Set("haze", glm::vec3(light.horizon.ToVec4()));
   mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
   // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.

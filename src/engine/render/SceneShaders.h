@@ -27,7 +27,7 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
 
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
-uniform vec3 toSun, sunLight, skyLight, groundLight, eye;
+uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
 uniform vec2 fogRange;
 uniform float snow;
 uniform vec2 clouds;
@@ -76,7 +76,7 @@ void main() {
   sunColour = Seen(inShade + inSun);
   fade = tint.a;
   inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((distance(eye, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inSunMap.w = clamp((distance(clearAir, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 

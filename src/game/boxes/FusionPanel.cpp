@@ -24,6 +24,7 @@ const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
 CardFace FaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
+          .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.isHave ? hero.star : 0,
           .isDim = !hero.isHave};
 }

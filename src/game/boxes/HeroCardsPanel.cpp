@@ -67,6 +67,8 @@ CardFace FaceOf(const HeroData& hero) {
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
                 .hue = HueOfRareness(hero.rareness),
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
+                .name = Lang::Get().HeroName(hero.heroIdx),
+                .corner = hero.isHave ? std::to_string(hero.level) : std::string(),
                 .stars = hero.isHave ? hero.star : 0,
                 .isDim = !hero.isHave};
   if (IsWaiting(hero)) face.mark = CardFace::Mark::New;
@@ -128,6 +130,20 @@ bool HeroCardsPanel::IsAnyoneReady() {
   return std::ranges::any_of(Roster::Instance().heroDatas.Items(), IsWaiting);
 }
 
+// Cards have a hall of their own: whatever was open is left for it.
+void HeroCardsPanel::Visit(int hero) {
+  cameFrom_ = PanelStack::Instance()->TakeOpen();
+  Open();
+  ShowHero(hero);
+  list->ShowTab(All);
+  list->Choose(hero);
+}
+
+void HeroCardsPanel::Back() {
+  Close();
+  PanelStack::Reopen(std::exchange(cameFrom_, {}));
+}
+
 void HeroCardsPanel::ShowHero(int hero) {
   hero_ = hero;
   Refresh();
@@ -181,6 +197,7 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
 void HeroCardsPanel::Arrange() {
   SoundManager::Instance()->SPlayUI();
   Close();
+  cameFrom_.clear();
   if (GameFlow::Instance().isTownMode) Hud::Instance().GoCastleBtn->Click();
   PanelOf<DeckPanel>()->ProposeHero(hero_);
 }

@@ -26,11 +26,13 @@ class HeroCardsPanel : public Panel {
   engine::Slider* cardBar = nullptr;
 
   void ShowHero(int hero);
+  void Visit(int hero);  // from any sheet, which opens again when the player leaves
   Price NextPrice() const;
   bool MustWait() const;        // for stronger soldiers, before his summon
   static bool IsAnyoneReady();  // for his summon, or for a star
 
   void Refresh() override;
+  void Back() override;
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
@@ -42,6 +44,7 @@ class HeroCardsPanel : public Panel {
   void Arrange();
 
   int hero_ = 0;
+  std::vector<engine::Ref<Panel>> cameFrom_;
   bool hasChanged_ = false;  // the heroes on the field still wear their old stars
 };
 

@@ -21,6 +21,9 @@ class HeroSheet : public engine::Component {
   std::array<Skill, 2> skills;
 
   void Show(const HeroData& hero);
+
+ private:
+  void ShareSkillRoom(size_t count);
 };
 
 }  // namespace drask

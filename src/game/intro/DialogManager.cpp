@@ -51,7 +51,8 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     isConquerClear_ = true;
     SoundManager::Instance()->TriumphSound();
   }
-  const auto& portraits = dCase <= kConquestEnd ? talkerImg : guideImg;
+  const bool staysOpen = dCase <= kConquestEnd;
+  const auto& portraits = staysOpen ? talkerImg : guideImg;
   for (line = 0;; ++line) {
     const auto script = ScriptOf(dNum, dCase);
     const size_t at = 3 * static_cast<size_t>(line);
@@ -59,10 +60,15 @@ Routine DialogManager::DialogStart(int dNum, int dCase) {
     ShowText(HeroName, (*script)[at]);
     const size_t portrait = std::strtoul((*script)[at + 1].c_str(), nullptr, 10);
     if (HeroFig) HeroFig->SetSprite(portraits[std::min(portrait, portraits.size() - 1)]);
-    co_await PlayLine((*script)[at + 2], dCase == kFirstLesson);
+    Hide(ContinueIcon);
+    co_await Type(uiText, (*script)[at + 2], kLetterSeconds, [this] { return TakeTap(); });
+    const bool isLast = at + 5 >= script->size();
+    if (isLast && staysOpen) break;
+    Show(ContinueIcon);
+    co_await Rest(dCase == kFirstLesson);
   }
   state = State::Completed;
-  if (dCase <= kConquestEnd) Show(QuitDialogBtn);
+  if (staysOpen) Show(QuitDialogBtn);
   else Hide(DialoguePanel);
 }
 
@@ -72,10 +78,7 @@ bool DialogManager::TakeTap() {
   return true;
 }
 
-Routine DialogManager::PlayLine(std::string text, bool waitsForTap) {
-  Hide(ContinueIcon);
-  co_await Type(uiText, std::move(text), kLetterSeconds, [this] { return TakeTap(); });
-  Show(ContinueIcon);
+Routine DialogManager::Rest(bool waitsForTap) {
   const Clock& clock = World::Current().clock;
   for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds; passed += clock.delta) {
     co_await NextFrame();
@@ -96,6 +99,10 @@ void DialogManager::StandBelow() {
 }
 
 void DialogManager::Skip() { state = State::PlayingSkipping; }
+
+void DialogManager::Back() {
+  QuitDialogBtn && QuitDialogBtn->object->IsActive() ? QuitDialogBtn->Click() : Skip();
+}
 
 void DialogManager::QuitDialog() {
   Routines::Kill(dialogueCor_);

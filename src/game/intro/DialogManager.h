@@ -34,6 +34,7 @@ class DialogManager : public engine::Component {
   // until its button is pressed.
   engine::RoutineHandle DialogStarter(int dNum, int dCase);
   void Skip();  // a tap on the panel
+  void Back();  // Escape: also leaves what is said to its end
   // Until the next dialog: leaves the lower edge free for what is talked about.
   void StandAbove();
   void QuitDialog();
@@ -43,7 +44,7 @@ class DialogManager : public engine::Component {
  private:
   void StandBelow();
   engine::Routine DialogStart(int dNum, int dCase);
-  engine::Routine PlayLine(std::string text, bool waitsForTap);
+  engine::Routine Rest(bool waitsForTap);  // with the whole line in sight
   bool TakeTap();
 
   engine::RoutineHandle dialogueCor_;

@@ -42,7 +42,8 @@ void TutorialManager::FollowNews() {
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
   news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
   news.castleFell.Add(object, [this] {
-    if (IsOpen(Feature::Repeat) && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
+    const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // the infinity mode has none
+    if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
   });
   news.upgrades.Add(object, [this] { WatchUpgrades(); });
   Battles::Instance().onBegin.Add(object, [this] { JoystickTuto(); });

@@ -173,7 +173,14 @@ CardFace FaceOf(const ItemData& item) {
 CardFace FaceOf(const Reward& reward) {
   if (reward.good == Good::Item) return FaceOfKind(reward.which, reward.rareness);
   if (reward.good == Good::GuardianStone) return FaceOfStone(reward.which, reward.rareness);
-  return {.picture = PictureOf(reward), .hue = engine::Colour(0xf4c34f), .isSilhouette = true};
+  const bool isPortrait = reward.good == Good::Soul || reward.good == Good::HeroCards;
+  return {.picture = PictureOf(reward), .hue = HueOf(reward), .isSilhouette = !isPortrait};
+}
+
+CardFace FaceOfGain(const Reward& reward) {
+  CardFace face = FaceOf(reward);
+  if (reward.amount > 1) face.text += (face.text.empty() ? "" : " x") + GroupedNumber(reward.amount);
+  return face;
 }
 
 // The short names: a percentage is a percentage.

@@ -41,5 +41,6 @@ CardFace FaceOf(const ItemData& item);
 CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
 CardFace FaceOf(const Reward& reward);
+CardFace FaceOfGain(const Reward& reward);  // … and how much of it
 
 }  // namespace drask

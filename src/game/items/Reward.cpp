@@ -9,6 +9,7 @@
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
@@ -153,8 +154,9 @@ engine::Colour HueOf(const Reward& reward) {
     case Good::WeaponBox:
       return Colour(0xb9c99a);
     case Good::Item:
-    case Good::GuardianStone:
       return HueOfRareness(reward.rareness);
+    case Good::GuardianStone:
+      return StoneColour(reward.which);
     default:
       return Colour(0xf4c34f);
   }

@@ -80,12 +80,12 @@ void DailyRewards::CheckRewards() {
 }
 
 // What was claimed is written down before it is paid: a crash in between pays nothing twice.
-std::optional<Reward> DailyRewards::ClaimPrize() {
+std::vector<Reward> DailyRewards::ClaimPrize() {
   CheckRewards();
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");
-    return std::nullopt;
+    return {};
   }
   const Reward prize = GetReward(day);
   Notes().SetInt(kDayKey, day);
@@ -94,11 +94,13 @@ std::optional<Reward> DailyRewards::ClaimPrize() {
 
   if (day == kDays) Levels::Instance().LastClaimDay = Levels::Instance().GetDay();
   RenewDailyOffers();
+  std::vector<Reward> paid = QuestManager::Instance()->ClaimReadyDailies();
   QuestManager::Instance()->ResetDailyQuest();
   RewardManager::Instance()->purchasedRandomGs = RewardManager::Instance()->isStartRandomGsPurchase = false;
   Grant(prize);
   CheckRewards();
-  return prize;
+  paid.insert(paid.begin(), prize);
+  return paid;
 }
 
 void DailyRewards::Reset() {

@@ -21,8 +21,10 @@ class DailyRewards : public engine::Component {
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
   int64_t GetTimeDifference() const;  // seconds to the next prize
   void CheckRewards();
-  std::optional<Reward> ClaimPrize();  // none when there is none to claim
-  void Reset();                        // as if nothing was ever claimed
+  // Pays the prize, and before it the finished daily quests that make way for new ones. The prize comes first
+  // in what it returns; nothing when there was none to claim.
+  std::vector<Reward> ClaimPrize();
+  void Reset();  // as if nothing was ever claimed
 
   void OnStart() override;
   void OnFrame() override;

@@ -67,9 +67,14 @@ void DailyRewardsInterface::CheckTimeDifference() {
 }
 
 void DailyRewardsInterface::Claim() {
-  const std::optional<Reward> prize = Prize().ClaimPrize();
+  const std::vector<Reward> paid = Prize().ClaimPrize();
   Refresh();
-  if (prize) ShowGains(Lang::Get().YouGot(static_cast<int>(prize->amount), NameOf(*prize)), {&*prize, 1});
+  if (paid.empty()) return;
+  const Lang& lang = Lang::Get();
+  const Reward& prize = paid.front();
+  ShowGains(paid.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), NameOf(prize))
+                             : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
+            paid);
 }
 
 }  // namespace drask

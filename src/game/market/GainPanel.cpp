@@ -1,6 +1,7 @@
 #include "game/market/GainPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/items/ItemTexts.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -13,13 +14,6 @@ namespace {
 
 constexpr glm::vec2 kBetween{128, 152};
 constexpr float kZoomOfFew = 1.5f;  // up to three
-
-CardFace FaceOf(const Reward& gain) {
-  CardFace face{.picture = PictureOf(gain), .hue = HueOf(gain), .isSilhouette = true};
-  if (gain.amount > 1) face.text = GroupedNumber(gain.amount);
-  if (gain.good == Good::HeroCards) face.isSilhouette = false;
-  return face;
-}
 
 }  // namespace
 
@@ -46,7 +40,7 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
     Widget& home = Widget::Of(*places[i].home);
     home.SetPosition(steps * kBetween * zoom + glm::vec2(0, 24));
     home.SetZoom(zoom);
-    places[i].card->Show(FaceOf(gains[i]));
+    places[i].card->Show(FaceOfGain(gains[i]));
     places[i].name->SetText(NameOf(gains[i]));
   }
   Open();

@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/core/News.h"
+#include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -77,9 +78,7 @@ void SetDailyRewardPanel::Refresh() {
   for (int slot = 0; slot < kDays; ++slot) {
     const Reward gift = GetDailyReward(slot);
     const bool isNext = slot == open && IsClaimable();
-    CardFace face{.picture = PictureOf(gift), .hue = HueOf(gift), .isSilhouette = true};
-    if (gift.amount > 1) face.text = GroupedNumber(gift.amount);
-    gifts[slot]->Show(face, isNext);
+    gifts[slot]->Show(FaceOfGain(gift), isNext);
     Days[slot]->SetText(DayStringBuilder(slot));
     Show(ClaimButtons[slot], isNext);
     Show(Checks[slot], slot < open);

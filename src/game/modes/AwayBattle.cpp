@@ -118,8 +118,7 @@ void AwayBattle::Return() {
   TroopLayout::Instance().convertingFrontTroops();
   if (field.party != Battlefield::Party::Castle) CallBackDeck();
   TroopOrders::Instance().CallResetPositionTroop();
-  for (const Ref<Panel>& sheet : sheets)
-    if (sheet) sheet->Open();
+  PanelStack::Reopen(sheets);
 }
 
 // The castle's heroes had left the field to the party.

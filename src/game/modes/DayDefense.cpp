@@ -146,10 +146,11 @@ Arrival DayDefense::DrawnGroup() {
 // The battle stands still for a moment while the camera looks at who is new.
 Routine DayDefense::ShowNewEnemy() {
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
+  const EnemyGroup& group = Wave().waveData->waves[day_].phases[Wave().phaseIdx];
   newcomers.SetEnemyInfoPanel(day_);
+  newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
   newcomers.WaveEnemyZoomCam();
-  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx],
-                               newcomers.EnemyInfoPanel);
+  co_await Wave().PresentGroup(group, newcomers.EnemyInfoPanel);
   co_await Seconds(1);
 }
 
@@ -157,11 +158,13 @@ Routine DayDefense::ShowBoss() {
   NewcomerPanels& newcomers = NewcomerPanels::Instance();
   CameraViews& views = CameraViews::Instance();
   co_await Seconds(1);
+  const EnemyGroup& group = Wave().waveData->waves[day_].phases[Wave().phaseIdx];
   newcomers.SetKingInfoPanel(day_);
+  newcomers.FitNewcomers(group, Wave().SpawnGroundPosition.front());
   views.MoveToTargetCamBasic(newcomers.kingCamOrder == 0   ? views.KingEnemyZoomPos
                              : newcomers.kingCamOrder == 1 ? views.KingEnemyZoomPosAir
                                                            : views.RaidEnemyZoomPos);
-  co_await Wave().PresentGroup(Wave().waveData->waves[day_].phases[Wave().phaseIdx], newcomers.KingInfoPanel);
+  co_await Wave().PresentGroup(group, newcomers.KingInfoPanel);
 }
 
 // ---- The win

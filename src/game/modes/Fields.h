@@ -49,7 +49,7 @@ inline Battlefield Dungeon() {
           .hasSoldiers = false,
           .hasRooms = true,
           .limit = 240,
-          .eye = {.from = {0, 31, -36}, .at = {0, 0, 0}, .fieldOfView = 45, .heroesOnly = true}};
+          .eye = {.from = {0, 31, -36}, .at = {0, 0, 7}, .fieldOfView = 45, .heroesOnly = true}};
 }
 inline Battlefield Town() {
   return {.party = Party::Town,

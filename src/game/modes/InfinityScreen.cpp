@@ -2,8 +2,11 @@
 
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
+
+constexpr Words kOneDay{"OneDay"};
 
 void InfinityScreen::SetInfinityDay(int value) {
   day_ = value;
@@ -11,7 +14,7 @@ void InfinityScreen::SetInfinityDay(int value) {
 }
 
 std::string InfinityScreen::DayText(const Lang& lang) const {
-  return fmt::format("{} <size=32>{}</size>", day_, lang.DayText());
+  return fmt::format("{} <size=32>{}</size>", day_, day_ == 1 ? kOneDay(lang) : lang.DayText());
 }
 
 }  // namespace drask

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "game/battle/enemies/EnemyData.h"
+#include "game/battle/waves/WaveTables.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
@@ -18,6 +19,8 @@ class NewcomerPanels : public virtual FieldList {
 
   void SetEnemyInfoPanel(int day);
   void SetKingInfoPanel(int day);
+  // Draws the camera's anchors so far back that those who come in there are seen whole beside the panels.
+  void FitNewcomers(const EnemyGroup& group, glm::vec3 place);
   void WaveEnemyZoomCam();
 
   Field<engine::Object> EnemyInfoPanel{this, "EnemyInfoPanel"}, KingInfoPanel{this, "KingInfoPanel"};

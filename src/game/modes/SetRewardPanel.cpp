@@ -95,9 +95,7 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
     Card* card = RewardItem1.cards[i];
     engine::Show(card, i < things.size());
     if (i >= things.size()) continue;
-    CardFace face = FaceOf(things[i]);
-    if (things[i].amount > 1) face.text += fmt::format(" x{}", things[i].amount);
-    card->Show(face);
+    card->Show(FaceOfGain(things[i]));
   }
   engine::Show(RewardItem1.name, things.size() == 1);
   if (things.size() == 1) RewardItem1.name->SetText(NameOf(things.front()));

@@ -17,7 +17,9 @@
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -149,6 +151,16 @@ Routine StageBattle::ShowReward() {
   BattlePanels::Instance().OpenClearPanel(ResultTitle(), Owed(), take,
                                           PaysDouble() ? std::function<void()>(watch) : nullptr);
   StatisticsManager::Instance()->ShowStatistics();
+  TellOfSoul();
+}
+
+// The rarest of all prizes.
+void StageBattle::TellOfSoul() const {
+  const auto soul = std::ranges::find(Owed(), Good::Soul, &Reward::good);
+  if (soul == Owed().end()) return;
+  const Lang& lang = Lang::Get();
+  Dialogs::Instance().PopPortrait(lang.GotSoulTitle(), NameOf(*soul) + "\n" + lang.GotSoulDes(),
+                                  PictureOf(*soul));
 }
 
 void StageBattle::TakeDouble() {

@@ -42,6 +42,7 @@ class StageBattle : public AwayBattle {
   engine::Routine March();
   static void MarchOnAfterTheFight();
   engine::Routine ShowReward();
+  void TellOfSoul() const;
   engine::Object* SendBuildings();
 };
 

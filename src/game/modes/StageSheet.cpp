@@ -34,14 +34,13 @@ constexpr KindRow kKinds[] = {
 const KindRow& RowOf(const Stage& stage) { return kKinds[static_cast<size_t>(stage.id.kind)]; }
 
 CardFace FaceOf(const Reward& reward, std::string text) {
-  CardFace face{.picture = PictureOf(reward),
-                .hue = HueOf(reward),
-                .text = std::move(text),
-                .isSilhouette = reward.good != Good::Soul};
-  if (reward.good == Good::Item) {  // which one is drawn after the win
-    face.picture = "battle-gear";
-    face.text = GetRareness(reward.rareness);
-  }
+  if (reward.good == Good::Item)  // which one is drawn after the win
+    return {.picture = "battle-gear",
+            .hue = HueOf(reward),
+            .text = GetRareness(reward.rareness),
+            .isSilhouette = true};
+  CardFace face = drask::FaceOf(reward);
+  face.text = std::move(text);
   return face;
 }
 

@@ -93,16 +93,23 @@ void QuestManager::ResetDailyQuest() {
 
 // One save holds the step, the reward and the bank: a window closed at any moment pays neither twice nor
 // never.
-bool QuestManager::Claim(int quest) {
+std::optional<Reward> QuestManager::Claim(int quest) {
   const QuestStand stand = StandOf(quest);
-  if (stand.state != QuestState::Ready) return false;
+  if (stand.state != QuestState::Ready) return std::nullopt;
   FinishStep(quest, stand.step);
   Reward reward = stand.reward;
   if (OutsideHooks::Instance().isQuestPass) reward.amount *= 2;
   else Bank(reward);
   Grant(reward);
   News::Instance().quests.Call();
-  return true;
+  return reward;
+}
+
+std::vector<Reward> QuestManager::ClaimReadyDailies() {
+  std::vector<Reward> paid;
+  for (int quest = 0; quest < kDailyQuests; ++quest)
+    if (const std::optional<Reward> reward = Claim(quest)) paid.push_back(*reward);
+  return paid;
 }
 
 void QuestManager::Bank(const Reward& reward) {

@@ -48,9 +48,10 @@ class QuestManager : public engine::Component, public QuestProgress, public Ques
 
   void ResetDailyQuest();  // a new day: three quests are drawn anew
 
-  // Pays a step that is reached, doubled for owners of the pass; what others miss goes into the bank. False
+  // Pays a step that is reached, doubled for owners of the pass; what others miss goes into the bank. None
   // when there is nothing to take.
-  bool Claim(int quest);
+  std::optional<Reward> Claim(int quest);
+  std::vector<Reward> ClaimReadyDailies();  // before new ones take their place
   static bool HasPrize();
   static bool HasPrize(QuestTab tab);
 

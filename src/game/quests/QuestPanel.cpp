@@ -4,6 +4,7 @@
 #include "engine/ui/Kit.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
+#include "game/items/ItemTexts.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
 #include "game/sound/SoundManager.h"
@@ -151,8 +152,7 @@ void QuestPanel::ShowQuest() {
   ProgressValue->SetText(
       fmt::format("{} / {}", NumberOf(chosen_, shown_.reached), NumberOf(chosen_, shown_.goal)));
   ProgressSlider->SetValue(shown_.Share());
-  RewardImage->SetSprite(PictureOf(shown_.reward));
-  RewardImage->SetColour(HueOf(shown_.reward));
+  reward->Show(FaceOf(shown_.reward));
   RewardAmount->SetText(AmountText(shown_.reward, times));
   qRewardAmount->SetText(AmountText(shown_.reward, 2 * times));
 }
@@ -173,8 +173,8 @@ void QuestPanel::ShowButtons() {
 Routine QuestPanel::Receive(int times) {
   constexpr float kSeconds = 0.55f, kHeight = 210;
   SoundManager::Instance()->QuestClear();
-  flight->SetSprite(RewardImage->Sprite());
-  flight->SetColour(RewardImage->GetColour());
+  flight->SetSprite(reward->picture->Sprite());
+  flight->SetColour(reward->picture->GetColour());
   Widget& place = Widget::Of(*flight->object);
   for (int i = 0; i < times; ++i) {
     const double start = World::Current().clock.realNow;

@@ -10,6 +10,8 @@
 
 namespace drask {
 
+class Card;
+
 // One quest of the list, or a step of it that has just been taken.
 class QuestRow : public engine::Component {
  public:
@@ -34,7 +36,8 @@ class QuestPanel : public Panel {
   engine::Label* empty = nullptr;  // instead of a list without quests
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
-  engine::Image *RewardImage = nullptr, *flight = nullptr;  // what is paid rises from the reward
+  Card* reward = nullptr;
+  engine::Image* flight = nullptr;  // what is paid rises from the reward
   engine::Label *RewardAmount = nullptr, *qRewardAmount = nullptr;
   engine::Object* single = nullptr;  // the reward without the pass
   engine::Button *ClaimButton = nullptr, *qpClaimButton = nullptr;

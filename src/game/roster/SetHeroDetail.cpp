@@ -49,16 +49,9 @@ void SetHeroDetail::OnCreate() {
     });
 }
 
-// Cards have a hall of their own: the field is left for it.
 void SetHeroDetail::ShowInCollection() {
-  const int hero = hero_;
   SoundManager::Instance()->SPlayUI();
-  PanelStack::Instance()->CloseAll();
-  auto* collection = PanelOf<HeroCardsPanel>();
-  collection->Open();
-  collection->ShowHero(hero);
-  collection->list->ShowTab(0);
-  collection->list->Choose(hero);
+  PanelOf<HeroCardsPanel>()->Visit(hero_);
 }
 
 void SetHeroDetail::ResetDetailPanel(bool onOff) {

@@ -3,6 +3,7 @@
 #include "game/battle/defenders/SoulLevels.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/roster/CastleDeck.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -15,6 +16,7 @@ CardFace FaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .text = std::to_string(hero.level),
+          .name = Lang::Get().HeroName(hero.heroIdx),
           .stars = hero.star,
           .badge = PictureOfClass(hero.heroType)};
 }

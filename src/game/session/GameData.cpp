@@ -61,7 +61,7 @@ constexpr int SkillsOfAll() {
   for (int hero = 0; hero < kHeroKinds; ++hero) skills += 1 + KindOf(hero).hasTwoSkills;
   return skills;
 }
-static_assert(SkillsOfAll() == kSkillCount);
+static_assert(SkillsOfAll() == kSkillCount, "A new hero's skills are the next rows of the skill table.");
 
 }  // namespace
 

@@ -74,6 +74,7 @@ constexpr GameField Alone() {
 // record keeps what it has.
 template <class Manager, auto Field, auto Own, Limits Within = kCount>
 constexpr GameField Kept() {
+  static_assert(kKeeper<Manager> != Keeper::Nobody, "Whose loader hands this out? Tell it above.");
   GameField row = Alone<Field, Within>();
   row.keeper = kKeeper<Manager>;
   row.gather = [](GameData& data) {

@@ -20,6 +20,10 @@ void Mine::OutputGemCal() { outputGem = 2 * NumGemMiner; }
 
 void Mine::StorageLimitCal() { storageLimit = 6000 * StorageLevel + 10000; }
 
+int64_t Mine::RoomFor(int64_t mithril) const {
+  return TownPanels::Instance().isAutoHarvestPurchased ? mithril : std::min<int64_t>(mithril, storageLimit);
+}
+
 void Mine::MinerNumUpgrade(int num) {
   if (num <= NumMiner) return;
   NumMiner = std::min(num, kMostMiners);
@@ -49,9 +53,7 @@ void Mine::CountOffline(int64_t seconds) {
   OutputMithrilCal();
   OutputGemCal();
   seconds = std::max<int64_t>(seconds, 0);
-  offlineAmount = seconds * outputMithril / MITHRIL_MINE_TERM;
-  if (!TownPanels::Instance().isAutoHarvestPurchased)
-    offlineAmount = std::min<int64_t>(offlineAmount, storageLimit);
+  offlineAmount = RoomFor(seconds * outputMithril / MITHRIL_MINE_TERM);
   offlineAmountGem = static_cast<int>(seconds / GEM_MINE_TERM) * outputGem;
 }
 

@@ -22,6 +22,7 @@ class Mine {
   void OutputMithrilCal();
   void OutputGemCal();
   void StorageLimitCal();
+  int64_t RoomFor(int64_t mithril) const;  // as much of it as the vault holds
 
   static constexpr int kMostMiners = 10, kMostGemMiners = 15;
   // A new miner brings a term's yield with him.

@@ -1,5 +1,6 @@
 #include "game/town/Vault.h"
 
+#include "game/core/Numbers.h"
 #include "game/core/Wallet.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
@@ -21,7 +22,7 @@ Routine Vault::storageCal() {
     mine.OutputMithrilCal();
     mine.StorageLimitCal();
     const int yield = static_cast<int>(static_cast<float>(mine.outputMithril) * kShareOfMinute);
-    storageMithril = std::min(storageMithril + yield, mine.storageLimit);
+    storageMithril = Truncated<int>(mine.RoomFor(int64_t{storageMithril} + yield));
   }
 }
 

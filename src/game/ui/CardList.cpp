@@ -42,6 +42,7 @@ void Card::Show(const CardFace& face, bool isChosen) {
   badge->SetSprite(face.badge);
   text->SetText(face.text);
   stars->SetText(StarText(face.stars));
+  if (name) name->SetText(face.name), corner->SetText(face.corner);
 
   struct Sign {
     Picture picture;

@@ -25,6 +25,7 @@ struct CardFace {
   engine::Picture picture{};       // none: an empty place
   engine::Colour hue = kPlainHue;  // of the frame
   std::string text{};              // over the picture's foot: a level, an amount, a price
+  std::string name{}, corner{};    // on cards with a name plate: below the text, and in the upper left corner
   int stars = 0;                   // up to seven, above the text
   Mark mark = Mark::None;
   engine::Picture badge{};    // a small picture in the upper left corner: a class, a currency
@@ -40,6 +41,7 @@ class Card : public engine::Component {
   engine::Button* button = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *badge = nullptr, *mark = nullptr;
   engine::Label *text = nullptr, *stars = nullptr;
+  engine::Label *name = nullptr, *corner = nullptr;  // where it has a name plate
 
   void Show(const CardFace& face, bool isChosen = false);
 };

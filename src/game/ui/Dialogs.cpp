@@ -1,5 +1,6 @@
 #include "game/ui/Dialogs.h"
 
+#include "engine/ui/Kit.h"
 #include "game/core/ShowText.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -114,7 +115,8 @@ void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, in
   if (!OkDialogImg) return;
   ShowText(OkDialogImg->title, title);
   ShowText(OkDialogImg->content, content);
-  if (OkDialogImg->picture) OkDialogImg->picture->SetSprite(img);
+  if (Image* picture = OkDialogImg->picture)
+    picture->SetSprite(img), picture->SetSilhouette(true), picture->SetColour(kit::hue::Gold);
   Show(OkDialogImg->amountFrame, amount != 0);
   ShowText(OkDialogImg->amount, fmt::format("x {}", amount));
   Bind(OkDialogImg->ok, Lang::Get().OK(), [this, ok = std::move(ok)] {
@@ -122,6 +124,12 @@ void Dialogs::PopOkPanelImg(std::string_view title, std::string_view content, in
     Hide(OkDialogImg);
   });
   Show(OkDialogImg);
+}
+
+void Dialogs::PopPortrait(std::string_view title, std::string_view content, Picture who) {
+  PopOkPanelImg(title, content, 0, who);
+  if (Image* picture = OkDialogImg ? OkDialogImg->picture : nullptr)
+    picture->SetSilhouette(false), picture->SetColour(colours::White);
 }
 
 void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get().Sorry()); }

@@ -37,6 +37,7 @@ class Dialogs : public virtual FieldList {
   void PopOkPanel(std::string_view title, std::string_view content);
   void PopOkPanelImg(std::string_view title, std::string_view content, int amount, engine::Picture img,
                      OkCancelDelegate ok = {});
+  void PopPortrait(std::string_view title, std::string_view content, engine::Picture who);
   void PopAdLoadErrorDialog();
   void SayWhatIsMissing(Currency currency, Missing answer);
   // Set by the market; without one, a line has to do.

@@ -64,6 +64,11 @@ std::vector<Ref<Panel>> PanelStack::TakeOpen() {
   return open;
 }
 
+void PanelStack::Reopen(const std::vector<Ref<Panel>>& taken) {
+  for (const Ref<Panel>& panel : taken)
+    if (panel) panel->Open();
+}
+
 void PanelStack::CloseAll() {
   while (Panel* top = Top()) top->Close();
 }

@@ -52,6 +52,7 @@ class PanelStack : public engine::Component {
   Panel* Top();
   void CloseAll();
   std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
+  static void Reopen(const std::vector<engine::Ref<Panel>>& taken);
   template <class T>
   T* Find() {
     for (const engine::Ref<Panel>& panel : all_)

@@ -50,6 +50,7 @@ TEST(LandsTest, NothingTallStandsOnTheFieldOrBeforeTheCamera) {
   for (const StageId stage : AllStages()) {
     World world;
     const std::vector<NavBox> ground = LandOf(stage).ground;
+    EXPECT_GT(world.pool.Prototype(*LandOf(stage).scenery).ChildCount(), 0u) << "no land for " << Name(stage);
     for (const Object* thing : world.pool.Prototype(*LandOf(stage).scenery).Children()) {
       const glm::vec3 at = thing->Position();
       const auto* model = thing->Get<Model>();

@@ -21,7 +21,7 @@ class AnHour : public ArmyTest {
       for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
     for (int i = 0; i < 6; ++i) {
       FrontSoldier(i % 3, {3 * i - 8, 0, 10});
-      Hero(world->random.Int(83), {5 * i - 12, 0, 16}, 60);
+      Hero(world->random.Int(kHeroKinds), {5 * i - 12, 0, 16}, 60);
       constexpr int kEyes = 43;  // first of those who stand on the wall
       Hero(kEyes + i, {4 * i - 10, 5, -1}, 150);
     }

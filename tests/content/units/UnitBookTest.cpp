@@ -26,7 +26,7 @@ TEST_F(UnitBookTest, EverybodyHasANameAFaceAndNumbers) {
     }
   }
   EXPECT_EQ(faces.size(), entries) << "two share a picture";
-  EXPECT_TRUE(book.NameOf(Folk::Hero, 83).empty());
+  EXPECT_TRUE(book.NameOf(Folk::Hero, kHeroKinds).empty());
 }
 
 }  // namespace

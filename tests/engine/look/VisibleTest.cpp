@@ -42,6 +42,15 @@ TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
   EXPECT_EQ(Cubes(), 0);
 }
 
+TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {
+  Object& ring = world.Root().AddChild("ring");
+  ring.SetPosition({0, 0, 60});
+  ring.Add<Model>(kCube);
+  EXPECT_EQ(Cubes(), 0) << "so small a thing is drawn with fewer triangles";
+  ring.SetLocalScale({12, 1, 12});
+  EXPECT_EQ(Cubes(), 1);
+}
+
 TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   Object& cart = world.Root().AddChild("cart");
   Model& model = cart.Add<Model>(kCube, true);

@@ -303,5 +303,18 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
   EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
 }
 
+// The gaps between small pictures are mixed into their edges.
+TEST_F(PictureTest, AnAtlasKeepsNothingOfWhatStoodInItBefore) {
+  Atlas atlas({32, 32}, GL_R8, GL_RED);
+  const std::vector<uint8_t> full(20 * 20, 255);
+  atlas.Fill(*atlas.Reserve({20, 20}), {20, 20}, full.data());
+  atlas.Clear();
+  atlas.Reserve({4, 4});
+  std::vector<uint8_t> kept(32 * 32, 1);
+  glBindTexture(GL_TEXTURE_2D, atlas.Texture());
+  glGetTexImage(GL_TEXTURE_2D, 0, GL_RED, GL_UNSIGNED_BYTE, kept.data());
+  EXPECT_THAT(kept, testing::Each(0));
+}
+
 }  // namespace
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
 #include "game/market/MarketPanel.h"
+#include "game/modes/WorldMapPanel.h"
 
 namespace drask {
 namespace {
@@ -48,6 +49,22 @@ TEST_F(HeroCardsTest, CardsSummonAHeroAndRaiseHisStar) {
   EXPECT_EQ(game->gem, 1000 - 3);
   Pass(0.1f);
   EXPECT_FALSE(panel->UpgradeStarBtn->object->IsActive()) << "1 card of 9";
+}
+
+TEST_F(HeroCardsTest, WhoCameFromASheetFindsItAgain) {
+  Open(Rich());
+  panel = PanelOf<HeroCardsPanel>();
+  auto* map = PanelOf<WorldMapPanel>();
+  map->Open();
+  panel->Visit(3);
+  EXPECT_FALSE(map->IsOpen());
+  Pass(0.1f);
+  Press(panel->closeBtn);
+  EXPECT_TRUE(map->IsOpen());
+  map->Back();
+  panel->Open();
+  panel->Back();
+  EXPECT_FALSE(map->IsOpen()) << "once";
 }
 
 // The panel stays on a hero who grows elsewhere: his next star keeps what he has won meanwhile.
@@ -155,6 +172,13 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(Hero(31).placedIdx[0], -1);
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
+}
+
+// One without a fusion could never be won.
+TEST(Fusions, LeadToEveryMythicHeroAndNoOther) {
+  constexpr int kMythic = 3;
+  for (const HeroData& hero : GameData::NewHeroes())
+    EXPECT_EQ(FusionOf(hero.heroIdx) != nullptr, hero.rareness == kMythic) << hero.heroIdx;
 }
 
 TEST(HeroPrices, GrowWithStarsAndRareness) {

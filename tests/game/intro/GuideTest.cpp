@@ -8,9 +8,11 @@
 #include "game/intro/StoryReplay.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/market/DailyRewardsInterface.h"
+#include "game/modes/InfinityDefense.h"
 #include "game/roster/CastleDeck.h"
 #include "game/skills/HeroSkills.h"
 #include "game/text/Lang.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 namespace {
@@ -215,6 +217,21 @@ TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {
     while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
     Pass(3);
   }
+}
+
+// The button that the guide speaks of is not there.
+TEST_F(GuideTest, AnInfinityRunIsNoDayToRepeat) {
+  GameData record = Day(60);
+  record.isPotionTutoShow = 1;
+  Begin(TutorialManager::kFinished, record);
+  StartPanel::Instance()->DefenseModeSwitch();
+  InfinityDefense::InfiStart(0);
+  Pass(1);
+  WaveManager::Instance()->GameOver();
+  WaveManager::Instance()->Restart();
+  Pass(0.5f);
+  EXPECT_FALSE(IsTalking());
+  EXPECT_EQ(Lessons().firstGameOver, 0);
 }
 
 }  // namespace

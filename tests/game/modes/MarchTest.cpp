@@ -115,7 +115,8 @@ TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {
   EXPECT_EQ(Stored().mithril, before + static_cast<float>(stage.first.front().amount))
       << "whoever leaves during the talk keeps his win";
   EXPECT_EQ(game->mithril, before);
-  DialogManager::Instance()->QuitDialog();
+  ASSERT_TRUE(PassUntil([] { return DialogManager::Instance()->QuitDialogBtn->object->IsActive(); }, 60));
+  engine::Interface::Instance()->BackKey();
   ASSERT_TRUE(SeesReward());
   Press(ui->ConquerRewardPanel->CloseBtn);
   EXPECT_EQ(game->mithril, before + static_cast<float>(stage.first.front().amount));

@@ -4,6 +4,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
+#include "game/market/DailyRewards.h"
 #include "game/market/QuestPassPopup.h"
 #include "game/quests/QuestManager.h"
 #include "game/quests/QuestPanel.h"
@@ -245,6 +246,21 @@ TEST_F(QuestTest, WhoHasSpentEnoughMithrilMayGrowBeforeHeFetchesItsPrize) {
   const QuestStand stand = StandOf(1);
   EXPECT_EQ(stand.state, QuestState::Ready);
   EXPECT_EQ(stand.reached, stand.goal);
+}
+
+// The prize draws new daily quests: what was reached before is paid, what was not is gone.
+TEST_F(QuestTest, TheDailyPrizePaysFinishedQuestsFirst) {
+  Play();
+  SetDaily(QuestManager::kWinDays, QuestManager::kSpendGems, QuestManager::kRaiseItems);
+  News::Instance().deeds.Call(Deed::RaisedItem, 5);
+  News::Instance().deeds.Call(Deed::WonDay, 4);
+  const int gems = game->gem;
+  const std::vector<Reward> paid = DailyRewards::Instance()->ClaimPrize();
+  ASSERT_EQ(paid.size(), 2u) << "the prize of the first day, in mithril, and the third quest";
+  EXPECT_EQ(paid[1].good, Good::Gem);
+  EXPECT_EQ(game->gem, gems + 30);
+  EXPECT_EQ(Quests().StoredPassDia, 30);
+  EXPECT_EQ(StandOf(2).reached, 0);
 }
 
 TEST_F(QuestTest, SideModesCountForTheirAchievements) {

@@ -14,7 +14,6 @@ using ::testing::ElementsAre;
 
 TEST(GameDataTest, StoresEveryFieldUnderItsName) {
   const Json stored = GameData().ToJson();
-  EXPECT_EQ(stored.size(), 239u);
   EXPECT_EQ(stored.items().begin().key(), "day");
   EXPECT_EQ(stored["mithril"], 1000);
   EXPECT_EQ(stored["TarcherAtkSpeedUpLV"], 0);
@@ -25,14 +24,19 @@ TEST(GameDataTest, StoresEveryFieldUnderItsName) {
   EXPECT_EQ(stored["buildingDataList"][8]["isHave"], true);
   std::set<std::string_view> keys;
   for (const GameField& field : GameFields()) keys.insert(field.key);
-  EXPECT_EQ(keys.size(), 239u) << "no key twice";
+  EXPECT_EQ(keys.size(), GameFields().size()) << "no key twice";
 }
 
 // A player's record from before: whoever renames a member of the record loses what is stored under it.
 TEST(GameDataTest, KnowsEveryKeyThatPlayersHaveStored) {
   std::ifstream file(engine::AssetPath("../tests/game/session/OldRecord.json"));
   const Json old = Json::parse(file), now = GameData::FromJson(old).ToJson();
-  for (const auto& [key, value] : old.items()) EXPECT_EQ(now.value(key, Json()), value) << key;
+  for (const auto& [key, value] : old.items()) {
+    Json read = now.value(key, Json());
+    // Heroes, towers and buildings that are new since then come behind the old ones.
+    if (read.is_array() && read.size() > value.size()) read.get_ref<Json::array_t&>().resize(value.size());
+    EXPECT_EQ(read, value) << key;
+  }
 }
 
 TEST(GameDataTest, ReadsBackWhatItWrote) {
@@ -98,7 +102,7 @@ TEST(GameDataTest, BringsValuesIntoTheirLimits) {
   EXPECT_EQ(data.mithril, 1000);
   EXPECT_EQ(data.randMon[1], 2);
   EXPECT_EQ(data.DungeonTicketClaimDate, "");
-  ASSERT_EQ(data.heroDataList.size(), 83u);
+  ASSERT_EQ(data.heroDataList.size(), size_t{kHeroKinds});
   EXPECT_EQ(data.heroDataList[82].heroIdx, 82);
   EXPECT_EQ(data.heroDataList[3].star, 7);
   EXPECT_THAT(data.heroDataList[3].skills.Items(), ElementsAre(3));

@@ -295,7 +295,7 @@ std::string Mutate(std::string text, std::mt19937& random) {
 
 // What every manager may take for granted.
 void ExpectSound(const GameData& record) {
-  ASSERT_EQ(record.heroDataList.size(), 83u);
+  ASSERT_EQ(record.heroDataList.size(), size_t{kHeroKinds});
   ASSERT_EQ(record.towerDatas.size(), 11u);
   ASSERT_EQ(record.buildingDataList.size(), 10u);
   ASSERT_GE(record.day2, 1);

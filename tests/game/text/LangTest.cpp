@@ -1,6 +1,7 @@
 #include "engine/services/Services.h"
 #include "game/roster/TroopManager.h"
 #include "game/session/UIManager.h"
+#include "game/stages/StageTables.h"
 #include "game/stats/AccountStats.h"
 #include "game/stats/SkillTable.h"
 #include "game/text/Lang.h"
@@ -20,7 +21,7 @@ struct LangTest : testing::Test {
   engine::Preferences& preferences() { return world.services->preferences; }
 };
 
-constexpr int kOutside[] = {-1, 121, 1025, INT_MIN, INT_MAX};
+constexpr int kOutside[] = {-1, kSkillCount, 1025, INT_MIN, INT_MAX};
 
 }  // namespace
 
@@ -86,22 +87,22 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
       {&Lang::ItemDescriptionNew, 500, 505, ""},
       {&Lang::ItemDescriptionNew, 1000, 1024, ""},
       {&Lang::ItemOptionNameNew, 0, 21, ""},
-      {&Lang::HeroName, 0, 82, ""},
-      {&Lang::HeroStory, 0, 82, "Unknown"},
-      {&Lang::SkillName, 0, 120, "undefined"},
+      {&Lang::HeroName, 0, kHeroKinds - 1, ""},
+      {&Lang::HeroStory, 0, kHeroKinds - 1, "Unknown"},
+      {&Lang::SkillName, 0, kSkillCount - 1, "undefined"},
       {&Lang::DraskName, 0, 30, ""},
       {&Lang::DraskCharacteristics, 0, 30, "null"},
       {&Lang::DraskBossName, 0, 36, "King"},
-      {&Lang::RaidTitle, 0, 16, ""},
-      {&Lang::RaidDescription, 0, 16, ""},
-      {&Lang::RaidOpenReq, 0, 16, ""},
+      {&Lang::RaidTitle, 0, kRaids - 1, ""},
+      {&Lang::RaidDescription, 0, kRaids - 1, ""},
+      {&Lang::RaidOpenReq, 0, kRaids - 1, ""},
       {&Lang::RaidVicReq, 0, 6, "Destroy Enemy in 3 minutes"},
       {&Lang::RaidAddInfo, 2, 4, ""},
-      {&Lang::EventTitle, 0, 1, ""},
-      {&Lang::EventDescription, 0, 1, ""},
-      {&Lang::EventOpenReq, 0, 1, ""},
-      {&Lang::EventVicReq, 0, 1, ""},
-      {&Lang::EventRewardDesc, 0, 1, ""},
+      {&Lang::EventTitle, 0, kEvents - 1, ""},
+      {&Lang::EventDescription, 0, kEvents - 1, ""},
+      {&Lang::EventOpenReq, 0, kEvents - 1, ""},
+      {&Lang::EventVicReq, 0, kEvents - 1, ""},
+      {&Lang::EventRewardDesc, 0, kEvents - 1, ""},
       {&Lang::DungeonName, 0, 3, ""},
       {&Lang::DungeonDescription, 0, 3, ""},
       {&Lang::Dg4BossDescription, 0, 2, ""},
@@ -120,7 +121,7 @@ TEST_F(LangTest, EveryTableAnswersInsideAndOutsideItsRange) {
 }
 
 TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
-  EXPECT_EQ(lang().ConquerTitle(35), "Coming Soon!");
+  EXPECT_EQ(lang().ConquerTitle(kConquests), "Coming Soon!");
   EXPECT_TRUE(lang().TutorialTooltip(47) && lang().TutorialTooltip(52) && lang().StatDescription(47));
   EXPECT_FALSE(lang().TutorialTooltip(48));
   for (int i : kOutside) {
@@ -129,8 +130,8 @@ TEST_F(LangTest, AbsentTextsAndDialogsAreNone) {
         << i;
   }
   EXPECT_FALSE(lang().ConquerStartDialog(0) || lang().ConquerEndDialog(1));
-  for (int stage = 1; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerStartDialog(stage)) << stage;
-  for (int stage = 2; stage <= 35; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
+  for (int stage = 1; stage <= kConquests; stage++) EXPECT_TRUE(lang().ConquerStartDialog(stage)) << stage;
+  for (int stage = 2; stage <= kConquests; stage++) EXPECT_TRUE(lang().ConquerEndDialog(stage)) << stage;
 }
 
 TEST_F(LangTest, DialogsAreLinesOfSpeakerPortraitAndText) {
@@ -189,7 +190,7 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
 
 TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
   auto& heroes = TroopManager::Instance()->heroDatas;
-  heroes = SharedList<HeroData>(std::vector<HeroData>(83));
+  heroes = SharedList<HeroData>(std::vector<HeroData>(kHeroKinds));
   heroes[21].star = 2;
   EXPECT_EQ(
       lang().SkillDescription(22, 21),
@@ -206,9 +207,9 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
                 testing::EndsWith(broken > 0 ? ">250</color><color=#F3C81D>%</color>."
                                              : ">50</color><color=#F3C81D>%</color>."));
   }
-  EXPECT_EQ(lang().SkillDescription(121, -1), "Unknown Skill: 121");
+  EXPECT_EQ(lang().SkillDescription(kSkillCount, -1), fmt::format("Unknown Skill: {}", kSkillCount));
   EXPECT_EQ(lang().SkillDescription(5, -1), "Unknown Hero: -1");
-  EXPECT_EQ(lang().SkillDescription(5, 83), "Unknown Hero: 83");
+  EXPECT_EQ(lang().SkillDescription(5, kHeroKinds), fmt::format("Unknown Hero: {}", kHeroKinds));
 }
 
 // A number in a sentence that its skill leaves at zero would read "deals 0% damage".
@@ -217,6 +218,7 @@ TEST_F(LangTest, NoSkillPromisesNothing) {
   for (hero.star = 1; hero.star <= kMaxStar; hero.star++) {
     TroopManager::Instance()->heroDatas = {hero};
     for (int id = 0; id < kSkillCount; id++) {
+      EXPECT_FALSE(lang().SkillDescription(id, 0).empty()) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr(">0<"))) << id;
       EXPECT_THAT(lang().SkillDescription(id, 0), Not(HasSubstr("{"))) << id;
     }

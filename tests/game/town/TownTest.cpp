@@ -156,6 +156,10 @@ TEST_F(TownTest, TheVaultIsHarvestedWhileTheGameRuns) {
   vault.storageMithril = 15'999;
   Pass(2);
   EXPECT_EQ(vault.storageMithril, 16'000) << "its capacity";
+  game->AutoHarvestPurchase();
+  Pass(2.1f);
+  EXPECT_GT(vault.storageMithril, 16'000) << "without a limit";
+  vault.storageMithril = 16'000;
   const float before = game->mithril;
   vault.HarvestMithril();
   EXPECT_EQ(game->mithril, before + 16'000);

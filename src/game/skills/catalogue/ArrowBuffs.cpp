@@ -39,7 +39,7 @@ Routine DamageUpSelf(Cast cast) {
 
 constexpr ActiveSkill kSkills[] = {
     {.id = 18, .name = "SplashArrow", .icon = "bullet-impacts", .cast = SplashArrow, .swings = false},
-    {.id = 28, .name = "SplashArrow2", .icon = "arrow-flights", .cast = SplashArrow2, .swings = false},
+    {.id = 28, .name = "SplashArrow2", .icon = "spiral-arrow", .cast = SplashArrow2, .swings = false},
     {.id = 58, .name = "SplashArrow3", .icon = "striking-arrows", .cast = SplashArrow3, .swings = false},
     {.id = 61, .name = "DamageUpSelf", .icon = "charged-arrow", .cast = DamageUpSelf, .swings = false},
     {.id = 99, .name = "SplashArrow4", .icon = "split-arrows", .cast = SplashArrow4, .swings = false},

@@ -150,7 +150,7 @@ constexpr ActiveSkill kSkills[] = {
     {.id = 86, .name = "RoarOfGiant", .icon = "lion", .cast = RoarOfGiant, .holds = 1, .isPinned = true},
     {.id = 111,
      .name = "BattleCry",
-     .icon = "shouting",
+     .icon = "sonic-shout",
      .cast = BattleCry,
      .holds = 1,
      .isPinned = true,

@@ -88,7 +88,7 @@ constexpr ActiveSkill kSkills[] = {
     {.id = 97, .name = "DevilSword", .icon = "fragmented-sword", .cast = DevilSword},
     {.id = 115,
      .name = "DemonicEmpowerment",
-     .icon = "evil-wings",
+     .icon = "devil-mask",
      .cast = DemonicEmpowerment,
      .outlivesHero = true},
 };

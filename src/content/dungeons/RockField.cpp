@@ -1,0 +1,81 @@
+#include "content/dungeons/RockField.h"
+
+namespace content {
+namespace {
+
+constexpr float kHalf = kCell / 2;
+constexpr float kLow = 0.8f;    // between the camera and the floor
+constexpr float kAside = 0.1f;  // a wall's edge belongs to both its sides
+
+}  // namespace
+
+float Hash(int x, int z, int salt) {
+  const float wave = std::sin(static_cast<float>(x * 127 + z * 311 + salt * 71)) * 43758.5f;
+  return wave - std::floor(wave);
+}
+
+glm::ivec2 RockField::CellAt(glm::vec2 at) const {
+  return {static_cast<int>(std::floor(static_cast<float>(plan_.Width()) / 2 - at.x / kCell)),
+          static_cast<int>(std::floor(static_cast<float>(plan_.Depth()) / 2 + at.y / kCell))};
+}
+
+bool RockField::IsOpenAt(glm::vec2 at) const {
+  const glm::ivec2 cell = CellAt(at);
+  return plan_.IsOpen(cell.x, cell.y);
+}
+
+// The shortest way from a place to the floor.
+glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
+  glm::vec2 shortest(0, kFar);
+  const glm::ivec2 here = CellAt(at);
+  for (int z = here.y - kDeep; z <= here.y + kDeep; ++z)
+    for (int x = here.x - kDeep; x <= here.x + kDeep; ++x) {
+      if (!plan_.IsOpen(x, z)) continue;
+      const glm::vec3 middle = plan_.Middle(x, z);
+      const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+      const glm::vec2 way = glm::clamp(at, low, low + kCell) - at;
+      if (glm::dot(way, way) < glm::dot(shortest, shortest)) shortest = way;
+    }
+  return shortest;
+}
+
+// Where a room ends towards the camera.
+bool RockField::IsNearEdge(glm::vec2 at) const {
+  for (const float side : {-kAside, kAside})
+    if (IsOpenAt(at + glm::vec2(side, kAside)) && !IsOpenAt(at + glm::vec2(side, -kAside))) return true;
+  return false;
+}
+
+// Side walls between two such edges would stand there like fins.
+bool RockField::IsStep(glm::vec2 at) const {
+  const float middle = static_cast<float>(plan_.Depth()) / 2, row = at.y / kCell + middle;
+  return IsNearEdge({at.x, (std::floor(row) - middle) * kCell}) &&
+         IsNearEdge({at.x, (std::ceil(row) - middle) * kCell});
+}
+
+// How far it is straight ahead of the camera, or back towards it.
+float RockField::ToFloorAlong(glm::vec2 at, float way) const {
+  for (float far = 0; far < kFar; far += kCell / 3)
+    if (IsOpenAt(at + glm::vec2(-kAside, way * (far + kAside))) &&
+        IsOpenAt(at + glm::vec2(kAside, way * (far + kAside))))
+      return far;
+  return kFar;
+}
+
+float RockField::Height(glm::vec2 at) const {
+  constexpr float kFall = 0.55f, kRise = 0.7f, kRough = 1.7f;
+  if (IsNearEdge(at)) return kLow;
+  const glm::vec2 way = WayToFloor(at);
+  const float out = glm::length(way);
+  if (out == 0 && IsStep(at)) return kLow;
+  const bool isOutside = ToFloorAlong(at, -1) >= kFar;
+  const float before = isOutside && out > 0 ? std::max(0.0f, way.y / out) : 0;
+  const float height = glm::mix(kTall, kLow, before) - kFall * out;
+  const float rough =
+      (Hash(static_cast<int>(at.x * 4), static_cast<int>(at.y * 4), 6) - 0.5f) * std::min(out, kRough);
+  return std::min(height, kLow + kRise * ToFloorAlong(at, 1)) + rough;
+}
+
+float RockField::FromFloor(glm::vec2 at) const { return glm::length(WayToFloor(at)); }
+
+}  // namespace content

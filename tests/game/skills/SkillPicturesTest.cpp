@@ -1,0 +1,18 @@
+#include "game/skills/SkillPictures.h"
+#include "game/stats/SkillTable.h"
+
+namespace drask {
+namespace {
+
+// Also names a new skill that is neither in the catalogue nor among the passives: it shows the stand-in.
+TEST(SkillPicturesTest, EverySkillHasOneOfItsOwn) {
+  std::map<std::string_view, int> owners{{PictureOfSkill(kSkillCount).Name(), -1}};
+  for (int id = 0; id < kSkillCount; ++id) {
+    const auto [owner, isNew] = owners.emplace(PictureOfSkill(id).Name(), id);
+    EXPECT_TRUE(isNew) << "skill " << id << " shows " << owner->first
+                       << (owner->second < 0 ? ", the stand-in" : fmt::format(", as {} does", owner->second));
+  }
+}
+
+}  // namespace
+}  // namespace drask
