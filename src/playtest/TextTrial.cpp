@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "CoveredTexts.h"
 #include "EvenPlayer.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
@@ -13,6 +14,7 @@
 #include "engine/storage/AssetPath.h"
 #include "engine/storage/Log.h"
 #include "engine/ui/RichText.h"
+#include "game/core/Levels.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/LessonTip.h"
 #include "game/intro/StoryReplay.h"
@@ -21,6 +23,8 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
+#include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
@@ -34,6 +38,7 @@ using namespace engine;
 namespace {
 
 constexpr float kFrame = 1 / 30.0f;
+constexpr float kSlide = 0.3f;  // until what a panel sends away is out of sight
 constexpr int kDay = 300, kHeroes = 40;
 
 // What stands in every language as it is, and the endings of numbers.
@@ -128,6 +133,9 @@ class Reader {
     for (const Label* label : labels)
       if (label->object->IsActive() && !label->Text().empty() && interface.IsShown(*label))
         Read(*label, where);
+    for (const CoveredText& found : FindCoveredTexts(world_))
+      faults_.try_emplace(fmt::format("{} (lies under {})", found.place, found.cover),
+                          fmt::format("[{}] {}", where, found.text));
   }
 
   int Report() const {
@@ -148,6 +156,7 @@ class Reader {
     const Label::Fit fit = label.HowItFits();
     const glm::vec2 size = Widget::Of(*label.object).Bounds().Size();
     if (!fit.isInside) report(fmt::format("needs more room than {:.0f} x {:.0f}", size.x, size.y));
+    else if (fit.isTorn) report("tears a word apart");
     if (IsOffScreen(*label.object)) report("leaves the screen");
     if (label.object->name == "Id") return;  // the player's number
     for (const std::string& word : WordsOf(text))
@@ -161,13 +170,6 @@ class Reader {
     const Area area = Widget::Of(object).Bounds();
     const glm::vec2 screen = Interface::Instance()->CanvasSize();
     return area.min.x < -1 || area.min.y < -1 || area.max.x > screen.x + 1 || area.max.y > screen.y + 1;
-  }
-
-  static std::string PathOf(const Object& object) {
-    std::string path = object.name;
-    const Object* at = object.Parent();
-    for (int i = 0; at && i < 4; ++i, at = at->Parent()) path = fmt::format("{}/{}", at->name, path);
-    return path;
   }
 
   World& world_;
@@ -188,6 +190,9 @@ void Begin(World& world) {
   OwnArmy(kHeroes);
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");
+  // The map names only what is open.
+  StageProgress::Instance()->conquerClearedAt = StagesOf(StageKind::Conquest);
+  Levels::Instance().day = StageOf({StageKind::Raid, StagesOf(StageKind::Raid)}).fromDay;
   Wait(world, 1);
   UIManager::Instance()->WaveStartBtn->Click();
   Wait(world, 6);
@@ -260,6 +265,7 @@ void ReadPanels(World& world, Reader& reader) {
       BattlePanels::Instance().OpenClearPanel(
           Lang::Get().Victory(), StageReward({StageKind::Conquest, 20}), [] {}, [] {});
     else panel->Open();
+    Wait(world, kSlide);
     ReadSheet(*panel->object, name, reader);
     std::vector<Button*> pages;
     panel->object->CollectInChildren(pages);

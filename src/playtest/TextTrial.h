@@ -1,4 +1,5 @@
-// Reads the whole interface in one language, and names what does not fit or is not translated.
+// Reads the whole interface in one language, and names what does not fit, is covered or is not
+// translated.
 #pragma once
 
 #include <filesystem>

@@ -60,9 +60,9 @@
 //                                          fortress or bonus
 //   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
-//   playtest texts LANGUAGE                names each label that does not fit or is not translated, in any
-//                                          panel: of the file "de", or of "made-up", English with accents
-//                                          and a third longer
+//   playtest texts LANGUAGE                names each label that does not fit, is covered or is not
+//                                          translated, in any panel: of the file "de", or of "made-up",
+//                                          English with accents and a third longer
 #include <ctime>
 #include <filesystem>
 

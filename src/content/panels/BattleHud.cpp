@@ -40,7 +40,7 @@ void BuildEnemyLevel(Object& battle, WaveManager& wave) {
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.Get<Image>()->catchesTouches = true;
-  BuildTip(level, &Lang::DraskLevelText, 160);
+  BuildTip(level, &Lang::DraskLevelText, {160, 44});
   level.SetActive(false);
   wave.EnemyLv = level;
 }
@@ -139,8 +139,8 @@ void BuildSideButtons(Object& battle) {
   ui.ViewBtn1 = Translated(
       kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
       [](const Lang& lang) { return ViewChanges::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
-  BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, 230);
-  BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, 200);
+  BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
+  BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});
   Object& column = kit::Group(battle, "Side", place::At(place::Right, {-kEdge, 20}, {68, 310}));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 8});
   const auto add = [&](const char* name, Picture picture, Colour hue) -> Button& {

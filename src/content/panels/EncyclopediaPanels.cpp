@@ -54,7 +54,7 @@ void BuildSheet(Object& sheet, Encyclopedia& book) {
   const Caption captions[] = {
       {"crossed-swords", kit::hue::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
       {"sword-spin", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
-      {"archery-target", kit::hue::Sky, [](const Lang& lang) { return lang.ItemOptionNameNew(5); }},
+      {"archery-target", kit::hue::Sky, &Lang::AttackRange},
       {"hearts", kit::hue::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
       {"checked-shield", kit::hue::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};
   for (size_t i = 0; i < std::size(values); ++i) *values[i] = &BuildValue(sheet, i, captions[i]);

@@ -321,7 +321,7 @@ void BuildBonuses(Object& castle) {
                    place::At(place::TopRight, {x - 2, -156}, {68, 7}));  // bright while the button is not
     game.*bonus.left =
         bar.Add<Image>(BoxStyle{kit::hue::Good, kit::hue::Good, 3}).Filled(FillWay::Right, 0).Untouchable();
-    BuildTip(*button.object, bonus.about, 330);
+    BuildTip(*button.object, bonus.about, {350, 44});
     game.*bonus.button = button;
     x -= 88;
   }

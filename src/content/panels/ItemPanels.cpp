@@ -24,7 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr float kTop = kit::kTitleHeight;
-constexpr Words kExtras{"ExtraOptions"};
+constexpr Words kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"};
 constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
@@ -185,9 +185,8 @@ void BuildBag(Object& canvas) {
     y += 27;
   }
   const Placement button = place::At(place::Bottom, {0, 14}, {260, 60});
-  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), &Lang::ConfirmSelect);
-  bag.takeOff =
-      &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), &Lang::Release);
+  bag.wear = &Translated(kit::TextButton(right, "Wear", button, "", kit::Tone::Go, 24), kEquip);
+  bag.takeOff = &Translated(kit::TextButton(right, "TakeOff", button, "", kit::Tone::Stop, 24), kTakeOff);
 }
 
 // ---- The smith

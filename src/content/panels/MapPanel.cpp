@@ -24,6 +24,7 @@ namespace {
 
 constexpr Words kTown{"Town"}, kRaids{"Raid"};
 constexpr float kEdge = 12, kBar = 64, kListWidth = 266;
+constexpr float kRing = 76;  // around the marker that the player is pointed at
 
 // ---- Markers
 
@@ -69,19 +70,23 @@ void AddNumber(MapMarker& marker, float size) {
       .Outlined();
 }
 
-void AddName(MapMarker& marker) {
-  constexpr glm::vec2 kSize{126, 36};
-  marker.name = &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -1}, kSize},
-                           "", 16, Align::Middle, Colour(0xfff6e0))
-                     .Outlined(2, Colour(0x4a2c1c))
-                     .Wrapped();
+// Below the ring, should the player be pointed at it, and as wide as its neighbours allow.
+void AddName(MapMarker& marker, float markerSize) {
+  const float below = (kRing - markerSize) / 2;
+  const glm::vec2 size{marker.stage.kind == StageKind::Conquest ? 124 : 108, 50};
+  marker.name =
+      &kit::Text(*marker.object, "Name", {place::Bottom, place::Bottom, place::Top, {0, -below}, size}, "",
+                 16, Align::Middle, Colour(0xfff6e0))
+           .Aligned(Align::Middle, Align::Left)
+           .Outlined(2, Colour(0x4a2c1c))
+           .Wrapped();
 }
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
   constexpr float kStage = 46, kHunt = 58, kGate = 60;
   const auto add = [&](const char* kind, StageId stage, glm::vec2 place, float size) -> MapMarker& {
     MapMarker& marker = BuildMarker(land, kind, stage, place, size);
-    AddName(marker);
+    AddName(marker, size);
     map.markers.push_back(&marker);
     return marker;
   };
@@ -129,11 +134,10 @@ void BuildSieges(Object& land, WorldMapPanel& map) {
 // ---- The sheets
 
 Object& BuildIndicator(Object& land) {
-  constexpr float kSize = 76;
-  Object& home = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kSize)));
+  Object& home = kit::Group(land, "Indicator", place::At(place::BottomLeft, {0, 0}, glm::vec2(kRing)));
   Object& ring = kit::Group(home, "Ring", place::Fill());
   ring.Add<Image>(
-          BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kSize / 2, 5, Colour(0xfff3b0), 8})
+          BoxStyle{Colour(0xffe27a, 0.45f), Colour(0xffc23a, 0.45f), kRing / 2, 5, Colour(0xfff3b0), 8})
       .Untouchable();
   ring.Add<Pulse>(0.1f, 1.3f);
   home.SetActive(false);

@@ -9,6 +9,7 @@ using namespace engine;
 
 Object& BuildTooltipSheet(Object& control, const Placement& where) {
   Object& sheet = kit::Group(control, "Tooltip", where);
+  sheet.Add<Canvas>().liesOnTop = true;
   sheet.Add<Image>(BoxStyle{Colour(0x2c2542, 0.97f), Colour(0x1d1830, 0.97f), 12, 2, kit::hue::Frame, 6})
       .Untouchable();
   sheet.SetActive(false);
@@ -24,8 +25,8 @@ Object& BuildTooltip(Object& control, const Placement& where, TranslatedText::Te
   return sheet;
 }
 
-void BuildTip(Object& control, TranslatedText::Text text, float width) {
-  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, {width, 44}},
+void BuildTip(Object& control, TranslatedText::Text text, glm::vec2 size) {
+  BuildTooltip(control, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, size},
                std::move(text));
 }
 

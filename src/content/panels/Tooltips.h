@@ -1,5 +1,4 @@
-// The small sheets that explain a thing while a finger rests on it. What is built after the control would
-// cover them: build it last.
+// The small sheets that explain a thing while a finger rests on it. They open over everything else.
 #pragma once
 
 #include "engine/ui/Kit.h"
@@ -12,8 +11,8 @@ engine::Object& BuildTooltipSheet(engine::Object& control, const engine::Placeme
 // … with a text on it.
 engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& where,
                              TranslatedText::Text text);
-// … with one line below a button of the upper right.
-void BuildTip(engine::Object& control, TranslatedText::Text text, float width = 300);
+// … with a line or two below a button of the upper right.
+void BuildTip(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
 // A question mark to hold; its text opens below it, to the left.
 engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,
                           TranslatedText::Text text);

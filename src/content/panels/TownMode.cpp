@@ -59,7 +59,7 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
                       kSteps[i].days};
   panel.LockBtn =
       &kit::IconButton(card, "LockDay", place::Box(344, 194, 60, 44), "padlock-open", kit::Tone::Quiet);
-  BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"}, 290);
+  BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"});
 }
 
 void BuildReward(Object& body, TownDefensePanel& panel) {

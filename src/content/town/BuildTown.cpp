@@ -31,6 +31,7 @@ namespace {
 using namespace engine;
 
 constexpr Colour kNameHue{0xfff6e0};
+constexpr float kSignRoom = 9;  // letters' heights; longer names take two lines
 
 const ParticleEffect kBuilding{"raising a house",
                                {{.shape = ParticleShape::Puff,
@@ -112,6 +113,7 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
   auto& text = plate.Add<WorldText>("", size);
   text.colour = kNameHue;
   text.hasPlate = true;
+  text.room = kSignRoom;
   plate.Add<drask::TranslatedText>(std::move(name));
   drask::AddToViews({&plate, drask::in_view::Town});
   drask::CameraViews::Instance().hiddenInCloseUps.push_back(&plate);
@@ -129,6 +131,7 @@ Object& AddBuilding(Object& town, int number) {
     auto& text = Add(site, name, {0, height, 2.3f}).Add<WorldText>("", size * afar);
     text.colour = colour;
     text.hasPlate = true;
+    text.room = kSignRoom;
     return &text;
   };
   WorldText* name = write("Name", 2.2f + 0.75f * afar, 0.8f, kNameHue);

@@ -22,10 +22,9 @@ void QuitWithTheTerminal() {
 
 }  // namespace
 
-void ShowMessage(const std::string& title, const std::string& text) {
-  fmt::print(stderr, "{}: {}\n", title, text);
-  const QuietErrors quiet;
-  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+bool Window::IsSeen() {
+  const std::string display = SDL_GetCurrentVideoDriver();
+  return display != "offscreen" && display != "dummy";
 }
 
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
@@ -34,8 +33,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     return nullptr;
   }
   QuitWithTheTerminal();
-  const std::string display = SDL_GetCurrentVideoDriver();
-  if ((display == "offscreen" || display == "dummy") && !SDL_getenv("SDL_VIDEODRIVER"))
+  if (!IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
     fmt::print(stderr, "There is no display: the game runs unseen.\n");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -53,7 +51,7 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     fmt::print(stderr, "No OpenGL 3.3: {}. The game runs without a window.\n", SDL_GetError());
     return nullptr;
   }
-  SDL_SetWindowMinimumSize(window->window_, 960, 540);
+  SDL_SetWindowMinimumSize(window->window_, std::min(options.size.x, 960), std::min(options.size.y, 540));
   SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
   if (!options.hidden) SDL_ShowWindow(window->window_);
   return window;

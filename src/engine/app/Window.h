@@ -17,13 +17,11 @@ struct WindowOptions {
   bool vsync = true;
 };
 
-// A message of its own, for a program that does not even begin; without a display it goes to the console.
-void ShowMessage(const std::string& title, const std::string& text);
-
 class Window {
  public:
   // None, with one line on the error stream, when no window can be had.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
+  static bool IsSeen();  // false where one is drawn, but no display shows it
   ~Window();
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;

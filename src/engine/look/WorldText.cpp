@@ -1,7 +1,7 @@
 #include "engine/look/WorldText.h"
 
 #include "engine/object/World.h"
-#include "engine/ui/TextMeasure.h"
+#include "engine/ui/RichText.h"
 
 namespace engine {
 namespace {
@@ -17,25 +17,32 @@ void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList
     const glm::vec3 place = item->object->Position();
     const glm::vec3 at = camera.ToViewport(place, screen);
     if (at.z <= 0) continue;
-    const glm::vec3 above = camera.ToViewport(place + camera.object->Up() * item->height, screen);
-    const float size = glm::distance(glm::vec2(at), glm::vec2(above)) * screen.y;
+    const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * item->height, screen);
+    const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
     if (size < kSmallest) continue;
-    PaintText text;
-    text.text = item->text;
-    text.size = size;
-    text.x = at.x * screen.x - TextMeasure::Current().Width(item->text, size, true) / 2;
-    text.y = (1 - at.y) * screen.y + size * 0.35f;
-    text.colour = item->colour;
-    text.outline = std::max(1.0f, size * 0.08f);
-    text.outlineColour = item->outline;
+    const TextBlock block = LayOut(item->text, size, true, item->room * size);
+    const float middle = at.x * screen.x, step = size * kLineShare;
+    const float above = step * static_cast<float>(block.lines.size() - 1);
+    float base = (1 - at.y) * screen.y + size * 0.35f - above;
     if (item->hasPlate) {
-      const float side = size * 0.45f, width = TextMeasure::Current().Width(item->text, size, true);
-      PaintBox plate{.rect = {text.x - side, text.y - size * 1.05f, width + 2 * side, size * 1.4f}};
+      const float width = block.width + 2 * size * 0.45f;
+      PaintBox plate{.rect = {middle - width / 2, base - size * 1.05f, width, above + size * 1.4f}};
       plate.top = plate.bottom = Colour(0x241c36, 0.82f);
       plate.corner = size * 0.35f;
       list.Add(std::move(plate), all);
     }
-    list.Add(std::move(text), all);
+    for (const TextLine& line : block.lines) {
+      PaintText text;
+      for (const TextRun& run : line.runs) text.text += run.text;
+      text.size = size;
+      text.x = middle - line.width / 2;
+      text.y = base;
+      text.colour = item->colour;
+      text.outline = std::max(1.0f, size * 0.08f);
+      text.outlineColour = item->outline;
+      list.Add(std::move(text), all);
+      base += step;
+    }
   }
 }
 

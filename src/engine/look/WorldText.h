@@ -15,6 +15,7 @@ class WorldText : public Component, public Listed<WorldText> {
   Colour colour{0xffffff};
   Colour outline{0x2a1d14};
   bool hasPlate = false;  // dark, behind the letters: for a busy ground
+  float room = 0;         // for a line, in letters' heights; more lines stand above it. 0 never breaks one
 };
 
 // The texts that the camera sees, on the flat picture.

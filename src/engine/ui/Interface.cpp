@@ -23,6 +23,7 @@ struct Interface::Shown {
   WidgetPart* part;
   PaintRect rect, clip;
   float unit, alpha;
+  size_t firstItem = 0;  // on the picture
 };
 
 // How canvas units below one point of the tree turn into pixels.
@@ -36,6 +37,11 @@ struct Interface::View {
   PaintRect ToPixels(const Area& at) const {
     return {shift.x + at.min.x * unit, shift.y - at.max.y * unit, at.Size().x * unit, at.Size().y * unit};
   }
+};
+
+struct Interface::Lifted {
+  Object* object;
+  View view;  // of its parent
 };
 
 Interface::Interface() = default;
@@ -76,10 +82,8 @@ void Interface::Gather() {
   }
   for (size_t i = 0; i < onTop_.size(); ++i) {
     // Where it stands in its parent, but above everything.
-    const Widget& widget = Widget::Of(*onTop_[i]->object);
-    const PaintRect all{0, 0, screen_.x, screen_.y};
-    for (Object* child : onTop_[i]->object->Children())
-      if (child->IsActiveSelf()) GatherTree(*child, {widget.Bounds(), {0, screen_.y}, Unit(), 1, all});
+    const auto [object, view] = onTop_[i];
+    GatherTree(*object, object->Get<Widget>(), view);
   }
   gathered_ = changes_;
 }
@@ -92,6 +96,13 @@ void Interface::GatherCanvas(Canvas& canvas) {
 
 void Interface::GatherTree(Object& object, const View& outer) {
   auto* widget = object.Get<Widget>();
+  if (!widget || !widget->canvas_ || !widget->canvas_->liesOnTop) return GatherTree(object, widget, outer);
+  View unclipped = outer;
+  unclipped.clip = {0, 0, screen_.x, screen_.y};
+  onTop_.push_back({&object, unclipped});
+}
+
+void Interface::GatherTree(Object& object, Widget* widget, const View& outer) {
   View view = outer;
   if (widget) {
     if (widget->canvas_ && !widget->canvas_->enabled()) return;
@@ -109,7 +120,6 @@ void Interface::GatherTree(Object& object, const View& outer) {
     for (WidgetPart* part : widget->parts_)
       if (part->enabled()) shown_.push_back({part, rect, view.clip, view.unit, view.alpha});
     if (widget->clipsChildren) view.clip = Intersection(view.clip, rect);
-    if (widget->canvas_ && widget->canvas_->liesOnTop) return onTop_.push_back(widget->canvas_);
   }
   for (size_t i = 0; i < object.ChildCount(); ++i)
     if (object.Child(i)->IsActiveSelf()) GatherTree(*object.Child(i), view);
@@ -119,13 +129,18 @@ const PaintList& Interface::Picture() {
   if (painted_ == changes_) return picture_;
   Gather();
   picture_.Clear();
-  for (const Shown& shown : shown_) {
+  for (Shown& shown : shown_) {
+    shown.firstItem = picture_.items.size();
     if (shown.clip.width <= 0 || shown.clip.height <= 0) continue;
     Painter painter{picture_, shown.rect, shown.clip, shown.unit, shown.alpha};
     shown.part->Paint(painter);
   }
   painted_ = changes_;
   return picture_;
+}
+
+const WidgetPart& Interface::PainterOf(size_t item) const {
+  return *std::prev(std::ranges::upper_bound(shown_, item, {}, &Shown::firstItem))->part;
 }
 
 WidgetPart* Interface::PartAt(glm::vec2 position) {

@@ -58,6 +58,7 @@ class Interface : public Component {
   // The picture, made anew only when something visible has changed. Revision tells one from the next.
   const PaintList& Picture();
   uint64_t Revision() const { return painted_; }
+  const WidgetPart& PainterOf(size_t item) const;  // who put it on the picture
 
   // Drawn now: active, and slid or faded by nobody.
   bool IsShown(const WidgetPart& part);
@@ -75,6 +76,7 @@ class Interface : public Component {
   friend class Canvas;
   struct Shown;
   struct View;
+  struct Lifted;
   struct Press {
     int finger = 0;
     Ref<WidgetPart> part;
@@ -83,7 +85,8 @@ class Interface : public Component {
 
   void Gather();
   void GatherCanvas(Canvas& canvas);
-  void GatherTree(Object& object, const View& view);
+  void GatherTree(Object& object, const View& outer);
+  void GatherTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
   void MaybeScroll(Press& press, const Finger& finger);
@@ -94,7 +97,7 @@ class Interface : public Component {
   uint64_t gathered_ = 0, painted_ = 0;
   glm::vec2 screen_ = kReference;
   std::vector<Canvas*> canvases_;
-  std::vector<Canvas*> onTop_;
+  std::vector<Lifted> onTop_;
   std::vector<Shown> shown_;
   PaintList picture_;
   std::vector<Finger> fingers_;

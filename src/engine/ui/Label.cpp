@@ -62,7 +62,8 @@ const TextBlock& Label::Layout(glm::vec2 room) {
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
     const bool isWhole = !block_.splitsWord || scale == kSmallestShrink;  // smaller before torn apart
-    fit_ = {scale, block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f && isWhole};
+    fit_ = {scale, block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f && isWhole,
+            block_.splitsWord};
     return fit_.isInside;
   };
   for (int step = 0;; ++step) {

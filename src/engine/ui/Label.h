@@ -38,6 +38,7 @@ class Label : public WidgetPart {
   struct Fit {
     float scale = 1;       // of the size that it was given
     bool isInside = true;  // else it needs more room, or fewer words
+    bool isTorn = false;   // a word goes on in the next line where it has no place to break
   };
   Fit HowItFits() const { return fit_; }
 

@@ -25,6 +25,11 @@ std::optional<Colour> ReadColour(std::string_view digits) {
   return std::nullopt;
 }
 
+// Alphabets mark a word that goes on in the next line; the eastern scripts don't.
+bool TakesHyphen(char32_t letter) {
+  return letter < 0x80 ? std::isalpha(static_cast<int>(letter)) != 0 : letter >= 0xC0 && letter < 0x1100;
+}
+
 // Styles nest: a closing tag brings back what stood before the opening one.
 class StyleStack {
  public:
@@ -101,9 +106,16 @@ class Composer {
   }
 
  private:
+  static constexpr std::string_view kHyphen = "-";
+
   struct Piece {
     Style style;
     std::string text;
+  };
+  // Of a word, up to the next place where it may break.
+  struct Part {
+    std::vector<Piece> pieces;
+    bool takesHyphen;
   };
 
   bool ReadTag(std::string_view text, size_t& at) {
@@ -118,7 +130,10 @@ class Composer {
     const char32_t character = NextCharacter(text, at);
     const std::string_view bytes = text.substr(begin, at - begin);
     const char32_t before = std::exchange(last_, character);
-    if (character == kHiddenBreak) return EndWord();
+    if (character == kHiddenBreak) {
+      last_ = before;
+      return EndPart(TakesHyphen(before));
+    }
     if (character == ' ') {
       EndWord();
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
@@ -127,6 +142,7 @@ class Composer {
     if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) EndWord();
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
+    if (character == '-' && TakesHyphen(before)) EndPart(false);
   }
 
   static float Measure(std::string_view text, const Style& style) {
@@ -139,14 +155,35 @@ class Composer {
     return width;
   }
 
-  void EndWord() {
-    const std::vector<Piece> word = std::exchange(word_, {});
-    if (room_ > 0 && Measure(word) > room_) PlaceInParts(word);
-    else Place(word);
+  // At a hidden break, or after a hyphen of its own.
+  void EndPart(bool takesHyphen) {
+    if (!word_.empty()) parts_.push_back({std::exchange(word_, {}), takesHyphen});
   }
 
-  // Only katakana has places to break inside a word.
-  void PlaceInParts(const std::vector<Piece>& word) {
+  // A word that a line can hold stays whole.
+  void EndWord() {
+    EndPart(false);
+    const std::vector<Part> parts = std::exchange(parts_, {});
+    std::vector<Piece> word;
+    for (const Part& part : parts) word.insert(word.end(), part.pieces.begin(), part.pieces.end());
+    if (room_ <= 0 || Measure(word) <= room_) return Place(word);
+    for (size_t i = 0; i < parts.size(); ++i) PlacePart(parts[i], i > 0 && parts[i - 1].takesHyphen);
+  }
+
+  void PlacePart(const Part& part, bool followsHyphen) {
+    const float width = Measure(part.pieces), hyphen = Measure(kHyphen, part.pieces.back().style);
+    const float needed = width + (part.takesHyphen ? hyphen : 0), used = block_.lines.back().width;
+    if (used > 0 && used + needed > room_) {
+      if (followsHyphen) Put(kHyphen, lastStyle_, Measure(kHyphen, lastStyle_));
+      else DropBlanksAtTheEnd();
+      NewLine();
+    }
+    if (width > room_) SplitPart(part.pieces);
+    else Place(part.pieces);
+  }
+
+  // Only katakana may break anywhere.
+  void SplitPart(const std::vector<Piece>& word) {
     block_.splitsWord = true;
     std::vector<Piece> part;
     char32_t before = 0;
@@ -203,7 +240,8 @@ class Composer {
   StyleStack styles_;
   float room_;
   TextBlock block_;
-  std::vector<Piece> word_;
+  std::vector<Part> parts_;  // of the word that is being read
+  std::vector<Piece> word_;  // … and what follows them
   Style lastStyle_{};
   char32_t last_ = '\n';  // the character before
 };

@@ -32,9 +32,9 @@ struct TextBlock {
   bool splitsWord = false;
 };
 
-// Breaks at spaces, hidden breaks and between Chinese signs where a line would pass `room`; 0 breaks only
-// where the text does. Sizes are in canvas units; `scale` shrinks everything, tagged sizes too. An unknown
-// tag is shown as it stands.
+// Breaks at spaces and between Chinese signs where a line would pass `room`, and in a word that no line can
+// hold at its hyphens and hidden breaks; 0 breaks only where the text does. Sizes are in canvas units;
+// `scale` shrinks everything, tagged sizes too. An unknown tag is shown as it stands.
 TextBlock LayOut(std::string_view text, float size, bool bold, float room, float scale = 1);
 
 // The text without its tags.

@@ -16,7 +16,7 @@ constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Prices = 
 constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "open-book", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
-    {&StatLevels::HpRegenLv, 30, 1, StatPage::Wide, 0, "health-normal", "upgrade"},
+    {&StatLevels::HpRegenLv, 30, 3, StatPage::Wide, 0, "health-normal", "upgrade"},
     {&StatLevels::GoldEarnLv, 20, 1, StatPage::Utility, 0, "crystal-shine", "upgrade"},
     {&StatLevels::ArcherAtkSpeedLv, 20, 1, StatPage::Troop, 0, "bow-arrow", "wingfoot"},
     {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::Wide, 0, "magic-swirl", "stopwatch"},
@@ -25,7 +25,7 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::EnergyVolumeLv, 6, 1, StatPage::Utility, 0, "battery-75", "upgrade"},
     {&StatLevels::CastleHpRegenLv, 50, 3, StatPage::Castle, Castle, "castle", "health-normal"},
     {&StatLevels::MageAtkSpeedLv, 20, 1, StatPage::Troop, Army, "wizard-staff", "wingfoot"},
-    {&StatLevels::CastleDefenseLv, 100, 1, StatPage::Castle, Castle, "castle", "checked-shield"},
+    {&StatLevels::CastleDefenseLv, 100, 2, StatPage::Castle, Castle, "castle", "checked-shield"},
     {&StatLevels::MaxManaLv, 50, 1, StatPage::Castle, Castle, "round-potion", "water-drop"},
     {&StatLevels::MaxCastleHpLv, 200, 3, StatPage::Castle, Castle, "castle", "hearts"},
     {&StatLevels::ArcherAtkDmgLv, 50, 1, StatPage::Troop, Army | Power, "bow-arrow", "crossed-swords"},

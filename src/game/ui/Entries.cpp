@@ -19,7 +19,7 @@ constexpr float kIcon = 36;
 }  // namespace
 
 Object& BuildNewsDot(Object& button) {
-  Object& dot = kit::Group(button, "News", place::At(place::TopRight, {6, 6}, {22, 22}));
+  Object& dot = kit::Group(button, "News", place::At(place::TopRight, {8, 8}, {22, 22}));
   dot.Add<Image>(BoxStyle{kit::hue::Bad, Colour(0xd8382c), 11, 2, kit::hue::Cream}).Untouchable();
   dot.Add<Pulse>();
   return dot;

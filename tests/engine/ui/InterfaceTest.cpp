@@ -180,7 +180,10 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
   const Case cases[] = {
       {"一二三四五六七八九十。二", {"一二三四五六七八九", "十。二"}},
       {"一二三四五六七八九「十」二", {"一二三四五六七八九", "「十」二"}},
-      {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff", "fahrt"}},
+      {"Donau\u200Bdampfschiff\u200Bfahrt", {"Donaudampfschiff-", "fahrt"}},
+      {"Donaudampf-Schifffahrten", {"Donaudampf-", "Schifffahrten"}},
+      {"Unterwegs Donau\u200Bfahrt\u200Ben", {"Unterwegs", "Donaufahrten"}},  // whole where a line has room
+      {"デイリー\u200Bスタット\u200Bポイント", {"デイリースタット", "ポイント"}},
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
       {"侵略者の名前はドラスクという", {"侵略者の名前は", "ドラスクという"}},      // a name stays whole
       {"ウルトラスーパーアップグレード", {"ウルトラスーパーアッ", "プグレード"}},  // unless no line has room
@@ -220,6 +223,21 @@ TEST_F(InterfaceTest, SlidersAndDropdownsReportOnlyRealChanges) {
   Tap(choice.Place().Bounds().Middle() - glm::vec2(0, 20 + 8 + 60));
   EXPECT_THAT(heard, ElementsAre(100));
   EXPECT_FALSE(choice.IsOpen());
+}
+
+// A tooltip of a button in a list, over the list's neighbour.
+TEST_F(InterfaceTest, ASheetOnTopIsNeitherCoveredNorCutOff) {
+  Object& list = kit::Group(*sheet, "List", place::Box(0, 0, 200, 200));
+  Widget::Of(list).clipsChildren = true;
+  Object& button = kit::Group(list, "Button", place::Box(100, 100, 80, 80));
+  Widget::Of(button).SetOffset({10, 0});
+  Object& tip = kit::Group(button, "Tip", place::Box(0, 0, 300, 80));
+  tip.Add<Canvas>().liesOnTop = true;
+  auto& image = tip.Add<Image>();
+  image.catchesTouches = true;
+  kit::TextButton(*sheet, "Neighbour", place::Box(200, 0, 200, 200), "x");
+  EXPECT_EQ(interface->PartAt({300, 140}), &image);
+  EXPECT_NE(interface->PartAt({105, 140}), &image);  // it moves with its button
 }
 
 TEST_F(InterfaceTest, AListKeepsFewCellsAndItsPlace) {

@@ -174,6 +174,8 @@ TEST_F(LangTest, StatsAndTowersShowTheirValues) {
     return *lang().StatDescription(index);
   };
   EXPECT_THAT(stat(&StatLevels::MaxCastleHpLv, 13, 4), HasSubstr("<color=#F3C81D>12% > 15%</color>"));
+  EXPECT_THAT(stat(&StatLevels::HpRegenLv, 2, 1), HasSubstr(">3% > 6%<"));
+  EXPECT_THAT(stat(&StatLevels::CastleDefenseLv, 11, 10), HasSubstr(">20% > 22%<"));
   EXPECT_THAT(stat(&StatLevels::HeroHpLv, 24, 2), HasSubstr(">60 > 90<"));
   EXPECT_THAT(stat(&StatLevels::ItemCostSaveLv, 31, 3), HasSubstr(">1.5% > 2%<"));
   EXPECT_THAT(stat(&StatLevels::TankerHeroCriticalLv, 22, 2), HasSubstr(">0.2% > 0.3%<"));

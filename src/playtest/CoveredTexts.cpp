@@ -1,0 +1,116 @@
+#include "CoveredTexts.h"
+
+#include "engine/look/WorldText.h"
+#include "engine/ui/TextMeasure.h"
+#include "engine/ui/Widget.h"
+#include "game/ui/Hud.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+constexpr float kTouch = 3;         // pixels that two things may share
+constexpr float kVeil = 0.4f;       // what lets more light through covers nothing
+constexpr float kIconEdge = 0.15f;  // of a picture's width and height, mostly empty
+constexpr float kRoundEdge = 0.3f;  // of a round corner's radius: the square inside a circle
+
+// Something on the picture: a text, or what hides one.
+struct Stain {
+  const Object* object;  // none for a sign in the world
+  const Object* sheet;   // that it lies on
+  PaintRect rect;
+  std::string text;  // none for a box
+
+  std::string Name() const {
+    if (object) return PathOf(*object);
+    return text.empty() ? "a sign" : fmt::format("the sign \"{}\"", text);
+  }
+};
+
+// The nearest panel, tooltip or canvas around it.
+const Object* SheetOf(const Object& object) {
+  for (const Object* at = &object; at; at = at->Parent())
+    if (at->Get<Panel>() || at->Get<Canvas>()) return at;
+  return nullptr;
+}
+
+PaintRect Overlap(const PaintRect& a, const PaintRect& b) {
+  const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
+  return {left, top, std::min(a.x + a.width, b.x + b.width) - left,
+          std::min(a.y + a.height, b.y + b.height) - top};
+}
+
+bool IsSeen(const PaintRect& rect) { return rect.width > kTouch && rect.height > kTouch; }
+
+PaintRect Letters(const PaintText& text) {
+  const float height = text.size * kCapShare;
+  return {text.x, text.y - height, TextMeasure::Current().Width(text.text, text.size, text.bold), height};
+}
+
+PaintRect Solid(const PaintBox& box) {
+  if (std::max(box.top.a, box.bottom.a) < kVeil * 255 || box.fill == 0) return {};
+  const float share = box.picture ? kIconEdge : 0, round = kRoundEdge * box.corner;
+  const glm::vec2 edge(share * box.rect.width + round, share * box.rect.height + round);
+  return {box.rect.x + edge.x, box.rect.y + edge.y, box.rect.width - 2 * edge.x,
+          box.rect.height - 2 * edge.y};
+}
+
+Stain StainOf(const PaintList& picture, size_t item) {
+  const auto& [kind, index, clip] = picture.items[item];
+  if (kind == PaintList::Item::Kind::Box)
+    return {nullptr, nullptr, Overlap(Solid(picture.boxes[index]), clip), {}};
+  const PaintText& text = picture.texts[index];
+  return {nullptr, nullptr, Overlap(Letters(text), clip), text.text};
+}
+
+// From the bottom up. Signs in the world lie below the buttons around the view.
+std::vector<Stain> AllStains(World& world) {
+  std::vector<Stain> stains;
+  const std::vector<Camera*> cameras = ActiveCameras(world);
+  Interface& interface = *Interface::Instance();
+  if (!PanelStack::Instance()->Top() && !cameras.empty()) {
+    PaintList signs;
+    GatherTexts(world, *cameras.front(), interface.Screen(), signs);
+    for (size_t i = 0; i < signs.items.size(); ++i) {
+      stains.push_back(StainOf(signs, i));
+      stains.back().sheet = Hud::Instance().CanvasDefaultUI->object;
+    }
+  }
+  const PaintList& picture = interface.Picture();
+  for (size_t i = 0; i < picture.items.size(); ++i) {
+    Stain stain = StainOf(picture, i);
+    if (!IsSeen(stain.rect)) continue;
+    stain.object = interface.PainterOf(i).object;
+    stain.sheet = SheetOf(*stain.object);
+    stains.push_back(std::move(stain));
+  }
+  return stains;
+}
+
+}  // namespace
+
+std::string PathOf(const Object& object) {
+  std::string path = object.name;
+  const Object* at = object.Parent();
+  for (int i = 0; at && i < 4; ++i, at = at->Parent()) path = fmt::format("{}/{}", at->name, path);
+  return path;
+}
+
+std::vector<CoveredText> FindCoveredTexts(World& world) {
+  const std::vector<Stain> stains = AllStains(world);
+  std::vector<CoveredText> covered;
+  for (auto below = stains.begin(); below != stains.end(); ++below) {
+    if (below->text.empty()) continue;
+    const auto cover = std::find_if(below + 1, stains.end(), [&](const Stain& above) {
+      if (above.sheet != below->sheet || (above.object && above.object == below->object)) return false;
+      return IsSeen(Overlap(below->rect, above.rect));
+    });
+    if (cover != stains.end()) covered.push_back({below->Name(), below->text, cover->Name()});
+  }
+  return covered;
+}
+
+}  // namespace drask
