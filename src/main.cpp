@@ -6,14 +6,23 @@
 #include "engine/storage/FolderLock.h"
 #include "game/Title.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 
 namespace {
 
-constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kDiskRefuses{"DiskRefusesAtTheEnd"};
+constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
+    kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
-void Tell(const drask::Words& message) {
-  engine::ShowMessage(drask::kGameTitle, message(), drask::Lang::Get().OK());
+// What the disk still refuses is written as soon as the player has mended that, or lost if he wants to leave.
+void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
+  const auto isSaved = [&services] {
+    const bool isProgressSaved = services.slots.TryAgain();
+    return services.preferences.TryAgain() && isProgressSaved;
+  };
+  const std::string refusal = drask::FillPattern(kDiskRefuses(), {{"folder", home.string()}});
+  while (!isSaved() && engine::ShowMessage(drask::kGameTitle, refusal, kTryAgain(), kLeaveUnsaved())) {
+  }
 }
 
 }  // namespace
@@ -26,7 +35,7 @@ int main() {
     // The folder is the other game's: only the language is read from it.
     world.services->preferences = engine::Preferences(engine::TextFolder(home));
     world.services->systemLanguage = engine::SystemLanguage();
-    Tell(kAlreadyRunning);
+    engine::ShowMessage(drask::kGameTitle, kAlreadyRunning(), drask::Lang::Get().OK());
     return 1;
   }
   world.services->UseDesktop(home);
@@ -36,9 +45,5 @@ int main() {
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();
   }
-  engine::SaveSlots& slots = world.services->slots;
-  if (!slots.Flush()) {
-    Tell(kDiskRefuses);
-    slots.TryAgain();
-  }
+  SeeItSaved(*world.services, home);
 }

@@ -5,24 +5,37 @@
 
 namespace engine {
 
-void ShowMessage(const std::string& title, const std::string& text, const std::string& ok) {
+bool ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
+                 const std::string& leave) {
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kLetters = 60;  // the window shows the whole layout, so everything in it is small
   fmt::print(stderr, "{}: {}\n", title, text);
   World world;
   App app(world, {.title = title, .size = kSize});
-  if (!app.HasWindow() || !Window::IsSeen()) return;
-  const auto leave = [&world] { world.AskQuit(); };
+  if (!app.HasWindow() || !Window::IsSeen()) return false;
+  bool isOk = false;
+  const auto close = [&world] { world.AskQuit(); };
+  const auto accept = [&] { isOk = true, close(); };
   world.Build([&](Object& root) {
     Object& sheet = root.AddChild("Message");
     sheet.Add<Canvas>();
     sheet.Add<Image>(BoxStyle{Colour(0x5a4a80), Colour(0x3a2c5c)});
     kit::Text(sheet, "Text", place::Fill(80, 260, 80, 60), text, kLetters).Wrapped();
-    kit::TextButton(sheet, "Ok", place::At(place::Bottom, {0, 70}, {440, 150}), ok, kit::Tone::Go, kLetters)
-        .AddListener(leave);
+    const auto button = [&](const char* name, float x, float width, const std::string& label,
+                            kit::Tone tone) {
+      return &kit::TextButton(sheet, name, place::At(place::Bottom, {x, 70}, {width, 150}), label, tone,
+                              kLetters);
+    };
+    if (leave.empty()) {
+      button("Ok", 0, 440, ok, kit::Tone::Go)->AddListener(accept);
+      return;
+    }
+    button("Leave", -390, 720, leave, kit::Tone::Plain)->AddListener(close);
+    button("Ok", 390, 720, ok, kit::Tone::Go)->AddListener(accept);
   });
-  Interface::Instance()->onBack.Add(leave);
+  Interface::Instance()->onBack.Add(accept);
   app.Run();
+  return isOk;
 }
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// One sentence in a window of its own, for a program that has not begun yet or is over. It shows every
+// A few sentences in a window of its own, for a program that has not begun yet or is over. It shows every
 // script, which the system's message boxes don't.
 #pragma once
 
@@ -6,7 +6,10 @@
 
 namespace engine {
 
-// Waits until the player has pressed the button, `ok`. Without a display it only goes to the console.
-void ShowMessage(const std::string& title, const std::string& text, const std::string& ok);
+// Waits until the player has pressed a button: `ok`, as Escape does too, or `leave`, which there need not be.
+// True for `ok`. A closed window means to leave, and so does a missing display: the text then only goes to the
+// console.
+bool ShowMessage(const std::string& title, const std::string& text, const std::string& ok,
+                 const std::string& leave = {});
 
 }  // namespace engine

@@ -19,6 +19,7 @@ class Preferences {
   bool Has(const std::string& key) const { return values_.contains(key); }
   void Remove(const std::string& key);
   bool Flush() { return folder_.Flush(); }  // waits until all is on the disk
+  bool TryAgain() { return folder_.TryAgain(); }
 
  private:
   using Value = std::variant<int, std::string>;

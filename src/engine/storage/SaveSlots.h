@@ -34,7 +34,7 @@ class SaveSlots {
   bool IsStrange(const std::string& identifier) const { return folder_.IsStrange(identifier + ".json"); }
   bool IsWriting() const { return folder_.IsWriting(); }
   bool Flush() { return folder_.Flush(); }
-  void TryAgain() { folder_.TryAgain(); }
+  bool TryAgain() { return folder_.TryAgain(); }
   std::vector<std::string> SetAside() const { return folder_.SetAside(); }
   void Update() { folder_.Update(); }
 

@@ -147,11 +147,13 @@ class TextFolder::Disk {
     return unwritten_.empty();
   }
 
-  void TryAgain() {
+  bool TryAgain() {
+    if (Flush()) return true;  // nor does an old text follow a newer one
     std::unique_lock lock(mutex_);
     const auto texts = unwritten_;
     lock.unlock();
     for (const auto& [name, text] : texts) Write(name, text, {});
+    return Flush();
   }
 
   const std::vector<std::string>& Refused() const { return refused_; }
@@ -261,9 +263,7 @@ bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
 
-void TextFolder::TryAgain() {
-  if (disk_) disk_->TryAgain();
-}
+bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
 
 std::vector<std::string> TextFolder::SetAside() const {
   return disk_ ? disk_->Refused() : std::vector<std::string>();

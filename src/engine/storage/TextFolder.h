@@ -34,7 +34,7 @@ class TextFolder {
   bool IsStrange(const std::string& name) const;  // somebody else has changed it since
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
-  void TryAgain();  // writes what could not be
+  bool TryAgain();  // … after it has written once more what could not be
   std::vector<std::string> SetAside() const;  // files that were refused in this run, by their new names
   void Update();
 

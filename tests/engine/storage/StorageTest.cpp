@@ -156,17 +156,28 @@ TEST_F(StorageTest, ARunSeesItsOwnRecordAndForgetsTheRefusedOne) {
   slots.Save("main", [] { return Record(1); });
   EXPECT_EQ(*slots.Load("main"), Record(1));
   slots.Flush();
-  fs::create_directory(home.path / "main.json.new");  // nothing can be written there now
+  const fs::path obstacle = home.path / "main.json.new";
+  fs::create_directories(obstacle / "full");  // nothing can be written there now
   slots.Save("main", [] { return Record(2); });
   slots.Flush();
   slots.Update();
   EXPECT_EQ(*slots.Load("main"), Record(1));
 
-  EXPECT_FALSE(slots.Flush());
-  fs::remove(home.path / "main.json.new");
-  slots.TryAgain();
-  EXPECT_TRUE(slots.Flush());
+  EXPECT_FALSE(slots.TryAgain());
+  fs::remove_all(obstacle);
+  EXPECT_TRUE(slots.TryAgain());
   EXPECT_EQ(Load(), Record(2)) << "written as soon as there is room";
+
+  fs::create_directories(obstacle / "full");
+  slots.Save("main", [] { return Record(3); });
+  EXPECT_FALSE(slots.Flush());
+  fs::remove_all(obstacle);
+  slots.Save("main", [] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    return Record(4);
+  });
+  EXPECT_TRUE(slots.TryAgain());
+  EXPECT_EQ(Load(), Record(4)) << "never over what was saved since";
 }
 
 TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
