@@ -70,13 +70,14 @@ void AdEnergyHandler::BeginMining() {
 }
 
 // What the mine yielded before the start is the vault's to pay. The mithril mine begins a new term, the gem
-// mine goes on with the one that has begun.
+// mine goes on with the one that has begun. A clock set back delays neither by more than a term.
 void AdEnergyHandler::ResumeMine() {
-  if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) mithrilMine.Resume(left);
+  const auto resume = [](Countdown& mine, double left) { mine.Resume(std::min<double>(left, mine.term)); };
+  if (const double left = LeftOf(REMAIN_COUNTER_TIME_MITHRIL); left > 0) resume(mithrilMine, left);
   else mithrilMine.Restart();
   const double left = LeftOf(REMAIN_COUNTER_TIME_GEM);
   const auto overdue = static_cast<int64_t>(-left);
-  gemMine.Resume(left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
+  resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
 // A computer that slept draws no frames. Its player was away all the same.

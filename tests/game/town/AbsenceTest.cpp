@@ -274,6 +274,12 @@ TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
   EXPECT_EQ(game->gem, gems);
   Pass(1941);
   EXPECT_EQ(game->gem - gems, 6);
+
+  ComeBack(-kDay);
+  const float earlier = game->mithril;
+  Pass(61);
+  EXPECT_EQ(game->mithril - earlier, 408) << "a clock set back costs a term, not a day";
+  EXPECT_LT(AdEnergyHandler::Instance()->gemMine.Left(), 3600);
 }
 
 TEST_F(AbsenceTest, TimesAreReadInEveryZone) {
