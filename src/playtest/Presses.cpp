@@ -6,13 +6,19 @@
 
 #include "EvenPlayer.h"
 #include "ModeTrial.h"
+#include "StageTrial.h"
 #include "content/scenes/Scenes.h"
+#include "content/waves/StageGroups.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widget.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/session/QuitController.h"
+#include "game/stages/Stage.h"
 #include "game/town/TownBuildings.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -24,7 +30,7 @@ constexpr float kFrame = 1 / 30.0f;
 constexpr int kPressesARun = 600;  // then the game is closed and opened again
 constexpr int kRunsAGame = 4;      // then another one begins
 constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
-constexpr int kDungeonDay = 150;
+constexpr int kPortalDay = 55, kDungeonDay = 150;
 
 std::string PathOf(const Object& object) {
   const Object* parent = object.Parent();
@@ -57,6 +63,7 @@ class ManyFingers {
     for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) Pass(world, 30);
     Pass(world, 60);
     if (isNewGame && IsPlaying(world)) Settle();
+    if (IsPlaying(world) && chance_.Int(3) > 0) GoFar();
     for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
       Act(world);
       if (IsPlaying(world) && !IsSound()) return false;
@@ -79,19 +86,44 @@ class ManyFingers {
     if (chance_.Int(2) == 0) {
       Wallet::Instance().SetMithril(1e8f);
       Wallet::Instance().EarnGem(100'000);
+      Wallet::Instance().EarnEnergy(100);
     }
-    if (day >= kDungeonDay && chance_.Int(2) == 0) GoFar();
   }
 
   // Who presses at random hardly ever finds the way there.
   void GoFar() {
-    constexpr std::array kKinds{"crypt", "desert", "trial", "fortress", "bonus", "town"};
-    const char* kind = kKinds[static_cast<size_t>(chance_.Int(static_cast<int>(kKinds.size())))];
-    Tell("into {}", kind);
-    BeginMode(kind, 1);
+    constexpr std::array kPlaces{"map",    "conquest", "raid",     "event", "siege", "crypt",
+                                 "desert", "trial",    "fortress", "bonus", "town"};
+    constexpr int kBehindThePortal = 5;
+    const int day = Levels::Instance().GetDay();
+    if (day < kPortalDay) return;
+    const int places = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kPlaces.size());
+    const std::string place = kPlaces[static_cast<size_t>(chance_.Int(places))];
+    const auto march = MarchKind(place);
+    const int stage = march ? chance_.Int(1, StagesFor(*march, day) + 1) : 1;
+    Tell("to {} {}", place, stage);
+    if (place == "map") ViewChanges::Instance().MoveToTownDirect(), OpenWorldMap();
+    else if (march) MarchInto(place, stage);
+    else BeginMode(place, stage);
+  }
+  // At least one.
+  static int StagesFor(StageKind kind, int day) {
+    int stage = StagesOf(kind);
+    while (stage > 1 && FittingDay({kind, stage}) > day) --stage;
+    return stage;
+  }
+
+  // He hardly ever wants to go when he is asked.
+  bool Stays(World& world) {
+    const auto* quit = world.Find<QuitController>();
+    if (!quit || !quit->clickedBefore || chance_.Int(50) == 0) return false;
+    Tell("stays");
+    Tap(world, Interface::Instance()->ToScreen(Widget::Of(*quit->cancelBtn->object).Bounds().Middle()));
+    return true;
   }
 
   void Act(World& world) {
+    if (Stays(world)) return Pass(world, 1);
     const int what = chance_.Int(100);
     if (what < 76) PressSomething(world);
     else if (what < 84) Tap(world, Anywhere());
