@@ -12,11 +12,13 @@
 #include "engine/services/Services.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Widget.h"
+#include "game/battle/Battles.h"
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/session/QuitController.h"
 #include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/town/TownBuildings.h"
 #include "game/views/ViewChanges.h"
 
@@ -28,6 +30,7 @@ namespace {
 
 constexpr float kFrame = 1 / 30.0f;
 constexpr int kPressesARun = 600;  // then the game is closed and opened again
+constexpr int kPressesAJourney = 200;
 constexpr int kRunsAGame = 4;      // then another one begins
 constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
@@ -63,8 +66,8 @@ class ManyFingers {
     for (int i = 0; i < 30 && !isGuided && !IsPlaying(world); ++i) Pass(world, 30);
     Pass(world, 60);
     if (isNewGame && IsPlaying(world)) Settle();
-    if (IsPlaying(world) && chance_.Int(3) > 0) GoFar();
     for (int i = 0; i < kPressesARun && !world.QuitAsked(); ++i) {
+      if (i % kPressesAJourney == 0 && IsPlaying(world) && chance_.Int(3) > 0) GoFar();
       Act(world);
       if (IsPlaying(world) && !IsSound()) return false;
     }
@@ -96,15 +99,21 @@ class ManyFingers {
                                  "desert", "trial",    "fortress", "bonus", "town"};
     constexpr int kBehindThePortal = 5;
     const int day = Levels::Instance().GetDay();
-    if (day < kPortalDay) return;
+    if (day < kPortalDay || Battles::Instance().Running()) return;
     const int places = day < kDungeonDay ? kBehindThePortal : static_cast<int>(kPlaces.size());
     const std::string place = kPlaces[static_cast<size_t>(chance_.Int(places))];
     const auto march = MarchKind(place);
     const int stage = march ? chance_.Int(1, StagesFor(*march, day) + 1) : 1;
     Tell("to {} {}", place, stage);
-    if (place == "map") ViewChanges::Instance().MoveToTownDirect(), OpenWorldMap();
+    if (place == "map") OpenMap(day);
     else if (march) MarchInto(place, stage);
     else BeginMode(place, stage);
+  }
+  void OpenMap(int day) {
+    StageProgress::Instance()->conquerClearedAt = chance_.Int(StagesFor(StageKind::Conquest, day));
+    StageProgress::Instance()->seigeClearedAt = chance_.Int(StagesFor(StageKind::Siege, day));
+    ViewChanges::Instance().MoveToTownDirect();
+    OpenWorldMap();
   }
   // At least one.
   static int StagesFor(StageKind kind, int day) {
@@ -118,7 +127,7 @@ class ManyFingers {
     const auto* quit = world.Find<QuitController>();
     if (!quit || !quit->clickedBefore || chance_.Int(50) == 0) return false;
     Tell("stays");
-    Tap(world, Interface::Instance()->ToScreen(Widget::Of(*quit->cancelBtn->object).Bounds().Middle()));
+    Tap(world, MiddleOf(*quit->cancelBtn));
     return true;
   }
 
@@ -140,13 +149,23 @@ class ManyFingers {
     std::vector<WidgetPart*> parts;
     world.Root().CollectInChildren(parts);
     std::erase_if(parts, [&](const WidgetPart* part) {
-      return !part->TakesPress() || !part->IsActiveAndEnabled() || !fingers.IsShown(*part);
+      return !part->TakesPress() || !part->IsActiveAndEnabled() || !fingers.IsShown(*part) ||
+             !IsInReach(*part);
     });
     if (parts.empty()) return Tap(world, Anywhere());
     const WidgetPart& part = *parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
     Tell("{}", PathOf(*part.object));
-    const Area place = Widget::Of(*part.object).Bounds();
-    Tap(world, fingers.ToScreen(place.Middle()));
+    Tap(world, MiddleOf(part));
+  }
+  static glm::vec2 MiddleOf(const WidgetPart& part) {
+    return Interface::Instance()->ToScreen(Widget::Of(*part.object).Bounds().Middle());
+  }
+  // Neither covered nor scrolled away.
+  static bool IsInReach(const WidgetPart& part) {
+    const WidgetPart* top = Interface::Instance()->PartAt(MiddleOf(part));
+    const Object* object = top ? top->object : nullptr;
+    while (object && object != part.object) object = object->Parent();
+    return object;
   }
   void Tap(World& world, glm::vec2 point) {
     const int finger = chance_.Int(2);  // the other one may still lie somewhere
