@@ -15,6 +15,7 @@ namespace drask {
 
 namespace {
 
+constexpr int kHeroesInRow = 4;
 constexpr float kLetters = 0.42f;  // units, before the first castle
 
 // The grown castle is seen from afar: a sign grows with the way to it, so that it can be read.
@@ -63,7 +64,9 @@ void ArrangePoints::OnFrame() {
       points[slot]->SetPosition(place + glm::vec3(0, 1 + bounce, 0));
       points[slot]->SetLocalScale(growth);
       captions[slot]->height = kLetters * growth;
-      captions[slot]->text = slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      // Heroes stand close together: of free places side by side, the first one speaks for all.
+      const bool isTold = slot < kHeroSlots && slot % kHeroesInRow > 0 && points[slot - 1]->IsActiveSelf();
+      captions[slot]->text = isTold ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
     touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));
     touches[slot]->SetPosition(castleDeck.PlaceOfSlot(slot));
