@@ -68,11 +68,11 @@ Picture SpeakerPortrait(const FigureLook& look) {
                            [look](DrawList& list) { Sit(look, list, 0.78f); });
 }
 
-Picture SpeakersPortrait(const FigureLook& front, const FigureLook& behind) {
-  return Portrait::Declare(fmt::format("speakers {}, {}", front.name, behind.name),
-                           [front, behind](DrawList& list) {
-                             Stand(front, {-0.4f, -0.1f, 0.5f}, list);
-                             Stand(behind, {0.4f, 0.1f, -0.5f}, list);
+Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right) {
+  return Portrait::Declare(fmt::format("speakers {}, {}", left.name, right.name),
+                           [left, right](DrawList& list) {
+                             Stand(left, {0.46f, 0, -0.18f}, list);
+                             Stand(right, {-0.34f, 0, 0.14f}, list);
                              Portrait::Frame(list, {1.6f, 2.4f, 4}, {0, 1.5f, 0}, 0.94f);
                            });
 }

@@ -26,6 +26,6 @@ engine::Picture FigurePortrait(const FigureLook& look);
 // … closer, for who speaks.
 engine::Picture SpeakerPortrait(const FigureLook& look);
 // … for two who speak in turn.
-engine::Picture SpeakersPortrait(const FigureLook& front, const FigureLook& behind);
+engine::Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right);
 
 }  // namespace content
