@@ -103,6 +103,10 @@ void BuildBoxPanel(Object& canvas) {
       &Translated(kit::TextButton(*panel.choice, "Odds", place::At(place::TopLeft, {24, -20}, {190, 46}), "",
                                   kit::Tone::Quiet),
                   &Lang::ProbInfo);
+  Translated(kit::Text(*panel.choice, "Saved", place::At(place::Top, {0, -30}, {780, 26}), "",
+                       text_size::Small, Align::Middle, kit::hue::Muted)
+                 .Outlined(),
+             &Lang::BoxOpenSaveAlert);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 

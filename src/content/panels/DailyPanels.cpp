@@ -59,10 +59,9 @@ void BuildDailyWindow(Object& canvas) {
   Translated(*parts.title, &Lang::DailyReward);
   for (int day = 0; day < DailyRewards::kDays; ++day)
     window.dailyRewardsUI[day] = BuildTile(*parts.body, day);
-  window.textTimeDue =
-      &kit::Text(*parts.body, "TimeDue", place::Box(kLeft, 444, 620, 46), "", text_size::Normal, Align::Left)
-           .Wrapped();
-  Translated(kit::Text(*parts.body, "Tip", place::Box(kLeft, 486, 620, 54), "", text_size::Small, Align::Left,
+  window.textTimeDue = &kit::Text(*parts.body, "TimeDue", place::Box(kLeft, 426, kWindow.x - 2 * kLeft, 30),
+                                  "", text_size::Normal, Align::Left);
+  Translated(kit::Text(*parts.body, "Tip", place::Box(kLeft, 464, 655, 64), "", text_size::Small, Align::Left,
                        kit::hue::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
   const Placement button = place::At(place::BottomRight, {-kLeft, 30}, {280, 70});

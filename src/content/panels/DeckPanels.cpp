@@ -4,6 +4,7 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
 #include "content/panels/Panels.h"
+#include "content/panels/Tooltips.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/core/Formations.h"
 #include "game/core/Roster.h"
@@ -117,18 +118,21 @@ void BuildSheets(Object& root, DeckPanel& deck) {
   deck.soldiers = &BuildSoldierTable(root, place::At(place::TopRight, {-kEdge, -74}, {kSheetSize.x, 366}));
 }
 
-// The three decks, a fresh start, and the way back.
+// The three decks and what they are for, a fresh start, and the way back.
 void BuildDeckBar(Object& root, DeckPanel& deck) {
   const auto above = [](float x, float width) {
     return engine::Placement{place::Bottom, place::Bottom, place::Bottom, {x, kAboveStrip}, {width, 48}};
   };
-  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-148, 84), {"A", "B", "C"});
+  Decks::Instance().deckDropDown = kit::Choice(root, "Decks", above(-114, 72), {"A", "B", "C"});
+  Button& help = kit::TextButton(root, "Help", above(-176, 40), "?", kit::Tone::Plain, text_size::Large);
+  BuildTooltip(*help.object, {place::TopLeft, place::TopLeft, place::BottomLeft, {0, 8}, {390, 120}},
+               &Lang::DeckToolTip);
   auto& reset = root.Add<ResetPlacement>();
-  Translated(kit::TextButton(root, "ResetHeroes", above(-22, 152), "", kit::Tone::Plain, text_size::Small),
+  Translated(kit::TextButton(root, "ResetHeroes", above(3, 150), "", kit::Tone::Plain, text_size::Small),
              &Lang::ResetHeroTitle)
       .AddListener([&reset] { reset.AskReset(); });
   deck.closeBtn =
-      &Translated(kit::TextButton(root, "CloseDeck", above(126, 128), "", kit::Tone::Stop), &Lang::Close);
+      &Translated(kit::TextButton(root, "CloseDeck", above(140, 112), "", kit::Tone::Stop), &Lang::Close);
 }
 
 void BuildDeck(Object& canvas) {

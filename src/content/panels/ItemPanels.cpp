@@ -191,7 +191,8 @@ void BuildBag(Object& canvas) {
 
 // ---- The smith
 
-void BuildFusion(Object& right, SmithPanel::Fusion& fusion) {
+void BuildFusion(Object& right, SmithPanel& smith) {
+  SmithPanel::Fusion& fusion = smith.fusion;
   fusion.page = &kit::Group(right, "Fusion", place::Fill());
   Object& page = *fusion.page;
   fusion.info = &kit::Text(page, "Info", place::Box(20, 16, 360, 170), "", text_size::Small, Align::Left,
@@ -210,6 +211,9 @@ void BuildFusion(Object& right, SmithPanel::Fusion& fusion) {
   fusion.amount = &kit::Text(offer, "Amount", place::Box(40, 214, 320, 30), "", text_size::Normal).Outlined();
   fusion.fuse =
       &BuildPriced(offer, "Fuse", place::Box(100, 286, 200, 60), kGems, &Lang::Transmute, kit::Tone::Go);
+  ShowsIfPayable(*fusion.fuse, [&smith] { return smith.FusionPrice(); }).isAllowed = [&smith] {
+    return smith.IsGroupComplete();
+  };
 }
 
 void BuildResult(Object& root, SmithPanel::Result& result) {
@@ -279,7 +283,7 @@ void BuildSmith(Object& canvas) {
                                        "anvil", "", kit::Tone::Plain);
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
-  BuildFusion(right, smith.fusion);
+  BuildFusion(right, smith);
   Button& filter = kit::TextButton(body, "OnlyComplete", place::Box(20, kTop, 250, 42), "", kit::Tone::Quiet);
   smith.fusion.onlyComplete = &filter;
   kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kFused));

@@ -12,6 +12,8 @@
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
+#include "game/text/Words.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -22,6 +24,7 @@ namespace {
 
 constexpr int kTen = 10;
 constexpr float kQuickSeconds = 2;
+constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
 
 // Of a price, in percent: what the player's stat points save.
@@ -130,8 +133,11 @@ int Smith::CombineItem(int itemIdx) {
 
   std::vector<int> others = EqualItems(item);
   std::erase(others, itemIdx);
-  if (static_cast<int>(others.size()) < kFused - 1) return -1;
-  if (!Pay({Currency::Gem, GetCombinePrice(item.rareness)}, Missing::Silent)) return -1;
+  if (static_cast<int>(others.size()) < kFused - 1) {
+    Dialogs::Instance().AlertTextShow(FillPattern(kTooFewEquals(), {{"count", std::to_string(kFused)}}));
+    return -1;
+  }
+  if (!Pay({Currency::Gem, GetCombinePrice(item.rareness)})) return -1;
 
   owned.RemoveItem(itemIdx);
   for (int i = 0; i < kFused - 1; i++) owned.RemoveItem(others[i]);

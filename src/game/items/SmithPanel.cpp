@@ -154,6 +154,13 @@ void SmithPanel::ShowItem() {
 
 // ---- Fusion
 
+Price SmithPanel::FusionPrice() const {
+  const ItemData* item = Find(selectedIdx_);
+  return {Currency::Gem, item ? Smith::GetCombinePrice(item->rareness) : 0};
+}
+
+bool SmithPanel::IsGroupComplete() const { return equals_ >= Smith::kFused; }
+
 void SmithPanel::SwitchMode() {
   SoundManager::Instance()->SPlayUI();
   isCombineMode_ = !isCombineMode_;
@@ -187,10 +194,10 @@ void SmithPanel::ShowFusion() {
   fusion.name->SetText(NameOf(*item));
   fusion.toRareness->SetText(GetRareness(next.rareness));
   fusion.toRareness->SetColour(RareColor(next.rareness).Lighter(0.3f));
-  const int equals = static_cast<int>(Smith::EqualItems(*item).size());
-  fusion.amount->SetText(fmt::format("{} / {}", equals, Smith::kFused));
-  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals) / Smith::kFused));
-  kit::LabelOf(*fusion.fuse)->SetText(std::to_string(Smith::GetCombinePrice(item->rareness)));
+  equals_ = static_cast<int>(Smith::EqualItems(*item).size());
+  fusion.amount->SetText(fmt::format("{} / {}", equals_, Smith::kFused));
+  fusion.bar->SetValue(std::min(1.0f, static_cast<float>(equals_) / Smith::kFused));
+  kit::LabelOf(*fusion.fuse)->SetText(std::to_string(FusionPrice().amount));
 }
 
 void SmithPanel::Combine() {

@@ -47,6 +47,8 @@ class SmithPanel : public Panel {
   void ToggleCombineFilter();
   int Chosen() const { return selectedIdx_; }
   Price UpgradePrice() const;  // of the chosen item
+  Price FusionPrice() const;
+  bool IsGroupComplete() const;  // enough equals for a fusion
 
   void OnCreate() override;
   void OnEnable() override;
@@ -66,6 +68,7 @@ class SmithPanel : public Panel {
   engine::Routine ShowMelting(CardFace face);
 
   int selectedIdx_ = -1;
+  int equals_ = 0;        // of the item chosen for a fusion, with itself
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
 };

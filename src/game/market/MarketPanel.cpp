@@ -134,14 +134,13 @@ void MarketPanel::OpenTab(Tab tab) {
   tiles->ShowItem(0);
 }
 
-// Tickets stand among the packages.
 void MarketPanel::OpenFor(Currency currency) {
   OpenTab(ShelfOf(currency));
-  if (tab_ != Tab::Packages) return;
-  const Ware& tickets =
-      ProductOf(currency == Currency::SweepTicket ? ProductId::SweepTickets : ProductId::DungeonTickets);
-  const auto tile = std::ranges::find(shelf_, &tickets, &Tile::ware);
-  if (tile != shelf_.end()) tiles->ShowItem(static_cast<int>(tile - shelf_.begin()));
+  const auto tile = std::ranges::find_if(
+      shelf_, [=](const Tile& offer) { return offer.ware && Brings(*offer.ware, currency); });
+  if (tile == shelf_.end()) return;
+  tiles->ShowItem(static_cast<int>(shelf_.size()) - 1);  // from below its row comes to the top
+  tiles->ShowItem(static_cast<int>(tile - shelf_.begin()));
 }
 
 bool MarketPanel::HasGift() {

@@ -314,13 +314,17 @@ bool IsOnShelf(const Ware& ware) {
   });
 }
 
+bool Brings(const Ware& ware, Currency currency) {
+  constexpr std::array kGoods{Mithril,     Gem,        MythicStone,   JokerCard,
+                              SweepTicket, RaidEnergy, DungeonTicket, BonusTicket};  // by currency
+  const Good good = kGoods[static_cast<size_t>(currency)];
+  return std::ranges::find(ware.goods, good, &Reward::good) != ware.goods.end();
+}
+
 bool IsOffered(Currency currency) {
   if (currency > Currency::SweepTicket) return true;  // what a mode costs is asked for in its own words
-  constexpr std::array kGoods{Mithril, Gem, MythicStone, JokerCard, SweepTicket};  // by currency
-  const Good good = kGoods[static_cast<size_t>(currency)];
-  return std::ranges::any_of(Wares(), [=](const Ware& ware) {
-    return IsFree(ware) && std::ranges::find(ware.goods, good, &Reward::good) != ware.goods.end();
-  });
+  return std::ranges::any_of(Wares(),
+                             [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
 }
 
 bool IsAnyFree(MarketTab tab) {

@@ -42,7 +42,8 @@ std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
-bool IsOnShelf(const Ware& ware);   // what opens far in the future, or is for a mode to come, isn't shown
+bool IsOnShelf(const Ware& ware);  // what opens far in the future, or is for a mode to come, isn't shown
+bool Brings(const Ware& ware, Currency currency);
 bool IsOffered(Currency currency);  // by the store, now
 bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 

@@ -25,7 +25,7 @@ const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an inst
 const std::string kOlderSlotSeen = "tempTrigger";
 constexpr int64_t kMostSetBack = 2 * 86'400;  // seconds
 constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"}, kDiskRefuses{"DiskRefuses"},
-    kDamagedSave{"DamagedSave"};
+    kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
 constexpr int kTapsToAsk = 5;
 constexpr float kTapSeconds = 3;
 
@@ -42,6 +42,16 @@ bool IsRecord(const Json& stored) {
 }
 
 bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
+
+// A path has no blanks: a line may end behind each folder.
+std::string Breakable(const std::string& path) {
+  std::string text;
+  for (const char sign : path) {
+    text += sign;
+    if (sign == '/') text += "\u200B";
+  }
+  return text;
+}
 
 const Battle* RunningBattle() {
   const WaveManager* wave = WaveManager::Instance();  // none: the game shuts down
@@ -84,8 +94,11 @@ void DataController::OnCreate() {
 void DataController::OnStart() {
   const std::vector<std::string> refused = LocalSlots().SetAside();
   if (refused.empty()) return;
-  Dialogs::Instance().PopOkPanel(Lang::Get().CloudLoadFailTitle(),
-                                 FillPattern(kDamagedSave(), {{"file", refused.front()}}));
+  const std::filesystem::path file = refused.front();
+  Dialogs::Instance().PopOkPanel(
+      Lang::Get().CloudLoadFailTitle(),
+      isNewGame_ ? FillPattern(kDamagedSaves(), {{"folder", Breakable(file.parent_path())}})
+                 : FillPattern(kDamagedSave(), {{"file", Breakable(file)}}));
 }
 
 // ---- Loading and handing out
@@ -112,6 +125,7 @@ void DataController::Load() {
     if (found && found->day2 > 1) break;
     if (auto saved = ReadSlot(backup); saved && (!found || saved->day2 > 1)) found = std::move(saved);
   }
+  isNewGame_ = !found;
   gameData = found ? std::move(*found) : GameData();
 }
 

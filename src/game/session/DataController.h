@@ -79,6 +79,7 @@ class DataController : public engine::Component {
 
   int storedDay_ = 1;  // of the main slot
   bool hasFailed_ = false;
+  bool isNewGame_ = false;  // no record was found
   int isBackupActivated = 0, isBackupActivated2 = 0, isSaveCloudBackupActivated = 0,
       isLoadCloudBackupActivated = 0;
 };

@@ -13,21 +13,21 @@ void PriceLook::OnCreate() {
 
 // Both change: what the player has, and what the button sells.
 void PriceLook::OnFrame() {
-  if (const bool canPay = IsPossible(); canPay != canPay_) Show(canPay);
+  if (const State now = Now(); now != shown_) Show(now);
 }
 
-void PriceLook::Show(bool canPay) {
-  canPay_ = canPay;
-  amount_.SetColour(canPay ? payable_ : kit::hue::Bad);
+void PriceLook::Show(State state) {
+  shown_ = state;
+  amount_.SetColour(state.canPay ? payable_ : kit::hue::Bad);
   if (!plate_) return;
   BoxStyle dull = bright_;
   dull.top = Colour(0x5a5468);
   dull.bottom = Colour(0x433d52);
-  plate_->SetBox(canPay ? bright_ : dull);
+  plate_->SetBox(state.canPay && state.isAllowed ? bright_ : dull);
 }
 
-void ShowsIfPayable(Button& button, std::function<Price()> price) {
-  button.object->Add<PriceLook>(*kit::LabelOf(button), std::move(price), button.object->Get<Image>());
+PriceLook& ShowsIfPayable(Button& button, std::function<Price()> price) {
+  return button.object->Add<PriceLook>(*kit::LabelOf(button), std::move(price), button.object->Get<Image>());
 }
 
 }  // namespace drask

@@ -1,5 +1,5 @@
-// Shows whether the player can pay: a price that is too dear turns red on a grey plate. Stands beside the
-// price's label.
+// Shows whether the player can pay: a price that is too dear turns red on a grey plate. The plate is grey too
+// as long as something else is missing. Stands beside the price's label.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -16,22 +16,26 @@ class PriceLook : public engine::Component {
   std::function<bool()> isAllowed;  // none: whenever the player can pay
 
   void OnCreate() override;
-  void OnEnable() override { Show(IsPossible()); }
+  void OnEnable() override { Show(Now()); }
   void OnFrame() override;
 
  private:
-  bool IsPossible() const { return CanPay(price_()) && (!isAllowed || isAllowed()); }
-  void Show(bool canPay);
+  struct State {
+    bool canPay = true, isAllowed = true;
+    bool operator==(const State&) const = default;
+  };
+  State Now() const { return {CanPay(price_()), !isAllowed || isAllowed()}; }
+  void Show(State state);
 
   engine::Label& amount_;
   engine::Image* plate_;
   std::function<Price()> price_;
   engine::Colour payable_;
   engine::BoxStyle bright_;
-  bool canPay_ = true;
+  State shown_;
 };
 
 // … for a button that bears its price.
-void ShowsIfPayable(engine::Button& button, std::function<Price()> price);
+PriceLook& ShowsIfPayable(engine::Button& button, std::function<Price()> price);
 
 }  // namespace drask

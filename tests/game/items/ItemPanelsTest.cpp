@@ -141,6 +141,27 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_NEAR(game->mithril, mithril, 1);
 }
 
+TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
+  Play(Owner());
+  int item = 0;
+  for (int i = 0; i < Smith::kFused - 1; i++) item = Make(501, 1);
+  OpenPanel(smith);
+  Press(smith->mode);
+  Press(smith->fusion.onlyComplete);
+  Pass(0.1f);
+  Choose(*smith->list, item);
+  Press(smith->fusion.fuse);
+  Pass(0.1f);
+  ASSERT_TRUE(ui->AlertObject->IsActive());
+  EXPECT_EQ(ui->AlertText->Text(), "You need 5 equal items.");
+  Make(501, 1);
+  game->SetGem(0);
+  Press(smith->fusion.fuse);
+  Pass(0.1f);
+  EXPECT_TRUE(ui->OkCancelDialog->object->IsActive()) << "the way to the store";
+  EXPECT_EQ(owned->itemDatas.size(), 5u);
+}
+
 TEST_F(ItemPanelsTest, WhoHasNoSmithCanBuyOneFromTheBag) {
   GameData record = Owner();
   record.buildingDataList[building::Smith].isHave = false;

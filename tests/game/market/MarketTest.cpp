@@ -121,6 +121,35 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
+TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
+  GameData record = Day(400);
+  record.frontTroopLevel = 100;  // energy is of use
+  Open(record);
+  market = PanelOf<MarketPanel>();
+  struct Case {
+    Currency currency;
+    std::string_view offer;
+  };
+  const Case cases[] = {{Currency::RaidEnergy, "Energy"},
+                        {Currency::Mithril, "Mithril"},
+                        {Currency::Gem, "Gem"},
+                        {Currency::MythicStone, "Mythic Stone"},
+                        {Currency::JokerCard, "Wildcard"},
+                        {Currency::SweepTicket, "Sweeping Ticket"},
+                        {Currency::DungeonTicket, "Dungeon Ticket"}};
+  const engine::Area shelf = engine::Widget::Of(*market->tiles->object).Bounds();
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.offer);
+    market->OpenFor(c.currency);
+    Pass(0.1f);
+    OfferTile* tile = Tile(c.offer);
+    ASSERT_TRUE(tile);
+    const engine::Area seen = engine::Widget::Of(*tile->object).Bounds();
+    EXPECT_GE(seen.min.y, shelf.min.y);
+    EXPECT_LE(seen.max.y, shelf.max.y);
+  }
+}
+
 TEST_F(MarketTest, NothingIsOfferedThatNoBattleTakes) {
   Enter(MarketTab::Packages);
   EXPECT_NE(Tile("Novice Package"), nullptr);

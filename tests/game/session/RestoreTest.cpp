@@ -107,6 +107,19 @@ TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
   EXPECT_EQ(game->GetDay(), 30);
 }
 
+TEST_F(RestoreTest, WhoLosesEveryCopyIsToldThatANewGameBegins) {
+  Play(Day(30));
+  world.reset();
+  for (const auto& file : std::filesystem::directory_iterator(home.path / "saves"))
+    std::ofstream(file.path()) << "{\"day2\": 3";
+  testing::internal::CaptureStderr();
+  Resume();
+  testing::internal::GetCapturedStderr();
+  ASSERT_TRUE(ui->OkDialog->object->IsActive());
+  EXPECT_THAT(std::string(ui->OkDialog->content->Text()), testing::HasSubstr("new game begins"));
+  EXPECT_EQ(game->GetDay(), 1);
+}
+
 TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
   struct Case {
     int oldDay, oldStages, day;
