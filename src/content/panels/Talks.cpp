@@ -26,20 +26,18 @@ const FigureLook& Flinders() {
   return look;
 }
 
-// The castle's steward has something else in hand for every occasion. The last one is about old stones: there
-// she has brought Flinders along, and either may speak.
+// The castle's steward has something else in hand for every occasion. In the last picture she has brought
+// Flinders along, and either may speak.
 Picture GuidePortrait(int number) {
   struct Hands {
     std::string_view name;
     Weapon weapon;
     Offhand offhand;
   };
-  constexpr Hands kHands[] = {{"Guide greets", Weapon::None, Offhand::Book},
-                              {"Guide points", Weapon::Wand, Offhand::Book},
-                              {"Guide warns", Weapon::Spear, Offhand::None},
-                              {"Guide gives", Weapon::None, Offhand::Lantern},
-                              {"Guide cheers", Weapon::None, Offhand::RoundShield},
-                              {"Guide listens", Weapon::None, Offhand::None}};
+  constexpr Hands kHands[] = {
+      {"Guide greets", Weapon::None, Offhand::Book},        {"Guide points", Weapon::Wand, Offhand::Book},
+      {"Guide warns", Weapon::Spear, Offhand::None},        {"Guide gives", Weapon::None, Offhand::Lantern},
+      {"Guide cheers", Weapon::None, Offhand::RoundShield}, {"Guide listens", Weapon::None, Offhand::None}};
   const Hands& hands = kHands[number];
   const FigureLook guide{.name = hands.name,
                          .hat = Hat::LongHair,
