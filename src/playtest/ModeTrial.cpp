@@ -38,6 +38,8 @@ struct Mode {
   void (*start)(int stage);
 };
 
+bool HasStage(const Mode& mode, int stage) { return stage >= 1 && stage <= std::ranges::max(mode.stages); }
+
 // Heroes as they are on that day, without items; the common ones first, of all classes.
 void LineUp(const Party& party, int day) {
   constexpr float kLevelsADay = 0.45f;
@@ -221,7 +223,7 @@ int DayForMode(const std::string& kind, int stage) {
 
 bool BeginMode(const std::string& kind, int stage) {
   const auto* mode = std::ranges::find(kModes, kind, &Mode::name);
-  if (mode == std::end(kModes)) return false;
+  if (mode == std::end(kModes) || !HasStage(*mode, stage)) return false;
   mode->prepare(mode->dayOf(stage));
   mode->start(stage);
   return Battles::Instance().Running();
@@ -235,6 +237,7 @@ int TryModes(const std::vector<std::string>& words) {
     for (const int stage :
          number(1) ? std::vector{number(1)} : std::vector<int>(mode.stages.begin(), mode.stages.end())) {
       if (stage == 0) continue;
+      if (!HasStage(mode, stage)) return fmt::print("{} {} does not exist\n", mode.name, stage), 2;
       const int day = number(2) ? number(2) : mode.dayOf(stage);
       areWon = TryStage(mode, stage, day) && areWon;
       if (!number(2)) TryStage(mode, stage, day * 2 / 3);

@@ -15,6 +15,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Hud.h"
+#include "game/views/PortalFlight.h"
 
 namespace drask {
 
@@ -109,7 +110,7 @@ bool MarchInto(const std::string& name, int number) {
   AdEnergyHandler::Instance()->gemRaid.Resume(0);
   Wallet::Instance().EarnEnergy(StageOf(stage).price.amount);
   BeginStage(stage);
-  return true;
+  return PortalFlight::Instance()->IsFlying();
 }
 
 int TryStages(const std::string& name, int first, int last) {

@@ -18,12 +18,16 @@ std::array<glm::mat4, kJoints> AtRest(const FigureLook& look) {
   return joints;
 }
 
-// Close enough to know the face, far enough for what the hands hold.
-void Sit(const FigureLook& look, DrawList& list, float share = 1) {
+void Stand(const FigureLook& look, const glm::vec3& place, DrawList& list) {
   const std::array<glm::mat4, kJoints> joints = AtRest(look);
   std::array<JointRows, kJoints> rows;
-  for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(joints[i]);
+  for (int i = 0; i < kJoints; ++i) rows[i] = ToRows(glm::translate(glm::mat4(1), place) * joints[i]);
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
+}
+
+// Close enough to know the face, far enough for what the hands hold.
+void Sit(const FigureLook& look, DrawList& list, float share = 1) {
+  Stand(look, {}, list);
 
   const float middle = look.body == Body::Dragon   ? 1.75f
                        : look.mount != Mount::None ? 1.75f
@@ -62,6 +66,15 @@ Picture FigurePortrait(const FigureLook& look) {
 Picture SpeakerPortrait(const FigureLook& look) {
   return Portrait::Declare(fmt::format("speaker {}", look.name),
                            [look](DrawList& list) { Sit(look, list, 0.78f); });
+}
+
+Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right) {
+  return Portrait::Declare(fmt::format("speakers {}, {}", left.name, right.name),
+                           [left, right](DrawList& list) {
+                             Stand(left, {0.46f, 0, -0.18f}, list);
+                             Stand(right, {-0.34f, 0, 0.14f}, list);
+                             Portrait::Frame(list, {1.6f, 2.4f, 4}, {0, 1.5f, 0}, 0.94f);
+                           });
 }
 
 }  // namespace content

@@ -25,5 +25,7 @@ engine::Shape StatueShape(const FigureLook& look);
 engine::Picture FigurePortrait(const FigureLook& look);
 // … closer, for who speaks.
 engine::Picture SpeakerPortrait(const FigureLook& look);
+// … for two who speak in turn.
+engine::Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right);
 
 }  // namespace content

@@ -14,37 +14,42 @@ namespace {
 
 using content::Back, content::Face, content::FigureLook, content::Hat, content::Offhand, content::Weapon;
 
-// The castle's steward has something else in hand for every occasion; the last one digs for old things.
+const FigureLook& Flinders() {
+  static const FigureLook look{.name = "Flinders",
+                               .hat = Hat::Broad,
+                               .face = Face::Moustache,
+                               .weapon = Weapon::Pick,
+                               .offhand = Offhand::Lantern,
+                               .cloth = Colour(0xb08850),
+                               .armor = Colour(0x7a5636),
+                               .hair = Colour(0x8a5a38)};
+  return look;
+}
+
+// The castle's steward has something else in hand for every occasion. In the last picture she has brought
+// Flinders along, and either may speak.
 Picture GuidePortrait(int number) {
   struct Hands {
     std::string_view name;
     Weapon weapon;
     Offhand offhand;
   };
-  constexpr Hands kHands[] = {{"Guide greets", Weapon::None, Offhand::Book},
-                              {"Guide points", Weapon::Wand, Offhand::Book},
-                              {"Guide warns", Weapon::Spear, Offhand::None},
-                              {"Guide gives", Weapon::None, Offhand::Lantern},
-                              {"Guide cheers", Weapon::None, Offhand::RoundShield}};
-  if (number == static_cast<int>(std::size(kHands)))
-    return content::SpeakerPortrait({.name = "Flinders",
-                                     .hat = Hat::Broad,
-                                     .face = Face::Moustache,
-                                     .weapon = Weapon::Pick,
-                                     .offhand = Offhand::Lantern,
-                                     .cloth = Colour(0xb08850),
-                                     .armor = Colour(0x7a5636),
-                                     .hair = Colour(0x8a5a38)});
+  constexpr Hands kHands[] = {
+      {"Guide greets", Weapon::None, Offhand::Book},        {"Guide points", Weapon::Wand, Offhand::Book},
+      {"Guide warns", Weapon::Spear, Offhand::None},        {"Guide gives", Weapon::None, Offhand::Lantern},
+      {"Guide cheers", Weapon::None, Offhand::RoundShield}, {"Guide listens", Weapon::None, Offhand::None}};
   const Hands& hands = kHands[number];
-  return content::SpeakerPortrait({.name = hands.name,
-                                   .hat = Hat::LongHair,
-                                   .weapon = hands.weapon,
-                                   .offhand = hands.offhand,
-                                   .back = Back::Cape,
-                                   .cloth = Colour(0x3a6fb0),
-                                   .armor = Colour(0xf0e6d0),
-                                   .trim = Colour(0xe0b04a),
-                                   .hair = Colour(0xb4552d)});
+  const FigureLook guide{.name = hands.name,
+                         .hat = Hat::LongHair,
+                         .weapon = hands.weapon,
+                         .offhand = hands.offhand,
+                         .back = Back::Cape,
+                         .cloth = Colour(0x3a6fb0),
+                         .armor = Colour(0xf0e6d0),
+                         .trim = Colour(0xe0b04a),
+                         .hair = Colour(0xb4552d)};
+  const bool isLast = number + 1 == static_cast<int>(std::size(kHands));
+  return isLast ? content::SpeakersPortrait(guide, Flinders()) : content::SpeakerPortrait(guide);
 }
 
 // Who speaks in the lands that are taken back: Steam, who leads the troop, then his soldiers and whom they
@@ -83,7 +88,7 @@ Picture TalkerPortrait(int number) {
                                    .trim = Colour(0x8a8498),
                                    .hair = Colour(0x4a3a30)};
   if (number == 0) return content::SpeakerPortrait(content::HeroLooks()[kSteam]);
-  if (number == kFlinders) return GuidePortrait(5);
+  if (number == kFlinders) return content::SpeakerPortrait(Flinders());
   return content::SpeakerPortrait(number > kFlinders ? kRefugee : kOthers[number - 1]);
 }
 

@@ -70,6 +70,10 @@ void LessonTip::Place() {
   Show(bubble, !text->Text().empty() && (found || isMasked));
   PutAt(*ring, at.min, at.Size());
   if (isMasked) {
+    // Two edges that shared a pixel would let light through.
+    const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
+    at.min = glm::round(at.min / pixel) * pixel;
+    at.max = glm::round(at.max / pixel) * pixel;
     PutAt(*shades[0], {0, 0}, {at.min.x, canvas.y});
     PutAt(*shades[1], {at.max.x, 0}, {canvas.x - at.max.x, canvas.y});
     PutAt(*shades[2], {at.min.x, 0}, {at.Size().x, at.min.y});

@@ -43,6 +43,7 @@ void AwayBattle::Arrive() {
   for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
     if (order) order->SetInteractable(false);  // until the start
   ShowView(View::Battle);
+  SkillPanels::Instance().SkillPanelSet(0);  // they come with the start, whose button lies in their place
   ViewChanges::Instance().TrackField();
 }
 
@@ -51,6 +52,7 @@ void AwayBattle::Reached() { Bring(MarchScreen::Instance()->start); }
 void AwayBattle::SetView() {
   Hide(MarchScreen::Instance()->start);
   SkillPanels& controls = SkillPanels::Instance();
+  controls.SkillPanelSet(1);
   if (field.isSteered) controls.SwitchJoystick(controls.isJsRight);
   if (state != State::Raid && state != State::Event) return;
   const BossBoard& board = *BossBoard::Instance();

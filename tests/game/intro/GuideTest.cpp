@@ -45,6 +45,19 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
   EXPECT_EQ(game->castleTroopLevel, 2);
 }
 
+TEST_F(GuideTest, TheDarknessAroundATipHasNoSeams) {
+  Begin(TutorialManager::kNew);
+  Listen();
+  engine::Interface& interface = *engine::Interface::Instance();
+  interface.SetScreen({1600, 600});
+  Pass(0.1f);
+  for (engine::Object* shade : Tip().shades) {
+    const engine::Area area = engine::Widget::Of(*shade).Bounds();
+    for (const glm::vec2 corner : {interface.ToScreen(area.min), interface.ToScreen(area.max)})
+      EXPECT_LT(glm::distance(corner, glm::round(corner)), 0.01f) << corner.x << ' ' << corner.y;
+  }
+}
+
 TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
   struct Case {
     int step, tip;

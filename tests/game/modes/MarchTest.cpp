@@ -87,6 +87,15 @@ TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   EXPECT_TRUE(wave->isWaiting());
 }
 
+TEST_F(MarchTest, SkillButtonsComeWithTheStart) {
+  OpenAt(60);
+  Travel({StageKind::Conquest, 1});
+  EXPECT_FALSE(ui->SkillPanelRight->IsActive()) << "the start button lies there";
+  if (DialogManager::Instance()->DialoguePanel->IsActive()) DialogManager::Instance()->QuitDialog();
+  Press(*MarchScreen::Instance()->start);
+  EXPECT_TRUE(ui->SkillPanelRight->IsActive());
+}
+
 TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
   OpenAt(60, 2);
   Pass(8);  // everybody stands at his place and waits for orders
