@@ -41,7 +41,7 @@ ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
   option.name =
-      &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", text_size::Small, Align::Left).Wrapped();
+      &kit::Text(row, "Name", place::Fill(42, 5, 112, 5), "", text_size::Small, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::hue::Good);
   return option;
