@@ -24,6 +24,7 @@
 //     march KIND STAGE (through the portal into that battle, free)
 //     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     lead SECONDS (the party, with the stick, through a dungeon or the town)
+//     arrows X Y SECONDS (the arrow keys, held; up and right are 1)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
 //     frames N (prints what one takes, by the clock and of all cores)
@@ -323,6 +324,12 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"lead", always([](H& hands, W& words) {
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) drask::Steer(), hands.Pass();
+         Interface::Instance()->arrows = {};
+       })},
+      {"arrows", always([](H& hands, W& words) {
+         const glm::vec2 keys = words.Point();
+         const float seconds = words.Number();
+         for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, hands.Pass();
          Interface::Instance()->arrows = {};
        })},
       {"speed", always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},

@@ -180,7 +180,7 @@ void BuildOrders(Object& battle) {
   };
   ui.CommandGo = add("Advance", "fast-forward-button", &Lang::Attack, lamps.go);
   ui.CommandHold = add("Hold", "halt", &Lang::Hold, lamps.hold);
-  ui.CommandBack = add("Retreat", "return-arrow", &Lang::Back, lamps.back);
+  ui.CommandBack = add("FallBack", "return-arrow", &Lang::Back, lamps.back);
   AddToViews({orders, in_view::Everywhere, Feature::Always,
               [] { return !Battles::Instance().field().isSteered; }});  // a party follows the stick
 }

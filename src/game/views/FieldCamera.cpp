@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "game/battle/Battles.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/TargetLists.h"
@@ -21,7 +22,7 @@ struct Company {
   glm::vec2 middle{0};        // x and z
   glm::vec2 crowd{0};         // where most of them are: who shoots far or runs ahead counts little
   float depth = 0;            // of that crowd
-  glm::vec2 low{0}, high{0};  // the outermost
+  glm::vec2 low{0}, high{0};  // the outermost of those who are led
 };
 
 // The value that this share of them stays below; reorders them.
@@ -31,17 +32,25 @@ float ValueAt(std::vector<float>& values, float share) {
   return *place;
 }
 
+// In town defense some keep to themselves, and would hold the picture back.
+bool IsLed(const Object& unit) {
+  const auto* mover = unit.Get<TankerMoveController>();
+  return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
+}
+
 // Nobody there: none.
 std::optional<Company> Measure(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
   const Object* soldiers = field.hasSoldiers && !field.eye.heroesOnly ? units.TroopContainer.Get() : nullptr;
   std::vector<float> across, along;
+  std::vector<glm::vec2> led;
   for (const Object* container : {soldiers, static_cast<const Object*>(units.PartyContainer().Get())}) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
       across.push_back(unit->Position().x);
       along.push_back(unit->Position().z);
+      if (IsLed(*unit)) led.emplace_back(across.back(), along.back());
     }
   }
   if (along.empty()) return std::nullopt;
@@ -49,18 +58,22 @@ std::optional<Company> Measure(const Battlefield& field) {
     return std::accumulate(values.begin(), values.end(), 0.0f) / static_cast<float>(values.size());
   };
   constexpr float kFew = 0.2f;  // at either end
-  const auto [west, east] = std::ranges::minmax(across);
-  const auto [south, north] = std::ranges::minmax(along);
-  return Company{.middle = {mean(across), mean(along)},
-                 .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
-                 .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew),
-                 .low = {west, south},
-                 .high = {east, north}};
+  Company company{.middle = {mean(across), mean(along)},
+                  .crowd = {ValueAt(across, 0.5f), ValueAt(along, 0.5f)},
+                  .depth = ValueAt(along, 1 - kFew) - ValueAt(along, kFew)};
+  if (led.empty()) led.push_back(company.middle);
+  company.low = company.high = led.front();
+  for (const glm::vec2 place : led)
+    company.low = glm::min(company.low, place), company.high = glm::max(company.high, place);
+  return company;
 }
 
-// The middle between the party's outermost and the enemies, of whom the near ones count most.
+// The middle between the party's outermost and the enemies, of whom the near ones count most. The party
+// itself stays above the lower edge and clear of the buttons at the sides.
 glm::vec2 MiddleOfFight(const Company& party, float watched) {
   constexpr float kNear = 6;
+  constexpr float kBelow = 4, kBeside = 12;  // so far from the middle at most
+  const glm::vec2 own = (party.low + party.high) / 2.0f;
   const TargetLists& enemies = TargetLists::Instance();
   glm::vec2 foes{0};
   float weights = 0;
@@ -72,9 +85,10 @@ glm::vec2 MiddleOfFight(const Company& party, float watched) {
       foes += there * weight;
       weights += weight;
     }
-  if (weights == 0) return (party.low + party.high) / 2.0f;
-  foes = glm::clamp(foes / weights, party.low - watched, party.high + watched);
-  return (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
+  foes = weights == 0 ? own : glm::clamp(foes / weights, party.low - watched, party.high + watched);
+  const glm::vec2 middle = (glm::min(party.low, foes) + glm::max(party.high, foes)) / 2.0f;
+  const float play = std::max(kBeside - (party.high.y - party.low.y) / 2, 0.0f);
+  return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - play, own.y + play)};
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/navigation/Navigation.h"
 #include "game/WholeGame.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/core/Inventory.h"
@@ -170,6 +171,33 @@ TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
     Press(ui->GameOverUI->RestartBtn);
     EXPECT_EQ(StageProgress::Instance()->currentTnum, 3);
     ExpectHome();
+  }
+}
+
+TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
+  constexpr glm::vec2 kScreen{1280, 720};
+  constexpr int kHealer = 35;
+  OpenTown(3);
+  HeroData& healer = Roster::Instance().heroDatas.Items()[kHealer];
+  healer.isHave = true;
+  healer.placedIdx[6] = 1;
+  Press(sheet->TDstartBtn);
+  Pass(3);
+  for (const glm::vec2 way : {glm::vec2(1, 0), glm::vec2(0, -1), glm::vec2(-1, 0), glm::vec2(0, 1)}) {
+    for (int step = 0; step < 80; ++step) {
+      engine::Interface::Instance()->arrows = way;
+      world->Advance(0.05f);
+    }
+    int steered = 0;
+    for (const engine::Object* unit : TroopManager::Instance()->TownGuardContainer->Children()) {
+      const auto* mover = unit->Get<TankerMoveController>();
+      if (!unit->IsActive() || !mover || !mover->FollowsStick()) continue;
+      ++steered;
+      const glm::vec3 seen = ui->MainCamera->ToViewport(unit->Position(), kScreen);
+      EXPECT_TRUE(seen.x > 0.05f && seen.x < 0.92f && seen.y > 0.15f && seen.y < 0.9f)
+          << unit->name << " at " << seen.x << ", " << seen.y << " on the way " << way.x << ", " << way.y;
+    }
+    EXPECT_GT(steered, 0);
   }
 }
 

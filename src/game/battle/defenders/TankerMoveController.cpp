@@ -105,10 +105,13 @@ void TankerMoveController::OnStep() {
     return;
   }
   if (heroState == HeroState::Dead) heroState = HeroState::Idle;  // revived where it fell
+  if (!FollowsStick()) return StepHome();
+  battles->field().party == Battlefield::Party::Dungeon ? StepByStick(false) : StepTown();
+}
+
+bool TankerMoveController::FollowsStick() const {
   const Battlefield& field = battles->field();
-  if (!field.isSteered) return StepHome();
-  if (field.party == Battlefield::Party::Dungeon) return StepByStick(false);
-  GetWays().isSteeredInTown ? StepTown() : StepHome();
+  return field.isSteered && (field.party == Battlefield::Party::Dungeon || GetWays().isSteeredInTown);
 }
 
 void TankerMoveController::StepHome() {
@@ -150,8 +153,8 @@ void TankerMoveController::StepByStick(bool inTown) {
   if (lean != glm::vec2(0)) {
     const TroopOrders& orders = TroopOrders::Instance();
     // The town's camera looks from the side.
-    if (inTown) return SteerTowards({orders.c2 - lean.y, 0, orders.c + lean.x});
-    const glm::vec3 aim(orders.c2 + lean.x, 0, orders.c + lean.y);
+    const glm::vec2 way = inTown ? glm::vec2(-lean.y, lean.x) : lean;
+    const glm::vec3 aim(orders.c2 + way.x, 0, orders.c + way.y);
     if (!CatchesUp(aim)) SteerTowards(aim);
     return;
   }
@@ -162,12 +165,14 @@ void TankerMoveController::StepByStick(bool inTown) {
   FindTargetDG();
 }
 
-// Of the party, the one nearest to where it is steered.
+// Of those who are steered, the one nearest to where they go.
 glm::vec3 TankerMoveController::PlaceOfFirst(const glm::vec3& aim) const {
   glm::vec3 first = object->Position();
-  for (const auto& hero : fieldUnits->Party())
-    if (hero && hero->IsActive() && glm::distance(hero->Position(), aim) < glm::distance(first, aim))
+  for (const auto& hero : fieldUnits->Party()) {
+    const auto* mover = hero && hero->IsActive() ? hero->Get<TankerMoveController>() : nullptr;
+    if (mover && mover->FollowsStick() && glm::distance(hero->Position(), aim) < glm::distance(first, aim))
       first = hero->Position();
+  }
   return first;
 }
 

@@ -37,6 +37,7 @@ class TankerMoveController : public MoveBase {
   void AttackPosCal();                                // the three go positions, from originPos
   void SetAtkPos();                                   // attackPos for this battle, as it stands now
   void DropTarget();
+  bool FollowsStick() const;  // in this battle
 
  protected:
   // What tells the kinds of field units apart.
