@@ -177,16 +177,21 @@ Shape Pointer() {
 }
 
 void BuildPointers(Object& root) {
+  constexpr Colour kEdge(0x2a1d14);
+  constexpr float kLineRoom = 6;  // letters' heights: neighbours stand near
   Object& home = root.AddChild("FreePlaces");
   auto& pointers = home.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);
   for (size_t slot = 0; slot < pointers.points.size(); ++slot) {
     Object& point = home.AddChild("FreePlace");
-    point.Add<Model>(mesh, true);
+    auto& arrow = point.Add<Model>(mesh, true);
+    arrow.look.outline = true;  // gold before lit windows and banners
+    arrow.look.outlineColour = kEdge;
     Object& caption = point.AddChild("Caption");
-    caption.SetLocalPosition({0, 1.45f, 0});
-    pointers.captions[slot] = &caption.Add<WorldText>("", 0.42f);
+    caption.SetLocalPosition({0, 1.65f, 0});
+    pointers.captions[slot] = &caption.Add<WorldText>();
     pointers.captions[slot]->hasPlate = true;
+    pointers.captions[slot]->room = kLineRoom;
     point.SetActive(false);
     pointers.points[slot] = &point;
   }

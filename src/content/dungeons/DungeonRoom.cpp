@@ -116,7 +116,7 @@ void DungeonRoom::FillCells() {
 
 // Warm near a lamp, and dim between them.
 Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
-  constexpr float kWarm = 0.85f, kShine = 0.4f;
+  constexpr float kWarm = 0.85f, kShine = 0.2f;
   glm::vec3 light(0);
   float sum = 0;
   for (const Lamp& lamp : lamps_) {
@@ -130,7 +130,7 @@ Colour DungeonRoom::Lit(Colour paint, const glm::vec3& at) const {
   const float share = 1 - std::exp(-1.2f * sum);
   const glm::vec3 stone(paint.ToVec4());
   const float bright = (stone.r + stone.g + stone.b) / 3;
-  const glm::vec3 warm = stone * 0.4f + light / sum * bright * (0.85f + 0.3f * std::min(sum, 1.5f));
+  const glm::vec3 warm = stone * 0.4f + light / sum * bright * (0.7f + 0.25f * std::min(sum, 1.5f));
   return paint.Darker(kDim * (1 - share))
       .Mix(Colour(warm.x, warm.y, warm.z, 1), kWarm * share)
       .WithAlpha(1 - kShine * share);

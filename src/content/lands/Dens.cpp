@@ -103,11 +103,11 @@ void BuildEventLand(Object& land, int event) {
       {&Stone, &DryTuft},
       &MineMouth};
   static const Den kGems{
-      {"diamond hollow", Colour(0x585c9c), Colour(0x6c6cb0), Colour(0x8880bc), Colour(0x4c5090),
-       Colour(0x404484), Lie::Cliffs, Mood(0xf0d8ff, 0x241c60, 0xa888dc), Weather::Fireflies},
-      {&Diamond, &Diamond, &VioletShard},
-      {&Diamond, &Crag},
-      {&Stone, &Diamond},
+      {"diamond hollow", Colour(0x6c8c74), Colour(0x8ca878), Colour(0xc4ac90), Colour(0x607c80),
+       Colour(0x746c94), Lie::Cliffs, Mood(0xffe8d0, 0x5478c0, 0xdcc4e4), Weather::Blossom},
+      {&Diamond, &Diamond, &Flowers, &Shrub},
+      {&Diamond, &Fir, &Crag},
+      {&Tuft, &Diamond, &Flowers, &Stone},
       &Diamond,
       4};
   Furnish(land, {StageKind::Event, event}, event == 2 ? kGems : kVault);

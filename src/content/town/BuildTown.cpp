@@ -92,8 +92,10 @@ Object& AddModel(Object& parent, std::string name, MeshLibrary::Recipe shape, gl
   return object;
 }
 
+void AddTouchBox(Object& object, glm::vec3 size) { object.Add<Collider>().AsBox(size, {0, size.y / 2, 0}); }
+
 void MakeTappable(Object& object, glm::vec3 size) {
-  object.Add<Collider>().AsBox(size, {0, size.y / 2, 0});
+  AddTouchBox(object, size);
   object.Add<Selectable>();
 }
 
@@ -121,10 +123,13 @@ void AddNamePlate(Object& thing, const glm::vec3& place, float size, drask::Tran
 
 // The children's order is the rules': the site and its sign, a look a level, the effects of building.
 Object& AddBuilding(Object& town, int number) {
+  // What a finger finds: no larger than it looks, or it takes the taps on whoever stands behind.
+  constexpr glm::vec3 kSite{5, 2.4f, 4.4f}, kHouse{4.6f, 4.2f, 3.6f};
   const TownBuilding& plot = TownBuildingOf(number);
   Object& building =
       Add(town, fmt::format("Building {}", number), {plot.place.x, 0, plot.place.y}, plot.turn);
   Object& site = AddModel(building, fmt::format("site {}", number), [=] { return SiteShape(number); });
+  AddTouchBox(site, kSite);
   // The signs at the far end are read from the same place.
   const float afar = 1 + 0.012f * (-40 - plot.place.y);
   const auto write = [&](const char* name, float height, float size, Colour colour) {
@@ -140,6 +145,7 @@ Object& AddBuilding(Object& town, int number) {
   for (int level = 1; level <= plot.levels; ++level) {
     Object& look = AddModel(building, fmt::format("building {} {}", number, level),
                             [=] { return TownBuildingOf(number).look(level); });
+    AddTouchBox(look, kHouse);
     AddNamePlate(look, {0, 0.6f, 3.2f}, 0.7f * afar,
                  [=](const drask::Lang& lang) { return lang.BuildingName(number); });
     look.SetActive(false);
@@ -156,7 +162,7 @@ Object& AddBuilding(Object& town, int number) {
   info.alert = &alert;
   info.view = &AddView(building, plot.height);
   building.Add<drask::GetPriceBuilding>(name, price);
-  MakeTappable(building, {5.5f, 5, 5});
+  building.Add<Selectable>();
   return building;
 }
 

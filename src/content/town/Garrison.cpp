@@ -30,7 +30,7 @@ constexpr glm::vec3 kStatuePlaces[drask::kStatues] = {{0, 0, -52}, {0, 0, -40}, 
 constexpr glm::vec3 kGates[] = {{-27, 0, -62}, {-29, 0, -57}, {-27, 0, -46}, {-18, 0, -77},
                                 {-4, 0, -78},  {9, 0, -76},   {-10, 0, -29}, {6, 0, -27}};
 constexpr float kPartyRing = 6, kGuardRing = 9, kGuardsFrom = 12;
-constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-18.5f, 0, -60.5f};
+constexpr glm::vec3 kGuardHouse{-21, 0, -36.5f}, kScarecrow{-19, 0, -60.4f};
 
 glm::vec3 OnRing(float radius, float degrees) {
   const float turn = glm::radians(degrees);

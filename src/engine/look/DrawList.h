@@ -66,6 +66,7 @@ struct Daylight {
   Colour skyTop{0x4f93cf}, horizon{0xcfe3ea};
   float fogStart = 60, fogEnd = 220;
   bool fogsAround = false;  // from the place that the camera looks at, not from the camera on
+  float lantern = 0;        // how much of the sun's light shines around that place, from all sides
   float snow = 0;           // lies on everything that stands; the ground shows its own colours
   float clouds = 0;         // how dark the shadows are that drift over the land
   float drift = 0;          // how far they have come, in units

@@ -331,6 +331,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   mesh_.Set("clouds", glm::vec2(light.clouds, light.drift));
   mesh_.Set("eye", camera.position);
   mesh_.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
+  mesh_.Set("lantern", light.fogsAround ? light.lantern : 0.0f);
   mesh_.Set("haze", glm::vec3(light.horizon.ToVec4()));
   mesh_.Set("fogRange", glm::vec2(light.fogStart, light.fogEnd));
   // The ground comes last: most of a crowd's feet stand before it, and what is hidden costs little.

@@ -29,7 +29,7 @@ inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
 uniform vec2 fogRange;
-uniform float snow;
+uniform float snow, lantern;
 uniform vec2 clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
@@ -65,7 +65,10 @@ void main() {
   paint *= paint;
 
   float facing = max(dot(n, toSun), 0.0);
-  vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5);
+  float far = distance(clearAir, world);
+  // On the ground around the fighters; they are bright enough themselves.
+  float near = max(0.0, 1.0 - far / 17.0) * (joint == 0u ? 1.0 : 0.25);
+  vec3 soft = mix(groundLight, skyLight, n.y * 0.5 + 0.5) + sunLight * lantern * near;
   vec3 toEye = normalize(eye - world);
   float rim = 1.0 - max(dot(n, toEye), 0.0);
   vec3 inSun = paint * sunLight * facing * colour.a * Through(world.xz);
@@ -76,7 +79,7 @@ void main() {
   sunColour = Seen(inShade + inSun);
   fade = tint.a;
   inSunMap.xyz = (toSunMap * vec4(world + n * 0.07, 1)).xyz * 0.5 + 0.5;
-  inSunMap.w = clamp((distance(clearAir, world) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+  inSunMap.w = clamp((far - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 }
 )";
 

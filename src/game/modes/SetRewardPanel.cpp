@@ -73,8 +73,11 @@ void SetRewardPanel::InitRewardPanel(std::span<const Reward> rewards) {
     return Truncated<int>(amount);
   };
   ShowLine(Mythril, sum(Good::Mithril), MithrilText);
-  if (Mythril && rewards.empty()) Mythril->object->Parent()->SetActive(true);  // nothing won is told too
   ShowLine(Diamond, sum(Good::Gem), PlainText);
+  if (rewards.empty() || rewards.front().amount < 1) {  // nothing won is told too
+    Label* missed = !rewards.empty() && rewards.front().good == Good::Gem ? Diamond : Mythril;
+    if (missed) missed->object->Parent()->SetActive(true);
+  }
   ShowLine(MythicStone, sum(Good::MythicStone), PlainText);
   ShowLine(JokerCard, sum(Good::JokerCard), PlainText);
   ShowLine(BonusDgCard, sum(Good::BonusTicket), PlainText);

@@ -9,10 +9,24 @@
 #include "game/roster/Placement.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Words.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
 namespace {
+
+constexpr int kHeroesInRow = 4;
+constexpr float kLetters = 0.42f;  // units, before the first castle
+
+// The grown castle is seen from afar: a sign grows with the way to it, so that it can be read.
+float GrowthAt(const glm::vec3& place) {
+  constexpr float kReadable = 0.021f;  // of the picture's height
+  const engine::Camera* eye = CameraViews::Instance().MainCamera;
+  if (!eye) return 1;
+  const float pictureHeight =
+      2 * glm::distance(eye->object->Position(), place) * std::tan(glm::radians(eye->fieldOfView / 2));
+  return std::max(1.0f, kReadable * pictureHeight / kLetters);
+}
 
 constexpr Words kFreePlace{"FreePlace"}, kFreeTowerPlace{"FreeTowerPlace"};
 
@@ -45,8 +59,14 @@ void ArrangePoints::OnFrame() {
         isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
     if (isWaiting) {
-      points[slot]->SetPosition(castleDeck.PlaceOfSlot(slot) + glm::vec3(0, 1 + bounce, 0));
-      captions[slot]->text = slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
+      const glm::vec3 place = castleDeck.PlaceOfSlot(slot);
+      const float growth = GrowthAt(place);
+      points[slot]->SetPosition(place + glm::vec3(0, 1 + bounce, 0));
+      points[slot]->SetLocalScale(growth);
+      captions[slot]->height = kLetters * growth;
+      // Heroes stand close together: of free places side by side, the first one speaks for all.
+      const bool isTold = slot < kHeroSlots && slot % kHeroesInRow > 0 && points[slot - 1]->IsActiveSelf();
+      captions[slot]->text = isTold ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
     touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));
     touches[slot]->SetPosition(castleDeck.PlaceOfSlot(slot));

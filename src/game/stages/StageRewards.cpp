@@ -89,9 +89,12 @@ Rewards Reckon(const Stage& stage, const Tally& tally) {
 
 }  // namespace
 
+// Who earned nothing is told what he could have earned.
 std::vector<Reward> StageReward(StageId id, const Tally& tally) {
   Rewards rewards = Reckon(StageOf(id), tally);
-  std::erase_if(rewards, [](const Reward& reward) { return reward.amount < 1; });
+  const auto isNothing = [](const Reward& reward) { return reward.amount < 1; };
+  if (std::ranges::all_of(rewards, isNothing)) rewards.resize(std::min<size_t>(rewards.size(), 1));
+  else std::erase_if(rewards, isNothing);
   return Rolled(std::move(rewards));
 }
 

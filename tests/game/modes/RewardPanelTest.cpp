@@ -48,6 +48,9 @@ TEST_F(RewardPanelTest, OnlyWhatIsPaidHasALine) {
   Show({{Good::Gem, 12}});
   EXPECT_TRUE(HasLine(panel->Diamond));
   EXPECT_FALSE(HasLine(panel->Mythril));
+  Show({{Good::Gem, 0}});
+  EXPECT_TRUE(HasLine(panel->Diamond));
+  EXPECT_FALSE(HasLine(panel->Mythril));
   Show({});
   EXPECT_TRUE(HasLine(panel->Mythril)) << "nothing is told as well";
 }

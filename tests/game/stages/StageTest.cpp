@@ -82,6 +82,7 @@ TEST_F(StageTest, EventsAndBonusFloorsPayWhatWasEarned) {
   const Tally tally{.enemies = 31, .bosses = 2, .mithril = 1234.9f, .gems = 7.8f};
   EXPECT_THAT(Win({Event, 1}, {}, tally), ElementsAre(Pair(Good::Mithril, 1234)));
   EXPECT_THAT(Win({Event, 2}, {}, tally), ElementsAre(Pair(Good::Gem, 7)));
+  EXPECT_THAT(Win({Event, 2}, {}), ElementsAre(Pair(Good::Gem, 0))) << "what he could have earned";
   EXPECT_EQ(Win({Bonus, 1}, {}, {.enemies = 30, .bosses = 2})[Good::Mithril], 180'000);
   EXPECT_EQ(Win({Bonus, 2}, {}, tally)[Good::Gem], 17);
 }

@@ -1,4 +1,6 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
+#include "engine/physics/Physics.h"
+#include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
 #include "game/roster/TroopManager.h"
@@ -196,6 +198,33 @@ TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {
   ui->DifficultySlider->SetValue(12);
   ui->LanguageSetting(static_cast<int>(LangId::EN));
   EXPECT_EQ(ui->WaveNumText->Text(), "Day 12");
+}
+
+// From its feet on, a finger finds a thing and not what stands before it.
+TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
+  Open(300);
+  Press(ui->GoTownBtn);
+  Pass(3);
+  const glm::vec3 eye = ui->MainCamera->object->Position();
+  const auto found = [&](const glm::vec3& place) {
+    const auto hit = world->physics->Raycast({eye, glm::normalize(place - eye)}, engine::kAllLayers);
+    const auto* thing = hit ? hit->object->GetInParents<engine::Selectable>() : nullptr;
+    return thing ? thing->object : nullptr;
+  };
+  for (const bool isBuilt : {false, true}) {
+    if (isBuilt)
+      for (int i = 0; i < kTownBuildings; ++i) Own(i, game->MostLevels(i));
+    Pass(0.1f);
+    std::vector<engine::Object*> things{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
+                                        world->FindByName("TdBuilding"), world->FindByName("event sign")};
+    for (const auto& building : game->Buildings) things.push_back(building);
+    for (engine::Object* thing : things)
+      for (const glm::vec3& part : {glm::vec3(-0.5f, 0.3f, 0), {0.5f, 0.3f, 0}, {0, 1, 0}, {0, 2, 0}}) {
+        const engine::Object* hit = found(thing->Position() + part);
+        EXPECT_EQ(hit, thing) << thing->name << " at " << part.y << ", " << (isBuilt ? "built: " : "sites: ")
+                              << (hit ? hit->name : "nothing");
+      }
+  }
 }
 
 TEST_F(TownTest, ATroopPointsOutTheBuildingThatItWaitsFor) {
