@@ -40,8 +40,8 @@ ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
   ItemSheet::Option option{.row = &row};
   option.picture =
       &kit::Icon(row, "Icon", place::At(place::Left, {8, 0}, {26, 26}), kMithril, kit::hue::Gold);
-  option.name =
-      &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", text_size::Small, Align::Left).Wrapped();
+  constexpr float kName = 15;  // two lines of it leave the row some air
+  option.name = &kit::Text(row, "Name", place::Fill(42, 1, 112, 1), "", kName, Align::Left).Wrapped();
   option.value = &kit::Text(row, "Value", {{1, 0}, {1, 1}, {1, 0.5f}, {-10, 0}, {100, -4}}, "",
                             text_size::Normal, Align::Right, kit::hue::Good);
   return option;

@@ -32,7 +32,7 @@ void BuildTip(Object& control, TranslatedText::Text text, glm::vec2 size) {
 
 Button& BuildHelp(Object& parent, const Placement& where, glm::vec2 textSize, TranslatedText::Text text) {
   Button& button = kit::TextButton(parent, "Help", where, "?", kit::Tone::Plain, text_size::Large);
-  BuildTooltip(*button.object, {place::BottomRight, place::BottomRight, place::TopRight, {0, -8}, textSize},
+  BuildTooltip(*button.object, {place::BottomLeft, place::BottomLeft, place::TopLeft, {0, -8}, textSize},
                std::move(text));
   return button;
 }

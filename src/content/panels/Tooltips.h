@@ -13,7 +13,7 @@ engine::Object& BuildTooltip(engine::Object& control, const engine::Placement& w
                              TranslatedText::Text text);
 // … with a line or two below a button of the upper right.
 void BuildTip(engine::Object& control, TranslatedText::Text text, glm::vec2 size = {300, 62});
-// A question mark to hold; its text opens below it, to the left.
+// A question mark to hold; its text opens below it, to the right.
 engine::Button& BuildHelp(engine::Object& parent, const engine::Placement& where, glm::vec2 textSize,
                           TranslatedText::Text text);
 

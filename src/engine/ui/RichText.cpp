@@ -134,6 +134,7 @@ class Composer {
       last_ = before;
       return EndPart(TakesHyphen(before));
     }
+    if (character == kJoint) return;
     if (character == ' ') {
       EndWord();
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));

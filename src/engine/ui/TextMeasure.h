@@ -29,5 +29,6 @@ bool MayBreakBetween(char32_t before, char32_t after);
 // Japanese writes foreign words in it. Nobody likes to read half a name, so they stay whole where they fit.
 bool IsKatakana(char32_t character);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
+inline constexpr char32_t kJoint = 0x2060;        // its opposite: a line never breaks there
 
 }  // namespace engine

@@ -184,6 +184,7 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       {"Donaudampf-Schifffahrten", {"Donaudampf-", "Schifffahrten"}},
       {"Unterwegs Donau\u200Bfahrt\u200Ben", {"Unterwegs", "Donaufahrten"}},  // whole where a line has room
       {"デイリー\u200Bスタット\u200Bポイント", {"デイリースタット", "ポイント"}},
+      {"奪われたトウモロコシ\u2060畑", {"奪われた", "トウモロコシ畑"}},  // held together
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
       {"侵略者の名前はドラスクという", {"侵略者の名前は", "ドラスクという"}},      // a name stays whole
       {"ウルトラスーパーアップグレード", {"ウルトラスーパーアッ", "プグレード"}},  // unless no line has room
