@@ -5,6 +5,7 @@
 #include "game/core/ShowText.h"
 #include "game/session/DataController.h"
 #include "game/text/Lang.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -24,6 +25,7 @@ void QuitController::OnStart() {
 }
 
 void QuitController::Back() {
+  if (Curtain::Instance()->IsDown()) return;  // the question would lie unseen below it
   if (!clickedBefore && PanelStack::Instance()->Back()) return;
   if (clickedBefore) return Quit();
   clickedBefore = true;

@@ -1,4 +1,5 @@
 // The player leaves the game, puts it away, or drags its window.
+#include "game/ui/Curtain.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -38,6 +39,19 @@ TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
   Back();
   EXPECT_TRUE(IsAsked());
   EXPECT_FALSE(world->QuitAsked()) << "the cancelled press no longer counts";
+}
+
+TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
+  Play();
+  Curtain::Instance()->Behind([] {});
+  Pass(0.1f);
+  ASSERT_TRUE(Curtain::Instance()->IsDown());
+  Back();
+  Back();
+  EXPECT_FALSE(world->QuitAsked());
+  Pass(3);
+  Back();
+  EXPECT_TRUE(IsAsked());
 }
 
 TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
