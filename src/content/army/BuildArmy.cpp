@@ -178,7 +178,7 @@ Shape Pointer() {
 
 void BuildPointers(Object& root) {
   constexpr Colour kEdge(0x2a1d14);
-  constexpr float kLineRoom = 6;  // letters' heights: neighbours stand near
+  constexpr float kLineRoom = 5.6f;  // letters' heights: neighbours stand near
   Object& home = root.AddChild("FreePlaces");
   auto& pointers = home.Add<drask::ArrangePoints>();
   const MeshId mesh = MeshLibrary::Declare("free place", Pointer);

@@ -137,7 +137,7 @@ void BuildSideButtons(Object& battle) {
   Hud& ui = Hud::Instance();
   ui.PlaySpeed1 = kit::TextButton(battle, "Speed", place::At(place::TopRight, {-kEdge, -76}, {70, 48}), "x1");
   ui.ViewBtn1 = Translated(
-      kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {104, 48}), ""),
+      kit::TextButton(battle, "View", place::At(place::TopRight, {-90, -76}, {132, 48}), ""),
       [](const Lang& lang) { return ViewChanges::Instance().viewType == 0 ? lang.view1() : lang.view2(); });
   BuildTip(*ui.ViewBtn1->object, Words{"ViewAbout"}, {230, 44});
   BuildTip(*ui.PlaySpeed1->object, Words{"SpeedAbout"}, {200, 44});

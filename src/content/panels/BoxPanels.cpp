@@ -117,8 +117,8 @@ void BuildBoxPanel(Object& canvas) {
   panel.caption = &kit::Group(root, "Caption", panel.captionPlaces[0]);
   panel.caption->Add<Image>(kPlate).Untouchable();
   panel.captionTitle =
-      &kit::Text(*panel.caption, "Title", place::Box(12, 10, 376, 50), "", text_size::Title).Outlined(2.5f);
-  panel.captionText = &kit::Text(*panel.caption, "Text", place::Box(12, 64, 376, 112), "", text_size::Normal)
+      &kit::Text(*panel.caption, "Title", place::Box(12, 8, 376, 54), "", text_size::Title).Outlined(2.5f);
+  panel.captionText = &kit::Text(*panel.caption, "Text", place::Box(12, 74, 376, 104), "", text_size::Normal)
                            .Aligned(Align::Middle, Align::Left)
                            .Outlined()
                            .Wrapped();

@@ -57,12 +57,12 @@ ItemSheet& BuildItemSheet(Object& parent) {
   const auto line = [](float y, float height) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
-  sheet.name = &kit::Text(home, "Name", line(8, 40), "", 24, Align::Left).Outlined();
-  sheet.rareness = BuildPlate(home, place::Box(132, 50, 116, 26));
-  sheet.heroClass = BuildPlate(home, place::Box(254, 50, 104, 26));
-  sheet.level = &kit::Text(home, "Level", place::Box(132, 82, 96, 26), "", text_size::Normal, Align::Left,
+  sheet.name = &kit::Text(home, "Name", line(6, 44), "", 24, Align::Left).Outlined();
+  sheet.rareness = BuildPlate(home, place::Box(132, 56, 116, 26));
+  sheet.heroClass = BuildPlate(home, place::Box(254, 56, 104, 26));
+  sheet.level = &kit::Text(home, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
                            kit::hue::Gold);
-  Object& wearer = kit::Group(home, "Wearer", line(106, 24));
+  Object& wearer = kit::Group(home, "Wearer", line(109, 24));
   kit::Icon(wearer, "Icon", place::At(place::Left, {0, 0}, {20, 20}), "swordman", kit::hue::Sky);
   sheet.wearer =
       &kit::Text(wearer, "Name", place::Fill(26, 0, 0, 0), "", text_size::Small, Align::Left, kit::hue::Sky);

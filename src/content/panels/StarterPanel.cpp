@@ -89,7 +89,7 @@ void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kColumn - 44, 24), "", text_size::Small);
   slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kColumn - 44, 24), "", text_size::Small);
   if (!TutoSelectHeroPanelBase::IsOffered(number))
-    kit::Icon(plate, "Lock", place::At(place::TopRight, {-8, -8}, {24, 24}), "padlock", kit::hue::Muted);
+    kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock", kit::hue::Muted);
 }
 
 }  // namespace
