@@ -1,8 +1,8 @@
 #include "content/buildings/Portal.h"
 
 #include "content/buildings/Blocks.h"
+#include "content/buildings/Turning.h"
 #include "engine/look/Particles.h"
-#include "engine/object/World.h"
 
 namespace content {
 namespace {
@@ -94,11 +94,6 @@ Shape Horn() {
 }
 
 }  // namespace
-
-void Turning::OnFrame() {
-  const auto share = static_cast<float>(std::fmod(object->world.clock.now / seconds_, 1));
-  object->SetLocalRotation(glm::angleAxis(share * glm::two_pi<float>(), glm::vec3(0, 0, 1)));
-}
 
 Shape PortalHorns() {
   Shape horns = Horn() + Crystal(kViolet, 0.9f).Turn({0, 0, 16}).Move({-2.15f, 0, 0.7f});

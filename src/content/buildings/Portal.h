@@ -12,14 +12,4 @@ void LightPortal(engine::Object& horns);
 // Both, on an object of its own.
 void BuildPortal(engine::Object& object);
 
-// Turns about its own z axis, for ever: once in so many seconds, backwards below 0.
-class Turning : public engine::Component {
- public:
-  explicit Turning(float seconds) : seconds_(seconds) {}
-  void OnFrame() override;
-
- private:
-  float seconds_;
-};
-
 }  // namespace content

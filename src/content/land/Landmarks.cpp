@@ -2,6 +2,7 @@
 
 #include "content/buildings/Blocks.h"
 #include "content/buildings/Portal.h"
+#include "content/buildings/Turning.h"
 #include "content/land/Props.h"
 #include "content/land/Terrain.h"
 #include "engine/look/Particles.h"
