@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
-#include "game/battle/units/TimedEffects.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
 #include "game/core/News.h"
@@ -86,8 +85,8 @@ Routine RaidBattle::Wake(Ref<Object> giant, float seconds) {
   if (seconds > 0) co_await Seconds(seconds);
   auto* stats = giant ? giant->Get<StatController>() : nullptr;
   if (!stats) co_return;
-  // Who stays in his place takes whoever comes to him.
-  stats->baseDetectinRange = MayAct(*giant, TimedEffects::Move) ? kSight : stats->finalAttackRange;
+  // An event's giant stays in his place and takes whoever comes to him.
+  stats->baseDetectinRange = stage.kind == StageKind::Event ? stats->finalAttackRange : kSight;
   stats->statControllerUpdate();
 }
 

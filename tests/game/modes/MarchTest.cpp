@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/StatController.h"
@@ -222,6 +223,22 @@ TEST_F(MarchTest, AGiantCastsOnlyOnceTheFightHasBegun) {
   Press(*MarchScreen::Instance()->start);
   EXPECT_FALSE(PassUntil(casts, 9));
   EXPECT_TRUE(PassUntil(casts, 3));
+}
+
+TEST_F(MarchTest, AMercenaryWhoIsStunnedWhenHeShouldWakeLooksAroundAfterwards) {
+  OpenAt(650);
+  Travel({StageKind::Raid, 11});
+  const auto mercenary = TargetLists::Instance().spawnedBossMobList.front();
+  Press(*MarchScreen::Instance()->start);
+  Pass(7);
+  ASSERT_TRUE(mercenary);
+  constexpr float kAcrossTheField = 40;
+  const auto& stats = *mercenary->Get<StatController>();
+  ASSERT_LT(stats.detectionRange, kAcrossTheField) << "he still sleeps";
+  mercenary->Get<EnemyStateController>()->Stun(3);
+  Pass(4);
+  ASSERT_TRUE(mercenary);
+  EXPECT_GT(stats.detectionRange, kAcrossTheField);
 }
 
 TEST_F(MarchTest, GoLeadsToTheBuildingThatIsLeft) {
