@@ -89,6 +89,7 @@ void TownDefense::Arrive() {
 void TownDefense::SetView() {
   AwayBattle::SetView();
   CastleManager::Instance()->RegenerateHpMp();
+  EnemySpawner::Instance().ShowEnemyLevel(EnemyLevel(day_));  // the townsfolk flee before anybody comes
   Bring(EnemySpawner::Instance().EnemyLv);
 }
 

@@ -155,6 +155,16 @@ TEST_F(TownDefenseTest, WhoComesIsMarkedBetweenTheHouses) {
   EXPECT_EQ(mark->Position(), group.Position());
 }
 
+TEST_F(TownDefenseTest, HowStrongTheyAreIsToldWhileTheTownsfolkFlee) {
+  OpenTown(3);
+  StageProgress::Instance()->OnIntroTd = 1;
+  wave->ShowEnemyLevel(8000);  // of the battle before
+  Press(sheet->TDstartBtn);
+  Pass(1);
+  EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
+  EXPECT_EQ(wave->EnemyLvText->Text(), "4");
+}
+
 TEST_F(TownDefenseTest, ItIsLostWithTheGodsStatueAndWithTheLastDefender) {
   for (const bool isStatue : {true, false}) {
     SCOPED_TRACE(isStatue);
