@@ -83,12 +83,12 @@ Routine TutorialManager::InfinityTuto() {
   const RoutineHandle talk = dialog.DialogStarter(23, DialogManager::kLesson);
   dialog.StandAbove();
   while (talk.IsRunning() && dialog.line == 0) co_await NextFrame();
-  StopHint();
-  TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(30),
-                              On([] { return StartPanel::Instance()->DefenseModeBtn->object; }));
+  ShowHint(*Lang::Get().TutorialTooltip(30),
+           On([] { return StartPanel::Instance()->DefenseModeBtn->object; }), 0);
+  const RoutineHandle own = hint_;
   while (talk.IsRunning()) co_await NextFrame();
   co_await Seconds(2);
-  TutorialCanvasNoMask->Hide();
+  StopHint(own);
 }
 
 Routine TutorialManager::UserStatTuto() {
@@ -104,15 +104,15 @@ Routine TutorialManager::RepeatTuto() {
 
 Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
-  StopHint();
-  TutorialCanvasNoMask->Point(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")));
+  ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
+  const RoutineHandle own = hint_;
   const View here = CameraViews::Instance().shownView;
   const auto isStillHere = [here] {
     return CameraViews::Instance().shownView == here && !PanelStack::Instance()->Top() &&
            !Battles::Instance().Running();
   };
   while (isStillHere() && lessons_.empty()) co_await NextFrame();
-  TutorialCanvasNoMask->Hide();
+  StopHint(own);
 }
 
 Routine TutorialManager::TankerHeroTuto() {

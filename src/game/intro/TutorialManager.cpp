@@ -178,6 +178,10 @@ void TutorialManager::StopHint() {
   TutorialCanvasNoMask->Hide();
 }
 
+void TutorialManager::StopHint(const RoutineHandle& own) {
+  if (own.IsRunning()) StopHint();
+}
+
 // ---- The guided chain
 
 void TutorialManager::TeachStep() {

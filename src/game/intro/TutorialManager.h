@@ -112,10 +112,12 @@ class TutorialManager : public engine::Component {
   Routine Point(int tip, LessonTip::Target target, std::function<void()> press = {});
   Routine Press(int tip, std::function<engine::Object*()> button);
   Routine PressAtHome(int tip, std::function<engine::Object*()> button);  // with nothing before the castle
-  // A line that goes by itself and leaves the player alone.
-  void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds);
+  // A line that leaves the player alone. It stays for so long, or until the next one takes its place.
+  static constexpr float kUntilStopped = 1e9f;
+  void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds = kUntilStopped);
   Routine Hint(std::string words, LessonTip::Target target, float delay, float seconds);
   void StopHint();
+  void StopHint(const engine::RoutineHandle& own);  // unless another has taken its place
 
   // The first battles.
   Routine SendToBattle(int tip);

@@ -93,6 +93,22 @@ TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
   EXPECT_EQ(party->party, &kDungeonParty);
 }
 
+TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
+  Begin(TutorialManager::kFinished, Veteran(51, 30));
+  const LessonTip& hint = *Lessons().TutorialCanvasNoMask;
+  News::Instance().dayWon.Call(50);
+  Pass(1);
+  ASSERT_TRUE(IsTalking());
+  while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+  EXPECT_EQ(hint.text->Text(), Lang::Get().TutorialTooltip(30));
+  Press(ui->WaveStartBtn);
+  Pass(2.5f);
+  EXPECT_TRUE(hint.IsShown());
+  EXPECT_EQ(hint.text->Text(), Lang::Get().NotiPotion());
+  Pass(1);
+  EXPECT_FALSE(hint.IsShown());
+}
+
 TEST_F(MilestonesTest, QuestsAreShownOnceThereIsAPrizeToFetch) {
   GameData record = Veteran(13, 5);
   record.isQuestTutoShow = 0;
