@@ -56,12 +56,13 @@ constexpr int kConsterKing = 0, kHappoKing = 5, kRassuKing = 7, kRedMetalonKing 
 struct Host {
   int stage;
   std::vector<int> kinds, kings;
+  int worth = 0;  // the level that they are as strong as, where the king would be too hard; 0: their own
 };
 const Host* HostOf(int stage) {
   static const Host kHosts[] = {{5, {kConster, kCrank}, {}},
                                 {6, {kConster, kGant}, {}},
                                 {7, {kConster, kCrank, kGant}, {}},
-                                {8, {kConster, kGant, kCrank}, {kConsterKing}},
+                                {8, {kConster, kGant, kCrank}, {kConsterKing}, 34},
                                 {9, {kConster, kCrank, kGant}, {}},
                                 {20, {}, {kRassuKing, kRedMetalonKing}},
                                 {22, {}, {kGreenMetalonKing}},
@@ -102,6 +103,7 @@ std::vector<StageField> Conquest(int stage, const EnemyBook& book) {
   constexpr Shape kShapes[] = {Rank, Wedge, Swarm, Line};
   StageField field = FieldOf({StageKind::Conquest, stage});
   const Host* host = HostOf(stage);
+  if (host) field.worth = host->worth;
   const int day = FittingDay({StageKind::Conquest, stage});
   const std::vector<int> kinds = host && !host->kinds.empty() ? host->kinds
                                  : stage < 5                  ? std::vector{kConster}
