@@ -1,5 +1,6 @@
 #include "ModeTrial.h"
 
+#include "Dice.h"
 #include "EvenPlayer.h"
 #include "WayFinder.h"
 #include "content/scenes/Scenes.h"
@@ -12,7 +13,6 @@
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
-#include "game/modes/DayDefense.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/TownDefense.h"
 #include "game/roster/Parties.h"
@@ -27,7 +27,6 @@ namespace {
 
 constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongest = 700;  // game seconds
-constexpr int kTries = 3;
 
 // A kind of battle needs its row below and nothing else here.
 struct Mode {
@@ -131,14 +130,7 @@ glm::vec3 WayThroughRooms(const glm::vec3& middle, glm::vec3 way) {
   return rooms->Next(middle, middle + way) - middle;
 }
 
-int MithrilOf(const Battle& battle) {
-  int64_t mithril = 0;
-  for (const Reward& reward : battle.Owed())
-    if (reward.good == Good::Mithril) mithril += reward.amount;
-  return static_cast<int>(mithril);
-}
-
-bool Play(const Mode& mode, int stage, int day, int luck) {
+Outcome Play(const Mode& mode, int stage, int day, int luck) {
   World world;
   world.random.Seed(static_cast<uint64_t>(1000 * luck + stage));
   OpenGame(world);
@@ -154,7 +146,7 @@ bool Play(const Mode& mode, int stage, int day, int luck) {
     return battle->state == Battle::State::Die ||
            (battle->state == Battle::State::Clear && !battle->Owed().empty());
   };
-  if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), false;
+  if (!battle) return fmt::print("{} {} does not begin\n", mode.name, stage), Outcome();
   const int came = Standing();
   float seconds = 0;
   int left = came;
@@ -164,21 +156,17 @@ bool Play(const Mode& mode, int stage, int day, int luck) {
     world.Advance(kFrame);
     battle = Battles::Instance().Running();
   }
-  const bool isWon = isOver() && battle->state == Battle::State::Clear;
-  fmt::print("{:8} {:3}  day {:3}  {:9}  {:3.0f} s  {:2} of {:2} stand", mode.name, stage, day,
-             isWon      ? "won"
-             : isOver() ? "lost"
-                        : "no end",
-             seconds, left, came);
-  if (isWon) fmt::print("  pays {} mithril, a day at home {}", MithrilOf(*battle), ClearMithril(day, 100));
-  fmt::print("\n");
-  return isWon;
+  Outcome outcome{.isWon = isOver() && battle->state == Battle::State::Clear,
+                  .seconds = seconds,
+                  .left = left,
+                  .came = came};
+  outcome.CountPay(battle->Owed());
+  return outcome;
 }
 
 bool TryStage(const Mode& mode, int stage, int day) {
-  for (int attempt = 1; attempt <= kTries; ++attempt)
-    if (Play(mode, stage, day, attempt)) return true;
-  return false;
+  return TryDice(fmt::format("{} {}", mode.name, stage), day,
+                 [&](int luck) { return Play(mode, stage, day, luck); });
 }
 
 }  // namespace

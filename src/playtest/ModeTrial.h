@@ -6,8 +6,8 @@
 
 namespace drask {
 
-// `words`: a kind, a stage and a day, each of which may be missing. Prints a row a battle. Fails when a stage
-// isn't won on its day by the third try.
+// `words`: a kind, a stage and a day, each of which may be missing. Fails when a stage isn't won by most who
+// have come to its day.
 int TryModes(const std::vector<std::string>& words);
 
 // The running game goes on in such a battle, as who has come to its day. False when there is none.

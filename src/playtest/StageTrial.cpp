@@ -1,5 +1,6 @@
 #include "StageTrial.h"
 
+#include "Dice.h"
 #include "EvenPlayer.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"
@@ -25,7 +26,6 @@ namespace {
 
 constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongestBattle = 400;
-constexpr int kTries = 3;
 
 int Standing() {
   const FieldUnits& units = FieldUnits::Instance();
@@ -52,7 +52,7 @@ class Army {
     Wait(1);
   }
 
-  bool Fight(StageId stage, int day) {
+  Outcome Fight(StageId stage) {
     PrepareStage(stage);
     constexpr float kWay = 7;  // the soldiers have taken their places by then
     Wait(kWay);
@@ -65,16 +65,10 @@ class Army {
       // Whoever has come to the end of his order is sent on.
       if (static_cast<int>(seconds) % 5 == 4) Hud::Instance().CommandGo->Click();
     }
-    const bool isWon = battle->state == Battle::State::Clear;
-    std::string pays;
-    for (const Reward& reward : battle->Owed())
-      if (reward.good == Good::Mithril || reward.good == Good::Gem)
-        pays += fmt::format(" {} {}", reward.amount, reward.good == Good::Gem ? "gems" : "mithril");
-    fmt::print("{:3}  day {:4}  {:4}  {:3.0f} s of {:3}  {:2} of {:2} left  pays{} (a won day: {})\n",
-               stage.number, day, isWon ? "won" : "lost", seconds, battle->field.limit, Standing(), came,
-               pays, 250 * day);
-    std::fflush(stdout);
-    return isWon;
+    Outcome outcome{
+        .isWon = battle->state == Battle::State::Clear, .seconds = seconds, .left = Standing(), .came = came};
+    outcome.CountPay(battle->Owed());
+    return outcome;
   }
 
  private:
@@ -84,10 +78,9 @@ class Army {
   World world_;
 };
 
-bool Try(StageId stage, int day, int tries) {
-  for (int attempt = 1; attempt <= tries; ++attempt)
-    if (Army(day, attempt).Fight(stage, day)) return true;
-  return false;
+bool Try(const std::string& kind, StageId stage, int day) {
+  return TryDice(fmt::format("{} {}", kind, stage.number), day,
+                 [=](int luck) { return Army(day, luck).Fight(stage); });
 }
 
 }  // namespace
@@ -121,8 +114,8 @@ int TryStages(const std::string& name, int first, int last) {
   for (int number = first; number <= std::max(first, last); ++number) {
     const StageId stage{*kind, number};
     const int day = FittingDay(stage);
-    lost += !Try(stage, day, kTries);
-    Try(stage, 2 * day / 3, 1);
+    lost += !Try(name, stage, day);
+    Try(name, stage, 2 * day / 3);
   }
   return lost > 0;
 }

@@ -14,8 +14,8 @@ std::optional<StageKind> MarchKind(const std::string& name);
 // From the running game through the portal, with everything that opens the stage; false for another kind.
 bool MarchInto(const std::string& kind, int stage);
 
-// Each stage from the first to the last, or all of them, by who has come to its day, with three tries, and
-// once at two thirds of it. A row a battle; the result is the program's.
+// Each stage from the first to the last, or all of them, by armies of its day and by some that come a third
+// too early. The result is the program's: it fails when a stage isn't won by most who have come to its day.
 int TryStages(const std::string& kind, int first, int last);
 
 }  // namespace drask

@@ -59,8 +59,8 @@
 //                                          Another LUCK throws other dice
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
-//                                          that comes too early; a kind is town, crypt, desert, trial,
-//                                          fortress or bonus
+//                                          that comes too early: how many of ten throws of the dice are won.
+//                                          A kind is town, crypt, desert, trial, fortress or bonus
 //   playtest modes KIND [STAGE [LAST]]     … by the army: a conquest, raid, event or siege
 //   playtest infinity DAY                  … in the infinity mode, until the castle falls
 //   playtest texts LANGUAGE                names each label that does not fit, is covered or is not
@@ -233,6 +233,17 @@ class Hands {
     }
     return false;
   }
+  // False while the story is told.
+  bool AwaitGame() {
+    const auto isLoading = [this] {
+      return world_.SceneName().empty() || world_.SceneName() == drask::kLoadingScene;
+    };
+    if (isLoading()) {
+      for (float at = 0; at < kPatience && isLoading(); at += kFrame) Pass();
+      Wait(kFrame * 3);  // until the saved army stands there
+    }
+    return world_.SceneName() == drask::kPlayScene;
+  }
   // Presses whatever the game points at or asks for, until its lessons have come to a step or show a thing.
   bool Learn(const std::string& until) {
     constexpr const char* kAsked[] = {"EndStory", "ContinueStory", "StoryPage", "Ok",  "Follow",
@@ -303,28 +314,35 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
   using H = Hands;
   using W = Words;
   using Name = std::string;
+  // These ask the game itself for something.
+  const auto inGame = [](const Step& step) {
+    return [step](H& hands, W& words) {
+      return hands.AwaitGame() ? step(hands, words) : "before the game has begun";
+    };
+  };
+  const auto ask = [&](auto act) { return inGame(always(act)); };
+  const auto askFor = [&](auto act) { return inGame(named(act)); };
   static const std::map<std::string, Step> steps{
       {"press", named([](H& hands, const Name& name, W&) { return hands.Press(name); })},
       {"until", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
       {"open", named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
       {"hold", named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
-      {"speak", named([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
-      {"cast", named([](H&, const Name& name, W&) { return drask::CastNow(name); })},
+      {"speak", askFor([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
+      {"cast", askFor([](H&, const Name& name, W&) { return drask::CastNow(name); })},
       {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
       {"debug",
-       named([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
-      {"map", named([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
-      {"march", named([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
-      {"land", named([](H&, const Name& kind, W& words) {
+       askFor([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+      {"map", askFor([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"march", askFor([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
+      {"land", askFor([](H&, const Name& kind, W& words) {
          const int stage = words.Whole();
          return drask::StandInLand(kind, stage, words.Number());
        })},
-      {"mode", named([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
-      {"day",
-       [](H&, W& words) {
+      {"mode", askFor([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
+      {"day", inGame([](H&, W& words) {
          const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
          return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
-       }},
+       })},
       {"from",
        [](H& hands, W& words) -> Name {
          if (!hands.Until("WaveStart")) return "WaveStart";
@@ -335,7 +353,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
        }},
 
       {"wait", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
-      {"lead", always([](H& hands, W& words) {
+      {"lead", ask([](H& hands, W& words) {
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) drask::Steer(), hands.Pass();
          Interface::Instance()->arrows = {};
@@ -352,8 +370,8 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
       {"listen",
        always([](H& hands, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(hands.world_)); })},
       {"frames", always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
-      {"bare", always([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
-      {"eye", always([](H&, W& words) {
+      {"bare", ask([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
+      {"eye", ask([](H&, W& words) {
          const glm::vec3 eye = words.Place();
          LookFrom(eye, words.Place());
        })},
@@ -366,31 +384,31 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          hands.Wait(kFrame * 2);
        })},
 
-      {"gems", always([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
-      {"army", always([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
-      {"pays", always([](H&, W& words) {
+      {"gems", ask([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
+      {"army", ask([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
+      {"pays", ask([](H&, W& words) {
          const auto kind = static_cast<drask::StageKind>(words.Whole());
          const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
-      {"won", always([](H&, W& words) {
+      {"won", ask([](H&, W& words) {
          const auto kind = static_cast<drask::StageKind>(words.Whole());
          drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
        })},
-      {"energy", always([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
-      {"growth", always([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
-      {"bag", always([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
-      {"building", always([](H&, W& words) { GiveBuilding(words.Whole()); })},
-      {"hero", always([](H&, W& words) {
+      {"energy", ask([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
+      {"growth", ask([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
+      {"bag", ask([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
+      {"building", ask([](H&, W& words) { GiveBuilding(words.Whole()); })},
+      {"hero", ask([](H&, W& words) {
          const int hero = words.Whole(), slot = words.Whole();
          PlaceHero(hero, slot, words.Whole());
        })},
-      {"heroes", always([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
-      {"crowd", always([](H&, W&) { drask::SendCrowd(); })},
-      {"warband", always([](H&, W& words) { drask::SendWarband(words.Whole()); })},
+      {"heroes", ask([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
+      {"crowd", ask([](H&, W&) { drask::SendCrowd(); })},
+      {"warband", ask([](H&, W& words) { drask::SendWarband(words.Whole()); })},
 
       {"guided", always([](H&, W&) {})},  // was heard before the game began
-      {"taught", always([](H&, W&) {
+      {"taught", ask([](H&, W&) {
          drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
        })},
       {"album", always([](H& hands, W& words) {

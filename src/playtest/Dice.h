@@ -1,0 +1,25 @@
+// A battle is luck too: the same one with ten throws of the dice.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace drask {
+
+struct Reward;
+
+struct Outcome {
+  bool isWon = false;
+  float seconds = 0;
+  int left = 0, came = 0;  // of the defenders
+  int64_t mithril = 0, gems = 0;
+
+  void CountPay(const std::vector<Reward>& owed);
+};
+
+// Prints a row. True when at least eight of the ten are won.
+bool TryDice(const std::string& what, int day, const std::function<Outcome(int luck)>& fight);
+
+}  // namespace drask
