@@ -1,5 +1,6 @@
 // Where giants wait for hunters, where two rich ones are robbed, and what every siege is fought over.
 #include "content/lands/Landscape.h"
+#include "game/stages/StageTables.h"
 
 namespace content {
 namespace {
@@ -72,7 +73,8 @@ const Den& DenOf(int raid) {
       {{"the commander's field", Colour(0x4c4064), Colour(0x5c4870), Colour(0x70586c), Colour(0x40345c), Colour(0x302850), Lie::Cliffs, Mood(0xffb0a8, 0x180c30, 0xb03c5c), Weather::Embers},
        {&Banner, &VioletShard, &Cannon, &Stockade, &HideTent}, {&VioletShard, &Crag}, {&Stone, &VioletShard}, &RiftGate, 3.6f},
   }};
-  return kDens[static_cast<size_t>(std::clamp(raid, 1, 17) - 1)];
+  static_assert(kDens.size() == drask::kRaids);
+  return kDens[static_cast<size_t>(std::clamp(raid, 1, drask::kRaids) - 1)];
 }
 // clang-format on
 

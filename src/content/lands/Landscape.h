@@ -9,10 +9,10 @@ namespace content {
 
 std::vector<DraskSite> SitesOf(drask::StageId stage);
 
-void BuildConquestLand(engine::Object& land, int stage);  // 1 to 35
-void BuildRaidLand(engine::Object& land, int raid);       // 1 to 17
-void BuildEventLand(engine::Object& land, int event);     // 1 and 2
-void BuildSiegeLand(engine::Object& land, int level);     // 1 to 100
+void BuildConquestLand(engine::Object& land, int stage);
+void BuildRaidLand(engine::Object& land, int raid);
+void BuildEventLand(engine::Object& land, int event);
+void BuildSiegeLand(engine::Object& land, int level);
 
 // What rises or falls beyond the field's western side.
 enum class Lie : uint8_t { Hills, Plain, Cliffs, Sea };

@@ -11,11 +11,11 @@ namespace content {
 // In canvas units; places count from a sheet's lower left corner, y up.
 constexpr glm::vec2 kMapSheet{1800, 900};
 
-std::span<const glm::vec2> ConquestPlaces();  // 36; nobody can go to the last one yet
-std::span<const glm::vec2> RaidPlaces();      // 17
-std::span<const glm::vec2> EventPlaces();     // 2
-std::span<const glm::vec2> DungeonPlaces();   // 4
-std::span<const glm::vec2> SiegePlaces();     // 100, from the border to the heart of their land
+std::span<const glm::vec2> ConquestPlaces();  // one more than there are; nobody can go there yet
+std::span<const glm::vec2> RaidPlaces();
+std::span<const glm::vec2> EventPlaces();
+std::span<const glm::vec2> DungeonPlaces();
+std::span<const glm::vec2> SiegePlaces();  // 100, from the border to the heart of their land
 
 // Puts the sheet, with its frame, at the object's lower left corner.
 engine::Object& LayContinent(engine::Object& parent);

@@ -82,7 +82,8 @@ TEST(WorldMapTest, MarkersHaveRoomOnTheSheet) {
   std::vector<glm::vec2> continent;
   for (const auto& places : {ConquestPlaces(), RaidPlaces(), EventPlaces(), DungeonPlaces()})
     continent.insert(continent.end(), places.begin(), places.end());
-  EXPECT_EQ(continent.size(), 36u + 17 + 2 + 4);
+  constexpr size_t kDungeons = 4, kToCome = 1;
+  EXPECT_EQ(continent.size(), drask::kConquests + kToCome + drask::kRaids + drask::kEvents + kDungeons);
   expectRoom(continent, kMarker);
   expectRoom({SiegePlaces().begin(), SiegePlaces().end()}, kSmallMarker);
 }

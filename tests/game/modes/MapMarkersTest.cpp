@@ -6,6 +6,7 @@
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Dialogs.h"
@@ -53,7 +54,7 @@ class MapMarkersTest : public WholeGame {
 };
 
 TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
-  for (const int won : {9, 0, 4, 35}) {
+  for (const int won : {9, 0, 4, kConquests}) {
     OpenMap(Record(120, won));
     for (const MapMarker* marker : map->markers) {
       if (marker->stage.kind != StageKind::Conquest) continue;
@@ -61,10 +62,10 @@ TEST_F(MapMarkersTest, MarkersFollowTheRecordBothWays) {
       EXPECT_EQ(marker->Now(), number <= won       ? Standing::Won
                                : number == won + 1 ? Standing::Next
                                                    : Standing::Closed);
-      EXPECT_EQ(marker->button->IsInteractable(), number <= std::min(won + 1, 35)) << number;
+      EXPECT_EQ(marker->button->IsInteractable(), number <= std::min(won + 1, kConquests)) << number;
     }
   }
-  EXPECT_EQ(Marker({StageKind::Conquest, 36}).name->Text(), "Coming Soon!");
+  EXPECT_EQ(Marker({StageKind::Conquest, kConquests + 1}).name->Text(), "Coming Soon!");
 }
 
 TEST_F(MapMarkersTest, AnotherPressOnTheListLeadsToTheStage) {

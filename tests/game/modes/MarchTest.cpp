@@ -19,6 +19,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
@@ -73,8 +74,8 @@ class MarchTest : public WholeGame {
 
 TEST_F(MarchTest, OnlyAnOpenStageIsPaidForAndOnlyOnce) {
   OpenAt(60, 2);
-  for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, 36},
-                               StageId{StageKind::Siege, 101}, StageId{StageKind::Raid, 2}}) {
+  for (const StageId closed : {StageId{StageKind::Conquest, 4}, StageId{StageKind::Conquest, kConquests + 1},
+                               StageId{StageKind::Siege, kSieges + 1}, StageId{StageKind::Raid, 2}}) {
     BeginStage(closed);
     EXPECT_FALSE(PortalFlight::Instance()->IsFlying());
   }

@@ -6,6 +6,7 @@
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
+#include "game/stages/StageTables.h"
 #include "game/stats/TeamValues.h"
 #include "game/town/AdEnergyHandler.h"
 
@@ -146,9 +147,9 @@ TEST_F(StageTest, ATownDayMovesOnUnlessItIsLocked) {
   progress->CountWin({Town, 6});
   EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(5, 6));
   progress->isTdNumLock = false;
-  progress->currentTnum = 199;
-  progress->CountWin({Town, 200});
-  EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(199, 200));
+  progress->currentTnum = kTownDays - 1;
+  progress->CountWin({Town, kTownDays});
+  EXPECT_THAT((std::array{progress->currentTnum, progress->lastTnum}), ElementsAre(kTownDays - 1, kTownDays));
 }
 
 TEST_F(StageTest, EachKindOpensInItsOwnWay) {
@@ -160,8 +161,8 @@ TEST_F(StageTest, EachKindOpensInItsOwnWay) {
   };
   progress->conquerClearedAt = 2;
   EXPECT_THAT(open(Conquest), ElementsAre(1, 2, 3));
-  progress->conquerClearedAt = 35;
-  EXPECT_EQ(open(Conquest).size(), 35u) << "nothing lies behind the last one";
+  progress->conquerClearedAt = kConquests;
+  EXPECT_EQ(std::ssize(open(Conquest)), kConquests) << "nothing lies behind the last one";
   progress->seigeClearedAt = 4;
   EXPECT_THAT(open(Siege), ElementsAre(5)) << "a hatchery that is gone stays gone";
   game->day2 = 99;
@@ -198,7 +199,7 @@ TEST_F(StageTest, AnEventRestsForADayAfterAVisit) {
   EXPECT_TRUE(IsOpen({Event, 2}));
   EXPECT_FALSE(Enter({Event, 2})) << "three energy, and two are left";
   EXPECT_TRUE(IsOpen({Event, 2}));
-  EXPECT_FALSE(Enter({Conquest, 36}));
+  EXPECT_FALSE(Enter({Conquest, kConquests + 1}));
   EXPECT_EQ(game->GetEnergy(), 2) << "what isn't there costs nothing";
 }
 
