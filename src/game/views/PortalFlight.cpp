@@ -61,8 +61,6 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   else co_await Seconds(kInSeconds);
 
   arrive();
-  if (IsDungeon(kind)) Sound().DgBGMSound(DungeonOf(kind));
-  else Sound().RaidBGMSound();
   const Ref<Battle> battle = Battles::Instance().Running();
   curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);
   if (row.comesOut && exit && exitEye) {
