@@ -55,6 +55,7 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   Curtain& curtain = *Curtain::Instance();
   CameraViews& views = CameraViews::Instance();
   Sound().StopBGM();
+  Sound().SbirdsStop();
   if (row.hums) Sound().SPlayPortal();
   curtain.Fall(kInSeconds / 2);
   if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
