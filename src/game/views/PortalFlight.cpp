@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/sound/SoundManager.h"
-#include "game/stages/StageProgress.h"
 #include "game/ui/Curtain.h"
 #include "game/views/ViewChanges.h"
 
