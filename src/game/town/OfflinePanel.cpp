@@ -59,10 +59,11 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   OfferOfflineIncome();
 }
 
-// Once a lesson has been heard to its end.
+// Once a lesson has been heard to its end, and the battle fought that it may have begun.
 Routine OfflinePanel::OfferLater(int64_t away) {
-  while (PanelStack::Instance()->Top()) co_await NextFrame();
-  if (!GameFlow::Instance().isGaming) Offer(away);
+  const GameFlow& flow = GameFlow::Instance();
+  while (PanelStack::Instance()->Top() || !(flow.isCastleMode || flow.isTownMode)) co_await NextFrame();
+  Offer(away);
 }
 
 void OfflinePanel::Offer(int64_t away) {
