@@ -52,6 +52,7 @@ constexpr ShotRow kRows[] = {
     {"mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
     {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
     {"snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {"bursting bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
     {"bursting arrow", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
     {"great phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
     {"power arrow", Flies<drask::Arrow>, ShotLook::Arrow, Colour(0xff5a8a), 1.7f, 58, 2},

@@ -30,6 +30,7 @@ enum class ShotKind : uint8_t {
   Phoenix,
   Snow,  // slows those around its target
   // For the time of a spell.
+  BurstingBolt,
   BurstingArrow,
   GreatPhoenix,
   PowerArrow,
