@@ -27,6 +27,8 @@
 //     arrows X Y SECONDS (the arrow keys, held; up and right are 1)
 //     map SHEET (continent or sieges, with dots on its places)
 //     eye X Y Z, X Y Z (the camera stands here and looks there)
+//     film FOLDER (from now on keeps every frame there; "film off" ends it. Small with PLAYTEST_SIZE=640x360)
+//     listen (from now on prints each sound that is asked for; music that plays already is not named)
 //     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
@@ -76,6 +78,7 @@
 #include "Presses.h"
 #include "SkillSteps.h"
 #include "SkillTrial.h"
+#include "SoundLog.h"
 #include "StageTrial.h"
 #include "Tape.h"
 #include "TextTrial.h"
@@ -83,6 +86,7 @@
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"
 #include "engine/services/Services.h"
+#include "engine/sound/AudioOutput.h"
 #include "engine/ui/Button.h"
 #include "game/Title.h"
 #include "game/castle/CastleManager.h"
@@ -212,7 +216,15 @@ class Hands {
   static const std::map<std::string, Step>& Steps();
 
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
-  void Pass() { ++frames_ % framesAPicture_ == 0 ? void(app_.Frame(kFrame)) : world_.Advance(kFrame); }
+  void Pass() {
+    const bool isDrawn = ++frames_ % framesAPicture_ == 0 || !film_.empty();
+    isDrawn ? void(app_.Frame(kFrame)) : world_.Advance(kFrame);
+    if (!film_.empty()) app_.SaveFrame(film_ / fmt::format("{:05}.png", ++filmed_));
+  }
+  void Film(const std::string& folder) {
+    film_ = folder == "off" ? std::filesystem::path() : std::filesystem::path(folder);
+    if (!film_.empty()) std::filesystem::create_directories(film_);
+  }
   Object* Find(const std::string& name) { return world_.FindByName(name); }
   bool Until(const std::string& name) {
     for (float at = 0; at < kPatience; at += kFrame) {
@@ -267,6 +279,8 @@ class Hands {
   World& world_;
   App& app_;
   int frames_ = 0, framesAPicture_ = 15;
+  std::filesystem::path film_;  // empty while nobody films
+  int filmed_ = 0;
   std::filesystem::path album_;  // of lessons; none is kept without it
   std::string lastSeen_;
   int pictures_ = 0;
@@ -334,6 +348,9 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
        })},
       {"speed", always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
       {"shot", always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
+      {"film", always([](H& hands, W& words) { hands.Film(words.Text()); })},
+      {"listen",
+       always([](H& hands, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(hands.world_)); })},
       {"frames", always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
       {"bare", always([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
       {"eye", always([](H&, W& words) {

@@ -19,8 +19,10 @@ class App {
   // One frame of `realSeconds`: what the player did, the world's steps, the picture. False when the game
   // ends.
   bool Frame(float realSeconds);
-  // The frame that is now seen.
+  // The frame that is now seen, with all that was still being made ready.
   bool SavePicture(const std::string& file);
+  // The last frame just as it was drawn.
+  bool SaveFrame(const std::string& file) const { return window_ && window_->SavePicture(file); }
 
   bool HasWindow() const { return window_ != nullptr; }
 

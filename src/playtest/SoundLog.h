@@ -1,0 +1,34 @@
+// Stands in for the loudspeakers and tells what they are asked for.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/sound/AudioOutput.h"
+
+namespace drask {
+
+// A line for each sound that begins, and for each channel that falls silent before its sound has ended: the
+// second of the run, the channel's number, what, how loud.
+class SoundLog : public engine::AudioOutput {
+ public:
+  explicit SoundLog(const engine::World& world) : world_(world) {}
+
+  void Play(const engine::AudioChannel& channel, const engine::Score& score, bool isLooping,
+            float volume) override;
+  void PlayOneShot(const engine::AudioChannel& channel, const engine::Score& score, float volume) override;
+  void Stop(const engine::AudioChannel& channel) override;
+  void Pause(bool isPaused) override;
+
+ private:
+  struct Sounding {
+    int number = 0;
+    std::string name;  // empty while nothing of its own sounds
+    double end = 0;
+  };
+  Sounding& Of(const engine::AudioChannel& channel);
+  void Tell(const Sounding& channel, std::string_view what) const;
+
+  const engine::World& world_;
+  std::map<const engine::AudioChannel*, Sounding> channels_;
+};
+
+}  // namespace drask
