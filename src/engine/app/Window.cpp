@@ -26,7 +26,7 @@ bool IsSeen() {
   return display != "offscreen" && display != "dummy";
 }
 
-// Where the window opens, without what the desktop puts around it.
+// How large the window opens, and where its frame begins, which the desktop puts around it.
 SDL_Rect PlaceOf(const WindowOptions& options) {
   constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
   SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y}, room;
@@ -34,7 +34,7 @@ SDL_Rect PlaceOf(const WindowOptions& options) {
   const glm::vec2 share = glm::vec2(room.w - kEdges, room.h - kTitleBar) / glm::vec2(options.size);
   const float scale = std::min({share.x, share.y, 1.0f});
   place.w = static_cast<int>(options.size.x * scale), place.h = static_cast<int>(options.size.y * scale);
-  place.x = room.x + (room.w - place.w) / 2, place.y = room.y + (room.h - place.h + kTitleBar) / 2;
+  place.x = room.x + (room.w - place.w - kEdges) / 2, place.y = room.y + (room.h - place.h - kTitleBar) / 2;
   return place;
 }
 
