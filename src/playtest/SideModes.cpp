@@ -59,7 +59,7 @@ std::vector<HeroData*> Team() {
 void OpenBoxes() {
   constexpr int kSaved = 60;  // gems for the next stars
   BoxManager& boxes = *BoxManager::Instance();
-  while (Wallet::Instance().gem >= kSaved + kBoxes[kNormalBox].gems &&
+  while (boxes.HasContents(kNormalBox) && Wallet::Instance().gem >= kSaved + kBoxes[kNormalBox].gems &&
          Pay({Currency::Gem, kBoxes[kNormalBox].gems}, Missing::Silent))
     boxes.GetBox(kNormalBox, 1);
   for (int kind = 0; kind < kBoxKinds; ++kind)

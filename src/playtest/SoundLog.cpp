@@ -14,7 +14,10 @@ void SoundLog::Play(const AudioChannel& channel, const Score& score, bool isLoop
 }
 
 void SoundLog::PlayOneShot(const AudioChannel& channel, const Score& score, float volume) {
-  Tell(Of(channel), fmt::format("{} once at {:.2f}", score.name, volume));
+  Sounding& at = Of(channel);
+  Tell(at, fmt::format("{} once at {:.2f}", score.name, volume));
+  const double end = world_.clock.realNow + score.total;
+  if (at.name.empty() || end > at.end) at.name = score.name, at.end = end;
 }
 
 void SoundLog::Stop(const AudioChannel& channel) {

@@ -21,7 +21,7 @@ class SoundLog : public engine::AudioOutput {
  private:
   struct Sounding {
     int number = 0;
-    std::string name;  // empty while nothing of its own sounds
+    std::string name;  // what lasts longest there; empty while nothing sounds
     double end = 0;
   };
   Sounding& Of(const engine::AudioChannel& channel);

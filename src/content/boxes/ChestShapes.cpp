@@ -89,19 +89,22 @@ Shape LidShape(int kind) {
 
 Shape GlowShape() { return Box({kWidth - 0.2f, 0.08f, kDepth - 0.2f}).Paint(Colour(0xfff0b0)).Glow(); }
 
+// As wide and as high as any window looks.
 Shape RoomShape() {
-  Shape room = Terrain({-16, -7}, {48, 17}, 32, [](float, float) { return 0.0f; })
-                   .PaintBy([](const glm::vec3& at, const glm::vec3&) {
-                     const int tile =
-                         static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
-                     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
-                   })
-                   .Speckle(0.03f);
-  room += Box({64, 9, 1}).Move({16, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
-  room += Box({64, 0.6f, 1.3f}).Move({16, 0, -5.8f}).Paint(kDarkStone);
+  constexpr float kWide = 96, kHigh = 30, kMiddle = 16;
+  Shape room =
+      Terrain({kMiddle - kWide / 2, -7}, {kMiddle + kWide / 2, 17}, 48, [](float, float) { return 0.0f; })
+          .PaintBy([](const glm::vec3& at, const glm::vec3&) {
+            const int tile =
+                static_cast<int>(std::floor(at.x / 2)) + static_cast<int>(std::floor(at.z / 1.5f));
+            return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
+          })
+          .Speckle(0.03f);
+  room += Box({kWide, kHigh, 1}).Move({kMiddle, 0, -6}).Paint(Colour(0x4b4262)).Speckle(0.04f);
+  room += Box({kWide, 0.6f, 1.3f}).Move({kMiddle, 0, -5.8f}).Paint(kDarkStone);
   room +=
       Box({19.6f, 0.35f, 3}).Paint(kStone) + Box({20.4f, 0.18f, 3.8f}).Paint(kDarkStone);  // the boxes' step
-  for (int i = -3; i <= 12; ++i) {
+  for (int i = -8; i <= 16; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
     room += TorchShape().Move({x, 2.7f, -3.9f});

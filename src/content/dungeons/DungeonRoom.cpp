@@ -17,6 +17,15 @@ Shape Slab(const glm::vec3& low, float size) {
   return slab;
 }
 
+// From 0 to 1, changing smoothly over `size` units; askew, so that nothing runs along the walls.
+float Swell(glm::vec2 at, float size, int salt) {
+  at = {0.8f * at.x - 0.6f * at.y, 0.6f * at.x + 0.8f * at.y};
+  const glm::vec2 low = glm::floor(at / size), share = glm::smoothstep(0.0f, 1.0f, at / size - low);
+  const int x = static_cast<int>(low.x), z = static_cast<int>(low.y);
+  return glm::mix(glm::mix(Hash(x, z, salt), Hash(x + 1, z, salt), share.x),
+                  glm::mix(Hash(x, z + 1, salt), Hash(x + 1, z + 1, salt), share.x), share.y);
+}
+
 // The way on: an arch full of light.
 Shape Gate(const DungeonLook& look) {
   return Box({6, 0.25f, 2.6f}).Paint(look.coping) +
@@ -163,37 +172,71 @@ Colour DungeonRoom::FloorAt(const glm::vec3& at) const {
 
 Shape DungeonRoom::Ground() const {
   constexpr int kSlabs = 3;
-  Shape ground, pits;
+  Shape ground;
   for (int z = 0; z < plan_.Depth(); ++z)
     for (int x = 0; x < plan_.Width(); ++x) {
       if (!plan_.IsOpen(x, z)) continue;
-      const bool isPit = plan_.At(x, z) == '~';
-      const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalf, 0, kHalf);
-      if (isPit) {
-        pits += Terrain({corner.x, corner.z}, {corner.x + kCell, corner.z + kCell}, kSlabs,
-                        [](float, float) { return -kPitDeep; });
+      if (plan_.At(x, z) == '~') {
+        ground += Bank(x, z) + Pool(x, z);
         continue;
       }
+      const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalf, 0, kHalf);
       for (int i = 0; i < kSlabs * kSlabs; ++i) {
         const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
         const glm::vec3 middle = low + glm::vec3(kSlab / 2, 0, kSlab / 2);
         ground += Slab(low, kSlab).Paint(Lit(FloorAt(middle), middle));
       }
-      ground += PitEdges(x, z);
     }
-  return ground + pits.Paint(look_.pit).Speckle(0.09f).Glow(look_.shine * 0.8f);
+  return ground;
 }
 
-// What the camera sees of a pit's depth.
-Shape DungeonRoom::PitEdges(int x, int z) const {
-  constexpr glm::vec3 kEdge{kCell, kPitDeep + 0.05f, 0.12f};
-  const glm::vec3 middle = plan_.Middle(x, z) - glm::vec3(0, kEdge.y, 0);
-  Shape edges;
-  if (plan_.At(x, z - 1) == '~') edges += Box(kEdge).Move(middle - glm::vec3(0, 0, kHalf));
-  if (plan_.At(x, z + 1) == '~') edges += Box(kEdge).Move(middle + glm::vec3(0, 0, kHalf));
-  if (plan_.At(x - 1, z) == '~') edges += Box(kEdge).Turn({0, 90, 0}).Move(middle + glm::vec3(kHalf, 0, 0));
-  if (plan_.At(x + 1, z) == '~') edges += Box(kEdge).Turn({0, 90, 0}).Move(middle - glm::vec3(kHalf, 0, 0));
-  return edges.Paint(look_.coping);
+// How far it is from a place in a pit's cell to firm ground; less in a corner, so that pools are round there.
+float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
+  constexpr float kEdge = 0.01f;
+  float near = 0;
+  for (int i = 0; i < 9; ++i) {
+    const int besideX = x + i % 3 - 1, besideZ = z + i / 3 - 1;
+    if (plan_.At(besideX, besideZ) == '~') continue;
+    const glm::vec3 middle = plan_.Middle(besideX, besideZ);
+    const glm::vec2 low(middle.x - kHalf, middle.z - kHalf), way = glm::clamp(at, low, low + kCell) - at;
+    near += 1 / std::max(kEdge * kEdge, glm::dot(way, way));
+  }
+  return near > 0 ? 1 / std::sqrt(near) - kEdge : kCell;
+}
+
+// The floor has broken off around a pit, here more and there less, and slopes into it.
+Shape DungeonRoom::Bank(int x, int z) const {
+  constexpr int kFacets = 6;
+  constexpr float kNarrow = -0.5f, kBroad = 3.3f, kLeast = 0.1f;
+  const glm::vec3 middle = plan_.Middle(x, z);
+  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+  const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
+    const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, Swell({a, b}, 3.3f, 11)));
+    return -kPitDeep * std::min(1.0f, FromBank(x, z, {a, b}) / broad);
+  });
+  Shape bank;
+  for (Facet facet : slope.Facets()) {
+    const glm::vec3 at = facet.Middle();
+    if (at.y <= -kPitDeep * 0.99f) continue;
+    facet.colour = Lit(FloorAt(at).Mix(look_.wall.Darker(0.2f), std::min(1.0f, -1.6f * at.y / kPitDeep)), at);
+    bank.Add(facet);
+  }
+  return bank.Speckle(0.06f);
+}
+
+// What fills the pits glows as embers do, in veins, and takes little of the light around the party: the fight
+// is brighter.
+Shape DungeonRoom::Pool(int x, int z) const {
+  constexpr int kFacets = 5;
+  const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
+  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+  return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDeep * 0.7f; })
+      .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
+        const float vein = std::max(0.0f, 1 - 6 * std::abs(Swell({at.x, at.z}, 4.3f, 12) - 0.5f));
+        const glm::vec3 paint = glm::mix(deep, pit, vein) * (0.65f - 0.38f * look_.shine + 0.24f * vein);
+        return Colour(paint.x, paint.y, paint.z, 1 - look_.shine);
+      })
+      .Speckle(0.05f);
 }
 
 // Facets that lose themselves in the dark; a little light falls on those around the rooms.

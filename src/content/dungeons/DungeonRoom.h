@@ -40,7 +40,9 @@ class DungeonRoom {
   engine::Shape Rock(int x, int z) const;
   engine::Shape Walls(int x, int z) const;
   engine::Shape Wall(const glm::vec3& left, const glm::vec3& right, const glm::vec3& out) const;
-  engine::Shape PitEdges(int x, int z) const;
+  float FromBank(int x, int z, glm::vec2 at) const;
+  engine::Shape Bank(int x, int z) const;
+  engine::Shape Pool(int x, int z) const;
   engine::Colour FloorAt(const glm::vec3& at) const;
   engine::Colour Lit(engine::Colour paint, const glm::vec3& at) const;
 

@@ -27,15 +27,15 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Kai", .body = Body::Human, .hat = Hat::Bandana, .weapon = Weapon::Katana, .cloth = kOrange, .armor = kBrown, .trim = kRed, .skin = kFair, .hair = kBlack},
     {.name = "Ballak", .body = Body::Brute, .hat = Hat::Helm, .face = Face::Beard, .weapon = Weapon::Mace, .offhand = Offhand::TowerShield, .cloth = kPurple, .armor = kBronze, .trim = kGold, .skin = kBrownSkin, .hair = kBlack, .bulk = 1.15f},
     {.name = "Bench", .body = Body::Human, .hat = Hat::Hair, .face = Face::LongBeard, .weapon = Weapon::Hammer, .cloth = kBrown, .armor = kCream, .trim = kOrange, .skin = kFair, .hair = kAuburn, .size = 0.85f, .bulk = 1.25f},
-    {.name = "Stone", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = kBrown, .armor = Colour(0xb5a68a), .trim = kFlame, .skin = Colour(0xc4b698), .size = 1.1f},
+    {.name = "Stone", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::Mace, .cloth = kBrown, .armor = Colour(0xb5a68a), .trim = kFlame, .skin = Colour(0xc4b698), .size = 1.1f},
     {.name = "Gedric", .body = Body::Armored, .hat = Hat::Helm, .face = Face::Moustache, .weapon = Weapon::Mace, .offhand = Offhand::RoundShield, .cloth = kYellow, .armor = kSteel, .trim = kBrown, .skin = kFair, .hair = kBrown},
-    {.name = "Clark", .body = Body::Human, .hat = Hat::Goggles, .weapon = Weapon::Crossbow, .back = Back::Quiver, .cloth = kBlue, .armor = kBrown, .trim = kYellow, .skin = kFair, .hair = kBlond},
-    {.name = "Spears", .body = Body::Human, .hat = Hat::Crest, .weapon = Weapon::Spear, .offhand = Offhand::RoundShield, .cloth = kRed, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBlack},
+    {.name = "Clark", .body = Body::Human, .hat = Hat::Broad, .weapon = Weapon::Crossbow, .back = Back::Quiver, .cloth = kBlue, .armor = kBrown, .trim = kYellow, .skin = kFair, .hair = kBlond},
+    {.name = "Spears", .body = Body::Human, .hat = Hat::Crest, .weapon = Weapon::Sword, .offhand = Offhand::RoundShield, .cloth = kRed, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBlack},
     {.name = "Cruise", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .cloth = kSky, .armor = kSnow, .trim = kGold, .skin = kFair},
     {.name = "Kenshin", .body = Body::Human, .hat = Hat::LongHair, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = kWhite, .armor = kRed, .trim = kDark, .skin = kFair, .hair = kRed},
     {.name = "Tarion", .body = Body::Armored, .hat = Hat::Crown, .face = Face::Beard, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = kOrange, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBrown},
     // Unique.
-    {.name = "Steam", .body = Body::Human, .hat = Hat::Goggles, .face = Face::Moustache, .weapon = Weapon::Gun, .back = Back::Boiler, .cloth = kBrown, .armor = kBronze, .trim = kGold, .skin = kFair, .hair = kAuburn},
+    {.name = "Steam", .body = Body::Human, .hat = Hat::Goggles, .face = Face::Moustache, .weapon = Weapon::Crossbow, .back = Back::Boiler, .cloth = kBrown, .armor = kBronze, .trim = kGold, .skin = kFair, .hair = kAuburn},
     {.name = "Leonardo", .body = Body::Robed, .hat = Hat::Bandana, .face = Face::LongBeard, .weapon = Weapon::Wand, .offhand = Offhand::Book, .cloth = kBrown, .armor = kCream, .trim = kRed, .skin = kFair, .hair = kSilver},
     {.name = "Magnus", .body = Body::Robed, .hat = Hat::WizardHat, .face = Face::LongBeard, .weapon = Weapon::Staff, .cloth = kRed, .armor = kGold, .trim = kFlame, .skin = kFair, .hair = kSilver},
     {.name = "Ivor", .body = Body::Robed, .hat = Hat::Hood, .face = Face::Beard, .weapon = Weapon::CrookStaff, .cloth = kSky, .armor = kSnow, .trim = kFrost, .skin = kFair, .hair = kWhite},
@@ -51,8 +51,8 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Chaos", .body = Body::Spirit, .hat = Hat::Flame, .face = Face::GlowingEyes, .weapon = Weapon::OrbStaff, .cloth = kPurple, .armor = kRed, .trim = kFlame, .skin = kDark},
     {.name = "Snow Dragon", .body = Body::Scaled, .hat = Hat::Ice, .face = Face::Snout, .weapon = Weapon::OrbStaff, .back = Back::DragonWings, .cloth = kSky, .armor = kSnow, .trim = kFrost, .skin = Colour(0xc8e6f0)},
     {.name = "Thunder", .body = Body::Robed, .hat = Hat::Mohawk, .face = Face::GlowingEyes, .weapon = Weapon::Trident, .cloth = kBlue, .armor = kGold, .trim = kSpark, .skin = kTan, .hair = kSpark},
-    {.name = "Hector", .body = Body::Armored, .hat = Hat::Crest, .weapon = Weapon::Spear, .offhand = Offhand::RoundShield, .back = Back::Cape, .cloth = kBlue, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBlack, .size = 1.05f},
-    {.name = "Saints", .body = Body::Robed, .hat = Hat::Mitre, .face = Face::Beard, .weapon = Weapon::CrookStaff, .cloth = kWhite, .armor = kRed, .trim = kGold, .skin = kFair, .hair = kSilver},
+    {.name = "Hector", .body = Body::Armored, .hat = Hat::Crest, .weapon = Weapon::Sword, .back = Back::Cape, .cloth = kBlue, .armor = kBronze, .trim = kGold, .skin = kTan, .hair = kBlack, .size = 1.05f},
+    {.name = "Saints", .body = Body::Robed, .hat = Hat::Mitre, .weapon = Weapon::CrookStaff, .cloth = kWhite, .armor = kRed, .trim = kGold, .skin = kFair, .hair = kSilver},
     {.name = "Maul", .body = Body::Brute, .hat = Hat::Horns, .face = Face::Tusks, .weapon = Weapon::Hammer, .back = Back::Spikes, .cloth = kOrange, .armor = kBrown, .trim = kCream, .skin = Colour(0xa85a40), .hair = kCream, .size = 1.15f, .bulk = 1.2f},
     {.name = "Guan Yu", .body = Body::Armored, .hat = Hat::Helm, .face = Face::LongBeard, .weapon = Weapon::Halberd, .back = Back::Banner, .cloth = kGreen, .armor = kGold, .trim = kRed, .skin = Colour(0xd07858), .hair = kBlack, .size = 1.12f},
     {.name = "Grotesque", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::OneEye, .weapon = Weapon::OrbStaff, .back = Back::BatWings, .cloth = kPurple, .armor = kDark, .trim = kLeaf, .skin = Colour(0x8a9a78), .hair = kBlack, .size = 1.05f},
@@ -79,7 +79,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Vendetta", .body = Body::Human, .hat = Hat::TopHat, .face = Face::Moustache, .weapon = Weapon::Crossbow, .back = Back::Cape, .cloth = kDark, .armor = kRed, .trim = kWhite, .skin = kWhite, .hair = kBlack},
     {.name = "Imagine", .body = Body::Human, .hat = Hat::Feather, .weapon = Weapon::Bow, .back = Back::FeatherWings, .cloth = kPink, .armor = kSky, .trim = kSpark, .skin = kFair, .hair = kPurple},
     {.name = "TheKing", .body = Body::Armored, .hat = Hat::Crown, .face = Face::Beard, .weapon = Weapon::Sword, .back = Back::Cape, .mount = Mount::ArmoredHorse, .cloth = kPurple, .armor = kGold, .trim = kWhite, .skin = kFair, .hair = kBrown, .coat = kWhite},
-    {.name = "Loa", .body = Body::Robed, .hat = Hat::TopHat, .face = Face::Skull, .weapon = Weapon::CrookStaff, .offhand = Offhand::Lantern, .cloth = kPurple, .armor = kLeaf, .trim = kLeaf, .skin = kCream, .hair = kBlack},
+    {.name = "Loa", .body = Body::Robed, .hat = Hat::Leaves, .weapon = Weapon::CrookStaff, .offhand = Offhand::Lantern, .cloth = Colour(0xc87a2c), .armor = kBrown, .trim = kLeaf, .skin = kFair, .hair = kSilver},
     {.name = "Karadin", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Lance, .offhand = Offhand::KiteShield, .mount = Mount::ArmoredHorse, .cloth = kRed, .armor = kSnow, .trim = kGold, .skin = kFair, .coat = Colour(0xcfc6b8)},
     {.name = "Poleon", .body = Body::Human, .hat = Hat::Bicorne, .weapon = Weapon::Cannon, .back = Back::Banner, .cloth = kBlue, .armor = kWhite, .trim = kGold, .skin = kFair, .hair = kBrown},
     {.name = "Darkest", .body = Body::Robed, .hat = Hat::Crown, .face = Face::GlowingEyes, .weapon = Weapon::Scythe, .back = Back::BatWings, .cloth = Colour(0x4a3560), .armor = kDark, .trim = kVoid, .skin = kGrey, .hair = kSilver, .size = 1.08f},
@@ -103,7 +103,7 @@ constexpr FigureLook kHeroes[] = {
     {.name = "Lucifer", .body = Body::Robed, .hat = Hat::Horns, .face = Face::GlowingEyes, .weapon = Weapon::Trident, .back = Back::DragonWings, .cloth = kRed, .armor = kDark, .trim = kFlame, .skin = Colour(0xb84a3a), .hair = kDark, .size = 1.15f},
     // Legendary.
     {.name = "Fauss", .body = Body::Robed, .hat = Hat::Hood, .face = Face::Skull, .weapon = Weapon::Scythe, .offhand = Offhand::Book, .cloth = kGreen, .armor = kDark, .trim = kLeaf, .skin = kCream},
-    {.name = "Nike", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Spear, .offhand = Offhand::RoundShield, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kRed, .skin = kFair, .hair = kBlond},
+    {.name = "Nike", .body = Body::Armored, .hat = Hat::WingedHelm, .weapon = Weapon::Sword, .offhand = Offhand::RoundShield, .back = Back::FeatherWings, .cloth = kWhite, .armor = kGold, .trim = kRed, .skin = kFair, .hair = kBlond},
 };
 static_assert(std::size(kHeroes) == drask::kHeroKinds);
 

@@ -119,10 +119,7 @@ DespawnUpgradeBtn& BuildTenfold(Object& sheet, const Placement& where) {
   Button& button = kit::PriceButton(sheet, "TenLevels", where, "upgrade", "0", kit::Tone::Go);
   kit::Text(*button.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
-  auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
-  tenfold.price = kit::LabelOf(button);
-  button.object->SetActive(false);
-  return tenfold;
+  return SellsTenLevels(button);
 }
 
 BuiltSheet<SetHeroDetail> BuildHeroSheet(Object& parent, const Placement& where) {
@@ -172,9 +169,10 @@ BuiltSheet<SetTowerDetail> BuildTowerSheet(Object& parent, const Placement& wher
   tower.PriorityBtn =
       &kit::PriceButton(sheet, "Priority", place::Box(kSheetSize.x - kMargin - kButton, 398, kButton, 46),
                         "archery-target", "", kit::Tone::Plain);
-  Translated(kit::Text(sheet, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "", text_size::Small,
-                       Align::Left, kit::hue::Muted),
-             &Lang::TargetPriority);
+  tower.PriorityCaption =
+      &Translated(kit::Text(sheet, "PriorityCaption", place::Box(kMargin, 398, kButton, 46), "",
+                            text_size::Small, Align::Left, kit::hue::Muted),
+                  &Lang::TargetPriority);
   return {tower, BuildClose(sheet)};
 }
 

@@ -272,13 +272,10 @@ void BuildSmith(Object& canvas) {
       &BuildPriced(*smith.page, "Sell", place::Box(206, 408, 174, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
   Button& ten = BuildPriced(*smith.page, "UpgradeTen", place::Box(20, 510, 174, 60), kMithril, &Lang::Upgrade,
                             kit::Tone::Go);
-  auto& tenfold = ten.object->Add<DespawnUpgradeBtn>();
-  tenfold.price = kit::LabelOf(ten);
   kit::Text(*ten.object, "Times", place::At(place::TopRight, {8, 10}, {52, 26}), "x10", text_size::Normal,
             Align::Middle, kit::hue::Gold)
       .Outlined(2);
-  ten.object->SetActive(false);
-  Smith::Instance().ItemLevelupBtn10 = tenfold;
+  Smith::Instance().ItemLevelupBtn10 = SellsTenLevels(ten);
   smith.needsSmith = &kit::PriceButton(right, "NeedsSmith", place::At(place::Bottom, {0, 24}, {300, 60}),
                                        "anvil", "", kit::Tone::Plain);
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });

@@ -183,7 +183,7 @@ void InstallBowBuffs() {
   A::Burst = Aura("bursting arrows", Colour(0xffa030), Blades);
   A::Phoenix = Flames("phoenix", Colour(0xffb040), Colour(0xff3010), 0.5f, 0.9f);
   A::Power = Aura("power", Colour(0xff5a8a), Blades);
-  A::SplashArrow = ShotTemplate(ShotKind::BurstingShell);
+  A::SplashArrow = ShotTemplate(ShotKind::BurstingBolt);
   A::SplashArrow2 = A::SplashArrow3 = A::SplashArrow4 = ShotTemplate(ShotKind::BurstingArrow);
   A::PheonixArrow = ShotTemplate(ShotKind::GreatPhoenix);
   A::PowerArrow = ShotTemplate(ShotKind::PowerArrow);

@@ -5,6 +5,7 @@ namespace content {
 engine::AudioClip ShotSound(ShotKind shot) {
   switch (shot) {
     case ShotKind::Bolt:
+    case ShotKind::Blast:
     case ShotKind::Harpoon:
       return "ShotBolt";
     case ShotKind::Bullet:

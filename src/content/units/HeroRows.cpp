@@ -27,7 +27,7 @@ constexpr HeroRow kRows[] = {
     {Duelist},                  // Cruise
     {Duelist},                  // Kenshin
     {Bruiser},                  // Tarion
-    {Sniper, S::Shell, 0.85f},  // Steam
+    {Sniper, S::Blast, 0.85f},  // Steam
     {Mage, S::Light},           // Leonardo
     {Mage, S::Flame},           // Magnus
     {Mage, S::Frost},           // Ivor

@@ -23,13 +23,14 @@ enum class ShotKind : uint8_t {
   Heal,
   Holy,     // heals friends and burns foes
   Shell,    // bursts among them
+  Blast,    // … as a bolt
   Thunder,  // strikes all around its target, and marks them for skills
   Banish,   // now and then its target is simply gone
   Mystic,   // knows no armor
   Phoenix,
   Snow,  // slows those around its target
   // For the time of a spell.
-  BurstingShell,
+  BurstingBolt,
   BurstingArrow,
   GreatPhoenix,
   PowerArrow,

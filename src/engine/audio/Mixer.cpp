@@ -9,6 +9,10 @@ constexpr float kFadeOut = 1.0f / (0.12f * kSampleRate);  // a sound cut at once
 constexpr size_t kMostVoices = 48;
 // Sixty swords that strike in one step sound like one, not like an explosion.
 constexpr size_t kSameMoment = kSampleRate / 28;
+// What repeats as quickly as this would rattle: together it is as loud as one, and each is a little higher or
+// lower than the last.
+constexpr size_t kSeries = kSampleRate / 2;
+constexpr std::array kPaces{1.0, 0.9, 1.07, 0.95, 1.12, 0.86, 1.03};
 
 }  // namespace
 
@@ -21,13 +25,20 @@ void Mixer::Play(const AudioChannel& channel, std::shared_ptr<const Recording> r
 
 void Mixer::PlayOneShot(const AudioChannel& channel, std::shared_ptr<const Recording> recording,
                         float volume) {
-  if (voices_.size() >= kMostVoices) return;
+  // Held sounds pile up, and music among them must not be lost.
+  if (!isPaused_ && voices_.size() >= kMostVoices) return;
+  float together = 1;
   for (Voice& voice : voices_) {
-    if (voice.recording != recording || voice.at > kSameMoment || voice.isStopping) continue;
+    if (voice.recording != recording || voice.at > kSeries || voice.isStopping) continue;
+    ++together;
+    if (voice.at > kSameMoment) continue;
     voice.volume = std::max(voice.volume, volume);
     return;
   }
-  voices_.push_back({&channel, std::move(recording), false, false, volume});
+  Voice& next = voices_.emplace_back(&channel, std::move(recording), false, false, volume);
+  if (together == 1) return;
+  next.share = 1 / std::sqrt(together);
+  next.pace = kPaces[++series_ % kPaces.size()];
 }
 
 void Mixer::Stop(const AudioChannel& channel) {
@@ -52,17 +63,23 @@ bool Mixer::MixVoice(Voice& voice, std::span<Frame> out) {
   if (voice.isStopping && voice.at == 0) return true;  // nobody has heard it yet
   for (Frame& frame : out) {
     if (voice.isStopping && (voice.fade -= kFadeOut) <= 0) return true;
-    if (!voice.isLooping && voice.at >= recording.Size()) return true;
-    const size_t at = voice.isLooping ? voice.at % loop : voice.at;
+    const double place = voice.pace * static_cast<double>(voice.at);
+    const size_t at = voice.isLooping ? voice.at % loop : static_cast<size_t>(place);
+    if (at >= recording.Size()) return true;
     if (at >= ready) return false;  // the studio is not that far yet
 
     Frame sample = recording.At(at);
+    if (voice.pace != 1 && at + 1 < ready) {
+      const Frame next = recording.At(at + 1);
+      const auto rest = static_cast<float>(place - static_cast<double>(at));
+      sample = {std::lerp(sample.left, next.left, rest), std::lerp(sample.right, next.right, rest)};
+    }
     // From the second round on, the end of the round before still rings.
     if (voice.isLooping && voice.at >= loop && at + loop < ready) {
       const Frame tail = recording.At(at + loop);
       sample = {sample.left + tail.left, sample.right + tail.right};
     }
-    const float volume = voice.volume * voice.fade;
+    const float volume = voice.volume * voice.share * voice.fade;
     frame.left += sample.left * volume;
     frame.right += sample.right * volume;
     ++voice.at;

@@ -29,7 +29,9 @@ class Mixer {
     bool isOwn = false;
     bool isLooping = false;
     float volume = 1;
-    size_t at = 0;
+    float share = 1;  // of it, in a quick series
+    double pace = 1;
+    size_t at = 0;  // since it began
     bool isStopping = false;
     float fade = 1;
   };
@@ -37,6 +39,7 @@ class Mixer {
   void Limit(std::span<Frame> out);
 
   std::vector<Voice> voices_;
+  size_t series_ = 0;
   bool isPaused_ = false;
   float gain_ = 1;
 };

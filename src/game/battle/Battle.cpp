@@ -63,7 +63,7 @@ void Battle::Start() {
   isWaiting = false;
   Flow().isCastleMode = Flow().isTownMode = false;
   Flow().isGaming = true;
-  Sound().StopBGM();
+  if (!field.isAway) Sound().StopBGM();  // a land's music has played since everyone came there
   Sound().SPlayWaveStart();
   SetView();
   if (field.isSteered) Bring(Battles::Instance().Joystick);

@@ -8,6 +8,7 @@
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
 #include "game/items/RewardManager.h"
+#include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
@@ -35,6 +36,13 @@ void BoxManager::GetBox(int kind, int boxes) {
 }
 
 bool BoxManager::HasContents(int kind) const { return !HoldsHeroes(kind) || !Pools(kind).AreEmpty(); }
+
+bool BoxManager::CheckContents(int kind) const {
+  if (HasContents(kind)) return true;
+  const Lang& lang = Lang::Get();
+  Dialogs::Instance().PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
+  return false;
+}
 
 std::vector<OpenedBox> BoxManager::TakeOut(int kind, int boxes) {
   if (NumOf(kind) < boxes || !HasContents(kind)) return {};

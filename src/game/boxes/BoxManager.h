@@ -30,6 +30,8 @@ class BoxManager : public engine::Component, public BoxStock {
   // hold: then nothing changes.
   std::vector<OpenedBox> TakeOut(int kind, int boxes);
   bool HasContents(int kind) const;
+  // Otherwise the player is told why: such a box is neither opened nor sold.
+  bool CheckContents(int kind) const;
 
   bool HasBoxAlert() const { return numUniqueBox > 0 || numLegendBox > 0; }
 };

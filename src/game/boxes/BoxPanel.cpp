@@ -218,12 +218,11 @@ void BoxPanel::AskToBuy(int kind) {
 void BoxPanel::OpenBox(int kind, int boxes) {
   if (stage_ == Stage::Rattling || stage_ == Stage::Turning) return;
   const BoxManager& stock = *BoxManager::Instance();
-  const Lang& lang = Lang::Get();
   Sound().SPlayUI();
-  if (stock.NumOf(kind) < boxes)
-    return boxes == 1 ? AskToBuy(kind) : Dialogs::Instance().AlertTextShow(lang.NotEnoughChest());
-  if (!stock.HasContents(kind))
-    return Dialogs::Instance().PopOkPanel(lang.Unavailable(), (lang.*kBoxes[kind].allStarsReached)());
+  const bool isMissing = stock.NumOf(kind) < boxes;
+  if (isMissing && boxes > 1) return Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughChest());
+  if (!stock.CheckContents(kind)) return;
+  if (isMissing) return AskToBuy(kind);
 
   News::Instance().boxOpened.Call();
   kind_ = kind;

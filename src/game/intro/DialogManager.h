@@ -51,13 +51,4 @@ class DialogManager : public engine::Component {
   bool isConquerClear_ = false;
 };
 
-// Whatever stands in the player's way on purpose: Escape does what he may do here, and never closes it.
-class StandingPanel : public Panel {
- public:
-  std::function<void()> onBack;
-  void Back() override {
-    if (onBack) onBack();
-  }
-};
-
 }  // namespace drask

@@ -3,6 +3,7 @@
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Kit.h"
+#include "game/core/GameFlow.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 
@@ -34,6 +35,7 @@ void StoryReplay::WatchIntro() {
   World::Current().clock.SetScale(1);
   Open();
   HideGame();
+  SoundManager::Instance()->SbirdsStop();
   pictures_ = paint(*pages);
   kit::LabelOf(*pages->ContinueBtn)->SetText(Lang::Get().Continue());
   kit::LabelOf(*QuitBtn)->SetText(Lang::Get().IntroQuit());
@@ -48,6 +50,7 @@ void StoryReplay::OnDisable() {
   pictures_ = {};
   ShowGame();
   SoundManager::Instance()->PlayMainBGM();
+  if (GameFlow::Instance().isTownMode) SoundManager::Instance()->Sbirds();
   World::Current().clock.SetScale(0);
 }
 

@@ -46,11 +46,11 @@ const NumberRow kNumbers[] = {
     {&Lang::Health, [](const UnitStats& stats) { return static_cast<float>(stats.finalHp); }, 0},
     {&Lang::Armor, [](const UnitStats& stats) { return stats.finalArmor; }, 0},
     {&Lang::Penetration, [](const UnitStats& stats) { return stats.finalAp; }, 0},
-    {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 1},
+    {CriticalName, [](const UnitStats& stats) { return stats.criticalProbability; }, 2},
 };
 
 std::string Written(float value, int decimals) {
-  return decimals == 0 ? GroupedNumber(std::lrint(value)) : fmt::format("{:.{}f}", value, decimals);
+  return decimals == 0 ? GroupedNumber(std::llround(value)) : fmt::format("{:.{}f}", value, decimals);
 }
 
 }  // namespace

@@ -71,7 +71,7 @@ void Smith::UpgradeItem(int itemIdx) {
   ItemLevelupCount++;
   if (ItemLevelupCount >= 2) Show(ItemLevelupBtn10);
   Routines::Run(itemLevelupChecker(), {.tag = itemLvUpChk, .owner = object});
-  if (ItemLevelupBtn10 && ItemLevelupBtn10->IsOffered()) OfferTenLevels(*item);
+  if (ItemLevelupBtn10 && ItemLevelupBtn10->IsOffered()) OfferTenLevels(itemIdx);
 }
 
 void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
@@ -83,7 +83,7 @@ void Smith::UpgradeItem(int itemIdx, int amount, int upgradeCost) {
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
   if (!Pay({Currency::Mithril, upgradeCost})) return;
   Raise(*item, amount);
-  OfferTenLevels(*item);
+  OfferTenLevels(itemIdx);
 }
 
 void Smith::Raise(ItemData& item, int levels) {
@@ -93,14 +93,17 @@ void Smith::Raise(ItemData& item, int levels) {
     if (item.optionTypes[place] != -1)
       item.optionBonusValues[place] = LevelTerm(item, place) * static_cast<float>(item.itemLevel);
   Sound(SoundManager::Instance()->ItemUpgrade);
+  if (item.heroIdx != -1) Refit(item.heroIdx);
   News::Instance().items.Call();
 }
 
-void Smith::OfferTenLevels(const ItemData& item) {
+void Smith::OfferTenLevels(int itemIdx) {
   if (!ItemLevelupBtn10) return;
-  const int price = UpgradePrice(item, kTen);
-  ItemLevelupBtn10->Offer(price,
-                          [this, itemIdx = item.itemIdx, price] { UpgradeItem(itemIdx, kTen, price); });
+  const auto price = [itemIdx] {
+    const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
+    return Price{Currency::Mithril, item ? UpgradePrice(*item, kTen) : 0};
+  };
+  ItemLevelupBtn10->Offer(price, [=, this] { UpgradeItem(itemIdx, kTen, price().amount); });
 }
 
 Routine Smith::itemLevelupChecker() {
@@ -166,9 +169,10 @@ void Smith::PayFor(int itemIdx) {
   const Inventory& owned = *Inventory::Instance();
   const ItemData* item = owned.FindItem(itemIdx);
   if (!item) return;
-  const int price = SellPrice(*item);
-  if (item->heroIdx != -1) TakeOff(item->heroIdx, item->itemType);
+  const int price = SellPrice(*item), wearer = item->heroIdx;
+  if (wearer != -1) TakeOff(wearer, item->itemType);
   if (!owned.RemoveItem(itemIdx)) return;
+  if (wearer != -1) Refit(wearer);
   Wallet::Instance().EarnMithril(static_cast<float>(price));
   SoundManager::Instance()->GetCoinSound();
 }

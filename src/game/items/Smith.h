@@ -38,7 +38,7 @@ class Smith : public engine::Component {
 
  private:
   void Raise(ItemData& item, int levels);
-  void OfferTenLevels(const ItemData& item);
+  void OfferTenLevels(int itemIdx);
   void PayFor(int itemIdx);
   engine::Routine itemLevelupChecker();
 

@@ -65,6 +65,12 @@ void TakeOff(int heroIdx, int slot) {
   News::Instance().items.Call();
 }
 
+void Refit(int heroIdx) {
+  CombatPower::Instance().ExCalCombatPowFTroop();
+  Announce(heroIdx);
+  CombatPower::Instance().PostCalCombatPowFTroop();
+}
+
 void EquipItem(int itemType, int itemIdx, int heroIdx) {
   const ItemData* item = Inventory::Instance()->Find(itemType, itemIdx);
   if (!item) return;

@@ -13,6 +13,9 @@ ItemData* WornBy(int heroIdx, int slot);
 void Wear(int heroIdx, int slot, int itemIdx);
 void TakeOff(int heroIdx, int slot);
 
+// He fights with his things as they are now, and his sheet and the forces' figures show it.
+void Refit(int heroIdx);
+
 // As a player asks for it: a free item is put on at once; one that is worn is taken off, or taken away from
 // another hero, after a question.
 void EquipItem(int itemType, int itemIdx, int heroIdx);

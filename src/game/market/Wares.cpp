@@ -269,6 +269,12 @@ bool IsFree(const Ware& ware) {
   return ware.gems == 0 && IsUseful(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen();
 }
 
+// A box that could not be opened is not sold either.
+bool CheckBoxes(const Ware& ware) {
+  const auto kind = std::ranges::find(kBoxes, ware.goods.front().good, &BoxKindRow::good) - kBoxes.begin();
+  return kind == kBoxKinds || BoxManager::Instance()->CheckContents(static_cast<int>(kind));
+}
+
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
@@ -322,7 +328,7 @@ bool Brings(const Ware& ware, Currency currency) {
 }
 
 bool IsOffered(Currency currency) {
-  if (currency > Currency::SweepTicket) return true;  // what a mode costs is asked for in its own words
+  if (currency >= Currency::SweepTicket) return true;  // what a mode costs is asked for in its own words
   return std::ranges::any_of(Wares(),
                              [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
 }
@@ -336,7 +342,7 @@ void Buy(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   if (ware.gems == 0)
     return Purchase({FullNameOf(ware), [&ware, name] { ShowGains(name, HandOver(ware)); }, RationOf(ware)});
-  if (!Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
+  if (!CheckBoxes(ware) || !Pay({Currency::Gem, ware.gems}, Missing::Toast)) return;
   const std::vector<Reward> goods = HandOver(ware);
   SaveGame();
   ShowGains(name, goods);

@@ -115,6 +115,7 @@ void DungeonBattle::Arrive() {
   Bring(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
   SoundManager::Instance()->DgEnterSound();
+  SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
 std::string DungeonBattle::PlaceName(char gap) const {
@@ -130,7 +131,6 @@ void DungeonBattle::SetView() {
   Dialogs::Instance().InfoAlertDgTextShow(PlaceName('\n'), 2, 100);
   Bring(Spawner().MonsterNumDg);
   StartClock(MarchScreen::Instance()->time);
-  SoundManager::Instance()->DgBGMSound(DungeonOf(stage.kind));
 }
 
 void DungeonBattle::TakePlaces() {

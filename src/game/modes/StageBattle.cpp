@@ -63,6 +63,7 @@ void StageBattle::Arrive() {
   orders.HeroIndexing();
   buildings = SendBuildings();
   AwayBattle::Arrive();
+  SoundManager::Instance()->RaidBGMSound();
 }
 
 // ---- The march
@@ -123,11 +124,11 @@ void StageBattle::Won() {
   SaveGame();
   TroopOrders::Instance().CommandTanker(0);
   CastleManager::Instance()->ResetHpMp();
+  SoundManager::Instance()->StopBGM();
   Celebrate();
 }
 
 void StageBattle::Celebrate() {
-  SoundManager::Instance()->StopBGM();
   SoundManager::Instance()->TriumphSound();
   ShowRewardSoon();
 }

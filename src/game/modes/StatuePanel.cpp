@@ -42,13 +42,13 @@ void StatuePanel::Back() {
 void StatuePanel::Upgrade() {
   if (!Town().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountPurchase(Town().StatuePrice(statue_, kTen).amount, [this] { UpgradeTen(); });
+  tenLevels.CountPurchase([this] { return Town().StatuePrice(statue_, kTen); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
   if (!Town().UpgradeStatueLevel(statue_, kTen)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountTen(Town().StatuePrice(statue_, kTen).amount, [this] { UpgradeTen(); });
+  tenLevels.CountTen([this] { return Town().StatuePrice(statue_, kTen); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {

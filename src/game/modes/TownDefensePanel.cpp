@@ -71,13 +71,13 @@ void TownDefensePanel::LockTdNum() {
 
 void TownDefensePanel::RaiseGuard(int kind) {
   if (!Town().TdGuardUp(kind)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase(Town().GuardPrice(kind, kTen).amount,
+  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase([kind] { return Town().GuardPrice(kind, kTen); },
                                                             [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::RaiseGuardTen(int kind) {
   if (!Town().TdGuardUp(kind, kTen)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountTen(Town().GuardPrice(kind, kTen).amount,
+  guards[static_cast<size_t>(kind)].tenLevels.CountTen([kind] { return Town().GuardPrice(kind, kTen); },
                                                        [this, kind] { RaiseGuardTen(kind); });
 }
 

@@ -100,8 +100,8 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
   if (!button) return;
-  button->Offer(HeroUpgradeCost(heroIdx, kTen),
-                [this, heroIdx] { UpgradeHeroLevel(heroIdx, kTen, HeroUpgradeCost(heroIdx, kTen)); });
+  const auto price = [this, heroIdx] { return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kTen)}; };
+  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kTen, price().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
@@ -161,7 +161,8 @@ void LevelUps::UpgradeSoulLevel(int soul, int amount) {
 }
 
 void LevelUps::OfferTenSoulLevels(int soul) {
-  SoulLevelup10Btn->Offer(SoulUpgradeCost(soul, kTen), [this, soul] { UpgradeSoulLevel(soul, kTen); });
+  const auto price = [=, this] { return Price{Currency::Mithril, SoulUpgradeCost(soul, kTen)}; };
+  SoulLevelup10Btn->Offer(price, [=, this] { UpgradeSoulLevel(soul, kTen); });
 }
 
 void LevelUps::RaiseSoul(int soul, int amount) {

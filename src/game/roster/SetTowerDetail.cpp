@@ -59,6 +59,7 @@ void SetTowerDetail::ShowFire() {
   const std::vector<std::string> captions = lang.TowerStatName(tower_);
   const bool shoots = captions.size() == 2;
   Show(PriorityBtn, shoots);
+  Show(PriorityCaption, shoots);
   for (const Number& number : numbers) Show(number.value->object->Parent(), shoots);
   if (!shoots) return;
   PriorityBtn->object->GetInChildren<Label>()->SetText(Record(tower_).mode == 1 ? lang.Boss()

@@ -10,7 +10,8 @@ class SetTowerDetail : public DetailSheet {
   // Set by the builder.
   engine::Image* TowerImage = nullptr;
   engine::Label* TowerDescription = nullptr;
-  engine::Button* PriorityBtn = nullptr;  // only on towers that shoot
+  engine::Label* PriorityCaption = nullptr;
+  engine::Button* PriorityBtn = nullptr;  // with its caption only on towers that shoot
 
   int Tower() const { return tower_; }
   void UpdateDetailPanel(int i);

@@ -56,7 +56,8 @@ void SoundManager::ReRenderIcon() {
 void SoundManager::ReRenderIcon_BGM() {
   isBGMOn = Options::Instance().isBGMOn != 0;
   if (!isBGMOn) return StopBGM();
-  if (!GameFlow::Instance().isGaming && !MainBGMSource.IsPlaying()) PlayMainBGM();
+  const GameFlow& flow = GameFlow::Instance();
+  if ((flow.isCastleMode || flow.isTownMode) && !MainBGMSource.IsPlaying()) PlayMainBGM();
 }
 
 void SoundManager::PlayMainBGM() {
@@ -65,11 +66,13 @@ void SoundManager::PlayMainBGM() {
 }
 
 void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
-  if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
+  if (!isBGMOn) return;
+  StopBGM();
+  SetClip(MainBGMSource, piece, isLooping, volume);
 }
 
 void SoundManager::MusicOnce(const Clip& piece) {
-  if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
+  if (isBGMOn) StopFirst(MainBGMSource, piece, 0.6f);
 }
 
 void SoundManager::DgBGMSound(int i) {

@@ -17,9 +17,9 @@ class SoundManager : public SoundEffects {
   void SoundToggle();
   void BGMToggle();
   void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
-  void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the view's music begins anew
+  void ReRenderIcon_BGM();  // takes over the music switch; at home the view's music begins anew
 
-  // ---- Music: the views' loops, and pieces that play once over the same channel
+  // ---- Music: the views' loops, and pieces that play once. Each ends the one before
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
   void PlayTownBGM() { Music(TownBGM, true, 0.7f); }
   void PlayMainBGM();  // the view's

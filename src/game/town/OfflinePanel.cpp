@@ -10,6 +10,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/ui/Panel.h"
 
 namespace drask {
 
@@ -58,8 +59,17 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   OfferOfflineIncome();
 }
 
+// Once a lesson has been heard to its end, and the battle fought that it may have begun.
+Routine OfflinePanel::OfferLater(int64_t away) {
+  const GameFlow& flow = GameFlow::Instance();
+  while (PanelStack::Instance()->Top() || !(flow.isCastleMode || flow.isTownMode)) co_await NextFrame();
+  Offer(away);
+}
+
 void OfflinePanel::Offer(int64_t away) {
   constexpr int kAdvertisementFactor = 3;
+  if (dynamic_cast<StandingPanel*>(PanelStack::Instance()->Top()))
+    return Routines::Replace(waiting_, OfferLater(away), {.owner = GetOfflineRewardPanel->Parent()});
   Mine::Instance().SetOfflineMithril(away, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
   if (OfflineCollectBtn)

@@ -25,6 +25,9 @@ class OfflinePanel : public virtual FieldList {
 
  private:
   void Offer(int64_t away);
+  engine::Routine OfferLater(int64_t away);
+
+  engine::RoutineHandle waiting_;
 };
 
 }  // namespace drask

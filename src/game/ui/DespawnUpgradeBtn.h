@@ -3,6 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/Price.h"
 
 namespace drask {
 
@@ -11,14 +12,23 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* price = nullptr;
 
   bool IsOffered() const { return object->IsActiveSelf(); }
-  void Offer(int cost, std::function<void()> buy);
+  // Shows the price as it is now: a fusion or a bought discount changes it while the button stands.
+  void Offer(std::function<Price()> cost, std::function<void()> buy);
+  Price Cost() const { return cost_ ? cost_() : Price(); }
   void ResetCounter() { counter = 0; }
 
   void OnFrame() override;
   void OnDisable() override { counter = 0; }
 
  private:
+  void ShowCost();
+
+  std::function<Price()> cost_;
+  int shown_ = -1;
   float counter = 0;  // seconds of game time since the last use
 };
+
+// Lets a button that bears its price sell ten levels. It hides until they are offered.
+DespawnUpgradeBtn& SellsTenLevels(engine::Button& button);
 
 }  // namespace drask

@@ -144,10 +144,10 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
                                   {&Lang::NotEnoughGemTitle, &Lang::NotEnoughGemContent},
                                   {&Lang::NotEnoughMythicStoneTitle, &Lang::NotEnoughMythicStoneContent},
                                   {&Lang::LackCards, &Lang::LackCards},
-                                  {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughSweepContents},
+                                  {&Lang::SweepingTicket, &Lang::NotEnoughSweepContents},
                                   {&Lang::NotEnoughEnergyTitle, &Lang::NotEnoughEnergyContent},
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughTicketContent},
-                                  {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughBonusTicketContent}};
+                                  {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (answer == Missing::Silent) return;
   const Lang& lang = Lang::Get();
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];

@@ -41,6 +41,15 @@ class Panel : public engine::Component {
   bool isStale_ = false;
 };
 
+// Whatever stands in the player's way on purpose: Escape does what he may do here, and never closes it.
+class StandingPanel : public Panel {
+ public:
+  std::function<void()> onBack;
+  void Back() override {
+    if (onBack) onBack();
+  }
+};
+
 // All panels of the scene, and which of them are open: the one on top last.
 class PanelStack : public engine::Component {
  public:

@@ -11,17 +11,17 @@ namespace drask {
 struct TenLevels {
   DespawnUpgradeBtn* button = nullptr;  // set by the builder
 
-  void CountPurchase(int priceOfTen, std::function<void()> buyTen) {
+  void CountPurchase(std::function<Price()> priceOfTen, std::function<void()> buyTen) {
     constexpr double kQuick = 2;
     const double now = engine::World::Current().clock.now;
     presses = now - last <= kQuick ? presses + 1 : 1;
     last = now;
     engine::Show(button, presses >= 3);
-    button->Offer(priceOfTen, std::move(buyTen));
+    button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
-  void CountTen(int priceOfTen, std::function<void()> buyTen) const {
+  void CountTen(std::function<Price()> priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
-    button->Offer(priceOfTen, std::move(buyTen));
+    button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
 
  private:

@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/sound/SoundManager.h"
-#include "game/stages/StageProgress.h"
 #include "game/ui/Curtain.h"
 #include "game/views/ViewChanges.h"
 
@@ -55,14 +54,13 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   Curtain& curtain = *Curtain::Instance();
   CameraViews& views = CameraViews::Instance();
   Sound().StopBGM();
+  Sound().SbirdsStop();
   if (row.hums) Sound().SPlayPortal();
   curtain.Fall(kInSeconds / 2);
   if (entrance) co_await views.ApproachPose(entrance->Position(), entrance->Rotation(), kInSeconds);
   else co_await Seconds(kInSeconds);
 
   arrive();
-  if (IsDungeon(kind)) Sound().DgBGMSound(DungeonOf(kind));
-  else Sound().RaidBGMSound();
   const Ref<Battle> battle = Battles::Instance().Running();
   curtain.Rise(row.comesOut ? kOutSeconds : kInSeconds);
   if (row.comesOut && exit && exitEye) {

@@ -84,7 +84,6 @@ void ViewChanges::MoveToTownDirect() {
 
 void ViewChanges::MoveToCastleForPanel(int level) {
   Sound().StopBGM();
-  Sound().SbirdsStop();
   currentCastleCameraLv = level;
   RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
   ShowView(View::Castle);
@@ -99,7 +98,6 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   StartPanel::Instance()->EnableStartButtons();
 
   Sound().StopBGM();
-  Sound().SbirdsStop();
   currentCastleCameraLv = level;
   moveToCastleDirect(level);
   Flow().isTownMode = false;

@@ -4,6 +4,7 @@
 #include "game/market/GemGift.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PowerDisplay.h"
 
@@ -93,6 +94,7 @@ void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(it
 
 void ShowView(View view) {
   CameraViews::Instance().shownView = view;
+  if (view != View::Town) SoundManager::Instance()->SbirdsStop();
   for (const Row& row : Rows()) Show(row.object, Shows(row));
 
   // The groups that slide in and out.

@@ -63,6 +63,45 @@ TEST(MixerTest, BlowsOfOneMomentSoundOnce) {
   EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
 }
 
+TEST(MixerTest, AQuickSeriesIsSofterAndVaried) {
+  constexpr size_t kLength = 8000, kNext = 6000;
+  Mixer mixer;
+  AudioChannel channel;
+  const auto blow = Steady(0.1f, kLength);
+  const auto hear = [&](size_t frames) {
+    std::vector<Frame> out(frames);
+    mixer.Mix(out);
+    return out;
+  };
+  const auto lasts = [](const std::vector<Frame>& out) {
+    return std::ranges::count_if(out, [](const Frame& frame) { return frame.left > 0; });
+  };
+  mixer.PlayOneShot(channel, blow, 1);
+  hear(kNext);
+  mixer.PlayOneShot(channel, blow, 1);
+  const std::vector<Frame> second = hear(kSampleRate);
+  EXPECT_LT(second[kLength - kNext + 100].left, 0.08f);
+  EXPECT_GT(std::abs(lasts(second) - static_cast<ptrdiff_t>(kLength)), 200);  // another pitch
+
+  mixer.PlayOneShot(channel, blow, 1);
+  const std::vector<Frame> later = hear(kSampleRate);
+  EXPECT_NEAR(later[100].left, 0.1f, 0.001f);
+  EXPECT_EQ(lasts(later), kLength);
+}
+
+TEST(MixerTest, MusicThatBeginsWhileAllIsHeldIsHeardLater) {
+  Mixer mixer;
+  AudioChannel effects, music;
+  mixer.Pause(true);
+  for (int i = 0; i < 100; ++i) mixer.PlayOneShot(effects, Steady(0.2f, 90000), 1);
+  mixer.PlayOneShot(music, Steady(0.1f, 90000), 1);
+  mixer.Pause(false);
+  mixer.Stop(effects);
+  std::vector<Frame> out(64);
+  mixer.Mix(out);
+  EXPECT_NEAR(out[32].left, 0.1f, 0.001f);
+}
+
 TEST(MixerTest, TheEndOfARoundRingsIntoTheNext) {
   Mixer mixer;
   AudioChannel channel;

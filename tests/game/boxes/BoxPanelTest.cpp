@@ -1,9 +1,11 @@
 // Boxes are bought and opened with a finger; nothing is lost, whenever the window closes.
 #include "game/WholeGame.h"
 #include "game/boxes/BoxHall.h"
+#include "game/boxes/BoxKinds.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
+#include "game/market/Wares.h"
 #include "game/text/Lang.h"
 #include "game/ui/BuyPanel.h"
 
@@ -62,6 +64,35 @@ TEST_F(BoxPanelTest, ABoxIsBoughtAndOpenedCardByCard) {
   EXPECT_FALSE(panel->IsOpen());
   EXPECT_TRUE(ui->MainCamera->enabled());
   EXPECT_FALSE(BoxHall::Instance().IsOpen());
+}
+
+// Who has all stars could never open it: he hears so before he pays, here as in the market.
+TEST_F(BoxPanelTest, ABoxWithNothingInItIsNotSold) {
+  constexpr int kGems = 5000;
+  GameData record = Boxes(0);
+  record.numOfUniqueBox = 0;
+  record.gem = kGems;
+  for (HeroData& hero : record.heroDataList) hero.star = 7;
+  Enter(record);
+  const Lang& lang = Lang::Get();
+  const auto refuses = [&](const std::string& why) {
+    const bool isTold = ui->OkDialog->object->IsActive() && ui->OkDialog->content->Text() == why;
+    ui->OkDialog->object->SetActive(false);
+    return isTold && !PanelOf<BuyPanel>()->IsOpen() && game->gem == kGems;
+  };
+  for (const BoxKind kind : {kNormalBox, kUniqueBox, kLegendBox}) {
+    const std::string& why =
+        kind == kLegendBox ? lang.FullUniqueAndLegendaryBox() : lang.FullNormalAndUniqueBox();
+    Press(panel->offers[kind].buy);
+    EXPECT_TRUE(refuses(why)) << kind;
+    for (const Ware& ware : Wares()) {
+      if (ware.gems == 0 || ware.goods.front().good != kBoxes[kind].good) continue;
+      Buy(ware);
+      EXPECT_TRUE(refuses(why)) << ware.gems;
+    }
+  }
+  Press(panel->offers[kPremiumItemBox].buy);
+  EXPECT_TRUE(PanelOf<BuyPanel>()->IsOpen()) << "items are there for everybody";
 }
 
 // Ten taps in a row: the next box opens as soon as the last one has shown its cards.

@@ -61,6 +61,26 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
   }
 }
 
+// After a long absence the web's clock answers when somebody speaks already.
+TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
+  GameData record = Veteran(90, 99);
+  for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
+  Begin(TutorialManager::kFinished, record);
+  Reach(100);
+  Pass(1);
+  ASSERT_TRUE(IsTalking());
+  game->passedTimeInSeconds = 48 * 3600;
+  ui->CalOfflineMithril(world->clock.UnixSeconds());
+  Pass(0.1f);
+  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+  Pass(0.1f);
+  ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  const float before = game->mithril;
+  Press(ui->OfflineCollectBtn);
+  EXPECT_GT(game->mithril, before);
+}
+
 TEST_F(MilestonesTest, TheTownsDefenseIsShownFromTheNewsToTheParty) {
   GameData record = Veteran(80, 40);
   record.isTdTutoShow = 0;

@@ -269,6 +269,33 @@ TEST_F(ItemPanelsTest, AWornMythicItemCanBeSold) {
   EXPECT_EQ(troops->heroDatas[kTanker].items[kWeaponSlot], -1);
 }
 
+TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
+  Play(Owner());
+  const auto* fighter = troops->heroTroop[4]->Get<StatController>();
+  const float bare = fighter->finalDamage;
+  const int sword = Make(100, 0);
+  EquipItem(kWeaponSlot, sword, kTanker);
+  const float armed = fighter->finalDamage, power = game->FrontCombatpower2;
+  Smith::Instance().UpgradeItem(sword);
+  EXPECT_GT(fighter->finalDamage, armed);
+  EXPECT_GT(game->FrontCombatpower2, power);
+  Smith::Instance().SellItem(sword);
+  Answer(true);
+  EXPECT_EQ(fighter->finalDamage, bare);
+  EXPECT_LT(game->FrontCombatpower2, power);
+}
+
+TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
+  constexpr int kMage = 19;
+  Play(Owner());
+  ASSERT_EQ(troops->StatCopy(kMage).finalArmor, 4.5f);
+  SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
+  sheet.UpdateDetailPanel(kMage);
+  OpenInventory(kMage, kWeaponSlot);
+  EXPECT_EQ(sheet.numbers[3].value->Text(), "5");
+  EXPECT_EQ(bag->numbers[3].now->Text(), "5");
+}
+
 TEST_F(ItemPanelsTest, PricesFollowLevelRarenessAndSavings) {
   Play(Owner());
   struct Case {

@@ -8,6 +8,7 @@
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
+#include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
 #include "game/ui/BuyPanel.h"
@@ -147,6 +148,23 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
     const engine::Area seen = engine::Widget::Of(*tile->object).Bounds();
     EXPECT_GE(seen.min.y, shelf.min.y);
     EXPECT_LE(seen.max.y, shelf.max.y);
+  }
+}
+
+// … and hears of the very ticket that he lacks, also when today's gift was chosen.
+TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
+  Open(400);
+  world->services->store.givesInMeasure = true;
+  BuyProduct(ProductId::JokerPack0);
+  Accept();
+  game->dungeonTicketExtra = 3;
+  const Lang& lang = Lang::Get();
+  for (const auto& [ticket, words] : {std::pair(Currency::SweepTicket, lang.NotEnoughSweepContents()),
+                                      std::pair(Currency::BonusTicket, lang.NotEnoughBonusTicketContent())}) {
+    EXPECT_FALSE(Pay({ticket, 1}));
+    EXPECT_TRUE(ui->OkCancelDialog->object->IsActive());
+    EXPECT_EQ(ui->OkCancelDialog->content->Text(), words);
+    ui->OkCancelDialog->object->SetActive(false);
   }
 }
 

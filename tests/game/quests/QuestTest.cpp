@@ -359,11 +359,13 @@ TEST_F(QuestTest, OldAndBrokenRecordsAreRead) {
   GameData record = Day(10);
   record.dQuestNormalWave = 3;
   record.dQuestTankerLevel = -4;
+  record.dQuestInfinityWave = INT32_MIN;
   record.dQuestIceGolem = 7;
   record.StoredPassGs = {{2, 4}, {6, 1}, {0, 9}};
   Play(record);
   EXPECT_EQ(StandOf(6).goal, 250) << "steps were twice as long";
   EXPECT_EQ(StandOf(3).state, QuestState::Finished);
+  EXPECT_EQ(StandOf(7).state, QuestState::Finished) << "or it would pay for ever";
   EXPECT_EQ(StandOf(17).state, QuestState::Finished);
   EXPECT_EQ(Quests().StoredPassGs.Items(), (std::vector<std::array<int, 2>>{{2, 4}}));
 }

@@ -165,7 +165,7 @@ TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
   sound->BGMToggle();
   EXPECT_THAT(Heard(), ElementsAre("TownBGM loop 0.7"));
 
-  game->isGaming = true;
+  game->isCastleMode = game->isTownMode = false;  // in another land, before the start or after it
   sound->BGMToggle();
   sound->BGMToggle();
   EXPECT_TRUE(SoundManager::isBGMOn);

@@ -52,6 +52,7 @@ TEST(GameDataTest, ReadsBackWhatItWrote) {
   data.heroDataList[30].placedIdx[4] = 2;
   data.itemDataList.push_back({.itemIdx = 7, .heroIdx = 30, .optionValues{0.1f, 2, 3}});
   data.nextItemIdx = 8;
+  data.isTdTutoShow = data.isDungeonTutoShow = 2;  // heard to their ends
   data.StoredPassGs.push_back({3, 2});
   EXPECT_EQ(GameData::FromText(data.ToJson().dump()), data);
 }

@@ -3,6 +3,7 @@
 #include "content/panels/DetailSheets.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/NumberFormats.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/SetHeroDetail.h"
@@ -268,6 +269,7 @@ TEST_F(DeckPanelTest, ATriedTowerShowsWhatALevelBringsAndTakesOrders) {
   EXPECT_EQ(kit::LabelOf(*sheet.PriorityBtn)->Text(), Lang::Get().Boss());
   Choose(8, 1);
   EXPECT_FALSE(sheet.PriorityBtn->object->IsActive()) << "a statue shoots at nobody";
+  EXPECT_FALSE(sheet.PriorityCaption->object->IsActive());
 }
 
 TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
@@ -296,6 +298,45 @@ TEST_F(DeckPanelTest, AFusionTakesStonesAndGemsTogetherOrNothing) {
   EXPECT_EQ(game->gem, 0);
   EXPECT_EQ(deck->soulSheet->Name->Text(), Lang::Get().RaidTitle(13));
   EXPECT_FALSE(deck->soulSheet->SoulStoneUp->IsActive());
+}
+
+// A fused golem begins anew at other prices, and a stat point takes something off a hero's.
+TEST_F(DeckPanelTest, TenLevelsCostWhatTheirButtonShows) {
+  constexpr int kWater = 1;
+  GameData record = Owner();
+  record.isGetSoul2 = true;
+  record.soulTroopLevel2 = 5;
+  record.NumSoulStone[kWater] = SetSoulDetail::NumCriteria[kWater];
+  record.gem = SetSoulDetail::fusionCost[kWater];
+  record.mithril = 1e7f;
+  Play(record);
+  OpenDeck();
+  const auto shown = [](const Ref<DespawnUpgradeBtn>& ten) { return std::string(ten->price->Text()); };
+  const auto priceOf = [](int mithril) { return NumberFormats::DisplayNumberShort(mithril); };
+
+  Tap(deck->slots[kDeckSlots + kWater]->button);
+  for (int i = 0; i < 2; ++i) Tap(deck->soulSheet->UpgradeBtn);
+  const Ref<DespawnUpgradeBtn>& souls = troops->SoulLevelup10Btn;
+  EXPECT_EQ(shown(souls), priceOf(troops->SoulUpgradeCost(kWater, 10)));
+  const std::string before = shown(souls);
+  Tap(deck->soulSheet->fusionBtn);
+  ASSERT_TRUE(souls->IsOffered());
+  EXPECT_NE(shown(souls), before);
+  const float mithril = game->mithril;
+  const std::string asked = shown(souls);
+  Tap(souls.Get());
+  EXPECT_EQ(priceOf(static_cast<int>(mithril - game->mithril)), asked);
+
+  Choose(0, 0);
+  for (int i = 0; i < 2; ++i) Tap(deck->heroSheet->UpgradeBtn);
+  const Ref<DespawnUpgradeBtn>& heroes = troops->HeroLevelup10Btn;
+  ui->HeroUpSaveLv = 20;
+  Pass(0.1f);
+  EXPECT_EQ(shown(heroes), priceOf(troops->HeroUpgradeCost(kArcher, 10)));
+  EXPECT_NE(heroes->price->GetColour(), kit::hue::Bad);
+  game->mithril = static_cast<float>(troops->HeroUpgradeCost(kArcher, 10) - 1);
+  Pass(0.1f);
+  EXPECT_EQ(heroes->price->GetColour(), kit::hue::Bad) << "it cannot be paid";
 }
 
 TEST_F(DeckPanelTest, TheSameSheetLinesUpADungeonsParty) {

@@ -1,0 +1,173 @@
+// Every place has its one music, from castle and town through each kind of battle and home again, and the
+// town's birds sing nowhere else.
+#include "engine/sound/AudioOutput.h"
+#include "game/WholeGame.h"
+#include "game/battle/Battles.h"
+#include "game/intro/DialogManager.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/MarchScreen.h"
+#include "game/modes/TownDefense.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/ui/Curtain.h"
+#include "game/views/PortalFlight.h"
+
+namespace drask {
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+
+// Knows what sounds at the moment.
+class Ear : public engine::AudioOutput {
+ public:
+  using Channel = engine::AudioChannel;
+  void Play(const Channel& channel, const engine::Score& score, bool isLooping, float) override {
+    std::erase_if(sounds_, [&](const Sound& sound) { return sound.channel == &channel && sound.isOwn; });
+    Add({&channel, score.name, true, isLooping ? 1e9 : Now() + score.total}, score);
+  }
+  void PlayOneShot(const Channel& channel, const engine::Score& score, float) override {
+    Add({&channel, score.name, false, Now() + score.total}, score);
+  }
+  void Stop(const Channel& channel) override {
+    std::erase_if(sounds_, [&](const Sound& sound) { return sound.channel == &channel; });
+  }
+  void Pause(bool) override {}
+
+  std::vector<std::string> Music() const {
+    std::vector<std::string> names;
+    for (const Sound& sound : sounds_)
+      if (sound.end > Now()) names.push_back(sound.name);
+    return names;
+  }
+  bool HasHeardBirds() { return std::exchange(hasHeardBirds_, false); }
+
+ private:
+  struct Sound {
+    const Channel* channel;
+    std::string name;
+    bool isOwn;
+    double end;
+  };
+  static double Now() { return engine::World::Current().clock.realNow; }
+  void Add(Sound sound, const engine::Score& score) {
+    constexpr double kLongestEffect = 12;  // seconds
+    if (score.total > kLongestEffect) sounds_.push_back(std::move(sound));
+    hasHeardBirds_ |= score.name == "Birds";
+  }
+
+  std::vector<Sound> sounds_;
+  bool hasHeardBirds_ = false;
+};
+
+enum class End { Won, Lost, Left };
+
+class MusicTest : public WholeGame {
+ protected:
+  void SetUp() override {
+    auto device = std::make_unique<Ear>();
+    ear = device.get();
+    engine::AudioOutput::SetDevice(std::move(device));
+    GameData record = Day(200);
+    record.frontTroopLevel = 60;
+    Open(record);
+  }
+  void TearDown() override {
+    world.reset();
+    engine::AudioOutput::SetDevice(nullptr);
+  }
+
+  static constexpr float kBirdsPause = 16;  // seconds
+  void ExpectHome(const char* music, bool hasBirds) {
+    ear->HasHeardBirds();
+    Pass(kBirdsPause);
+    EXPECT_THAT(ear->Music(), ElementsAre(music));
+    EXPECT_EQ(ear->HasHeardBirds(), hasBirds);
+  }
+  void ExpectMusic(const std::string& piece) {
+    if (piece.empty()) EXPECT_THAT(ear->Music(), IsEmpty());
+    else EXPECT_THAT(ear->Music(), ElementsAre(piece));
+  }
+  void Travel(StageId stage) {
+    PortalFlight::Instance()->Fly(stage.kind, [stage] { PrepareStage(stage); });
+    ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+    DialogManager::Instance()->QuitDialog();
+  }
+  // A floor's levels are won one after the other.
+  void Win() {
+    struct Victory : Battle {
+      static void Grant(Battle& battle) { (battle.*&Victory::Win)(); }
+    };
+    ASSERT_TRUE(PassUntil(
+        [this] {
+          if (!Curtain::Instance()->IsDown()) Victory::Grant(*wave->Running());
+          return !wave->Running()->Owed().empty();
+        },
+        20));
+  }
+  void Finish(End end) {
+    if (end == End::Left) return Battles::Instance().QuitWave();
+    if (end == End::Won) Win();
+    else Battles::Instance().GameOver();
+    Pass(1);
+    ExpectMusic(end == End::Won ? "" : "GameOver");
+    Battles::Instance().Restart();
+  }
+
+  Ear* ear = nullptr;
+};
+
+TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
+  struct Case {
+    const char* name;
+    std::function<void()> begin;
+    const char* music = "";
+    std::vector<End> ends{End::Won, End::Lost, End::Left};
+  };
+  const auto fight = [this](const Case& c, const std::function<void()>& expectHome) {
+    for (const End end : c.ends) {
+      SCOPED_TRACE(fmt::format("{}, end {}", c.name, static_cast<int>(end)));
+      ear->HasHeardBirds();
+      c.begin();
+      ASSERT_TRUE(wave->Running());
+      if (wave->isWaiting()) Pass(kBirdsPause), wave->Running()->Start();
+      Pass(1);
+      ExpectMusic(c.music);
+      EXPECT_FALSE(ear->HasHeardBirds());
+      Finish(end);
+      expectHome();
+    }
+  };
+
+  const auto expectCastle = [this] { ExpectHome("ArrangeBGM", false); };
+  expectCastle();
+  fight({"day", [this] { Press(ui->WaveStartBtn); }}, expectCastle);
+  fight({"infinity", [] { InfinityDefense::InfiStart(0); }, "", {End::Lost, End::Left}}, expectCastle);
+
+  const auto expectTown = [this] { ExpectHome("TownBGM", true); };
+  Press(ui->GoTownBtn);
+  expectTown();
+  fight({"town", [this] { wave->Prepare<TownDefense>(1).Start(); }}, expectTown);
+  OpenWorldMap();
+  expectTown();
+  const auto march = [this](StageKind kind) { return [this, kind] { Travel({kind, 1}); }; };
+  const Case cases[] = {
+      {"conquest", march(StageKind::Conquest), "RaidBGM"},
+      {"raid", march(StageKind::Raid), "RaidBGM"},
+      {"event", march(StageKind::Event), "RaidBGM"},
+      {"siege", march(StageKind::Siege), "RaidBGM"},
+      {"crypt", march(StageKind::Crypt), "Crypt"},
+      {"desert", march(StageKind::Desert), "Desert"},
+      {"trial", march(StageKind::Trial), "Infinity"},
+      {"fortress", march(StageKind::Fortress), "Fortress"},
+      {"bonus floor", march(StageKind::Bonus), "Crypt"},
+  };
+  for (const Case& c : cases) fight(c, expectTown);
+  PanelStack::Instance()->Back();
+  Pass(1);  // the button slides in
+  Press(ui->GoCastleBtn);
+  expectCastle();
+}
+
+}  // namespace
+}  // namespace drask
