@@ -81,6 +81,7 @@ void StageBattle::TakePlaces() {
   // Soldiers who had taken their places at home sleep there. After a quick start others are still on their
   // way, and march from where the order finds them.
   FieldUnits::Instance().ToggleMoveScript(true);
+  Battles::Instance().SetPositionTroop();
   Run(March(), "March");
 }
 
