@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kDiskRefuses{"DiskRefusesAtTheEnd"},
-    kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
+constexpr drask::Words kAlreadyRunning{"AlreadyRunning"}, kNeedsDisplay{"NeedsDisplay"},
+    kDiskRefuses{"DiskRefusesAtTheEnd"}, kTryAgain{"TrySavingAgain"}, kLeaveUnsaved{"LeaveUnsaved"};
 
 // What the disk still refuses is written as soon as the player has mended that, or lost if he wants to leave.
 void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
@@ -25,22 +25,35 @@ void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
   }
 }
 
+// Says why the game doesn't begin. The folder may be another game's: only the language is read from it.
+int Refuse(engine::Services& services, const std::filesystem::path& home, const drask::Words& reason) {
+  services.preferences = engine::Preferences(engine::TextFolder(home));
+  services.systemLanguage = engine::SystemLanguage();
+  engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
+  return 1;
+}
+
+// By the system's own box, which shows no other letters than the English ones.
+int TellOfOpenGl() {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, drask::kGameTitle,
+                           "The game needs OpenGL 3.3, which your graphics driver does not offer.\n"
+                           "A newer driver may help.",
+                           nullptr);
+  return 1;
+}
+
 }  // namespace
 
 int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
   const engine::FolderLock lock(home);
   engine::World world;
-  if (lock.IsTaken()) {
-    // The folder is the other game's: only the language is read from it.
-    world.services->preferences = engine::Preferences(engine::TextFolder(home));
-    world.services->systemLanguage = engine::SystemLanguage();
-    engine::ShowMessage(drask::kGameTitle, kAlreadyRunning(), drask::Lang::Get().OK());
-    return 1;
-  }
-  world.services->UseDesktop(home);
+  if (!engine::Window::HasDisplay()) return Refuse(*world.services, home, kNeedsDisplay);
+  if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
   {
-    engine::App app(world, {.title = drask::kGameTitle});
+    engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
+    if (!app.HasWindow()) return TellOfOpenGl();
+    world.services->UseDesktop(home);
     drask::OpenGame(world, true);
     if (std::getenv("DRASK_FPS")) drask::ShowFrameRate(world);
     app.Run();

@@ -32,6 +32,9 @@ constexpr int kShadowPixels = 2048;
 constexpr int kSlowShadowPixels = 1024;
 constexpr float kSlowDetailFrom = 0.16f;
 
+// Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
+constexpr int kPutAwayMilliseconds = 80;
+
 }  // namespace
 
 App::Drawing::Drawing(const Window& window)
@@ -64,6 +67,10 @@ void App::Run() {
     const Moment now = std::chrono::steady_clock::now();
     if (!Frame(std::chrono::duration<float>(now - last).count())) break;
     last = now;
+    if (window_ && window_->IsPutAway()) {
+      SDL_WaitEventTimeout(nullptr, kPutAwayMilliseconds);
+      continue;
+    }
     if (window_) window_->Show();
     std::this_thread::sleep_until(now + std::chrono::duration_cast<Moment::duration>(
                                             std::chrono::duration<double>(1.0 / Screen::frameCap)));
@@ -85,7 +92,7 @@ bool App::Frame(float realSeconds) {
     world_.Quit();
     return false;
   }
-  if (window_) Draw();
+  if (window_ && !window_->IsPutAway()) Draw();
   return true;
 }
 

@@ -5,6 +5,7 @@
 #include <signal.h>
 
 #include "engine/app/QuietErrors.h"
+#include "engine/storage/AssetPath.h"
 
 namespace engine {
 
@@ -20,16 +21,43 @@ void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
 }
 
-}  // namespace
-
-bool Window::IsSeen() {
+bool IsSeen() {
   const std::string display = SDL_GetCurrentVideoDriver();
   return display != "offscreen" && display != "dummy";
 }
 
+// How large the window opens, and where its frame begins, which the desktop puts around it.
+SDL_Rect PlaceOf(const WindowOptions& options) {
+  constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
+  SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y}, room;
+  if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &room) != 0) return place;
+  const glm::vec2 share = glm::vec2(room.w - kEdges, room.h - kTitleBar) / glm::vec2(options.size);
+  const float scale = std::min({share.x, share.y, 1.0f});
+  place.w = static_cast<int>(options.size.x * scale), place.h = static_cast<int>(options.size.y * scale);
+  place.x = room.x + (room.w - place.w - kEdges) / 2, place.y = room.y + (room.h - place.h - kTitleBar) / 2;
+  return place;
+}
+
+// Desktops make it as small as they need it.
+void GiveIcon(SDL_Window* window) {
+  constexpr int kPixels = 128;
+  const std::string file = AssetPath("icon.svg").string();
+  SDL_Surface* icon = IMG_LoadSizedSVG_RW(SDL_RWFromFile(file.c_str(), "rb"), kPixels, kPixels);
+  if (icon) SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
+
+}  // namespace
+
+bool Window::HasDisplay() {
+  const bool hasDisplay = OpenDisplay() && IsSeen();
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  return hasDisplay;
+}
+
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
   if (!OpenDisplay()) {
-    fmt::print(stderr, "No display: {}. The game runs without a window.\n", SDL_GetError());
+    fmt::print(stderr, "No display: {}. There is no window.\n", SDL_GetError());
     return nullptr;
   }
   QuitWithTheTerminal();
@@ -48,11 +76,14 @@ std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
     if (window->isFine_ && !window->Create(options, 4)) window->Create(options, 0);
   }
   if (!window->context_) {
-    fmt::print(stderr, "No OpenGL 3.3: {}. The game runs without a window.\n", SDL_GetError());
+    fmt::print(stderr, "No OpenGL 3.3: {}. There is no window.\n", SDL_GetError());
     return nullptr;
   }
-  SDL_SetWindowMinimumSize(window->window_, std::min(options.size.x, 960), std::min(options.size.y, 540));
+  int width, height;
+  SDL_GetWindowSize(window->window_, &width, &height);
+  SDL_SetWindowMinimumSize(window->window_, std::min(width, 960), std::min(height, 540));
   SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
+  GiveIcon(window->window_);
   if (!options.hidden) SDL_ShowWindow(window->window_);
   return window;
 }
@@ -62,8 +93,9 @@ bool Window::Create(const WindowOptions& options, int samples) {
   Close();
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
   SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+  const SDL_Rect place = PlaceOf(options);
   window_ = SDL_CreateWindow(
-      options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y,
+      options.title.c_str(), place.x, place.y, place.w, place.h,
       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
   if (window_) context_ = SDL_GL_CreateContext(window_);
   return context_ != nullptr;

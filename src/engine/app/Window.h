@@ -15,13 +15,14 @@ struct WindowOptions {
   bool hidden = false;  // for pictures taken without a player
   bool isFine = false;  // smooth edges and soft shadows even without a graphics card: for pictures
   bool vsync = true;
+  bool fitsDesktop = false;  // opens smaller, in the same shape, where the desktop has less room
 };
 
 class Window {
  public:
   // None, with one line on the error stream, when no window can be had.
   static std::unique_ptr<Window> Open(const WindowOptions& options);
-  static bool IsSeen();  // false where one is drawn, but no display shows it
+  static bool HasDisplay();  // without one, a window is drawn all the same, and nobody sees it
   ~Window();
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
@@ -31,6 +32,7 @@ class Window {
   bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
+  bool IsPutAway() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }
   // The last drawn frame, before it is shown.
   bool SavePicture(const std::string& file) const;
 

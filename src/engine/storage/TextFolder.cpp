@@ -1,6 +1,7 @@
 #include "engine/storage/TextFolder.h"
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -274,10 +275,13 @@ void TextFolder::Update() {
 }
 
 fs::path UserDataFolder(std::string_view program) {
-  if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/')
-    return fs::path(data) / program;
-  const char* home = std::getenv("HOME");
-  return fs::path(home && *home ? home : ".") / ".local/share" / program;
+  // Relative paths count as none: they would lie elsewhere at each start.
+  const auto folder = [](const char* path) { return path && path[0] == '/' ? path : nullptr; };
+  if (const char* data = folder(std::getenv("XDG_DATA_HOME"))) return fs::path(data) / program;
+  const char* home = folder(std::getenv("HOME"));
+  if (const passwd* user = home ? nullptr : getpwuid(getuid())) home = folder(user->pw_dir);
+  if (!home) Log("This user has no home folder: what is kept goes into the current one.");
+  return fs::path(home ? home : ".") / ".local/share" / program;
 }
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 // What a player keeps when the power fails, the disk is full or a file is spoiled.
+#include <pwd.h>
 #include <signal.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
@@ -188,6 +189,30 @@ TEST_F(StorageTest, AFolderBelongsToOneProgramUntilItEnds) {
     EXPECT_EQ(InChild(isTaken), 1);
   }
   EXPECT_EQ(InChild(isTaken), 0);
+}
+
+TEST_F(StorageTest, SavesLieInTheUsersOwnFolderWhateverTheEnvironmentSays) {
+  const fs::path system = getpwuid(getuid())->pw_dir;
+  struct Case {
+    const char *data, *home;
+    fs::path folder;
+  };
+  const Case cases[] = {
+      {"/data", "/home/anna", "/data"},           {"data", "/home/anna", "/home/anna/.local/share"},
+      {"", "", system / ".local/share"},          {nullptr, nullptr, system / ".local/share"},
+      {nullptr, "anna", system / ".local/share"},
+  };
+  const auto set = [](const char* name, const char* value) {
+    if (value) setenv(name, value, 1);
+    else unsetenv(name);
+  };
+  for (const Case& c : cases) {
+    const int isThere = InChild([&] {
+      set("XDG_DATA_HOME", c.data), set("HOME", c.home);
+      return UserDataFolder("game") == c.folder / "game";
+    });
+    EXPECT_EQ(isThere, 1) << c.folder;
+  }
 }
 
 TEST_F(StorageTest, PreferencesKeepTheirKindsFromRunToRun) {
