@@ -88,6 +88,7 @@ class LevelUpBanner : public Component {
     level->SetText(fmt::format("Lv {}", reached));
     mithril->SetText("+" + NumberFormats::DisplayNumberShort(Levels::LevelUpMithril(reached)));
     begin_ = object->world.clock.realNow;
+    OnFrame();  // it may be seen before its first frame
   }
   void OnFrame() override {
     constexpr double kSwell = 0.35;

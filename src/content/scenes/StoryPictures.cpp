@@ -55,7 +55,8 @@ class Stream : public Component {
 class Act : public Component {
  public:
   explicit Act(const char* state) : state_(state) {}
-  void OnEnable() override { object->Get<Figure>()->Play(state_); }
+  // Who lies there has lain down long ago.
+  void OnEnable() override { object->Get<Figure>()->Play(state_, state_ == Tag("Die") ? 1 : 0); }
 
  private:
   Tag state_;

@@ -37,11 +37,11 @@ void Figure::OnEnable() {
   offset_ = (object->LifeSlot() * 37 % 100) / 100.0f;
 }
 
-void Figure::Play(const Tag& state) {
+void Figure::Play(const Tag& state, float share) {
   if (state == state_) return;
   state_ = state;
   clip_ = &FindClip(stance, state.Name());
-  stateStart_ = World::Current().clock.now;
+  stateStart_ = World::Current().clock.now - share * clip_->length;
   last_ = shown_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
 }

@@ -18,8 +18,8 @@ class Figure : public Visible {
   float size = 1;    // against the figure as modelled; the object's own scale comes on top
   float height = 0;  // above the ground, for what hovers
 
-  // For figures without an animator; the length is the clip's own.
-  void Play(const Tag& state);
+  // For figures without an animator; the length is the clip's own, of which this share has passed.
+  void Play(const Tag& state, float share = 0);
   // Struck: it starts back for a moment, and flashes. Blows that rain down are one.
   void Flinch(float delay = 0);
   float vanishesAfter = 0;  // seconds of lying dead; 0: the body stays

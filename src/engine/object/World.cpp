@@ -150,6 +150,7 @@ void World::Step() {
 }
 
 void World::Advance(float realSeconds) {
+  SwapScenes();  // before all else: nobody sees a scene in which nothing has moved yet
   clock.realDelta = std::clamp(realSeconds, 0.0f, kLongestFrame);
   clock.realNow += clock.realDelta;
   ++clock.frame;
@@ -184,7 +185,6 @@ void World::Advance(float realSeconds) {
   }
   for (const Ref<Object>& object : std::exchange(ending_, {}))
     if (object) DestroyNow(*object);
-  SwapScenes();
 }
 
 void World::Destroy(Ref<Object> object) {

@@ -91,7 +91,7 @@ void Battles::DestroyEnemyFunc() {
 void Battles::SetPositionTroop() {
   ForFieldUnits([](Object& unit) {
     unit.SetActive(true);
-    if (auto* mover = unit.Get<TankerMoveController>()) {
+    if (auto* mover = unit.Get<TankerMoveController>(); mover && !mover->IsComing()) {
       mover->UserCommand(0);
       mover->ResetHero();
     }

@@ -35,7 +35,7 @@ class Battles {
 
   // Enemies and whoever was summoned against them.
   void DestroyEnemyFunc();
-  // The field heroes back at their posts, alive and well.
+  // The field heroes back at their posts, alive and well. Who is on the way there walks on.
   void SetPositionTroop();
   void SavePositionTroop();
 

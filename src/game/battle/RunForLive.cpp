@@ -19,13 +19,7 @@ void RunForLive::OnCreate() {
   news.battleLeft.Add(object, [this] { Show(object, std::exchange(hasWon_, false)); });
 }
 
-void RunForLive::OnEnable() { Start(ResetPos()); }
-
-// He hides until the players are home.
-Routine RunForLive::ResetPos() {
-  co_await Seconds(1);
-  object->SetPosition(InitPos);
-}
+void RunForLive::OnEnable() { object->SetPosition(InitPos); }
 
 void RunForLive::OnStep() {
   constexpr glm::vec3 dest{0, 0, 50};

@@ -13,8 +13,6 @@ class RunForLive : public engine::Component {
   void OnStep() override;
 
  private:
-  engine::Routine ResetPos();
-
   glm::vec3 InitPos{0};
   bool hasWon_ = false;  // the battle that ends
 };

@@ -123,6 +123,7 @@ void CastleManager::InitCastle(int castleLevel) {
   look = CastleLookAt(castleLevel);
   castleCameraLevel = look.cameraLevel;
   CameraViews::Instance().InitMoveToCastle(castleCameraLevel);
+  CameraViews::Instance().moveToCastleDirect(castleCameraLevel);  // it comes from nowhere
 }
 
 void CastleManager::CastleLevelDesigner3(int castleLevel) {

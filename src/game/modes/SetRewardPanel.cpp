@@ -26,7 +26,7 @@ std::string PlainText(int amount) { return std::to_string(amount); }
 
 void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*write)(int)) {
   if (!label) return;
-  label->SetText(write(amount));
+  label->SetText(write(0));  // it may be seen before its first frame
   label->object->Parent()->SetActive(amount >= 1);
   counts_.push_back({label, amount, write});
 }

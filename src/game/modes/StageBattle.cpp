@@ -78,8 +78,8 @@ void StageBattle::SetView() {
 
 void StageBattle::TakePlaces() {
   AwayBattle::TakePlaces();
-  // Soldiers who had taken their places at home sleep there, and a quick start finds others still on their
-  // way.
+  // Soldiers who had taken their places at home sleep there. After a quick start others are still on their
+  // way, and march from where the order finds them.
   FieldUnits::Instance().ToggleMoveScript(true);
   Battles::Instance().SetPositionTroop();
   Run(March(), "March");

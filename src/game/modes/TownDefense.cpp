@@ -25,6 +25,7 @@
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hud.h"
 #include "game/ui/PlaySpeed.h"
+#include "game/views/ViewChanges.h"
 
 namespace drask {
 
@@ -84,6 +85,7 @@ void TownDefense::Arrive() {
   TdManager::Instance()->ResetStatue();
   troops.SetTownGuader();
   troops.ResetHeroesTd();
+  ViewChanges::Instance().TrackField();  // at once where they stand
 }
 
 void TownDefense::SetView() {

@@ -68,6 +68,11 @@ void FrontTroop::PlaceBehindGate(Object& soldier) {
   soldier.SetPosition(spawnPos + glm::vec3(x, 0.078f, z));
 }
 
+bool FrontTroop::IsComing(const Object& soldier) {
+  const auto* mover = soldier.Get<TankerMoveController>();
+  return mover && mover->IsComing();
+}
+
 void FrontTroop::FrontTroopArrange(int row, int column) {
   Unit& soldier = frontTroop[row][column];
   const bool isAway = frontTroopCase == kAwayField;
@@ -101,7 +106,7 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
     const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
-  if (!soldier) return;
+  if (!soldier || IsComing(*soldier)) return;
   if (auto* mover = soldier->Get<TankerMoveController>()) mover->originPos = place;
   soldier->SetPosition(place);
   soldier->SetActive(true);
@@ -109,8 +114,10 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
 
 void FrontTroop::SetTroop() {
   if (!TroopContainer) return;
+  if (doorCor.IsRunning()) CastleManager::Instance()->OpenDoor(true);  // the start has shut it before them
   for (Object* soldier : TroopContainer->Children()) {
     if (auto* hp = soldier->Get<HPController>()) hp->HPreset();
+    if (IsComing(*soldier)) continue;  // the start does not wait for him
     soldier->SetRotation({1, 0, 0, 0});
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
   }

@@ -38,6 +38,7 @@ class FrontTroop : public FieldUnits {
   engine::Routine TroopGenerator();
   static engine::Routine controlDoor();
   void PlaceBehindGate(engine::Object& soldier);
+  static bool IsComing(const engine::Object& soldier);  // still on the way to his place
 
   engine::RoutineHandle doorCor;
 };

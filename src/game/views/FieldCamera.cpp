@@ -91,58 +91,82 @@ glm::vec2 MiddleOfFight(const Company& party, float watched) {
   return {std::max(middle.x, party.high.x - kBelow), std::clamp(middle.y, own.y - play, own.y + play)};
 }
 
+// Where the camera stands, how it is turned, and how much it sees.
+struct Sight {
+  glm::vec3 place;
+  glm::quat turn;
+  float fieldOfView;
+};
+
+Sight SightOf(const Camera& camera) {
+  return {camera.object->Position(), camera.object->Rotation(), camera.fieldOfView};
+}
+
+void Take(Camera& camera, const Sight& sight) {
+  camera.object->SetPosition(sight.place);
+  camera.object->SetRotation(sight.turn);
+  camera.fieldOfView = sight.fieldOfView;
+}
+
+Sight Mix(const Sight& from, const Sight& to, float share) {
+  return {glm::mix(from.place, to.place, share), glm::slerp(from.turn, to.turn, share),
+          glm::mix(from.fieldOfView, to.fieldOfView, share)};
+}
+
+// As the party stands now. `focus` is kept from one look to the next; `pace` is the share of the way to where
+// the fight has moved.
+Sight SightOfParty(glm::vec2& focus, float pace) {
+  const Battlefield& field = Battles::Instance().field();
+  const Battlefield::Eye& eye = field.eye;
+  TroopOrders& orders = TroopOrders::Instance();
+  float depth = 0;
+  if (const std::optional<Company> company = Measure(field)) {
+    orders.c2 = company->middle.x;
+    orders.c = company->middle.y;
+    depth = company->depth;
+    if (eye.watched > 0) focus = glm::mix(focus, MiddleOfFight(*company, eye.watched), pace);
+    else focus = field.isSteered ? company->middle : company->crowd;
+  }
+  const bool isWaiting = Battles::Instance().isWaiting();
+  const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
+  const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
+  return {eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back),
+          glm::quatLookAtLH(glm::normalize(eye.at - eye.from), glm::vec3(0, 1, 0)),
+          CameraViews::Instance().FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting)};
+}
+
 }  // namespace
 
-void ViewChanges::TrackField() {
+void ViewChanges::TrackField(float seconds) {
   StopTrackingTroop();
-  Routines::Run(FollowParty(), {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
+  Routines::Run(FollowParty(seconds),
+                {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
 
 // A steered party is followed at every step. A marching one is approached at an even pace, a second at a
 // time.
-Routine ViewChanges::FollowParty() {
+Routine ViewChanges::FollowParty(float arrival) {
   if (!MainCamera) co_return;
-  const Battlefield& field = Battles::Instance().field();
-  const Battlefield::Eye eye = field.eye;
-  const glm::quat turn = glm::quatLookAtLH(glm::normalize(eye.at - eye.from), glm::vec3(0, 1, 0));
-  Object& camera = *MainCamera->object;
-  TroopOrders& orders = TroopOrders::Instance();
-  MainCamera->isOrthographic = false;
+  const Clock& clock = World::Current().clock;
+  const bool isSteered = Battles::Instance().field().isSteered;
+  Camera& camera = *MainCamera;
+  camera.isOrthographic = false;
   glm::vec2 focus{0};
-  for (bool isFirst = true;; isFirst = false) {
-    float depth = 0;
-    if (const std::optional<Company> company = Measure(field)) {
-      orders.c2 = company->middle.x;
-      orders.c = company->middle.y;
-      depth = company->depth;
-      if (eye.watched > 0) {  // nobody's coming or falling makes it jump
-        constexpr float kHaste = 2.5f;
-        const float share = isFirst ? 1 : 1 - std::exp(-kHaste * World::Current().clock.delta);
-        focus = glm::mix(focus, MiddleOfFight(*company, eye.watched), share);
-      } else {
-        focus = field.isSteered ? company->middle : company->crowd;
-      }
+  for (float passed = 0; passed < arrival; passed += clock.delta) {
+    Take(camera, Mix(SightOf(camera), SightOfParty(focus, 1), passed / arrival));
+    co_await NextFrame();
+  }
+  Take(camera, SightOfParty(focus, 1));
+  co_await NextFrame();
+  while (true) {
+    constexpr float kHaste = 2.5f;  // nobody's coming or falling makes it jump
+    const Sight from = SightOf(camera), to = SightOfParty(focus, 1 - std::exp(-kHaste * clock.delta));
+    for (float passed = 0; !isSteered && passed < 1; passed += clock.delta) {
+      Take(camera, Mix(from, to, passed));
+      co_await NextFrame();
     }
-    const bool isWaiting = Battles::Instance().isWaiting();
-    const float back = isWaiting || eye.heroesOnly ? 0 : std::max(0.0f, eye.at.z - kAheadInFight);
-    const glm::vec3 place = eye.from + glm::vec3(focus.x, field.landPlace.y, focus.y - back);
-    const float fitting = std::clamp(depth, isWaiting ? kWaiting : kClosest, kWidest);
-    const float view = FovCo * (eye.fieldOfView > 0 ? eye.fieldOfView : fitting);
-    if (!isFirst && !field.isSteered) {
-      const glm::vec3 from = camera.Position();
-      const glm::quat fromTurn = camera.Rotation();
-      const float fromView = MainCamera->fieldOfView;
-      for (float passed = 0; passed < 1; passed += World::Current().clock.delta) {
-        camera.SetPosition(glm::mix(from, place, passed));
-        camera.SetRotation(glm::slerp(fromTurn, turn, passed));
-        MainCamera->fieldOfView = glm::mix(fromView, view, passed);
-        co_await NextFrame();
-      }
-    }
-    camera.SetPosition(place);
-    camera.SetRotation(turn);
-    MainCamera->fieldOfView = view;
-    if (isFirst || field.isSteered) co_await NextFrame();
+    Take(camera, to);
+    if (isSteered) co_await NextFrame();
   }
 }
 

@@ -75,17 +75,14 @@ Routine PortalFlight::Journey(StageKind kind, std::function<void()> arrive) {
   if (row.comesOut) co_await CloseExit(row.size);
 }
 
-// The battle has placed the camera already: that is where the way ends.
+// The army walks on meanwhile, and the way ends beside it.
 Routine PortalFlight::ComeOut() {
   ViewChanges& views = ViewChanges::Instance();
   Object& camera = *views.MainCamera->object;
-  const glm::vec3 place = camera.Position();
-  const glm::quat turn = camera.Rotation();
-  views.StopTrackingTroop();
   camera.SetPosition(exitEye->Position());
   camera.SetRotation(exitEye->Rotation());
-  co_await views.ApproachPose(place, turn, kOutSeconds);
-  if (Battles::Instance().Running()) views.TrackField();
+  views.TrackField(kOutSeconds);
+  co_await Seconds(kOutSeconds);
 }
 
 Routine PortalFlight::CloseExit(float size) {

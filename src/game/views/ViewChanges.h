@@ -17,14 +17,15 @@ class ViewChanges : public CameraViews {
   void FightFinishMoveToCastle(int level);
   void WaveStartSettingUI();
   void MoveToFight(int level);
-  void TrackField();                 // the running battle's, away from the castle, until StopTrackingTroop
+  // The running battle's, away from the castle, until StopTrackingTroop. The camera is there after so long.
+  void TrackField(float seconds = 0);
   void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
   void ToggleView();
 
   int viewType = 0;
 
  private:
-  engine::Routine FollowParty();
+  engine::Routine FollowParty(float arrival);
 };
 
 }  // namespace drask

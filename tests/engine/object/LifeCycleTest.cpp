@@ -168,6 +168,13 @@ TEST_F(LifeCycleTest, ALoadedSceneWaitsForItsActivation) {
   EXPECT_EQ(World::Single<Manager>("Manager"), manager) << "survives the change of scenes";
 }
 
+TEST_F(LifeCycleTest, ASceneIsThereTogetherWithItsFirstFrame) {
+  world.AddScene("Play", [](Object& root) { root.AddChild("Castle").Add<Writer>("castle"); });
+  world.LoadScene("Play");
+  while (world.SceneName() != "Play") Step();
+  EXPECT_THAT(Read(), ElementsAre("castle create", "castle enable", "castle start", "castle step"));
+}
+
 // Sparks and healing light end themselves when they are switched off, whoever does that.
 struct EndsItself : Component {
   void OnDisable() override { object->world.pool.Despawn(*object); }

@@ -1,6 +1,7 @@
 // From the program's start to the play scene.
 #include "TemporaryFolder.h"
 #include "content/scenes/Scenes.h"
+#include "engine/look/Camera.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Slider.h"
 #include "game/intro/LoadingSceneManager.h"
@@ -40,6 +41,25 @@ TEST(LoadingTest, TheStoryIsToldOnceAndThenTheGameOpensAtOnce) {
     else EXPECT_THAT(passed, ElementsAre(kLoadingScene, kPlayScene));
     EXPECT_GT(seconds, 3.7f);
     EXPECT_LT(seconds, 5) << "ten steps of a third of a second and a short rest";
+  }
+}
+
+// Whatever a scene's first frame puts in its place stands there in the first picture.
+TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
+  TemporaryFolder home;
+  engine::World world;
+  world.services->UseDesktop(home.path);
+  OpenGame(world, false);
+  for (const char* scene : {kLoadingScene, kStoryScene, kPlayScene}) {
+    SCOPED_TRACE(scene);
+    if (scene == kPlayScene) world.Find<StoryHandler>()->EndStory();
+    WalkThrough(world, scene);
+    ASSERT_EQ(world.SceneName(), scene);
+    const std::vector<engine::Camera*> eyes = engine::ActiveCameras(world);
+    ASSERT_EQ(eyes.size(), 1u) << "the picture is black";
+    const glm::vec3 place = eyes.front()->object->Position();
+    for (int i = 0; i < 15; ++i) world.Advance(0.02f);
+    EXPECT_LT(glm::distance(place, eyes.front()->object->Position()), 0.2f);
   }
 }
 

@@ -21,6 +21,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/troops/FrontTroop.h"
 #include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 
@@ -61,6 +62,19 @@ class MarchTest : public WholeGame {
   }
   bool SeesReward() {
     return PassUntil([this] { return ui->ConquerRewardPanel->object->IsActive(); }, 10);
+  }
+  // The longest way that a soldier makes within one frame.
+  float LongestStep(float seconds) {
+    const std::vector<engine::Object*>& soldiers = FieldUnits::Instance().TroopContainer->Children();
+    float longest = 0;
+    for (float at = 0; at < seconds; at += 0.05f) {
+      std::vector<glm::vec3> before;
+      for (const engine::Object* soldier : soldiers) before.push_back(soldier->Position());
+      world->Advance(0.05f);
+      for (size_t i = 0; i < before.size(); ++i)
+        longest = std::max(longest, glm::distance(before[i], soldiers[i]->Position()));
+    }
+    return longest;
   }
   void ExpectEverybodyHome() {
     Pass(1);
@@ -111,6 +125,44 @@ TEST_F(MarchTest, SoldiersWhoRestedAtHomeFightWhomTheyMeet) {
                                    });
       },
       25));
+}
+
+TEST_F(MarchTest, NobodyLeapsIntoFormation) {
+  constexpr float kRun = 1.5f;
+  OpenAt(60);
+  FrontTroop::Instance().SetSavedFrontTroop2(60);  // out of the gate once more
+  EXPECT_LT(LongestStep(0.5f), kRun);
+  Press(ui->WaveStartBtn);
+  EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
+  OpenAt(120);
+  Travel({StageKind::Raid, 1});
+  Press(*MarchScreen::Instance()->start);
+  EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
+}
+
+TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
+  OpenAt(60, 2);
+  March({StageKind::Conquest, 3});
+  ASSERT_TRUE(PassUntil([this] { return wave->state() == Battle::State::SpawnEnd; }, 20));
+  KillAll();
+  const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
+  ASSERT_TRUE(PassUntil([&] { return soldier.Get<engine::Animator>()->IsInState("Cheer"); }, 3));
+  EXPECT_LT(LongestStep(2), 0.01f);
+}
+
+TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
+  OpenAt(120);
+  BeginStage({StageKind::Raid, 1});
+  ASSERT_TRUE(PassUntil([this] { return wave->isWaiting(); }, 5));
+  const engine::Object& camera = *ui->MainCamera->object;
+  float before = 0;
+  for (float at = 0; at < 5; at += 0.05f) {
+    const glm::vec3 place = camera.Position();
+    world->Advance(0.05f);
+    const float way = glm::distance(place, camera.Position());
+    ASSERT_LT(way, before + 1.5f) << "a jerk after " << at << " s";
+    before = way;
+  }
 }
 
 TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {

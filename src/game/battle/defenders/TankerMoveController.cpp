@@ -306,6 +306,11 @@ void TankerMoveController::StopToStrike(const glm::vec3& victim) {
 
 void TankerMoveController::UserCommand(int order) {
   if (heroState == HeroState::Dead) return;
+  if (IsComing()) {  // he obeys from where he is
+    if (order == 2) return;
+    Routines::Kill(placement_);
+    BeReady();
+  }
   if (order == 1) {
     if (target) return;
     SetAtkPos();
@@ -333,7 +338,14 @@ void TankerMoveController::CommandGo() {
   if (SquaredDistanceTo(attackPos) > kPointArrival) WalkTo(attackPos, statController->finalMoveSpeed);
 }
 
-// One step of the walk home, straight through whoever stands there.
+bool TankerMoveController::StepStraight(const glm::vec3& point, float speed) {
+  LeaveMesh();
+  const glm::vec3 here = object->Position(), way = point - here;
+  const float left = glm::length(way), step = speed * object->world.clock.delta;
+  object->SetPosition(left > step ? here + way * (step / left) : point);
+  return left <= step;
+}
+
 void TankerMoveController::CommandBack() {
   isGo = false;
   DropTarget();
@@ -344,11 +356,7 @@ void TankerMoveController::CommandBack() {
     agent->speed = statController->finalMoveSpeed;
     return agent->SetDestination(originPos);
   }
-  LeaveMesh();
-  const glm::vec3 here = object->Position(), way = originPos - here;
-  const float left = glm::length(way), step = statController->finalMoveSpeed * object->world.clock.delta;
-  object->SetPosition(left > step ? here + way * (step / left) : originPos);
-  if (SquaredDistanceTo(originPos) > GetWays().homeArrival) return;
+  if (!StepStraight(originPos, statController->finalMoveSpeed)) return;
 
   PutAt(originPos);
   SetMoving(false);
@@ -358,6 +366,7 @@ void TankerMoveController::CommandBack() {
 }
 
 void TankerMoveController::CommandHold(int type) {
+  if (IsComing()) return;  // his place is not here
   if (type == 1) {
     isGo = false;
     DropTarget();
@@ -410,23 +419,28 @@ void TankerMoveController::SetAtkPos() {
 void TankerMoveController::CommandSet(int time) {
   if (agent) agent->radius = kPlacementRadius;  // they slip through each other
   WalkTo(originPos, kPlacementSpeed);
-  Routines::Run(_SetComplete(time), {.owner = object});
+  Routines::Replace(placement_, _SetComplete(time), {.owner = object});
 }
 
 Routine TankerMoveController::_SetComplete(int time) {
   const float patience = static_cast<float>(time) + kPlacementPatience;
   float waited = 0;
-  while (SquaredDistanceTo(originPos) >= kHomeArrival && (waited += object->world.clock.delta) <= patience)
+  while ((SquaredDistanceTo(originPos) >= kHomeArrival || !StepStraight(originPos, kPlacementSpeed)) &&
+         (waited += object->world.clock.delta) <= patience)
     co_await NextFrame();
 
   PutAt(originPos);
   Face(kFieldAhead);
   SetMoving(false);
   LeaveMesh();  // nobody pushes it off its place
-  if (agent) agent->radius = kFightingRadius;
   heroState = HeroState::Idle;
-  isSetComplete = true;
+  BeReady();
   if (battles->state() == Battle::State::Wait) SetEnabled(false);
+}
+
+void TankerMoveController::BeReady() {
+  if (agent) agent->radius = kFightingRadius;
+  isSetComplete = true;
   if (battles->field().keepsComing) Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
@@ -445,7 +459,8 @@ Routine TankerMoveController::_checkEnemyAlive() {
 Routine TankerMoveController::commandPos(glm::vec3 destination) {
   heroState = HeroState::Moving;
   WalkTo(destination, kErrandSpeed);
-  while (SquaredDistanceTo(destination) > kPointArrival) co_await NextFrame();
+  while (SquaredDistanceTo(destination) > kPointArrival || !StepStraight(destination, kErrandSpeed))
+    co_await NextFrame();
 
   SetEnabled(true);
   PutAt(destination);

@@ -33,9 +33,10 @@ class TankerMoveController : public MoveBase {
 
   void ResetHero();           // at home and idle, at once
   void CommandSet(int time);  // runs home and is ready there, after `time` + 5 seconds at the latest
-  engine::Routine commandPos(glm::vec3 destination);  // walks to a point and is ready there
-  void AttackPosCal();                                // the three go positions, from originPos
-  void SetAtkPos();                                   // attackPos for this battle, as it stands now
+  bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
+  engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
+  void AttackPosCal();                                      // the three go positions, from originPos
+  void SetAtkPos();                                         // attackPos for this battle, as it stands now
   void DropTarget();
   bool FollowsStick() const;  // in this battle
 
@@ -46,8 +47,8 @@ class TankerMoveController : public MoveBase {
     bool reachesToRange = false;   // takes only what it can strike at once
     bool shootsWhileHeld = false;  // at its target, however far
     bool isSteeredInTown = true;   // obeys the stick in town defense
-    // Squared distances that count as there.
-    float goArrival = 4, homeArrival = 1;
+    // Squared distance that counts as there.
+    float goArrival = 4;
   };
   virtual Ways GetWays() const { return {}; }
 
@@ -77,12 +78,15 @@ class TankerMoveController : public MoveBase {
   bool CatchesUp(const glm::vec3& aim);
   void FindCloseEnemy();
   void CommandBack();
+  // Through whoever stands there. True once the unit has come to the point.
+  bool StepStraight(const glm::vec3& point, float speed);
   void Take(const Enemy& found);
   engine::Routine _SetComplete(int time);
+  void BeReady();
   engine::Routine _checkEnemyAlive();
 
   bool startsComplete_ = false;  // souls wait for nobody to place them
-  engine::RoutineHandle seigeAttackHandle_, goCen_;
+  engine::RoutineHandle placement_, seigeAttackHandle_, goCen_;
 };
 
 }  // namespace drask
