@@ -191,6 +191,7 @@ Shape DungeonRoom::Ground() const {
 }
 
 // How far it is from a place in a pit's cell to firm ground; less in a corner, so that pools are round there.
+// Ground that is a cell away counts for nothing: cells side by side agree on their common edge.
 float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
   constexpr float kEdge = 0.01f;
   float near = 0;
@@ -199,9 +200,9 @@ float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
     if (plan_.At(besideX, besideZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(besideX, besideZ);
     const glm::vec2 low(middle.x - kHalf, middle.z - kHalf), way = glm::clamp(at, low, low + kCell) - at;
-    near += 1 / std::max(kEdge * kEdge, glm::dot(way, way));
+    near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(way, way)) - 1 / (kCell * kCell));
   }
-  return near > 0 ? 1 / std::sqrt(near) - kEdge : kCell;
+  return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
 }
 
 // The floor has broken off around a pit, here more and there less, and slopes into it.

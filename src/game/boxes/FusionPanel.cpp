@@ -94,7 +94,7 @@ void FusionPanel::Refresh() {
 
 void FusionPanel::Fuse() {
   if (!FusionHero(hero_)) return;
-  CastleDeck::Instance().ResetHeroes();  // the three leave the field
+  CastleDeck::Instance().MusterHeroes();  // the three leave the field
   BoxHall::Instance().Celebrate(3);
   SoundManager::Instance()->SBoxOpen(0.1f);
   Start(TellLater(hero_));

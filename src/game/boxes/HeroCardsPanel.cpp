@@ -123,7 +123,7 @@ void HeroCardsPanel::OnDisable() {
   Panel::OnDisable();
   if (!World::Exists()) return;
   BoxHall::Instance().Leave();
-  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().ResetHeroes();
+  if (std::exchange(hasChanged_, false)) CastleDeck::Instance().MusterHeroes();
 }
 
 bool HeroCardsPanel::IsAnyoneReady() {

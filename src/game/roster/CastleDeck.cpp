@@ -91,6 +91,11 @@ void CastleDeck::ResetHeroes() {
   InitHeroes();
 }
 
+void CastleDeck::MusterHeroes() {
+  ResetHeroes();
+  CombatPower::Instance().PostCalCombatPowFTroop();
+}
+
 void CastleDeck::SetHero(const HeroData& hero) {
   const int slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot < 0 || slot >= kHeroSlots) return;

@@ -33,7 +33,8 @@ class CastleDeck : public CastleTroop {
   static bool Suits(const HeroData& hero, int slot) { return (hero.heroType == 0) == (slot >= kFieldSlot); }
 
   void InitHeroes();
-  void ResetHeroes();  // everyone fresh at his place
+  void MusterHeroes();  // after one of them has grown or gone: the combat power follows
+  void ResetHeroes();   // everyone fresh at his place
   void SetHero(const HeroData& hero);
 
   void InitTowers();

@@ -1,5 +1,6 @@
 // Heroes are summoned, raised and fused through their panels.
 #include "game/WholeGame.h"
+#include "game/battle/defenders/CombatPower.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
@@ -170,6 +171,9 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
   EXPECT_EQ(game->MythicStoneNum, 0);
   for (const int source : {31, 20, 50}) EXPECT_FALSE(Hero(source).isHave);
   EXPECT_EQ(Hero(31).placedIdx[0], -1);
+  const float shown = CombatPower::Instance().FrontCombatpower2;
+  CombatPower::Instance().PostCalCombatPowFTroop();
+  EXPECT_EQ(shown, CombatPower::Instance().FrontCombatpower2) << "without him";
   EXPECT_EQ(Inventory::Instance()->FindItem(4)->heroIdx, -1);
   EXPECT_FALSE(fusion->FusionBtn->object->IsActive());
 }
