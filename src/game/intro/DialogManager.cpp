@@ -80,8 +80,9 @@ bool DialogManager::TakeTap() {
 
 Routine DialogManager::Rest(bool waitsForTap) {
   const Clock& clock = World::Current().clock;
-  for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds; passed += clock.delta) {
+  for (float passed = 0; waitsForTap || passed < kRestSeconds + kLineSeconds;) {
     co_await NextFrame();
+    if (!isPutAway_) passed += clock.delta;
     if (TakeTap()) co_return;
   }
 }

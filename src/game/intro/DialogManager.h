@@ -40,6 +40,7 @@ class DialogManager : public engine::Component {
   void QuitDialog();
 
   void OnStart() override;
+  void OnPause(bool paused) override { isPutAway_ = paused; }
 
  private:
   void StandBelow();
@@ -49,6 +50,7 @@ class DialogManager : public engine::Component {
 
   engine::RoutineHandle dialogueCor_;
   bool isConquerClear_ = false;
+  bool isPutAway_ = false;  // nobody reads now
 };
 
 }  // namespace drask

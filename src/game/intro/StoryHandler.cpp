@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "engine/sound/AudioOutput.h"
 #include "engine/ui/Kit.h"
 #include "game/core/ShowText.h"
 #include "game/text/Lang.h"
@@ -34,6 +35,11 @@ void StoryHandler::OnStart() {
   pages->onRead = [this] { Show(StartGameBtn); };
   pages->ShowStory();
   Start(LoadScene());
+}
+
+// Nobody listens to a story that is put away.
+void StoryHandler::OnPause(bool paused) {
+  if (AudioOutput* device = AudioOutput::Device()) device->Pause(paused);
 }
 
 void StoryHandler::WriteTexts() {

@@ -20,6 +20,7 @@ class StoryHandler : public engine::Component {
   void EndStory();  // the play scene follows as soon as it is loaded
 
   void OnStart() override;
+  void OnPause(bool paused) override;
 
  private:
   engine::Routine LoadScene();

@@ -55,9 +55,16 @@ void SoundManager::ReRenderIcon() {
 
 void SoundManager::ReRenderIcon_BGM() {
   isBGMOn = Options::Instance().isBGMOn != 0;
-  if (!isBGMOn) return StopBGM();
+  if (!isBGMOn) return MainBGMSource.Stop();
   const GameFlow& flow = GameFlow::Instance();
-  if ((flow.isCastleMode || flow.isTownMode) && !MainBGMSource.IsPlaying()) PlayMainBGM();
+  if (flow.isGaming || MainBGMSource.IsPlaying()) return;
+  if (flow.isCastleMode || flow.isTownMode) PlayMainBGM();
+  else if (landsMusic) MusicOnce(Clip(landsMusic));
+}
+
+void SoundManager::StopBGM() {
+  MainBGMSource.Stop();
+  landsMusic = {};
 }
 
 void SoundManager::PlayMainBGM() {
@@ -66,13 +73,14 @@ void SoundManager::PlayMainBGM() {
 }
 
 void SoundManager::Music(const Clip& piece, bool isLooping, float volume) {
-  if (!isBGMOn) return;
   StopBGM();
-  SetClip(MainBGMSource, piece, isLooping, volume);
+  if (isBGMOn) SetClip(MainBGMSource, piece, isLooping, volume);
 }
 
 void SoundManager::MusicOnce(const Clip& piece) {
-  if (isBGMOn) StopFirst(MainBGMSource, piece, 0.6f);
+  StopBGM();
+  landsMusic = piece;
+  if (isBGMOn) OneShot(MainBGMSource, piece, 0.6f);
 }
 
 void SoundManager::DgBGMSound(int i) {

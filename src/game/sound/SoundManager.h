@@ -17,14 +17,14 @@ class SoundManager : public SoundEffects {
   void SoundToggle();
   void BGMToggle();
   void ReRenderIcon();      // takes over the sound switch; switched on, everything that sounds is cut
-  void ReRenderIcon_BGM();  // takes over the music switch; at home the view's music begins anew
+  void ReRenderIcon_BGM();  // takes over the music switch; outside a battle the place's music begins anew
 
   // ---- Music: the views' loops, and pieces that play once. Each ends the one before
   void PlayArrangeBGM() { Music(ArrangeBGM, true, 0.5f); }
   void PlayTownBGM() { Music(TownBGM, true, 0.7f); }
   void PlayMainBGM();  // the view's
   void SPlayGameOverBGM() { Music(GameOver, false, 1); }
-  void StopBGM() { MainBGMSource.Stop(); }
+  void StopBGM();
   void RaidBGMSound() { MusicOnce(RaidBGM); }
   void DgBGMSound(int i);
   void TriumphSound() { OneShot(MainBGMSource, Triumph, 0.6f); }  // victory is heard with the music off too
@@ -53,6 +53,7 @@ class SoundManager : public SoundEffects {
   engine::Routine SingBirds();
   engine::Routine Volley();
 
+  Clip landsMusic;  // of the land that the army is in, until a victory or the way home ends it
   bool isPutAway = false;
   int arrowCount = 0;
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;

@@ -61,6 +61,21 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
   }
 }
 
+TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
+  Begin(TutorialManager::kFinished, Veteran(50, 49));
+  Reach(50);
+  Pass(1);
+  ASSERT_TRUE(IsTalking());
+  world->Pause(true);
+  const int line = Dialog().line;
+  Pass(30);
+  EXPECT_TRUE(IsTalking());
+  EXPECT_EQ(Dialog().line, line);
+  world->Pause(false);
+  Pass(10);
+  EXPECT_TRUE(!IsTalking() || Dialog().line > line);
+}
+
 // After a long absence the web's clock answers when somebody speaks already.
 TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   GameData record = Veteran(90, 99);

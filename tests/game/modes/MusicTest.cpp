@@ -9,6 +9,7 @@
 #include "game/modes/MarchScreen.h"
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/Curtain.h"
 #include "game/views/PortalFlight.h"
 
@@ -130,7 +131,13 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
       ear->HasHeardBirds();
       c.begin();
       ASSERT_TRUE(wave->Running());
-      if (wave->isWaiting()) Pass(kBirdsPause), wave->Running()->Start();
+      if (wave->isWaiting()) {
+        Pass(kBirdsPause);
+        SoundManager::Instance()->BGMToggle();
+        ExpectMusic("");
+        SoundManager::Instance()->BGMToggle();
+        wave->Running()->Start();
+      }
       Pass(1);
       ExpectMusic(c.music);
       EXPECT_FALSE(ear->HasHeardBirds());
