@@ -59,7 +59,7 @@ class GateWings : public Component {
     const float goal = object->Get<Animator>()->GetBool("Open") ? 1.0f : 0.0f;
     if (share_ == goal) return;
     const float step = object->world.clock.delta / kSeconds;
-    share_ = goal > share_ ? std::min(goal, share_ + step) : std::max(goal, share_ - step);
+    share_ = share_ < 0 ? goal : share_ + std::clamp(goal - share_, -step, step);
     const float angle = glm::radians(kOpenAngle * share_);
     wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
     wings[1]->SetLocalRotation(glm::angleAxis(glm::pi<float>() - angle, glm::vec3(0, 1, 0)));

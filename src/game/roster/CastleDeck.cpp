@@ -214,9 +214,10 @@ void CastleDeck::FormationChangeTroop() {
 
 void CastleDeck::PostCalCombatPowFTroopDelay(float seconds) {
   Routines::After(seconds, HeroContainer, [] {
-    if (Battles::Instance().Running()) return;  // whoever fights by now stays where he is
-    CastleDeck::Instance().ResetHeroes();
-    CastleDeck::Instance().ResetTowers();
+    if (!Battles::Instance().Running()) {  // whoever fights by now stays where he is
+      CastleDeck::Instance().ResetHeroes();
+      CastleDeck::Instance().ResetTowers();
+    }
     CombatPower::Instance().PostCalCombatPowFTroop();
   });
 }

@@ -106,8 +106,10 @@ void FrontTroop::FrontTroopRearrange(int row, int column) {
     const auto troop = FrontTroopGrowth().TroopAt(Levels::Instance().frontTroopLevel);
     if (auto* shape = soldier->Get<ShapeData>()) shape->Wear(troop[row * kSoldierColumns + column].gear);
   }
-  if (!soldier || IsComing(*soldier)) return;
-  if (auto* mover = soldier->Get<TankerMoveController>()) mover->originPos = place;
+  if (!soldier) return;
+  auto* mover = soldier->Get<TankerMoveController>();
+  const bool isNewPlace = mover && std::exchange(mover->originPos, place) != place;
+  if (IsComing(*soldier)) return isNewPlace ? mover->CommandSet(frontTroopCase) : void();
   soldier->SetPosition(place);
   soldier->SetActive(true);
 }
@@ -132,7 +134,7 @@ Routine FrontTroop::TroopGenerator() {
     if (troop[slot].isThere) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
 }
 
-void FrontTroop::ControlDoor() { Routines::Keep(doorCor, controlDoor()); }
+void FrontTroop::ControlDoor() { Routines::Replace(doorCor, controlDoor()); }
 
 Routine FrontTroop::controlDoor() {
   CastleManager::Instance()->OpenDoor(true);

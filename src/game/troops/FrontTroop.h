@@ -26,7 +26,7 @@ class FrontTroop : public FieldUnits {
   void FrontTroopRearrange(int row, int column);  // stands there at once
   void SetTroop();                                // whole again, for a battle
   void UpdateFrontTroopStat();
-  void ControlDoor();  // opens the gate for a moment
+  void ControlDoor();  // opens the gate, until a moment after the last call
   void ToggleTankerMoveScript(bool isEnable);
 
  protected:

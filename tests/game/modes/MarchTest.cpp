@@ -17,6 +17,7 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/LineUp.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
@@ -132,6 +133,11 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   OpenAt(60);
   FrontTroop::Instance().SetSavedFrontTroop2(60);  // out of the gate once more
   EXPECT_LT(LongestStep(0.5f), kRun);
+  const engine::Object& soldier = *FrontTroop::Instance().frontTroop[0][0];
+  const glm::vec3 before = soldier.Get<TankerMoveController>()->originPos;
+  PanelOf<LineUp>()->FormationChange(2);
+  Pass(0.2f);
+  EXPECT_NE(soldier.Get<TankerMoveController>()->originPos, before) << "he is on the way, and goes elsewhere";
   Press(ui->WaveStartBtn);
   EXPECT_LT(LongestStep(7), kRun) << "a day begins while they come out";
   OpenAt(120);

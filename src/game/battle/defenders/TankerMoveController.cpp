@@ -426,8 +426,10 @@ Routine TankerMoveController::_SetComplete(int time) {
   const float patience = static_cast<float>(time) + kPlacementPatience;
   float waited = 0;
   while ((SquaredDistanceTo(originPos) >= kHomeArrival || !StepStraight(originPos, kPlacementSpeed)) &&
-         (waited += object->world.clock.delta) <= patience)
+         (waited += object->world.clock.delta) <= patience) {
     co_await NextFrame();
+    if (heroState == HeroState::Dead) co_return BeReady();  // if he is revived
+  }
 
   PutAt(originPos);
   Face(kFieldAhead);
