@@ -59,14 +59,16 @@ class GateWings : public Component {
     const float goal = object->Get<Animator>()->GetBool("Open") ? 1.0f : 0.0f;
     if (share_ == goal) return;
     const float step = object->world.clock.delta / kSeconds;
-    share_ = share_ < 0 ? goal : share_ + std::clamp(goal - share_, -step, step);
-    const float angle = glm::radians(kOpenAngle * share_);
+    share_ += std::clamp(goal - share_, -step, step);
+    Turn(glm::radians(kOpenAngle * share_));
+  }
+  void Turn(float angle) const {
     wings[0]->SetLocalRotation(glm::angleAxis(angle, glm::vec3(0, 1, 0)));
     wings[1]->SetLocalRotation(glm::angleAxis(glm::pi<float>() - angle, glm::vec3(0, 1, 0)));
   }
 
  private:
-  float share_ = -1;  // neither open nor closed yet
+  float share_ = 0;  // closed
 };
 
 Animator& BuildGate(Object& castle) {
@@ -80,6 +82,7 @@ Animator& BuildGate(Object& castle) {
     wing.SetLocalPosition({i == 0 ? -kHalfWidth : kHalfWidth, 0, 0.7f});
     wing.Add<Model>(mesh, true);
   }
+  wings.Turn(0);
   return animator;
 }
 
