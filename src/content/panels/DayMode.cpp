@@ -91,8 +91,7 @@ void BuildDayMode(const Sheets& sheets) {
   hud.WaveNumText = mode::PlaqueNumber(day, 12);
   AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
                 const bool isTown = CameraViews::Instance().shownView == View::Town;
-                const Battlefield& field = Battles::Instance().field();
-                return isTown || (isOffered() && !field.isAway && field.party == Battlefield::Party::Castle);
+                return isTown || (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
   BuildDaySelector(sheets.field, hud, isOffered);
   BuildSideStarts(sheets.castle, hud, isOffered);

@@ -5,6 +5,7 @@
 #include "content/panels/ResultKit.h"
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Layout.h"
+#include "game/battle/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/InfinityScreen.h"
@@ -79,7 +80,8 @@ void BuildInfinityMode(const Sheets& sheets) {
   kit::Icon(stage, "Icon", place::At(place::Left, {14, 0}, {34, 34}), "infinity", kit::hue::Gold);
   screen.InfinityWaveText =
       Translated(mode::PlaqueNumber(stage, 50), [&screen](const Lang& lang) { return screen.DayText(lang); });
-  AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes, isOffered});
+  AddToViews({stage, in_view::Castle | in_view::Battle, Feature::Modes,
+              [isOffered] { return isOffered() && Battles::Instance().field().IsAtCastle(); }});
   BuildKills(sheets.field);
   BuildResult(sheets.results);
 }

@@ -82,7 +82,8 @@ void BuildStoryReplay(Object& root, Button& watch) {
   auto& replay = canvas.Add<StoryReplay>();
   replay.pages = BuildPage(canvas).pages;
   replay.WatchIntroBtn = watch;
-  replay.QuitBtn = kit::TextButton(canvas, "QuitStory", kCorner, " ");
+  replay.QuitBtn =
+      kit::TextButton(canvas, "QuitStory", place::At(place::TopRight, {-16, -16}, {230, 50}), " ");
   replay.paint = [](StoryPages& pages) -> Object& {
     Object& pictures = World::Current().Root().AddChild("StoryPictures");
     std::ranges::copy(content::BuildStoryPictures(pictures), pages.StoryScenes.begin());

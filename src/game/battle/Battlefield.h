@@ -36,6 +36,8 @@ struct Battlefield {
   bool keepsComing = false;  // whoever tears a building down looks up for new enemies
   int limit = 0;             // seconds until the battle is over; 0: none
 
+  bool IsAtCastle() const { return !isAway && party == Party::Castle; }
+
   // A land of its own, in place of the valley before the castle; both are built on arrival and gone with the
   // battle. Without ground the valley's holds, without a land the valley is seen.
   std::vector<engine::NavBox> ground{};

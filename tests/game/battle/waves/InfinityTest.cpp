@@ -2,6 +2,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/castle/CastleManager.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/InfinityScreen.h"
 #include "game/modes/SetInfinityRewardUI.h"
@@ -64,6 +65,17 @@ TEST_F(InfinityTest, ARunGoesFromTheSwitchToItsResult) {
   EXPECT_FALSE(wave->Running());
   Press(InfinityScreen::Instance()->InfinityStartBtn);  // the start panel still offers the mode
   EXPECT_TRUE(IsRunning());
+}
+
+TEST_F(InfinityTest, ItsDaysAreNotCountedInOtherBattles) {
+  Open(60);
+  const engine::Object& days = *InfinityScreen::Instance()->InfinityWaveText->object;
+  Press(StartPanel::Instance()->DefenseModeBtn);
+  Pass(0.2f);
+  EXPECT_TRUE(days.IsActive());
+  PrepareStage({StageKind::Conquest, 1});
+  wave->Running()->Start();
+  EXPECT_FALSE(days.IsActive());
 }
 
 TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
