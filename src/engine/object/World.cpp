@@ -274,6 +274,7 @@ void World::Tell(const std::function<void(Component&)>& call) {
 }
 
 void World::Pause(bool paused) {
+  paused_ = paused;
   Tell([&](Component& component) { component.OnPause(paused); });
 }
 

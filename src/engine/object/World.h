@@ -79,6 +79,7 @@ class World {
   void Advance(float realSeconds);
 
   void Pause(bool paused);
+  bool IsPaused() const { return paused_; }  // for who comes while the window is put away
   void Focus(bool focused);
   void Quit();
   bool QuitAsked() const { return quitAsked_; }
@@ -130,6 +131,7 @@ class World {
   float stepDebt_ = 0;
   bool quitting_ = false;
   bool quitAsked_ = false;
+  bool paused_ = false;
 };
 
 }  // namespace engine

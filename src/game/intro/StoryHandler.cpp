@@ -28,6 +28,7 @@ void StoryHandler::OnStart() {
   click(*SkipStoryBtn, [this] { Show(SkipTutorialPopup); });
   click(*STOkBtn, [this] { EndStory(); });
   click(*STCancenBtn, [this] { Hide(SkipTutorialPopup); });
+  OnPause(object->world.IsPaused());
   WriteTexts();
   pages->onTurn = [this](int page) {
     if (page < 2) PlayBGM(page == 0 ? "TownBGM" : "ArrangeBGM");

@@ -23,6 +23,7 @@ void SoundManager::OnCreate() {
 }
 
 void SoundManager::OnStart() {
+  isPutAway = object->world.IsPaused();
   ReRenderIcon();
   ReRenderIcon_BGM();
   PlayArrangeBGM();

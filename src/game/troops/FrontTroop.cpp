@@ -139,7 +139,16 @@ void FrontTroop::ControlDoor() { Routines::Replace(doorCor, controlDoor()); }
 Routine FrontTroop::controlDoor() {
   CastleManager::Instance()->OpenDoor(true);
   co_await Seconds(3);
+  while (IsAnyoneInside()) co_await NextFrame();
   CastleManager::Instance()->OpenDoor(false);
+}
+
+bool FrontTroop::IsAnyoneInside() const {
+  constexpr float kBeforeGate = 3;
+  return frontTroopCase == kHomeField && TroopContainer &&
+         std::ranges::any_of(TroopContainer->Children(), [](const Object* soldier) {
+           return IsComing(*soldier) && soldier->Position().z < kBeforeGate;
+         });
 }
 
 void FrontTroop::ToggleTankerMoveScript(bool isEnable) {

@@ -26,7 +26,7 @@ class FrontTroop : public FieldUnits {
   void FrontTroopRearrange(int row, int column);  // stands there at once
   void SetTroop();                                // whole again, for a battle
   void UpdateFrontTroopStat();
-  void ControlDoor();  // opens the gate, until a moment after the last call
+  void ControlDoor();  // opens the gate until everybody is out
   void ToggleTankerMoveScript(bool isEnable);
 
  protected:
@@ -36,7 +36,8 @@ class FrontTroop : public FieldUnits {
 
  private:
   engine::Routine TroopGenerator();
-  static engine::Routine controlDoor();
+  engine::Routine controlDoor();
+  bool IsAnyoneInside() const;  // who still has to come out
   void PlaceBehindGate(engine::Object& soldier);
   static bool IsComing(const engine::Object& soldier);  // still on the way to his place
 

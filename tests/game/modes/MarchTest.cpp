@@ -146,6 +146,20 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
 }
 
+TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
+  OpenAt(120);
+  for (float start = 1; start < 3; start += 0.05f) {
+    FrontTroop::Instance().SetSavedFrontTroop2(120);
+    Pass(start);
+    Press(ui->WaveStartBtn);
+    Pass(4);
+    for (const engine::Object* soldier : FieldUnits::Instance().TroopContainer->Children())
+      EXPECT_TRUE(soldier->Get<TankerMoveController>()->enabled()) << start << " seconds after the first";
+    wave->QuitWave();
+    Pass(1);
+  }
+}
+
 TEST_F(MarchTest, TheArmyStandsWhereItCheers) {
   OpenAt(60, 2);
   March({StageKind::Conquest, 3});

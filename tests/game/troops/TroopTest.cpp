@@ -20,7 +20,7 @@ TEST_F(TroopTest, SoldiersWalkOutOneByOne) {
   EXPECT_EQ(GearOf(troops->frontTroop[0][2])[0], 1);
   EXPECT_EQ(GearOf(troops->frontTroop[0][3])[0], 0);
   EXPECT_LT(troops->frontTroop[0][0]->Position().z, -3) << "behind the gate";
-  Pass(6);
+  Pass(8);
   EXPECT_EQ(troops->frontTroop[0][4]->Position(), glm::vec3(4, 0, 20));
 }
 

@@ -425,10 +425,12 @@ void TankerMoveController::CommandSet(int time) {
 Routine TankerMoveController::_SetComplete(int time) {
   const float patience = static_cast<float>(time) + kPlacementPatience;
   float waited = 0;
-  while ((SquaredDistanceTo(originPos) >= kHomeArrival || !StepStraight(originPos, kPlacementSpeed)) &&
-         (waited += object->world.clock.delta) <= patience) {
+  // Who is held up for too long goes on through the others.
+  while ((SquaredDistanceTo(originPos) >= kHomeArrival && waited < patience) ||
+         !StepStraight(originPos, kPlacementSpeed)) {
     co_await NextFrame();
-    if (heroState == HeroState::Dead) co_return BeReady();  // if he is revived
+    waited += object->world.clock.delta;
+    if (hpController->currentHp == 0) co_return BeReady();  // he has fallen on the way, and may be revived
   }
 
   PutAt(originPos);
@@ -437,7 +439,7 @@ Routine TankerMoveController::_SetComplete(int time) {
   LeaveMesh();  // nobody pushes it off its place
   heroState = HeroState::Idle;
   BeReady();
-  if (battles->state() == Battle::State::Wait) SetEnabled(false);
+  if (!GameFlow::Instance().isGaming) SetEnabled(false);  // until a battle begins
 }
 
 void TankerMoveController::BeReady() {

@@ -32,7 +32,7 @@ class TankerMoveController : public MoveBase {
   virtual void CommandGo();     // marches to attackPos
 
   void ResetHero();           // at home and idle, at once
-  void CommandSet(int time);  // runs home and is ready there, after `time` + 5 seconds at the latest
+  void CommandSet(int time);  // runs home, after `time` + 5 seconds straight through everybody
   bool IsComing() const { return placement_.IsRunning(); }  // … and is still on the way
   engine::Routine commandPos(glm::vec3 destination);        // walks to a point and is ready there
   void AttackPosCal();                                      // the three go positions, from originPos
