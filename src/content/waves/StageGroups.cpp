@@ -165,7 +165,7 @@ std::vector<const engine::Template*> GiantsOf(StageId stage) {
 
 // Shares of the level that is told. The giants who are hunted in their own shape bring their own numbers.
 int WorthOfRaid(StageId raid) {
-  constexpr float kShares[] = {0.4f, 0.43f, 0.53f, 0.71f, 0.69f, 0.86f, 1, 0.5f, 0.69f, 0.37f};
+  constexpr float kShares[] = {0.4f, 0.43f, 0.53f, 0.71f, 0.69f, 0.86f, 1, 0.5f, 0.69f, 0.33f};
   const auto row = static_cast<size_t>(raid.number - 1);
   const float share = row < std::size(kShares) ? kShares[row] : 1;
   return static_cast<int>(share * static_cast<float>(EnemyLevel(raid)));
