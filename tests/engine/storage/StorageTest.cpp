@@ -198,8 +198,10 @@ TEST_F(StorageTest, SavesLieInTheUsersOwnFolderWhateverTheEnvironmentSays) {
     fs::path folder;
   };
   const Case cases[] = {
-      {"/data", "/home/anna", "/data"},           {"data", "/home/anna", "/home/anna/.local/share"},
-      {"", "", system / ".local/share"},          {nullptr, nullptr, system / ".local/share"},
+      {"/data", "/anna", "/data"},
+      {"data", "/anna", "/anna/.local/share"},
+      {"", "", system / ".local/share"},
+      {nullptr, nullptr, system / ".local/share"},
       {nullptr, "anna", system / ".local/share"},
   };
   const auto set = [](const char* name, const char* value) {
