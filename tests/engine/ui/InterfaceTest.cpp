@@ -75,6 +75,51 @@ TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
+// It shrinks under the finger, about whichever point it is pinned by.
+TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
+  for (const glm::vec2 pivot : {place::TopLeft, place::BottomRight, place::Middle}) {
+    Button& button =
+        kit::TextButton(*sheet, "B", {place::Middle, place::Middle, pivot, {0, 0}, {200, 100}}, "x");
+    kit::Group(*button.object, "Dot", place::At(place::TopRight, {12, 12}, {24, 24})).Add<Image>();
+    int presses = 0;
+    button.AddListener([&] { ++presses; });
+    const Area area = button.Place().Bounds();
+    for (const glm::vec2 point :
+         {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
+          area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
+      Tap(point);
+    EXPECT_EQ(presses, 5) << pivot.x << " " << pivot.y;
+    Tap(area.min - 1.0f);
+    Drag(area.Middle(), area.min - 1.0f);
+    LiftAt(area.min - 1.0f);
+    EXPECT_EQ(presses, 5);
+    button.object->SetActive(false);
+  }
+}
+
+TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
+  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {200, 100}), "x");
+  int presses = 0;
+  button.AddListener([&] { ++presses; });
+  Object& mask = kit::Group(*sheet, "Mask", place::Fill());
+  mask.Add<Image>();
+  mask.SetActive(false);
+  const glm::vec2 middle = button.Place().Bounds().Middle();
+
+  Drag(middle, middle);
+  mask.SetActive(true);
+  LiftAt(middle);
+  EXPECT_EQ(presses, 0);
+  mask.SetActive(false);
+  Drag(middle, middle);
+  button.Place().SetOffset({0, 300});
+  LiftAt(middle);
+  EXPECT_EQ(presses, 0) << "it has gone";
+  button.Place().SetOffset({4, 4});
+  Tap(middle);
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
   Object& panel = sheet->AddChild("Panel");
   auto& canvas = panel.Add<Canvas>();
