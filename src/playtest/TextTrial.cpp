@@ -318,7 +318,7 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
   LessonTip& tip = *TutorialManager::Instance()->TutorialCanvasNoMask;
   for (int i = 0; i < 60; ++i)
     if (const auto text = Lang::Get().TutorialTooltip(i)) {
-      tip.Point(*text, [middle] { return middle; });
+      tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
 }

@@ -70,7 +70,7 @@ Object* EnemyInSight() {
 }
 
 // The button, and after it the place on the field where an aimed skill shall fall.
-std::optional<Area> WhereToTouch() {
+std::optional<LessonTip::Spot> WhereToTouch() {
   static const LessonTip::Target button = On(FirstSkillButton);
   if (!SkillAiming::Instance()->IsActivated()) return button();
   Object* enemy = EnemyInSight();
@@ -78,8 +78,17 @@ std::optional<Area> WhereToTouch() {
 }
 
 Object* StartButton() { return Hud::Instance().WaveStartBtn->object; }
+Object* TownButton() { return Hud::Instance().GoTownBtn->object; }
+
+bool IsFighting() { return GameFlow::Instance().isGaming; }
 
 DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
+
+// The way to the deck; in the deck his place, until somebody is offered for one.
+Object* WayToFirstPlace() {
+  if (!Deck().IsOpen()) return Hud::Instance().TroopArrangementBtn;
+  return Deck().heroList->IsActive() ? nullptr : Deck().slots[0]->button->object;
+}
 
 Object* CardOf(int hero) {
   const CardList& list = *Deck().heroes;
@@ -96,56 +105,67 @@ void OfferCamp() {
 }  // namespace
 
 // Unless he has gone there by himself.
-Routine TutorialManager::SendToBattle(int tip) {
-  if (!Battles::Instance().Running()) co_await PressAtHome(tip, StartButton);
-}
+Routine TutorialManager::SendToBattle(int tip) { co_await Press(tip, StartButton, IsFighting); }
 
 Routine TutorialManager::ArcherTuto() {
-  if (Levels::Instance().castleTroopLevel <= 1) {
+  const int& archers = Levels::Instance().castleTroopLevel;
+  if (archers <= 1) {
     co_await Say(0);
-    co_await PressAtHome(0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); });
+    co_await Press(
+        0, [] { return Hud::Instance().CastleTroopUpgradeBtnObj.Get(); }, [&archers] { return archers > 1; });
     co_await Seconds(kToLook);
   }
   co_await SendToBattle(1);
 }
 
 Routine TutorialManager::SpearTuto1() {
-  const TownBuildings& town = TownBuildings::Instance();
-  if (!town.Owns(building::SpearCamp)) {
+  const auto hasCamp = [] { return TownBuildings::Instance().Owns(building::SpearCamp); };
+  if (!hasCamp()) {
+    const auto isInTown = [] { return IsFreeIn(View::Town); };
+    std::vector<Sign> way{ButtonSign(2, TownButton)};
     co_await Say(1);
-    co_await PressAtHome(2, [] { return Hud::Instance().GoTownBtn->object; });
+    while (!isInTown()) co_await Lead(way, isInTown);
     co_await Say(2);
-    while (!town.Owns(building::SpearCamp)) {  // Escape leads out of the offer, and back to it
-      co_await Point(3, InWorld(town.Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}), OfferCamp);
-      while (!town.Owns(building::SpearCamp) && PanelStack::Instance()->Top()) co_await NextFrame();
-    }
+    way.push_back(
+        {3, InWorld(TownBuildings::Instance().Buildings[building::SpearCamp], {0, 1.5f, 0}, {190, 150}),
+         OfferCamp});
+    while (!hasCamp()) co_await Lead(way, hasCamp);  // Escape leads out of the offer, and back to it
     TutorialStep = kSpearman;
     co_await Seconds(kToLook);
-    if (CameraViews::Instance().shownView == View::Town)
-      co_await Press(4, [] { return Hud::Instance().GoCastleBtn->object; });
+    co_await Press(
+        4, [] { return Hud::Instance().GoCastleBtn->object; },
+        [] { return CameraViews::Instance().shownView != View::Town; });
   }
   TutorialStep = kSpearman;
   co_await SpearTuto2();
 }
 
 Routine TutorialManager::SpearTuto2() {
-  if (Levels::Instance().frontTroopLevel <= 1) {
-    co_await PressAtHome(5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); });
+  const int& spearmen = Levels::Instance().frontTroopLevel;
+  if (spearmen <= 1) {
+    co_await Press(
+        5, [] { return Hud::Instance().FrontTroopUpgradeBtnObj.Get(); },
+        [&spearmen] { return spearmen > 1; });
     co_await Seconds(kToLook);
   }
   co_await SendToBattle(6);
   co_await GoBackTuto();
 }
 
-// The battle stands still until the spearmen are sent, unless the player has found the button.
+// The battle stands still until the spearmen are sent, unless the player has found the button. Who leaves it
+// before that is told in the next one.
 Routine TutorialManager::GoBackTuto() {
-  Button* go = Hud::Instance().CommandGo;
   const auto hasOrdered = std::make_shared<bool>(false);
-  go->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
-  co_await Seconds(kBeforeOrder);
-  if (*hasOrdered || !GameFlow::Instance().isGaming) co_return;
+  const Sign go = ButtonSign(7, [] { return Hud::Instance().CommandGo->object; });
+  Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
+  for (float passed = 0; passed < kBeforeOrder || !TutorialCanvas->Reach(go.target);) {
+    co_await NextFrame();
+    passed = IsFighting() ? passed + World::Current().clock.delta : 0;
+    if (*hasOrdered) co_return;
+  }
   World::Current().clock.SetScale(0);
-  co_await Press(7, [] { return Hud::Instance().CommandGo->object; });
+  std::vector<Sign> way{go};
+  co_await Lead(std::move(way));
   PlaySpeed::Instance().KeepTimeScaler();
 }
 
@@ -155,13 +175,19 @@ Routine TutorialManager::SpearTutoEnd() {
   co_await CastleUpgradeTuto();
 }
 
+Routine TutorialManager::GrowCastle() {
+  const int& castle = Levels::Instance().castleLevel;
+  if (castle > 1) co_return;
+  co_await Press(
+      8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); }, [&castle] { return castle > 1; });
+  co_await Seconds(kToLook);
+}
+
 Routine TutorialManager::CastleUpgradeTuto() {
-  if (Levels::Instance().castleLevel <= 1) {
-    co_await PressAtHome(8, [] { return Hud::Instance().CastleUpgradeBtnObj.Get(); });
-    co_await Seconds(kToLook);
-  }
+  co_await GrowCastle();
   TutorialStep = kHero;
-  co_await Say(4);
+  while (!IsFreeIn(View::Castle) && !IsFighting()) co_await NextFrame();
+  if (!IsFighting()) co_await Say(4);
   co_await SendToBattle(9);
   if (!std::exchange(isAccTutoShow_, true))
     ShowHint(*Lang::Get().TutorialTooltip(46), On([] { return Hud::Instance().PlaySpeed1->object; }), 2, 7);
@@ -169,42 +195,50 @@ Routine TutorialManager::CastleUpgradeTuto() {
 
 Routine TutorialManager::ArrangeHeroTuto() {
   co_await Say(5);
+  co_await AtHome();  // the daily prize may have slipped in, here and below
   if (TutoHeroSelectPanel) {
     TutoHeroSelectPanel->Open();
     while (!ChooseHeroComplete) co_await NextFrame();
   }
   TutorialStep = kSkill;
+  co_await AtHome();
   co_await Say(100);
-  co_await PlaceHero();
   co_await SkillTuto();
 }
 
 Routine TutorialManager::PlaceHero() {
   const int hero = StarterHero();
+  const auto isPlaced = [] {
+    return CastleDeck::Instance().UnitOn(0) || !CastleDeck::Instance().IsSlotOpen(0);
+  };
   if (hero < 0 || CastleDeck::Instance().UnitOn(0)) co_return;
-  co_await NextFrame();  // the door to the deck shows once there is somebody to place
-  co_await AtHome();     // the daily prize may have slipped in
-  co_await Point(10, On([] { return Hud::Instance().TroopArrangementBtn.Get(); }), [] {
-    SoundManager::Instance()->SHeroPosion();
-    Deck().TroopArrangementPanelDirectOpen(0);
-  });
-  co_await Point(11, On([hero] { return CardOf(hero); }), [hero] {
-    SoundManager::Instance()->SPlayUI();
-    Deck().HeroDetailPanelOpen(hero);
-  });
-  co_await Press(12, [] { return Deck().heroSheet->ArrangeBtn->object; });
-  co_await Press(13, [] { return Deck().closeBtn->object; });
+  co_await GrowCastle();  // or there is no room for him
+  std::vector<Sign> way{{10, On(WayToFirstPlace),
+                         [] {
+                           SoundManager::Instance()->SHeroPosion();
+                           Deck().TroopArrangementPanelDirectOpen(0);
+                         }},
+                        {11, On([hero] { return CardOf(hero); }),
+                         [hero] {
+                           SoundManager::Instance()->SPlayUI();
+                           Deck().HeroDetailPanelOpen(hero);
+                         }},
+                        ButtonSign(12, [] { return Deck().heroSheet->ArrangeBtn->object; })};
+  co_await Lead(std::move(way), isPlaced);
+  co_await Press(
+      13, [] { return Deck().closeBtn->object; }, [] { return !Deck().IsOpen(); });
   co_await Seconds(kToLook);
 }
 
+// Who left the game, or a battle, before he has seen it is led there again.
 Routine TutorialManager::SkillTuto() {
-  co_await PlaceHero();  // who left the game before that
-  if (!FirstSkill()) {
-    TutorialStep = kCast;
-    co_return;
+  co_await PlaceHero();
+  const int day = Levels::Instance().GetDay();
+  while (FirstSkill() && Levels::Instance().GetDay() == day) {
+    co_await SendToBattle(14);
+    co_await ShowSkill();
+    if (IsFighting()) break;
   }
-  co_await SendToBattle(14);
-  co_await ShowSkill();
   TutorialStep = kCast;
 }
 

@@ -52,28 +52,35 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  co_await PressAtHome(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); });
-  co_await Press(17, [] { return Deck().slots[0]->button->object; });
-  if (isNew) co_await Press(18, [] { return Deck().heroSheet->UpgradeBtn->object; });
-  co_await EquipHero(hero);
+  const std::vector<Sign> toHim{ButtonSign(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
+                                ButtonSign(17, [] { return Deck().slots[0]->button->object; })};
+  if (isNew) {
+    std::vector<Sign> way = toHim;
+    way.push_back(ButtonSign(18, [] { return Deck().heroSheet->UpgradeBtn->object; }));
+    co_await Lead(std::move(way));
+  }
+  co_await EquipHero(hero, toHim);
   co_await Say(11);
 }
 
-Routine TutorialManager::EquipHero(int hero) {
+Routine TutorialManager::EquipHero(int hero, std::vector<Sign> way) {
   const int weapon = FreeWeaponFor(hero);
   if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
-  co_await Press(19, [] { return Deck().heroSheet->items[0]->button->object; });
   BagPanel& bag = *PanelOf<BagPanel>();
-  bag.list->Choose(weapon);
-  bag.list->onChoose(weapon);
-  co_await Press(20, [&bag] { return bag.wear->object; });
+  way.push_back({19, On([] { return Deck().heroSheet->items[0]->button->object; }), [&bag, weapon] {
+                   Deck().heroSheet->items[0]->button->Click();
+                   bag.list->Choose(weapon);
+                   bag.list->onChoose(weapon);
+                 }});
+  way.push_back(ButtonSign(20, [&bag] { return bag.wear->object; }));
+  co_await Lead(std::move(way), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();
 }
 
 Routine TutorialManager::JumpDayTuto() {
   co_await Seconds(0.5f);
-  co_await PressAtHome(50, [] { return Hud::Instance().TimeJumpBtn->object; });
+  co_await Press(50, [] { return Hud::Instance().TimeJumpBtn->object; });
   ShowHint(*Lang::Get().TutorialTooltip(51), On([] { return Hud::Instance().DifficultySlider->object; }), 0,
            5);
 }
@@ -93,7 +100,7 @@ Routine TutorialManager::InfinityTuto() {
 
 Routine TutorialManager::UserStatTuto() {
   co_await Say(19);
-  co_await PressAtHome(27, EntryNamed("StatEntry"));
+  co_await Press(27, EntryNamed("StatEntry"));
 }
 
 Routine TutorialManager::RepeatTuto() {
@@ -118,21 +125,27 @@ Routine TutorialManager::AfterBoxOpenTuto() {
 Routine TutorialManager::TankerHeroTuto() {
   if (Roster::Instance().heroDatas[kZere].isHave) co_return;
   co_await Say(12);
-  co_await PressAtHome(25, EntryNamed("HeroCardsEntry"));
   auto& cards = *PanelOf<HeroCardsPanel>();
-  cards.ShowHero(kZere);
-  cards.list->Choose(kZere);
-  co_await Press(26, [&cards] { return cards.UpgradeStarBtn->object; });
+  const auto showHim = [&cards] {
+    cards.Open();
+    cards.ShowHero(kZere);
+    cards.list->Choose(kZere);
+  };
+  std::vector<Sign> way{{25, On(EntryNamed("HeroCardsEntry")), showHim}, ButtonSign(26, [&cards] {
+                          return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
+                        })};
+  co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }
 
 Routine TutorialManager::TowerTuto() {
   if (TownBuildings::Instance().Owns(building::TowerShop)) co_return;
   co_await Say(8);
-  co_await PressAtHome(23, [] { return Hud::Instance().GoTownBtn->object; });
   TownBuildings& town = TownBuildings::Instance();
-  co_await Point(24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
-                 [&town] { town.SelectBuilding(building::TowerShop); });
+  std::vector<Sign> way{ButtonSign(23, [] { return Hud::Instance().GoTownBtn->object; }),
+                        {24, InWorld(town.Buildings[building::TowerShop], {0, 2, 0}, {190, 170}),
+                         [&town] { town.SelectBuilding(building::TowerShop); }}};
+  co_await Lead(std::move(way));
   while (PanelStack::Instance()->Top()) co_await NextFrame();
   co_await Say(14);
 }

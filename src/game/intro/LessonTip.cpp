@@ -2,6 +2,7 @@
 
 #include "engine/look/Camera.h"
 #include "engine/object/Show.h"
+#include "game/intro/DialogManager.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Entries.h"
 #include "game/ui/Panel.h"
@@ -19,6 +20,12 @@ void PutAt(Object& object, glm::vec2 corner, glm::vec2 size) {
   if (Widget& widget = Widget::Of(object); widget.Place() != where) widget.SetPlace(where);
 }
 
+bool IsWithin(const Object& thing, const Object* outer) {
+  const Object* at = &thing;
+  while (at && at != outer) at = at->Parent();
+  return at;
+}
+
 }  // namespace
 
 void LessonTip::OnCreate() {
@@ -30,10 +37,9 @@ void LessonTip::Point(std::string_view words, Target target, std::function<void(
   target_ = std::move(target);
   press_ = std::move(press);
   text->SetText(words);
-  home_ = Ref<Panel>(PanelStack::Instance()->Top());
   isPointing_ = true;
-  Show(sheet);
-  Place();
+  wasFollowed_ = false;
+  Update();
 }
 
 void LessonTip::Hide() {
@@ -41,35 +47,52 @@ void LessonTip::Hide() {
   engine::Hide(sheet);
 }
 
-bool LessonTip::IsCovered() const {
-  const Panel* top = PanelStack::Instance()->Top();
-  return top && top != home_.Get() && top->object != sheet;
-}
-
 void LessonTip::Follow() {
   Hide();
+  wasFollowed_ = true;
   if (const auto press = std::exchange(press_, {})) press();
 }
 
 void LessonTip::OnFrame() {
-  if (!isPointing_) return;
-  Show(sheet, !IsCovered());
-  Place();
+  if (isPointing_) Update();
 }
 
-void LessonTip::Place() {
+void LessonTip::Update() {
+  const std::optional<Area> found = Reach(target_);
+  if (!found && IsMasked()) return Hide();
+  Show(sheet, found.has_value());
+  if (found) Place(*found);
+}
+
+std::optional<Area> LessonTip::Reach(const Target& target) const {
+  const std::optional<Spot> spot = target ? target() : std::nullopt;
+  return spot && IsFree(*spot) ? std::optional(spot->area) : std::nullopt;
+}
+
+// Nothing lies above it but this tip, and beside an open one whoever speaks.
+bool LessonTip::IsFree(const Spot& spot) const {
+  Interface& screen = *Interface::Instance();
+  const glm::vec2 middle = spot.area.Middle(), canvas = screen.CanvasSize();
+  if (std::min(middle.x, middle.y) < 0 || middle.x > canvas.x || middle.y > canvas.y) return false;
+  const Object* own = IsMasked() ? sheet : DialogManager::Instance()->DialoguePanel.Get();
+
+  const Panel* top = PanelStack::Instance()->Top();
+  const Panel* home = spot.widget ? spot.widget->GetInParents<Panel>() : nullptr;
+  if (top && top != home && top->object != own) return false;
+
+  const WidgetPart* part = screen.PartAt(screen.ToScreen(middle));
+  if (part && IsWithin(*part->object, own)) return true;
+  if (!spot.widget) return !part || !part->countsAsInterface;
+  return part && (IsWithin(*part->object, spot.widget) || IsWithin(*spot.widget, part->object));
+}
+
+void LessonTip::Place(Area at) {
   const glm::vec2 canvas = Interface::Instance()->CanvasSize();
-  const std::optional<Area> found = target_ ? target_() : std::nullopt;
-  Area at = found.value_or(Area{canvas * 0.5f, canvas * 0.5f});
-  if (found) at.min -= kMargin, at.max += kMargin;
-  at.min = glm::clamp(at.min, glm::vec2(0), canvas);
-  at.max = glm::clamp(at.max, glm::vec2(0), canvas);
-  const bool isMasked = shades[0] != nullptr;
-  Show(ring, found.has_value());
-  Show(hand, found.has_value());
-  Show(bubble, !text->Text().empty() && (found || isMasked));
+  at.min = glm::clamp(at.min - kMargin, glm::vec2(0), canvas);
+  at.max = glm::clamp(at.max + kMargin, glm::vec2(0), canvas);
+  Show(bubble, !text->Text().empty());
   PutAt(*ring, at.min, at.Size());
-  if (isMasked) {
+  if (IsMasked()) {
     // Two edges that shared a pixel would let light through.
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     at.min = glm::round(at.min / pixel) * pixel;
@@ -103,11 +126,11 @@ void LessonTip::PlaceBubble(const Area& at, glm::vec2 canvas) {
 }
 
 LessonTip::Target On(std::function<Object*()> widget) {
-  return [widget = std::move(widget)]() -> std::optional<Area> {
+  return [widget = std::move(widget)]() -> std::optional<LessonTip::Spot> {
     Object* object = widget();
     const auto* seen = object ? object->GetInChildren<Image>() : nullptr;
     if (!seen || !Interface::Instance()->IsShown(*seen)) return std::nullopt;
-    return Widget::Of(*object).Bounds();
+    return LessonTip::Spot{Widget::Of(*object).Bounds(), object};
   };
 }
 
@@ -122,14 +145,14 @@ std::function<Object*()> EntryNamed(const char* name) {
 }
 
 LessonTip::Target InWorld(Ref<Object> thing, glm::vec3 offset, glm::vec2 size) {
-  return [=]() -> std::optional<Area> {
+  return [=]() -> std::optional<LessonTip::Spot> {
     const Camera* camera = CameraViews::Instance().MainCamera;
-    if (!thing || !camera) return std::nullopt;
+    if (!thing || !thing->IsActive() || !camera) return std::nullopt;
     const Interface& screen = *Interface::Instance();
     const glm::vec3 seen = camera->ToViewport(thing->Position() + offset, screen.Screen());
     if (seen.z <= 0) return std::nullopt;
     const glm::vec2 middle = glm::vec2(seen) * screen.CanvasSize();
-    return Area{middle - size / 2.0f, middle + size / 2.0f};
+    return LessonTip::Spot{{middle - size / 2.0f, middle + size / 2.0f}};
   };
 }
 

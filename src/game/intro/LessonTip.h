@@ -1,6 +1,6 @@
-// Points at a thing on the screen and says a line about it. A masked tip darkens the rest, lets no other
-// touch through, and stays until it is followed; an open one leaves the player alone and goes by itself.
-// While a panel lies over the thing, the tip steps aside.
+// Points at a thing on the screen and says a line about it, as long as the player can see and reach it. A
+// masked tip darkens the rest and lets no other touch through until it is followed; once the thing is out of
+// reach it is gone. An open one leaves the player alone, and comes back with the thing.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -8,12 +8,14 @@
 
 namespace drask {
 
-class Panel;
-
 class LessonTip : public engine::Component {
  public:
-  // Where the thing is now, in canvas units; none while it does not show.
-  using Target = std::function<std::optional<engine::Area>()>;
+  // Where a thing is now, in canvas units. One in the world is no widget.
+  struct Spot {
+    engine::Area area;
+    const engine::Object* widget = nullptr;
+  };
+  using Target = std::function<std::optional<Spot>()>;  // none while it does not show
 
   // Set by the builder. An open tip has no shades and no buttons.
   std::array<engine::Object*, 4> shades{};
@@ -25,20 +27,24 @@ class LessonTip : public engine::Component {
   void Point(std::string_view words, Target target, std::function<void()> press = {});
   void Hide();
   bool IsShown() const { return isPointing_; }
+  bool WasFollowed() const { return wasFollowed_; }  // the last one
+  // Where a finger would meet the thing now; none while it is hidden, covered or off the screen.
+  std::optional<engine::Area> Reach(const Target& target) const;
 
   void OnCreate() override;
   void OnFrame() override;
 
  private:
   void Follow();
-  bool IsCovered() const;
-  void Place();
+  void Update();
+  bool IsMasked() const { return shades[0] != nullptr; }
+  bool IsFree(const Spot& spot) const;
+  void Place(engine::Area at);
   void PlaceBubble(const engine::Area& at, glm::vec2 canvas);
 
   Target target_;
   std::function<void()> press_;
-  engine::Ref<Panel> home_;  // the panel that the thing belongs to
-  bool isPointing_ = false;
+  bool isPointing_ = false, wasFollowed_ = false;
 };
 
 // A widget that the player sees.

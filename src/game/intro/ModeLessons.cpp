@@ -31,7 +31,7 @@ LessonTip::Target Around(Object* thing) {
 LessonTip::Target OnCardOf(const Component* part) { return Around(part->object->Parent()); }
 
 // One that stands alone, but for the line about the guardian in the middle.
-std::optional<Area> TheStatue() {
+std::optional<LessonTip::Spot> TheStatue() {
   constexpr int kGuardian = 0, kAlone = 3;
   const int statue = DialogManager::Instance()->line == 1 ? kGuardian : kAlone;
   return InWorld(*TdManager::Instance()->statueCam[statue]->Parent(), {0, 2.5f, 0}, {110, 170})();
@@ -40,13 +40,14 @@ std::optional<Area> TheStatue() {
 }  // namespace
 
 Routine TutorialManager::QuestTuto() {
-  if (QuestManager::HasPrize()) co_await PressAtHome(52, EntryNamed("QuestEntry"));
+  if (QuestManager::HasPrize()) co_await Press(52, EntryNamed("QuestEntry"));
 }
 
 Routine TutorialManager::ConquerTuto() {
   co_await Say(7);
-  co_await PressAtHome(21, GoTown);
-  co_await Point(22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal);
+  std::vector<Sign> way{ButtonSign(21, GoTown),
+                        {22, InWorld(*PortalFlight::Instance()->portal, {0, 2, 0}, {190, 190}), TapPortal}};
+  co_await Lead(std::move(way));
 }
 
 // The pointer rests on what is talked about.
@@ -60,22 +61,25 @@ Routine TutorialManager::SayAbout(int dialog, LessonTip::Target target) {
 
 Routine TutorialManager::TdTuto() {
   co_await Say(26);
-  co_await PressAtHome(37, GoTown);
+  const auto isInTown = [] { return IsFreeIn(View::Town); };
+  std::vector<Sign> way{ButtonSign(37, GoTown)};
+  while (!isInTown()) co_await Lead(way, isInTown);
   co_await SayAbout(27, TheStatue);
-  co_await Press(38, EntryNamed("TownDefenseEntry"));
+  way.push_back(ButtonSign(38, EntryNamed("TownDefenseEntry")));
+  co_await Lead(std::move(way));
   const TownDefensePanel& sheet = *PanelOf<TownDefensePanel>();
-  co_await Point(39, OnCardOf(sheet.CurrentTdNumTxt));
-  co_await Point(40, OnCardOf(sheet.guards[0].up));
-  co_await Point(41, OnCardOf(sheet.mithril));
-  co_await Point(42, Around(sheet.TdSweepBtn->object));
-  co_await ShowParty(43, *sheet.party);
+  co_await Point(sheet, 39, OnCardOf(sheet.CurrentTdNumTxt));
+  co_await Point(sheet, 40, OnCardOf(sheet.guards[0].up));
+  co_await Point(sheet, 41, OnCardOf(sheet.mithril));
+  co_await Point(sheet, 42, Around(sheet.TdSweepBtn->object));
+  co_await ShowParty(sheet, 43, *sheet.party);
 }
 
 // Where a party is lined up, and how many can go.
-Routine TutorialManager::ShowParty(int tip, const PartyRow& party) {
+Routine TutorialManager::ShowParty(const Panel& sheet, int tip, const PartyRow& party) {
   PartyPanel& panel = *party.panel;
-  co_await Point(tip, Around(party.object), [&panel] { panel.OpenAt(0); });
-  co_await Point(tip + 1, Around(panel.row->object));
+  co_await Point(sheet, tip, Around(party.object), [&panel] { panel.OpenAt(0); });
+  co_await Point(panel, tip + 1, Around(panel.row->object));
 }
 
 void TutorialManager::JoystickTuto() {
@@ -83,9 +87,10 @@ void TutorialManager::JoystickTuto() {
   isTdTutoShow = 2;
   ShowHint(
       *Lang::Get().TutorialTooltip(45),
-      []() -> std::optional<Area> {
+      []() -> std::optional<LessonTip::Spot> {
         const auto& stick = FieldUnits::Instance().floatingJoystick;
-        return stick && stick->IsActiveAndEnabled() ? std::optional(stick->RestingPlace()) : std::nullopt;
+        if (!stick || !stick->IsActiveAndEnabled()) return std::nullopt;
+        return LessonTip::Spot{stick->RestingPlace(), stick->object};
       },
       0, 3);
 }
@@ -102,14 +107,14 @@ Routine TutorialManager::DungeonTutoPhase2() {
   map.PointAt(gate);
   co_await Press(31, [&gate] { return gate.object; });
   const DungeonSheet& sheet = *PanelOf<DungeonSheet>();
-  co_await Point(32, OnCardOf(sheet.floors[0]));
-  co_await Point(33, [&sheet]() -> std::optional<Area> {
+  co_await Point(sheet, 32, OnCardOf(sheet.floors[0]));
+  co_await Point(sheet, 33, [&sheet]() -> std::optional<LessonTip::Spot> {
     const Area first = Widget::Of(*sheet.drops.front().home).Bounds();
     const Area last = Widget::Of(*sheet.drops.back().home).Bounds();
-    return Area{glm::min(first.min, last.min), glm::max(first.max, last.max)};
+    return LessonTip::Spot{{glm::min(first.min, last.min), glm::max(first.max, last.max)}, sheet.object};
   });
-  co_await Point(34, OnCardOf(DgManager::Instance()->TicketText.Get()));
-  co_await ShowParty(35, *sheet.party);
+  co_await Point(sheet, 34, OnCardOf(DgManager::Instance()->TicketText.Get()));
+  co_await ShowParty(sheet, 35, *sheet.party);
 }
 
 }  // namespace drask

@@ -63,7 +63,7 @@ void TutorialManager::Explain(Topic topic) {
 
 void TutorialManager::ExplainNow(Topic topic) {
   Note(topic, true);
-  Start(Tell(topic));
+  Routines::Replace(told_[topic], Tell(topic), {.owner = object});  // he may have left in the middle of it
 }
 
 void TutorialManager::ExplainRest() {
@@ -144,22 +144,45 @@ Routine TutorialManager::Say(int dialog) {
   while (talk.IsRunning()) co_await NextFrame();
 }
 
-Routine TutorialManager::Point(int tip, LessonTip::Target target, std::function<void()> press) {
-  TutorialCanvas->Point(Lang::Get().TutorialTooltip(tip).value_or(""), std::move(target), std::move(press));
-  while (TutorialCanvas->IsShown()) co_await NextFrame();
-}
-
 // The tip does what the button does.
-Routine TutorialManager::Press(int tip, std::function<Object*()> button) {
-  co_await Point(tip, On(button), [button] {
+TutorialManager::Sign TutorialManager::ButtonSign(int tip, std::function<Object*()> button) {
+  const auto find = [button = std::move(button)]() -> Button* {
     Object* object = button();
-    if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
-  });
+    Button* found = object ? object->Get<Button>() : nullptr;
+    return found && found->IsInteractable() ? found : nullptr;
+  };
+  return {tip, On([find] { return find() ? find()->object : nullptr; }), [find] {
+            if (Button* pressed = find()) pressed->Click();
+          }};
 }
 
-Routine TutorialManager::PressAtHome(int tip, std::function<Object*()> button) {
-  co_await AtHome();
-  co_await Press(tip, button);
+Routine TutorialManager::Lead(std::vector<Sign> way, std::function<bool()> isThere) {
+  LessonTip& tip = *TutorialCanvas;
+  const auto isOver = [&isThere] { return isThere && isThere(); };
+  while (!isOver()) {
+    const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const Sign& sign) {
+      return !tip.IsShown() && tip.Reach(sign.target);
+    });
+    if (next == way.rend()) {
+      co_await NextFrame();
+      continue;
+    }
+    tip.Point(Lang::Get().TutorialTooltip(next->tip).value_or(""), next->target, next->press);
+    while (tip.IsShown() && !isOver()) co_await NextFrame();
+    if (tip.WasFollowed() && next == way.rbegin()) co_return;
+    tip.Hide();
+  }
+}
+
+Routine TutorialManager::Press(int tip, std::function<Object*()> button, std::function<bool()> isThere) {
+  std::vector<Sign> way{ButtonSign(tip, std::move(button))};
+  co_await Lead(std::move(way), std::move(isThere));
+}
+
+Routine TutorialManager::Point(const Panel& sheet, int tip, LessonTip::Target target,
+                               std::function<void()> press) {
+  std::vector<Sign> way{{tip, std::move(target), std::move(press)}};
+  co_await Lead(std::move(way), [&sheet] { return !sheet.IsOpen(); });
 }
 
 void TutorialManager::ShowHint(std::string words, LessonTip::Target target, float delay, float seconds) {

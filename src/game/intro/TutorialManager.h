@@ -10,6 +10,7 @@
 
 namespace drask {
 
+class Panel;
 class PartyRow;
 class TutoSelectHeroPanelBase;
 
@@ -109,9 +110,19 @@ class TutorialManager : public engine::Component {
   static Routine AtHome();
   static Routine Say(int dialog);
   Routine SayAbout(int dialog, LessonTip::Target target);
-  Routine Point(int tip, LessonTip::Target target, std::function<void()> press = {});
-  Routine Press(int tip, std::function<engine::Object*()> button);
-  Routine PressAtHome(int tip, std::function<engine::Object*()> button);  // with nothing before the castle
+  // What the player is led to, and what his press on it does.
+  struct Sign {
+    int tip;
+    LessonTip::Target target;
+    std::function<void()> press;
+  };
+  static Sign ButtonSign(int tip, std::function<engine::Object*()> button);
+  // Shows him the last of these things that he can reach, until he has followed to the end or has come there
+  // by himself. With none in reach he is left alone.
+  Routine Lead(std::vector<Sign> way, std::function<bool()> isThere = {});
+  Routine Press(int tip, std::function<engine::Object*()> button, std::function<bool()> isThere = {});
+  // A line about something on a sheet, unless he has closed it.
+  Routine Point(const Panel& sheet, int tip, LessonTip::Target target, std::function<void()> press = {});
   // A line that leaves the player alone. It stays for so long, or until the next one takes its place.
   static constexpr float kUntilStopped = 1e9f;
   void ShowHint(std::string words, LessonTip::Target target, float delay, float seconds = kUntilStopped);
@@ -127,6 +138,7 @@ class TutorialManager : public engine::Component {
   Routine GoBackTuto();
   Routine SpearTutoEnd();
   Routine CastleUpgradeTuto();
+  Routine GrowCastle();
   Routine ArrangeHeroTuto();
   Routine PlaceHero();
   Routine SkillTuto();
@@ -136,7 +148,7 @@ class TutorialManager : public engine::Component {
   // Later.
   static bool IsHeroNew();  // the first one on the castle has learnt nothing yet
   Routine HeroUpgradeTuto();
-  Routine EquipHero(int hero);
+  Routine EquipHero(int hero, std::vector<Sign> way);
   Routine JumpDayTuto();
   Routine InfinityTuto();
   Routine UserStatTuto();
@@ -152,11 +164,12 @@ class TutorialManager : public engine::Component {
   void JoystickTuto();
   Routine DungeonTutoPhase1();
   Routine DungeonTutoPhase2();
-  Routine ShowParty(int tip, const PartyRow& party);
+  Routine ShowParty(const Panel& sheet, int tip, const PartyRow& party);
 
   std::deque<Lesson> lessons_;
   engine::RoutineHandle teaching_, hint_;
-  int frontTroop_ = 0, castle_ = 0;  // their levels when they were last looked at
+  std::array<engine::RoutineHandle, kTopics> told_;  // on the spot
+  int frontTroop_ = 0, castle_ = 0;                  // their levels when they were last looked at
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
 };
 

@@ -201,6 +201,7 @@ void DeckPanel::FilterClass(int heroType) {
 }
 
 void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
+  if (!IsHeroSlot(slot_)) return ProposeHero(heroIdx);  // nobody has chosen a place for him
   TroopManager& troops = Troops();
   if (heroIdx != heroSheet->Hero()) Hide(troops.HeroLevelup10Btn);  // it would still sell the other's levels
   troops.EndPreviews();

@@ -75,7 +75,9 @@ TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
 }
 
 TEST_F(GuideTest, TheFirstHeroBringsHisThings) {
-  Begin(TutorialManager::kHero, Day(4));
+  GameData record = Day(4);
+  record.castleLevel = 2;  // there is room for him
+  Begin(TutorialManager::kHero, record);
   for (int i = 0; i < 100 && !world->FindByName("StarterHeroes"); ++i) Tap("Dialogue"), Pass(0.1f);
   auto& panel = *Lessons().TutoHeroSelectPanel;
   panel.Confirm();

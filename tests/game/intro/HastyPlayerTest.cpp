@@ -1,0 +1,119 @@
+// A new player who does something else in every gap that the guide leaves him.
+#include <set>
+
+#include "game/core/GameFlow.h"
+#include "game/intro/GuideTest.h"
+#include "game/roster/CastleDeck.h"
+#include "game/session/QuitController.h"
+#include "game/text/Lang.h"
+
+namespace drask {
+namespace {
+
+using engine::Interface, engine::Object;
+
+constexpr std::array kWhims{"BoxEntry", "Escape", "WaveStart", "GoTown", "Heroes", "a held finger"};
+
+class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<int> {
+ protected:
+  static constexpr float kTick = 0.05f;
+  static constexpr int kLook = 10, kUntilBack = 30, kUntilBored = 100;  // ticks
+
+  static glm::vec2 MiddleOf(Object& thing) {
+    return Interface::Instance()->ToScreen(engine::Widget::Of(thing).Bounds().Middle());
+  }
+  // The button below the hand, or none in the world.
+  static std::string UnderTheMask() {
+    const glm::vec2 hand = MiddleOf(*Tip().ring);
+    Tip().sheet->SetActive(false);
+    const engine::WidgetPart* part = Interface::Instance()->PartAt(hand);
+    Tip().sheet->SetActive(true);
+    const Object* thing = part ? part->object : nullptr;
+    while (thing && !thing->Get<engine::Button>()) thing = thing->Parent();
+    return thing ? thing->name : "";
+  }
+  // It shows what it speaks of, with nothing above.
+  void LookAtMask() {
+    constexpr std::array kThings{
+        "CastleTroop", "WaveStart", "GoTown", "",     "GoCastle", "FrontTroop", "WaveStart", "Advance",
+        "Castle",      "WaveStart", "Heroes", "Cell", "Arrange",  "CloseDeck",  "WaveStart", "Face"};
+    const auto isShown = [](int tip) { return Lang::Get().TutorialTooltip(tip) == Tip().text->Text(); };
+    int tip = 0;
+    while (tip < static_cast<int>(kThings.size()) && !isShown(tip)) ++tip;
+    ASSERT_LT(tip, kThings.size()) << Tip().text->Text();
+    ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().sheet) << Tip().text->Text();
+    const std::string thing = UnderTheMask();
+    const bool isInDeck = thing == "Slot0" && tip == 10;  // he has gone there by himself
+    ASSERT_TRUE(thing == kThings[tip] || isInDeck) << Tip().text->Text() << " lies over " << thing;
+    heard_.insert(tip);
+  }
+
+  void FollowWhim() {
+    const std::string whim = kWhims[whim_++ % kWhims.size()];
+    if (getenv("HASTY")) printf("   %s\n", whim.c_str());
+    if (whim == "Escape") return Interface::Instance()->BackKey();
+    if (whim != "a held finger") return Tap(whim.c_str());
+    held_ = MiddleOf(*ui->WaveStartBtn->object);
+    Interface::Instance()->FingerDown(1, *held_);
+  }
+  void LiftFinger() {
+    if (held_) Interface::Instance()->FingerUp(1, *held_);
+    held_.reset();
+  }
+  // Once in each lesson, before there was anything to learn in the battle.
+  void LeaveBattle() {
+    if (ui->WaveQuitBtn->object->IsActive()) return Press(ui->WaveQuitBtn);
+    if (free_ == 2 * kLook && left_.insert(Lessons().TutorialStep).second) Press(ui->OptionBtn);
+  }
+  // Out of wherever his whim has led him; after a while he goes to battle by himself.
+  void GoOn() {
+    LiftFinger();
+    const auto* quit = world->Find<QuitController>();
+    if (quit->clickedBefore) return Press(quit->cancelBtn);
+    if (PanelStack::Instance()->Top()) return Interface::Instance()->BackKey();
+    if (free_ > kUntilBored) Tap(game->isTownMode ? "GoCastle" : "WaveStart");
+  }
+
+  void Act() {
+    if (Tip().sheet->IsActive()) {
+      free_ = 0;
+      LookAtMask();
+      LiftFinger();
+      return Tap("Follow");
+    }
+    ++free_;
+    if (GameFlow::Instance().isGaming) return LeaveBattle();
+    for (const char* asked : {"Ok", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take", "Restart"})
+      if (world->FindByName(asked)) return Tap(asked), void(free_ = 0);
+    if (free_ == 1) return FollowWhim();
+    if (free_ > kUntilBack && free_ % kLook == 0) GoOn();
+  }
+
+  std::set<int> heard_, left_;
+  std::optional<glm::vec2> held_;
+  size_t whim_ = 0;
+  int free_ = 0;  // ticks since anybody asked him for something
+};
+
+TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
+  Begin(TutorialManager::kNew);
+  whim_ = GetParam();
+  for (float at = 0; at < 900 && Lessons().TutorialStep < TutorialManager::kFinished; at += kTick) {
+    const auto n = heard_.size();
+    Act();
+    if (getenv("HASTY") && heard_.size() != n)
+      printf("%.2f step %d day %d heard %zu: %s\n", at, Lessons().TutorialStep, game->GetDay(), heard_.size(),
+             Tip().text->Text().data());
+    if (HasFatalFailure()) return;
+    world->Advance(kTick);
+  }
+  EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
+  EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+  for (const int lesson : {0, 3, 5, 7, 8, 12, 15}) EXPECT_TRUE(heard_.contains(lesson)) << lesson;
+}
+
+INSTANTIATE_TEST_SUITE_P(BeginningWith, HastyPlayerTest, ::testing::Range(0, static_cast<int>(kWhims.size())),
+                         [](const auto& whim) { return "Whim" + std::to_string(whim.param); });
+
+}  // namespace
+}  // namespace drask
