@@ -350,6 +350,7 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       world.LoadScene(kPlayScene);
       Wait(world, 1);
       Speak(texts);
+      TutorialManager::Instance()->StopAll();  // his own lesson would lie over the lines
       TutorialManager::Instance()->TutorialCanvas->Hide();
       ReadLessons(texts, reader);
     } else {

@@ -152,21 +152,28 @@ Routine TutorialManager::SpearTuto2() {
   co_await GoBackTuto();
 }
 
-// The battle stands still until the spearmen are sent, unless the player has found the button. Who leaves it
-// before that is told in the next one.
+// After a while the battle waits until the spearmen are sent, unless the player has found the button. Who
+// leaves it before that is told in the next one.
 Routine TutorialManager::GoBackTuto() {
   const auto hasOrdered = std::make_shared<bool>(false);
-  const Sign go = ButtonSign(7, [] { return Hud::Instance().CommandGo->object; });
   Hud::Instance().CommandGo->onClick.Add(object, [hasOrdered] { *hasOrdered = true; });
-  for (float passed = 0; passed < kBeforeOrder || !TutorialCanvas->Reach(go.target);) {
+  for (float passed = 0; passed < kBeforeOrder;) {
     co_await NextFrame();
     passed = IsFighting() ? passed + World::Current().clock.delta : 0;
     if (*hasOrdered) co_return;
   }
+  co_await WaitForPress(7, [] { return Hud::Instance().CommandGo->object; });
+}
+
+// The battle stands still meanwhile.
+Routine TutorialManager::WaitForPress(int tip, std::function<Object*()> button) {
+  const Sign sign = ButtonSign(tip, std::move(button));
+  while (IsFighting() && !TutorialCanvas->Reach(sign.target)) co_await NextFrame();
+  if (!IsFighting()) co_return;
   World::Current().clock.SetScale(0);
-  std::vector<Sign> way{go};
-  co_await Lead(std::move(way));
-  PlaySpeed::Instance().KeepTimeScaler();
+  std::vector<Sign> way{sign};
+  co_await Lead(std::move(way), [] { return !IsFighting(); });
+  if (IsFighting()) PlaySpeed::Instance().KeepTimeScaler();
 }
 
 Routine TutorialManager::SpearTutoEnd() {
@@ -261,9 +268,7 @@ Routine TutorialManager::ShowSkill() {
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
   if (wasCast() || !FirstSkill()->CheckMpEnough()) co_return;
-  World::Current().clock.SetScale(0);
-  co_await Press(15, FirstSkillButton);
-  PlaySpeed::Instance().KeepTimeScaler();
+  co_await WaitForPress(15, FirstSkillButton);
   TutorialCanvasNoMask->Point("", WhereToTouch);
   while (isAiming() && !wasCast()) co_await NextFrame();
   TutorialCanvasNoMask->Hide();

@@ -126,14 +126,14 @@ Routine TutorialManager::TankerHeroTuto() {
   if (Roster::Instance().heroDatas[kZere].isHave) co_return;
   co_await Say(12);
   auto& cards = *PanelOf<HeroCardsPanel>();
-  const auto showHim = [&cards] {
-    cards.Open();
+  std::vector<Sign> way{ButtonSign(25, EntryNamed("HeroCardsEntry")), ButtonSign(26, [&cards] {
+                          return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
+                        })};
+  way[0].press = [&cards, open = way[0].press] {
+    open();
     cards.ShowHero(kZere);
     cards.list->Choose(kZere);
   };
-  std::vector<Sign> way{{25, On(EntryNamed("HeroCardsEntry")), showHim}, ButtonSign(26, [&cards] {
-                          return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
-                        })};
   co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }

@@ -146,20 +146,17 @@ Routine TutorialManager::Say(int dialog) {
 
 // The tip does what the button does.
 TutorialManager::Sign TutorialManager::ButtonSign(int tip, std::function<Object*()> button) {
-  const auto find = [button = std::move(button)]() -> Button* {
-    Object* object = button();
-    Button* found = object ? object->Get<Button>() : nullptr;
-    return found && found->IsInteractable() ? found : nullptr;
-  };
-  return {tip, On([find] { return find() ? find()->object : nullptr; }), [find] {
-            if (Button* pressed = find()) pressed->Click();
+  return {tip, On(button), [button] {
+            Object* object = button();
+            if (Button* pressed = object ? object->Get<Button>() : nullptr) pressed->Click();
           }};
 }
 
 Routine TutorialManager::Lead(std::vector<Sign> way, std::function<bool()> isThere) {
+  constexpr int kPatience = 12;  // presses; nobody is led in circles for ever
   LessonTip& tip = *TutorialCanvas;
   const auto isOver = [&isThere] { return isThere && isThere(); };
-  while (!isOver()) {
+  for (int presses = 0; presses < kPatience && !isOver();) {
     const auto next = std::ranges::find_if(way.rbegin(), way.rend(), [&tip](const Sign& sign) {
       return !tip.IsShown() && tip.Reach(sign.target);
     });
@@ -170,6 +167,7 @@ Routine TutorialManager::Lead(std::vector<Sign> way, std::function<bool()> isThe
     tip.Point(Lang::Get().TutorialTooltip(next->tip).value_or(""), next->target, next->press);
     while (tip.IsShown() && !isOver()) co_await NextFrame();
     if (tip.WasFollowed() && next == way.rbegin()) co_return;
+    presses += tip.WasFollowed();
     tip.Hide();
   }
 }

@@ -132,6 +132,7 @@ class TutorialManager : public engine::Component {
 
   // The first battles.
   Routine SendToBattle(int tip);
+  Routine WaitForPress(int tip, std::function<engine::Object*()> button);
   Routine ArcherTuto();
   Routine SpearTuto1();
   Routine SpearTuto2();

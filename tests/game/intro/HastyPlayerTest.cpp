@@ -50,7 +50,6 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
 
   void FollowWhim() {
     const std::string whim = kWhims[whim_++ % kWhims.size()];
-    if (getenv("HASTY")) printf("   %s\n", whim.c_str());
     if (whim == "Escape") return Interface::Instance()->BackKey();
     if (whim != "a held finger") return Tap(whim.c_str());
     held_ = MiddleOf(*ui->WaveStartBtn->object);
@@ -99,11 +98,7 @@ TEST_P(HastyPlayerTest, LearnsEverythingAllTheSame) {
   Begin(TutorialManager::kNew);
   whim_ = GetParam();
   for (float at = 0; at < 900 && Lessons().TutorialStep < TutorialManager::kFinished; at += kTick) {
-    const auto n = heard_.size();
     Act();
-    if (getenv("HASTY") && heard_.size() != n)
-      printf("%.2f step %d day %d heard %zu: %s\n", at, Lessons().TutorialStep, game->GetDay(), heard_.size(),
-             Tip().text->Text().data());
     if (HasFatalFailure()) return;
     world->Advance(kTick);
   }

@@ -1,7 +1,12 @@
 // What is explained once the player has come far enough for it.
+#include <set>
+
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
+#include "game/items/RewardManager.h"
+#include "game/items/Wearing.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
 #include "game/text/Lang.h"
@@ -126,6 +131,51 @@ TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
   const auto* party = dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top());
   ASSERT_TRUE(party);
   EXPECT_EQ(party->party, &kDungeonParty);
+}
+
+// Escape closes what the next tip would speak of.
+TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
+  constexpr int kStarter = 43, kZere = 7;
+  struct Case {
+    int day, frontTroop;
+    void (*reach)();
+    bool (*isLearnt)();
+  };
+  constexpr Case kCases[] = {
+      {9, 6,
+       [] {
+         RewardManager::Instance()->GenerateItemNew(0, 0, 200);
+         News::Instance().dayWon.Call(8);
+       },
+       [] { return WornBy(kStarter, 0) != nullptr; }},
+      {12, 6, [] { Reach(7); }, [] { return Roster::Instance().heroDatas[kZere].isHave; }},
+      {40, 20, [] { Levels::Instance().castleLevel = 168, News::Instance().upgrades.Call(); },
+       [] { return CameraViews::Instance().shownView == View::Town; }},
+      {50, 49, [] { Reach(50); }, [] { return CameraViews::Instance().shownView == View::Town; }},
+      {80, 40, [] { Lessons().isTdTutoShow = 0, News::Instance().dayWon.Call(79); },
+       [] { return CameraViews::Instance().shownView == View::Town; }}};
+  for (const Case& example : kCases) {
+    SCOPED_TRACE(example.day);
+    GameData record = Veteran(example.day, example.frontTroop);
+    record.castleLevel = 167;
+    record.heroDataList[kStarter].isHave = true;
+    record.heroDataList[kStarter].placedIdx[0] = 0;
+    record.heroDataList[kZere].amountCard = 4;
+    Begin(TutorialManager::kFinished, record);
+    example.reach();
+    std::set<std::string> followed;
+    for (int quiet = 0; quiet < 20; ++quiet, Pass(0.1f)) {
+      if (IsTalking()) Tap("Dialogue"), quiet = 0;
+      if (!Tip().IsShown()) continue;
+      quiet = 0;
+      ASSERT_EQ(PanelStack::Instance()->Top()->object, Tip().sheet) << Tip().text->Text();
+      const bool isNew = followed.emplace(Tip().text->Text()).second;
+      Tap("Follow");
+      if (isNew) PanelStack::Instance()->Back();
+    }
+    EXPECT_FALSE(followed.empty());
+    EXPECT_TRUE(example.isLearnt());
+  }
 }
 
 TEST_F(MilestonesTest, TheEndOfATalkLeavesTheHintOfTheNextBattleAlone) {
