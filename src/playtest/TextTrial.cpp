@@ -313,7 +313,6 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
             dialog.uiText->SetText(line.line);
             reader.Read(fmt::format("{} {}", name, number));
           }
-  Hide(dialog.DialoguePanel);
   const Area middle{{600, 340}, {680, 380}};
   LessonTip& tip = *TutorialManager::Instance()->TutorialCanvasNoMask;
   for (int i = 0; i < 60; ++i)
@@ -321,6 +320,7 @@ void ReadLessons(const nlohmann::json& texts, Reader& reader) {
       tip.Point(*text, [middle] { return LessonTip::Spot{middle}; });
       reader.Read(fmt::format("TutorialTooltip {}", i));
     }
+  Hide(dialog.DialoguePanel);  // beside who speaks a tip shows whatever lies below
 }
 
 }  // namespace
@@ -350,7 +350,6 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       world.LoadScene(kPlayScene);
       Wait(world, 1);
       Speak(texts);
-      TutorialManager::Instance()->StopAll();  // his own lesson would lie over the lines
       TutorialManager::Instance()->TutorialCanvas->Hide();
       ReadLessons(texts, reader);
     } else {
