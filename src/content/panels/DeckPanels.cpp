@@ -173,7 +173,8 @@ void BuildLineUp(Object& canvas) {
   constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
                               Words{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
-  parts.root->Get<Image>()->SetBox({});  // the troops are seen taking their places
+  // The troops are seen taking their places, and the battle may start right away.
+  parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
   AddToViews({parts.root, in_view::Nowhere});
   auto& lineUp = parts.root->Add<LineUp>();

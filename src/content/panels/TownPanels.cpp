@@ -83,7 +83,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   panel.closeBtn = parts.close;
   // The building itself stays in sight, and what an upgrade makes of it.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {680, height}));
-  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
+  StandBeside(parts, 0.25f);
 
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);
