@@ -362,6 +362,21 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   }
 }
 
+TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
+  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  list.Content().SetSize({300, 1000});
+  kit::TextButton(*list.Content().object, "Row", place::Fill(), "");  // reaches below the mark
+  const Area window = list.Place().Bounds();
+  const float x = window.max.x - 4;  // the mark is a fifth of the way long
+  Drag({x, window.max.y - 10}, {x, window.max.y - 90});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.5f, 0.01f);
+  interface->FingerMove(0, interface->ToScreen({x + 200, window.min.y - 50}));
+  EXPECT_NEAR(list.NormalizedPosition(), 0, 0.01f);
+  LiftAt({x, window.min.y});
+  Drag({x, window.Middle().y}, {x, window.Middle().y - 80});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.1f, 0.01f) << "beside the mark, the list itself is dragged";
+}
+
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {
   static const Template row{"Row", [](Object& object) {
                               object.Add<Widget>(place::At(place::Middle, {0, 0}, {100, 40}));
