@@ -50,7 +50,8 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
     BuildHelp(body, corner, {480, 170},
               [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
   if (panel.building != building::Mine) return;
-  BuildHelp(body, corner, {480, 90}, &Lang::MineToolTip1);
+  BuildHelp(body, corner, {480, 140},
+            [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
   Object& income = kit::Well(body, place::Box(24, 152, 632, 48));
   Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
              &Lang::MithrilOutput);
