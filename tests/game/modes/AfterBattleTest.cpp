@@ -73,7 +73,8 @@ class AfterBattleTest : public WholeGame {
       EXPECT_FALSE(health.isDead || health.isInvincibility);
       EXPECT_EQ(stat.deArmorPercent + stat.AsUpPercent, 0);
       EXPECT_EQ(TimedEffects::Of(unit).Count(), 0u);
-      if (const auto* mover = unit.Get<TankerMoveController>()) EXPECT_FALSE(mover->isGo);
+      const auto* mover = unit.Get<TankerMoveController>();
+      EXPECT_FALSE(mover && mover->isGo);
       ++seen;
     });
     EXPECT_GT(seen, 20);
