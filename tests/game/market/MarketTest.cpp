@@ -145,22 +145,25 @@ TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   EXPECT_EQ(open(), 0);
 }
 
-// … and nothing leads there while the store is closed.
+// Nothing leads there while it is closed.
 TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   const auto lead = [&](const char* door) {
     engine::Object* plate = world->FindByName(door);
     if (!plate || !plate->IsActive()) return false;
     Press(*plate);
     const bool isThere = PanelOf<MarketPanel>()->IsOpen();
-    PanelStack::Instance()->CloseAll();
+    PanelOf<MarketPanel>()->Close();
     return isThere;
   };
   for (const int day : {2, 3}) {
-    Open(day);
+    GameData record = Day(day);
+    record.frontTroopLevel = 2;  // or no battle would begin
+    Open(record);
     for (const char* door : {"BuyMithrilPageBtn", "BuyDiaPageBtn"}) EXPECT_EQ(lead(door), day == 3) << door;
   }
   Press(ui->WaveStartBtn);
   Pass(1);
+  ASSERT_TRUE(wave->Running());
   EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
 }
 

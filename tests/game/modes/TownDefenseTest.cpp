@@ -267,7 +267,10 @@ TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
   game->SetMithrilWithUIUpdate(1e8f);
   TroopManager& troops = *TroopManager::Instance();
   const auto ten = troops.HeroLevelup10BtnTd;
-  const auto openAtHim = [&] { Press(sheet->party->cards[4]->button); };
+  const auto openAtHim = [&] {
+    Press(sheet->party->cards[4]->button);
+    Pass(0.1f);
+  };
   openAtHim();
   PartyPanel* party = sheet->party->panel;
   for (int i = 0; i < 3; ++i) Press(party->sheet->UpgradeBtn);
