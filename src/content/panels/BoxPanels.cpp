@@ -64,7 +64,8 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.face = &BuildCard(face);
   card.face->button->SetEnabled(false);
   face.Get<Image>()->Untouchable();
-  Widget::Of(*card.face->picture->object).SetPlace(place::Fill(14, 50, 14, 14));
+  card.picturePlaces = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
+  card.options = BuildOptionMarks(*card.front, {34, 98});
   Widget::Of(*card.face->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);
   Widget::Of(*card.face->mark->object).SetPlace(place::At(place::TopRight, {-8, -8}, {34, 34}));
@@ -85,7 +86,7 @@ void BuildRows(Object& list, BoxPanel& panel) {
           kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
       cards.cards[c] = &BuildCard(cell);
       for (size_t k = 0; k < cards.options[c].size(); ++k)
-        cards.options[c][k] = &kit::Icon(
+        cards.options[c][k].picture = &kit::Icon(
             cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
             "crossed-swords", kit::hue::Gold);
     }

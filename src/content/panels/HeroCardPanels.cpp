@@ -79,7 +79,13 @@ void BuildHeroCardsPanel(Object& canvas) {
     tabs.push_back({.caption = caption(text)});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
                               std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
-  panel.list->makeCard = [](Object& cell) { BuildNamedCard(cell); };
+  panel.list->makeCard = [](Object& cell) {
+    BuildNamedCard(cell);
+    Slider& bar = kit::Bar(cell, "Cards", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3 + kNamePlate}, {-12, 18}},
+                           Colour(0x4f9cf0));
+    bar.object->SetSiblingIndex(1);  // on the picture, behind the number
+    cell.Add<HeroCardCell>().bar = &bar;
+  };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);

@@ -169,11 +169,18 @@ bool Interface::IsShown(const WidgetPart& part) {
   return std::any_of(shown_.begin(), shown_.end(), [&](const Shown& shown) { return shown.part == &part; });
 }
 
+// Whether a finger lifted here is still on what it pressed, or on something that belongs to it, such as a
+// dot, and nothing has come above. A pressed button shrinks, so the finger counts where it would lie had it
+// shrunk along.
 bool Interface::IsInside(const WidgetPart& part, glm::vec2 position) {
   Gather();
-  for (const Shown& shown : shown_)
-    if (shown.part == &part) return shown.rect.Contains(position) && shown.clip.Contains(position);
-  return false;
+  const auto shown = std::ranges::find(shown_, &part, &Shown::part);
+  if (shown == shown_.end()) return false;
+  const Widget& widget = part.Place();
+  const PaintRect& rect = shown->rect;
+  const glm::vec2 pivot = widget.Place().pivot;
+  const glm::vec2 fixed(rect.x + rect.width * pivot.x, rect.y + rect.height * (1 - pivot.y));
+  return PressTarget(PartAt(glm::mix(fixed, position, std::min(widget.Zoom(), 1.0f)))) == &part;
 }
 
 const Finger* Interface::FindFinger(int index) const {

@@ -75,6 +75,51 @@ TEST_F(InterfaceTest, AButtonMayRebindItselfWhileItRuns) {
   EXPECT_EQ(heard.size(), 3u);
 }
 
+// It shrinks under the finger, about whichever point it is pinned by.
+TEST_F(InterfaceTest, AButtonAnswersUpToItsEdgesAndOnItsDot) {
+  for (const glm::vec2 pivot : {place::TopLeft, place::BottomRight, place::Middle}) {
+    Button& button =
+        kit::TextButton(*sheet, "B", {place::Middle, place::Middle, pivot, {0, 0}, {200, 100}}, "x");
+    kit::Group(*button.object, "Dot", place::At(place::TopRight, {12, 12}, {24, 24})).Add<Image>();
+    int presses = 0;
+    button.AddListener([&] { ++presses; });
+    const Area area = button.Place().Bounds();
+    for (const glm::vec2 point :
+         {area.min + 1.0f, area.max - 1.0f, area.At(place::TopLeft) + glm::vec2(1, -1),
+          area.At(place::BottomRight) + glm::vec2(-1, 1), area.max + 10.0f})
+      Tap(point);
+    EXPECT_EQ(presses, 5) << pivot.x << " " << pivot.y;
+    Tap(area.min - 1.0f);
+    Drag(area.Middle(), area.min - 1.0f);
+    LiftAt(area.min - 1.0f);
+    EXPECT_EQ(presses, 5);
+    button.object->SetActive(false);
+  }
+}
+
+TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
+  Button& button = kit::TextButton(*sheet, "B", place::At(place::Middle, {0, 0}, {200, 100}), "x");
+  int presses = 0;
+  button.AddListener([&] { ++presses; });
+  Object& mask = kit::Group(*sheet, "Mask", place::Fill());
+  mask.Add<Image>();
+  mask.SetActive(false);
+  const glm::vec2 middle = button.Place().Bounds().Middle();
+
+  Drag(middle, middle);
+  mask.SetActive(true);
+  LiftAt(middle);
+  EXPECT_EQ(presses, 0);
+  mask.SetActive(false);
+  Drag(middle, middle);
+  button.Place().SetOffset({0, 300});
+  LiftAt(middle);
+  EXPECT_EQ(presses, 0) << "it has gone";
+  button.Place().SetOffset({4, 4});
+  Tap(middle);
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
   Object& panel = sheet->AddChild("Panel");
   auto& canvas = panel.Add<Canvas>();
@@ -315,6 +360,21 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
     EXPECT_FLOAT_EQ(interface->Picture().boxes[count > 3 ? 1 : 0].rect.y, 720 - top) << count;
     EXPECT_FLOAT_EQ(Widget::Of(*rows.Child(0)).Bounds().max.y, top) << count;
   }
+}
+
+TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
+  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  list.Content().SetSize({300, 1000});
+  kit::TextButton(*list.Content().object, "Row", place::Fill(), "");  // reaches below the mark
+  const Area window = list.Place().Bounds();
+  const float x = window.max.x - 4;  // the mark is a fifth of the way long
+  Drag({x, window.max.y - 10}, {x, window.max.y - 90});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.5f, 0.01f);
+  interface->FingerMove(0, interface->ToScreen({x + 200, window.min.y - 50}));
+  EXPECT_NEAR(list.NormalizedPosition(), 0, 0.01f);
+  LiftAt({x, window.min.y});
+  Drag({x, window.Middle().y}, {x, window.Middle().y - 80});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.1f, 0.01f) << "beside the mark, the list itself is dragged";
 }
 
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {

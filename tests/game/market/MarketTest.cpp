@@ -4,6 +4,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
+#include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
@@ -235,6 +236,22 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 1);
   EXPECT_EQ(bank.StoredPassDia, 0);
   EXPECT_TRUE(bank.StoredPassGs.empty());
+}
+
+// Three items to compare: what their cards say is what the bag holds.
+TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
+  Enter(MarketTab::Packages);
+  Buy(*std::ranges::find_if(
+      Wares(), [](const Ware& ware) { return ware.name(Lang::Get()) == Lang::Get().WeaponPackageName(); }));
+  Accept();
+  const auto& items = Inventory::Instance()->itemDatas.Items();
+  ASSERT_EQ(items.size(), 3);
+  for (size_t item = 0; item < items.size(); ++item) {
+    const OptionMarks& marks = PanelOf<GainPanel>()->places[item + 1].options;  // after the boxes
+    for (int place = 0; place < 3; ++place)
+      EXPECT_EQ(marks[place].value->Text(), OptionOf(items[item], place).shortValue);
+    EXPECT_FALSE(marks.front().value->Text().empty());
+  }
 }
 
 TEST_F(MarketTest, GemsBuyElevenBoxesForThePriceOfTen) {

@@ -6,6 +6,7 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/HpBars.h"
 #include "game/core/Inventory.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
@@ -211,6 +212,30 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
     }
     EXPECT_GT(steered, 0);
   }
+}
+
+TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
+  OpenTown(3);
+  const auto bears = [](const engine::Object* statue) {
+    return std::ranges::any_of(HpBars::Instance()->Bars(),
+                               [&](const HpBars::Bar& bar) { return bar.unit == statue && bar.IsShown(); });
+  };
+  const TdManager& town = *TdManager::Instance();
+  StatuePanel& panel = *PanelOf<StatuePanel>();
+  for (const int looked : {1, 2}) {
+    panel.UpdateStatuePanel(looked);
+    Pass(6);
+    for (int i = 0; i < kStatues; ++i) EXPECT_EQ(bears(town.guardianStatue[i]), i == looked);
+  }
+  panel.Back();
+  Pass(1);
+  EXPECT_TRUE(HpBars::Instance()->Bars().empty());
+
+  Press(sheet->TDstartBtn);
+  Pass(6);
+  for (const auto& statue : town.guardianStatueTroop) EXPECT_TRUE(bears(statue));
+  wave->QuitWave();
+  EXPECT_TRUE(HpBars::Instance()->Bars().empty());
 }
 
 TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {

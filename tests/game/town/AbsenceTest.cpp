@@ -92,6 +92,7 @@ TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
   Press(*world->FindByName("GainsOk"));
   EXPECT_TRUE(tiles[0].claimCheck->IsActive());
   EXPECT_FALSE(tiles[1].currentFrame->IsActive());
+  EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("24:00:00"));
   now += kDay - 60;
   Pass(0.1f);
   EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("00:01:00"));

@@ -94,7 +94,13 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   game->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
+  EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600})) << "the town takes no taps";
+  Press(ui->OptionBtn);
+  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  Pass(0.5f);
+  Press(ui->OptionCloseBtn);
   Press(ui->BuildingPanels[building::SpearCamp]->closeBtn);
+  EXPECT_FALSE(engine::Interface::Instance()->IsOverInterface({100, 600}));
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place

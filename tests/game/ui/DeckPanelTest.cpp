@@ -411,7 +411,7 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   EXPECT_FALSE(deck->slots[5]->picture->object->IsActive());
 }
 
-TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
+TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   Play(Owner());
   Press(ui->LineUpBtn);
   Pass(0.5f);
@@ -421,6 +421,9 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
   EXPECT_FALSE(lineUp.choices[0].done->IsActive());
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
+  Press(ui->WaveStartBtn);
+  EXPECT_TRUE(game->isGaming);
+  EXPECT_FALSE(lineUp.IsOpen());
 }
 
 }  // namespace
