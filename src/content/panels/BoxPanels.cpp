@@ -2,11 +2,13 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/StorePlate.h"
 #include "engine/ui/Pulse.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
 
@@ -108,6 +110,8 @@ void BuildBoxPanel(Object& canvas) {
                        text_size::Small, Align::Middle, kit::hue::Muted)
                  .Outlined(),
              &Lang::BoxOpenSaveAlert);
+  BuildBalance(*panel.choice, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)
+      .object->Add<BalanceText>(Currency::Gem);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 

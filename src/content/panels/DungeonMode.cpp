@@ -3,6 +3,7 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
+#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/DgManager.h"
 #include "game/modes/DungeonScreen.h"
@@ -104,6 +105,7 @@ void BuildTickets(Object& body, float y) {
       kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
   tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                      Align::Right, kit::hue::Muted);
+  LeadToStore(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
   Object& golden = plate("GoldenTickets", kRight + 240, 96, kit::hue::Gold);
   tickets.NumBonusDgTicket =
       kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();

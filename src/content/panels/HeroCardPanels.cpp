@@ -3,10 +3,12 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
 
@@ -89,6 +91,9 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
+  for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
+    BuildBalance(side, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44), currency)
+        .object->Add<BalanceText>(currency);
   Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();

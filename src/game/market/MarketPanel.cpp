@@ -97,6 +97,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
+  Follow(News::Instance().gift);
   Dialogs::Instance().isInMarket = IsOffered;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)

@@ -123,6 +123,51 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
+// An accelerator changes no balance: the shelf hears of the gift itself.
+TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
+  Enter(MarketTab::Currencies);
+  world->services->store.givesInMeasure = true;
+  Levels::Instance().SetDay(30);
+  market->Refresh();
+  const auto open = [&] {
+    std::vector<OfferTile*> tiles;
+    market->tiles->object->CollectInChildren(tiles);
+    return std::ranges::count_if(tiles, [](const OfferTile* tile) { return tile->buy->object->IsActive(); });
+  };
+  ASSERT_GT(open(), 1);
+  const auto accelerator = std::ranges::find_if(Wares(), [](const Ware& ware) {
+    return ware.goods.size() == 1 && ware.goods.front().good == Good::GameSpeedDays &&
+           !RationOf(ware).IsTooEarly();
+  });
+  ASSERT_NE(accelerator, Wares().end());
+  Buy(*accelerator);
+  EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
+  Accept();
+  EXPECT_EQ(open(), 0);
+}
+
+// Nothing leads there while it is closed.
+TEST_F(MarketTest, TheBalancesLeadToTheStore) {
+  const auto lead = [&](const char* door) {
+    engine::Object* plate = world->FindByName(door);
+    if (!plate || !plate->IsActive()) return false;
+    Press(*plate);
+    const bool isThere = PanelOf<MarketPanel>()->IsOpen();
+    PanelOf<MarketPanel>()->Close();
+    return isThere;
+  };
+  for (const int day : {2, 3}) {
+    GameData record = Day(day);
+    record.frontTroopLevel = 2;  // or no battle would begin
+    Open(record);
+    for (const char* door : {"BuyMithrilPageBtn", "BuyDiaPageBtn"}) EXPECT_EQ(lead(door), day == 3) << door;
+  }
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  ASSERT_TRUE(wave->Running());
+  EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
+}
+
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   GameData record = Day(400);
   record.frontTroopLevel = 100;  // energy is of use
