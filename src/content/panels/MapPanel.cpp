@@ -81,6 +81,7 @@ void AddName(MapMarker& marker, float markerSize) {
            .Aligned(Align::Middle, Align::Left)
            .Outlined(2, Colour(0x4a2c1c))
            .Wrapped();
+  marker.name->catchesTouches = true;  // who presses it means the marker
 }
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
