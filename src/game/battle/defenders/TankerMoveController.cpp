@@ -265,8 +265,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
     return EndChase();
   }
   const glm::vec3 there = target->Position();
-  const float reach = statController->finalAttackRange + enemy.stat->buildingThickness;
-  const bool isInRange = SquaredDistanceTo(there) <= reach * reach;
+  const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
   if (isWhirl) {
     if (!isInRange) return ChaseTo(there);
     if (agent) agent->isStopped = true;

@@ -196,7 +196,8 @@ void HPController::Explode() {
   ShowEffect(BodyBombEffect, here);
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
-  for (EnemyHpController* enemy : Nearby<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
+  for (EnemyHpController* enemy :
+       NearbyOnField<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
     enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
 }
 

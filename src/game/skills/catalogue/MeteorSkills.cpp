@@ -102,7 +102,7 @@ Routine ArrowRain(Cast cast) {
   constexpr float kFalls = 1.6f;
   Sound().ArrowRainSound();
   const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
-  co_await StrikeWhoEnters(cast, Zone::Ball(cast.point, cast.range), cast.Share(cast.value), kFalls);
+  co_await StrikeWhoEnters(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFalls);
 }
 
 // Five seconds of warning; then whoever stands there, or runs into it, burns.
