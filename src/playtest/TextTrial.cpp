@@ -257,6 +257,7 @@ void ReadPanels(World& world, Reader& reader) {
     const std::string name = panel->object->name;
     Trace("{}", name);
     if (name == "Languages") continue;  // each is called what its speakers call it
+    if (name == "Question") continue;   // holds an old one; `ReadMessages` asks them all
     if (auto* story = dynamic_cast<StoryReplay*>(panel)) {
       ReadStory(*story, reader);
       continue;

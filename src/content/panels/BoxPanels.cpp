@@ -2,11 +2,13 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/StorePlate.h"
 #include "engine/ui/Pulse.h"
 #include "game/boxes/BoxKinds.h"
 #include "game/boxes/BoxPanel.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
+#include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
 
@@ -62,7 +64,8 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.face = &BuildCard(face);
   card.face->button->SetEnabled(false);
   face.Get<Image>()->Untouchable();
-  Widget::Of(*card.face->picture->object).SetPlace(place::Fill(14, 50, 14, 14));
+  card.picturePlaces = {place::Fill(14, 50, 14, 14), place::Fill(14, 110, 14, 10)};
+  card.options = BuildOptionMarks(*card.front, {34, 98});
   Widget::Of(*card.face->text->object).SetPlace({{0, 0}, {1, 0}, {0.5f, 0}, {0, 32}, {-10, 30}});
   card.face->text->SetSize(text_size::Large);
   Widget::Of(*card.face->mark->object).SetPlace(place::At(place::TopRight, {-8, -8}, {34, 34}));
@@ -83,7 +86,7 @@ void BuildRows(Object& list, BoxPanel& panel) {
           kit::Group(row, "Card", place::Box(8 + static_cast<float>(c) * 72, 4, kSmallCard.x, kSmallCard.y));
       cards.cards[c] = &BuildCard(cell);
       for (size_t k = 0; k < cards.options[c].size(); ++k)
-        cards.options[c][k] = &kit::Icon(
+        cards.options[c][k].picture = &kit::Icon(
             cell, "Option", place::At(place::BottomLeft, {6 + 18 * static_cast<float>(k), 4}, {16, 16}),
             "crossed-swords", kit::hue::Gold);
     }
@@ -107,6 +110,8 @@ void BuildBoxPanel(Object& canvas) {
                        text_size::Small, Align::Middle, kit::hue::Muted)
                  .Outlined(),
              &Lang::BoxOpenSaveAlert);
+  BuildBalance(*panel.choice, "Gems", place::At(place::TopRight, {-92, -26}, {142, 44}), Currency::Gem)
+      .object->Add<BalanceText>(Currency::Gem);
   panel.closeBtn = &kit::TextButton(root, "CloseBoxes", place::At(place::TopRight, {-24, -20}, {56, 56}),
                                     "\u00d7", kit::Tone::Stop, 44);
 

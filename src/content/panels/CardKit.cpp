@@ -33,19 +33,36 @@ Card& BuildItemCard(Object& cell) {
   return card;
 }
 
-Card& BuildNamedCard(Object& cell) {
+Card& BuildNamedCard(Object& cell, int nameLines) {
   constexpr float kNameSize = 15;  // the longest one stays in its line
+  const float plate = kNamePlate * static_cast<float>(nameLines);
   Card& card = BuildCard(cell);
   for (const Label* label : {card.stars, card.text}) {
     Widget& place = Widget::Of(*label->object);
-    place.SetPosition(place.Place().position + glm::vec2(0, kNamePlate));
+    place.SetPosition(place.Place().position + glm::vec2(0, plate));
   }
-  Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + kNamePlate, 4, 4));
+  Widget::Of(*card.picture->object).SetPlace(place::Fill(4, 16 + plate, 4, 4));
   card.corner =
       &kit::Text(cell, "Corner", place::Box(5, 3, 50, 20), "", text_size::Small, Align::Left).Outlined();
-  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, kNamePlate}}, "", kNameSize,
-                         Align::Middle, kit::hue::Muted);
+  card.name = &kit::Text(cell, "Name", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3}, {-4, plate}}, "", kNameSize,
+                         Align::Middle, kit::hue::Muted)
+                   .Wrapped(nameLines > 1);
   return card;
+}
+
+OptionMarks BuildOptionMarks(Object& parent, glm::vec2 corner) {
+  constexpr float kLine = 22;
+  OptionMarks marks;
+  for (OptionMark& mark : marks) {
+    const bool isExtra = &mark != &marks.front();
+    mark.picture =
+        &kit::Icon(parent, "Option", place::Box(corner.x, corner.y, 20, 20), "upgrade", kit::hue::Gold);
+    mark.value = &kit::Text(parent, "Value", place::Box(corner.x + 27, corner.y - 1, 84, 22), "",
+                            text_size::Small, Align::Left, isExtra ? kit::hue::Sky : kit::hue::Cream)
+                      .Outlined();
+    corner.y += kLine;
+  }
+  return marks;
 }
 
 CardList& BuildCardList(Object& parent, std::string_view name, const Placement& where,

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/Kit.h"
-#include "game/ui/CardList.h"
+#include "game/items/ItemSheet.h"
 
 namespace drask {
 
@@ -10,8 +10,10 @@ inline constexpr glm::vec2 kCardSize{74, 84};
 
 Card& BuildCard(engine::Object& cell);
 Card& BuildItemCard(engine::Object& cell);  // its picture leaves room for the marks at its foot
-inline constexpr float kNamePlate = 20;     // by which a card with a name is higher
-Card& BuildNamedCard(engine::Object& cell);
+inline constexpr float kNamePlate = 20;     // by which a card with a name is higher, a line
+Card& BuildNamedCard(engine::Object& cell, int nameLines = 1);
+// What an item does, a line an option, from this upper left corner on.
+OptionMarks BuildOptionMarks(engine::Object& parent, glm::vec2 corner);
 
 struct CardListLook {
   int columns = 6;

@@ -95,7 +95,9 @@ void BuildLists(Object& root, DeckPanel& deck) {
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
       &Lang::Possession);
-  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHead), {}, kLook);
+  deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHead), {},
+                               {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
+  deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };
   deck.heroList = &heroes;
   deck.towerList = &towers;
 }
@@ -173,7 +175,8 @@ void BuildLineUp(Object& canvas) {
   constexpr std::array kNames{Words{"FormationLine"}, Words{"FormationWedge"}, Words{"FormationHorns"},
                               Words{"FormationShield"}};
   const kit::PanelParts parts = kit::Panel(canvas, "LineUp", {456, 400}, " ");
-  parts.root->Get<Image>()->SetBox({});  // the troops are seen taking their places
+  // The troops are seen taking their places, and the battle may start right away.
+  parts.root->Get<Image>()->Untouchable().SetBox({});
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-30, 30}, {456, 400}));
   AddToViews({parts.root, in_view::Nowhere});
   auto& lineUp = parts.root->Add<LineUp>();

@@ -3,6 +3,7 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
+#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/DgManager.h"
 #include "game/modes/DungeonScreen.h"
@@ -66,6 +67,10 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   home.name = "Drop";
   DungeonSheet::Drop drop{.home = &home};
   drop.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
+  Object& sheet =
+      BuildTooltipSheet(*drop.card->object, {place::Left, place::Left, place::Right, {-10, 0}, {400, 96}});
+  drop.story =
+      &kit::Text(sheet, "Story", place::Fill(16, 10, 16, 10), "", text_size::Small, Align::Left).Wrapped();
   drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,
                            kit::hue::Gold);
   drop.name =
@@ -100,6 +105,7 @@ void BuildTickets(Object& body, float y) {
       kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
   tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                      Align::Right, kit::hue::Muted);
+  LeadToStore(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
   Object& golden = plate("GoldenTickets", kRight + 240, 96, kit::hue::Gold);
   tickets.NumBonusDgTicket =
       kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();

@@ -3,10 +3,12 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/Panels.h"
+#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
 
@@ -77,12 +79,21 @@ void BuildHeroCardsPanel(Object& canvas) {
     tabs.push_back({.caption = caption(text)});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
                               std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
-  panel.list->makeCard = [](Object& cell) { BuildNamedCard(cell); };
+  panel.list->makeCard = [](Object& cell) {
+    BuildNamedCard(cell);
+    Slider& bar = kit::Bar(cell, "Cards", {{0, 0}, {1, 0}, {0.5f, 0}, {0, 3 + kNamePlate}, {-12, 18}},
+                           Colour(0x4f9cf0));
+    bar.object->SetSiblingIndex(1);  // on the picture, behind the number
+    cell.Add<HeroCardCell>().bar = &bar;
+  };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
   panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
+  for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
+    BuildBalance(side, "Balance", place::Box(20, currency == Currency::Gem ? 188 : 138, 168, 44), currency)
+        .object->Add<BalanceText>(currency);
   Object& action = kit::Card(side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.cardBar = &kit::Bar(action, "Cards", place::Box(16, 14, 196, 30), Colour(0x4f9cf0));
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();

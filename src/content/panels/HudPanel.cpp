@@ -1,6 +1,7 @@
 // The castle view's and the town's sheet: who the player is and what he has above, what he can do below.
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
+#include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
 #include "engine/ui/Pulse.h"
 #include "engine/ui/SlideAway.h"
@@ -41,14 +42,6 @@ Object& Plate(Object& parent, std::string_view name, const Placement& where) {
   Object& plate = kit::Group(parent, name, where);
   plate.Add<Image>(kPlate).Untouchable();
   return plate;
-}
-
-// A balance: its picture, then the number.
-Label& Balance(Object& hud, std::string_view name, float right, float width, Picture picture, Colour hue) {
-  Object& plate = Plate(hud, name, place::At(place::TopRight, {-right, -kEdge - 4}, {width, 44}));
-  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), picture, hue);
-  return kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right)
-      .Outlined();
 }
 
 // A bar beats when its pool runs low or cannot pay; what grows swells once.
@@ -426,8 +419,10 @@ HudGroups BuildHud(Object& hud) {
   BuildPower(top);
   BuildPlayerLevel(top, ui);
   BuildCastleBars(top, ui, *CastleManager::Instance());
-  ui.MithrilText = Balance(top, "Mithril", 222, 190, "crystal-shine", kMithrilHue);
-  ui.GemText = Balance(top, "Gems", 72, 142, "cut-diamond", kGemHue);
+  ui.MithrilText = BuildBalance(top, "Mithril", place::At(place::TopRight, {-222, -kEdge - 4}, {190, 44}),
+                                Currency::Mithril);
+  ui.GemText =
+      BuildBalance(top, "Gems", place::At(place::TopRight, {-72, -kEdge - 4}, {142, 44}), Currency::Gem);
   ui.OptionBtn =
       kit::IconButton(top, "Options", place::At(place::TopRight, {-kEdge, -kEdge}, {52, 52}), "cog");
   BuildHints(hud);

@@ -126,7 +126,7 @@ void BuildBagRow(Object& cell) {
   row.wearer = &kit::Text(cell, "Wearer", place::Box(92, 78, 202, 22), "", text_size::Small, Align::Left,
                           kit::hue::Sky);
   float x = 92;
-  for (BagRow::Option& option : row.options) {
+  for (OptionMark& option : row.options) {
     option.picture = &kit::Icon(cell, "Option", place::Box(x, 34, 22, 22), kMithril, kit::hue::Gold);
     option.value =
         &kit::Text(cell, "Value", place::Box(x - 4, 56, 68, 20), "", text_size::Small, Align::Left);

@@ -3,6 +3,7 @@
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
+#include "content/panels/StorePlate.h"
 #include "content/units/GiantRows.h"
 #include "content/units/UnitTemplates.h"
 #include "engine/ui/Pulse.h"
@@ -80,6 +81,7 @@ void AddName(MapMarker& marker, float markerSize) {
            .Aligned(Align::Middle, Align::Left)
            .Outlined(2, Colour(0x4a2c1c))
            .Wrapped();
+  marker.name->catchesTouches = true;  // who presses it means the marker
 }
 
 void BuildContinent(Object& land, WorldMapPanel& map) {
@@ -234,6 +236,7 @@ void BuildEnergy(Object& bar) {
   shown.energyStatus = &kit::Text(store, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
   shown.timerText = &kit::Text(store, "Time", place::Box(42, 26, 94, 20), "", text_size::Small, Align::Middle,
                                kit::hue::Muted);
+  LeadToStore(store, "BuyEnergyPageBtn", Currency::RaidEnergy);
   Button& more =
       kit::PriceButton(bar, "EnergyAd", place::At(place::TopRight, {0, 0}, {140, 48}), "clapperboard", "");
   AdEnergyHandler& timers = *AdEnergyHandler::Instance();

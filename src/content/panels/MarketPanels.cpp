@@ -116,8 +116,8 @@ void BuildGainPanel(Object& canvas) {
     Object& cell = kit::Group(home, "Card", place::At(place::Top, {0, 0}, {94, 100}));
     panel.places[i] = {
         &home, &BuildCard(cell),
-        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small)
-             .Wrapped()};
+        &kit::Text(home, "Name", place::At(place::Bottom, {0, 0}, {122, 40}), "", text_size::Small).Wrapped(),
+        BuildOptionMarks(home, {14, 146})};
     panel.places[i].card->button->SetEnabled(false);
   }
   panel.ok = &Translated(kit::TextButton(*parts.body, "GainsOk", place::At(place::Bottom, {0, 20}, {200, 60}),

@@ -2,6 +2,7 @@
 
 #include "content/panels/ModePanels.h"
 #include "content/units/UnitPages.h"
+#include "engine/object/Show.h"
 #include "game/battle/units/BattleOverlay.h"
 #include "game/session/UIManager.h"
 #include "game/ui/Curtain.h"
@@ -26,9 +27,29 @@ void BuildCurtain(Object& sheet) {
   Curtain::Instance()->cloth = &Widget::Of(cloth);
 }
 
+// Lies below the whole interface for as long as its panel is open.
+class WorldShade : public Component {
+ public:
+  explicit WorldShade(Object& shade) : shade_(shade) {}
+  void OnEnable() override { Show(shade_); }
+  void OnDisable() override { Hide(shade_); }
+
+ private:
+  Ref<Object> shade_;
+};
+
 }  // namespace
 
 void LeaveBy(const kit::PanelParts& parts, Button& way) { parts.root->Add<Panel>().backBtn = &way; }
+
+void StandBeside(const kit::PanelParts& parts, float shade) {
+  Image& usual = *parts.root->Get<Image>();
+  Object& sheet = Sheet(*parts.root->Parent()->Parent(), "Shade", 0);
+  sheet.Add<Image>(usual.Box()).SetColour(Colour(0xffffff, shade));
+  sheet.SetActive(false);
+  usual.Untouchable().SetBox({});
+  parts.root->Add<WorldShade>(sheet);
+}
 
 UIManager& BuildInterface(Object& root) {
   content::WriteUnitBook();  // the panels show their faces

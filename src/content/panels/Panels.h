@@ -14,6 +14,10 @@ UIManager& BuildInterface(engine::Object& root);
 // Lets Escape press the button that leaves the panel.
 void LeaveBy(const engine::kit::PanelParts& parts, engine::Button& way);
 
+// For a sheet beside what it is about: the world is dimmed by a share of the usual shade and takes no taps,
+// while the row above, with balances and options, stays bright and alive.
+void StandBeside(const engine::kit::PanelParts& parts, float shade);
+
 // One function a group of panels; each sets its own fields.
 struct HudGroups {
   engine::Object &castle, &top;  // what slides away with the castle view, and what stays above all

@@ -1,6 +1,7 @@
 #include "game/modes/PortalPanel.h"
 
 #include "content/panels/ModePanels.h"
+#include "content/panels/Panels.h"
 
 namespace drask {
 
@@ -10,7 +11,7 @@ using namespace engine;
 void BuildPortalPanel(const Sheets& sheets) {
   constexpr glm::vec2 kSize{470, 330};
   const kit::PanelParts parts = kit::Panel(sheets.panels, "PortalPanel", kSize, " ");
-  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.1f));
+  StandBeside(parts, 0.1f);
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-70, 0}, kSize));
   Translated(*parts.title, &Lang::ConquerMode);
   auto& panel = parts.root->Add<PortalPanel>();

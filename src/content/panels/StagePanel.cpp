@@ -2,6 +2,7 @@
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/ModePanels.h"
+#include "content/panels/StorePlate.h"
 #include "game/market/TimedRewards.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
@@ -101,6 +102,7 @@ void BuildWayIn(Object& body, StageSheet& sheet) {
   shown.energyStatus = &kit::Text(store, "Amount", place::Box(46, 4, 94, 28), "").Outlined();
   shown.timerText = &kit::Text(store, "Time", place::Box(46, 32, 94, 20), "", text_size::Small, Align::Middle,
                                kit::hue::Muted);
+  LeadToStore(store, "BuyEnergyPageBtn", Currency::RaidEnergy);
   sheet.enter = &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kMargin, 22}, {254, 64}),
                                  "", kit::Tone::Go, text_size::Large);
   Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));

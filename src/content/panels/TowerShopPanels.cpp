@@ -74,7 +74,7 @@ void BuildTowerShop(Object& canvas) {
   Translated(*parts.title, [](const Lang& lang) { return lang.BuildingName(9); });
   // The towers stay in sight beside it.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-36, -26}, {660, 592}));
-  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.1f));
+  StandBeside(parts, 0.1f);
   auto& panel = parts.root->Add<TowerShopPanel>();
   panel.closeBtn = parts.close;
   Object& well = kit::Well(*parts.body, place::Fill(16, 16, 16, 58));

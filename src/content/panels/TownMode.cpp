@@ -3,6 +3,7 @@
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
 #include "content/panels/ModePanels.h"
+#include "content/panels/Panels.h"
 #include "content/panels/PartyKit.h"
 #include "content/panels/Tooltips.h"
 #include "content/town/Statues.h"
@@ -142,6 +143,7 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTop + 526, 240, 44));
   panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
   Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
+  kit::Group(*panel.OnIntroToggle->object, "Word", place::Fill(-164, 0, 0, 0)).Add<Image>();  // belongs to it
   panel.TDstartBtn = &kit::TextButton(
       body, "StartTown", place::Box(kRight + kRightWidth - 340, kTop + 500, 340, 96), "", kit::Tone::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
@@ -166,7 +168,7 @@ void BuildStatue(Object& canvas) {
   constexpr float kWidth = 540;
   const kit::PanelParts parts = kit::Panel(canvas, "Statue", {kWidth, 560}, " ");
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {kWidth, 560}));
-  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
+  StandBeside(parts, 0.25f);
   Object& body = *parts.body;
   auto& panel = parts.root->Add<StatuePanel>();
   panel.closeBtn = parts.close;

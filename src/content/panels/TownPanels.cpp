@@ -50,7 +50,8 @@ void BuildMineAndVault(Object& root, Object& body, BuildingPanel& panel) {
     BuildHelp(body, corner, {480, 170},
               [](const Lang& lang) { return lang.VaultTip1() + "\n\n" + lang.VaultTip2(); });
   if (panel.building != building::Mine) return;
-  BuildHelp(body, corner, {480, 90}, &Lang::MineToolTip1);
+  BuildHelp(body, corner, {480, 140},
+            [](const Lang& lang) { return lang.MineToolTip1() + "\n" + lang.MineToolTip2(); });
   Object& income = kit::Well(body, place::Box(24, 152, 632, 48));
   Translated(kit::Text(income, "Caption", place::Fill(18, 4, 200, 4), "", text_size::Normal, Align::Left),
              &Lang::MithrilOutput);
@@ -83,7 +84,7 @@ void BuildOwnedBuilding(Object& canvas, TownPanels& ui, int building) {
   panel.closeBtn = parts.close;
   // The building itself stays in sight, and what an upgrade makes of it.
   Widget::Of(*parts.body).SetPlace(place::At(place::Right, {-44, 0}, {680, height}));
-  parts.root->Get<Image>()->SetColour(Colour(0xffffff, 0.25f));
+  StandBeside(parts, 0.25f);
 
   Object& frame = kit::Well(*parts.body, place::Box(24, 60, 78, 78));
   kit::Icon(frame, "Picture", place::Fill(12, 12, 12, 12), TownPanels::PictureOf(building), kit::hue::Gold);

@@ -6,7 +6,6 @@ engine::AudioClip ShotSound(ShotKind shot) {
   switch (shot) {
     case ShotKind::Bolt:
     case ShotKind::Blast:
-    case ShotKind::Harpoon:
       return "ShotBolt";
     case ShotKind::Bullet:
       return "ShotBullet";
@@ -17,12 +16,10 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Flame:
     case ShotKind::Phoenix:
     case ShotKind::GreatPhoenix:
-    case ShotKind::DragonFire:
       return "ShotFlame";
     case ShotKind::Frost:
     case ShotKind::Snow:
     case ShotKind::IceBall:
-    case ShotKind::DragonIce:
       return "ShotFrost";
     case ShotKind::Thunder:
     case ShotKind::Spark:
@@ -30,19 +27,39 @@ engine::AudioClip ShotSound(ShotKind shot) {
     case ShotKind::Shadow:
     case ShotKind::Banish:
     case ShotKind::DarkBolt:
-    case ShotKind::DragonVoid:
       return "ShotShadow";
     case ShotKind::Light:
     case ShotKind::TeleportBall:
       return "ShotLight";
     case ShotKind::Leaf:
-    case ShotKind::Acid:
-    case ShotKind::DragonAcid:
       return "ShotLeaf";
     case ShotKind::Holy:
     case ShotKind::Heal:
       return "ShotHeal";
-    case ShotKind::Boulder:
+    default:
+      return {};
+  }
+}
+
+engine::AudioClip ShotSound(DraskShot shot) {
+  switch (shot) {
+    case DraskShot::Harpoon:
+      return "ShotBolt";
+    case DraskShot::Bullet:
+      return "ShotBullet";
+    case DraskShot::DragonFire:
+      return "ShotFlame";
+    case DraskShot::DragonIce:
+      return "ShotFrost";
+    case DraskShot::Spark:
+      return "ShotSpark";
+    case DraskShot::DarkBolt:
+    case DraskShot::DragonVoid:
+      return "ShotShadow";
+    case DraskShot::Acid:
+    case DraskShot::DragonAcid:
+      return "ShotLeaf";
+    case DraskShot::Boulder:
       return "BlowHeavy";
     default:
       return {};

@@ -8,6 +8,7 @@
 namespace content {
 
 engine::AudioClip ShotSound(ShotKind shot);
+engine::AudioClip ShotSound(DraskShot shot);
 engine::AudioClip BlowSound(const FigureLook& fighter);
 engine::AudioClip FallSound(const FigureLook& enemy);
 engine::AudioClip KingsFall(const FigureLook& boss);  // goes down for all to hear

@@ -10,6 +10,8 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/UnitBook.h"
 #include "game/core/GameConstants.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/StatuePanel.h"
@@ -75,6 +77,8 @@ void AddStatues(Object& town) {
     Object& statue = AddTappable(town, "GuardianStatue", kStatuePlaces[i], {2.8f, 5, 2.8f},
                                  [i] { drask::PanelOf<drask::StatuePanel>()->UpdateStatuePanel(i); });
     statue.Add<Model>(StatueModel(i));
+    statue.Add<drask::StatController>(drask::UnitBook::StatsOf(StatueTemplate(i)));  // as tall as in battle
+    defense.guardianStatue[i] = statue;
     Object& view = statue.AddChild("View");
     view.SetPosition(kStatuePlaces[i] + glm::vec3(-5.5f, 9.5f, 19));
     view.LookAt(kStatuePlaces[i] + glm::vec3(-5.5f, 2.4f, 0));

@@ -8,7 +8,7 @@ namespace {
 using enum Calling;
 using enum BossSkill;
 using L = drask::Lang;
-using S = ShotKind;
+using S = DraskShot;
 
 // Bone, leather and linen; what shines tells the dungeon: ghostly green in the crypt, lightning in the
 // desert.
@@ -23,10 +23,10 @@ constexpr EnemyRow Strikes(int grade) {
 constexpr EnemyRow Rides(int grade) {
   return {{0.5f * Better(grade), 0.42f * Better(grade), 0, 7, 3, 0.7f, 1}, EnemyWay::Hunter};
 }
-constexpr EnemyRow Shoots(int grade, ShotKind shot = S::DarkArrow) {
+constexpr EnemyRow Shoots(int grade, DraskShot shot = S::DarkArrow) {
   return {{0.42f * Better(grade), 0.42f * Better(grade), 0, 4, 13, 0.6f, 1}, EnemyWay::Ground, shot};
 }
-constexpr EnemyRow Casts(ShotKind shot) {
+constexpr EnemyRow Casts(DraskShot shot) {
   return {{0.6f, 0.75f, 0, 4, 12, 0.45f, 1}, EnemyWay::Ground, shot};
 }
 // Stands and strikes as much as the group that stays at home for him.

@@ -94,14 +94,14 @@ struct BuildingRow {
   Colour light;
   float width, height;
   EnemyShare share;
-  ShotKind shot = ShotKind::None;  // none: it only has to fall
+  DraskShot shot = DraskShot::None;  // none: it only has to fall
 };
 
 // clang-format off
 constexpr BuildingRow kBuildings[] = {
     {"war tower", [](Colour light) { return Spire(light, 8); }, Colour(0xc07aff), 3, 8,
-     {12, 1.6f, 150, 0, 30, 0.7f, 6}, ShotKind::TowerBolt},
-    {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, ShotKind::Thorn},
+     {12, 1.6f, 150, 0, 30, 0.7f, 6}, DraskShot::TowerBolt},
+    {"thorn nest", ThornNest, Colour(0xa8e04a), 3.4f, 3.5f, {9, 2.2f, 100, 0, 24, 0.4f, 6}, DraskShot::Thorn},
     {"hatchery", Eggs, Colour(0xff7a5a), 6, 5, {30, 0, 200, 0, 0, 0, 20}},
 };
 // clang-format on
@@ -153,13 +153,13 @@ void Raise(Object& building, const BuildingRow& row, float toughness) {
   building.Add<drask::EnemyStateController>();
   building.Add<drask::EnemyHpController>().EnemyDeathAudio = "FallStone";
   building.Add<Collapse>(row.height);
-  if (row.shot == ShotKind::None) {
+  if (row.shot == DraskShot::None) {
     building.Add<drask::DraskBuildingManager>();
     return;
   }
   auto& gun = building.Add<drask::AttackTower>();
   gun.Bullet = ShotTemplate(row.shot);
-  if (row.shot == ShotKind::Thorn) gun.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
+  if (row.shot == DraskShot::Thorn) gun.towerAttackType = drask::AttackTower::TowerAttackType::sunken;
   building.Add<drask::EnemyTowerBase>();
 }
 

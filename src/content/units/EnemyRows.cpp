@@ -7,7 +7,7 @@ namespace {
 
 using enum EnemyWay;
 using enum BossSkill;
-using S = ShotKind;
+using S = DraskShot;
 
 // Cold, dark colours, and one that shines.
 constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5f8f3a}, kBlood{0xb03448},
@@ -167,9 +167,9 @@ constexpr auto kLooks = LooksOf(kKinds);
 constexpr auto kBossLooks = LooksOf(kBossKinds);
 
 constexpr drask::EnemyData::Type TypeOf(const EnemyRow& row) {
-  return row.way == Bomber            ? drask::EnemyData::Suicide
-         : row.shot == ShotKind::None ? drask::EnemyData::Melee
-                                      : drask::EnemyData::Ranged;
+  return row.way == Bomber             ? drask::EnemyData::Suicide
+         : row.shot == DraskShot::None ? drask::EnemyData::Melee
+                                       : drask::EnemyData::Ranged;
 }
 
 constexpr auto kTold = [] {
@@ -306,7 +306,7 @@ EnemyRow BossRowOf(int boss) {
   row.share.armor += 60;
   row.share.moveSpeed = std::min(row.share.moveSpeed, 4);
   row.share.exp *= 6;
-  if (row.shot == ShotKind::None) {
+  if (row.shot == DraskShot::None) {
     row.share.range += 1.5f;
     row.splash = std::max(row.splash, 3.0f);
   }

@@ -24,7 +24,7 @@ enum class BossSkill : uint8_t { None, Slam, Volley };
 struct EnemyRow {
   EnemyShare share;
   EnemyWay way = EnemyWay::Ground;
-  ShotKind shot = ShotKind::None;
+  DraskShot shot = DraskShot::None;
   float splash = 0;   // a strike also hits others this near
   float poison = 0;   // percent of the victim's hit points, five times
   float deArmor = 0;  // percent

@@ -52,6 +52,8 @@ constexpr ShotRow kRows[] = {
     {"mystic arrow", Flies<drask::TrueAttack>, ShotLook::Arrow, Colour(0x7affea), 1.3f, 58, 1.5f},
     {"phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff9a3a), 1.4f, 55, 2},
     {"snow", Flies<drask::SlowBall>, ShotLook::Ball, Colour(0xe8f8ff), 1.2f, 46, 4},
+    {"arrow of the dead", Flies<drask::ArrowLinear>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
+    {"bolt of the dead", Flies<drask::ArrowLinear>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
     {"bursting bolt", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xff7a30), 1.2f, 50, 6},
     {"bursting arrow", Flies<drask::SplashArrowBase>, ShotLook::Arrow, Colour(0xffa030), 1.5f, 52, 5},
     {"great phoenix", Flies<drask::PheonixArrowBase>, ShotLook::Arrow, Colour(0xff5a20), 2.4f, 58, 5},
@@ -61,7 +63,11 @@ constexpr ShotRow kRows[] = {
     {"ballista", Flies<drask::BallistaArrow>, ShotLook::Arrow, Colour(0xe8f8ff), 2, 60},
     {"ice ball", Flies<drask::MagicBall>, ShotLook::Ball, Colour(0x8fd8ff), 1.2f, 44},
     {"teleport ball", Flies<drask::TeleportBall>, ShotLook::Ball, Colour(0xe46cff), 1.2f, 44},
-    // The Drask's.
+};
+static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
+
+constexpr ShotRow kDraskRows[] = {
+    {"none", nullptr, ShotLook::Arrow, Colour(0xffffff)},
     {"acid", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xa8e04a), 0.8f, 40},
     {"dark arrow", Flies<drask::EnemyArrow>, ShotLook::Arrow, Colour(0xb04a6a), 1, 48},
     {"dark bolt", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xc07aff), 0.9f, 42},
@@ -72,10 +78,12 @@ constexpr ShotRow kRows[] = {
     {"boulder", Flies<drask::EnemyArrow>, ShotLook::Rock, Colour(0x6d7078), 1.4f, 42},
     {"harpoon", Flies<drask::EnemyArrowPara>, ShotLook::Arrow, Colour(0xff6a5a), 2.4f, 45},
     {"knife", Flies<drask::EnemyArrow>, ShotLook::Shard, Colour(0xd8dce8), 0.7f, 44},
+    {"lightning", Flies<drask::EnemyArrow>, ShotLook::Bolt, Colour(0xffe45c), 1, 60},
+    {"gunshot", Flies<drask::EnemyArrow>, ShotLook::Ball, Colour(0xffe08a), 0.5f, 60},
     {"tower bolt", Flies<drask::EnemyArrowTowerLinear>, ShotLook::Ball, Colour(0xc07aff), 1.4f, 45},
     {"thorn", Flies<drask::SunkenThornBase>, ShotLook::Thorn, Colour(0xa8e04a), 1.2f},
 };
-static_assert(std::size(kRows) == static_cast<size_t>(ShotKind::Count));
+static_assert(std::size(kDraskRows) == static_cast<size_t>(DraskShot::Count));
 
 // Along +z, as it flies.
 Shape ShotShape(const ShotRow& row) {
@@ -127,6 +135,12 @@ Template MakeShot(const ShotRow& row) {
           }};
 }
 
+std::vector<Template> MakeShots(std::span<const ShotRow> rows) {
+  std::vector<Template> made;
+  for (const ShotRow& row : rows) made.push_back(MakeShot(row));
+  return made;
+}
+
 }  // namespace
 
 const Template& VolleyBullet() {
@@ -150,12 +164,13 @@ const Template& VolleyBullet() {
 }
 
 const Template* ShotTemplate(ShotKind shot) {
-  static const std::vector<Template> templates = [] {
-    std::vector<Template> made;
-    for (const ShotRow& row : kRows) made.push_back(MakeShot(row));
-    return made;
-  }();
+  static const std::vector<Template> templates = MakeShots(kRows);
   return shot == ShotKind::None ? nullptr : &templates[static_cast<size_t>(shot)];
+}
+
+const Template* ShotTemplate(DraskShot shot) {
+  static const std::vector<Template> templates = MakeShots(kDraskRows);
+  return shot == DraskShot::None ? nullptr : &templates[static_cast<size_t>(shot)];
 }
 
 }  // namespace content

@@ -5,9 +5,10 @@
 
 namespace content {
 
+// The player's. They know the Drask alone, as the Drask's know only the player's own: no row of one side can
+// take a shot of the other.
 enum class ShotKind : uint8_t {
   None,
-  // The player's.
   Arrow,
   SteelArrow,  // the wall's second and third tier of arrows
   GoldArrow,
@@ -28,7 +29,9 @@ enum class ShotKind : uint8_t {
   Banish,   // now and then its target is simply gone
   Mystic,   // knows no armor
   Phoenix,
-  Snow,  // slows those around its target
+  Snow,       // slows those around its target
+  DarkArrow,  // of the dead whom heroes call up
+  DarkBolt,
   // For the time of a spell.
   BurstingBolt,
   BurstingArrow,
@@ -39,7 +42,11 @@ enum class ShotKind : uint8_t {
   Ballista,
   IceBall,
   TeleportBall,
-  // The Drask's.
+  Count
+};
+
+enum class DraskShot : uint8_t {
+  None,
   Acid,
   DarkArrow,
   DarkBolt,
@@ -50,13 +57,16 @@ enum class ShotKind : uint8_t {
   Boulder,  // thrown high
   Harpoon,
   Knife,
+  Spark,
+  Bullet,
   TowerBolt,
   Thorn,  // rises under its victim
   Count
 };
 
-// None for ShotKind::None: who fires nothing strikes in melee.
+// None for None: who fires nothing strikes in melee.
 const engine::Template* ShotTemplate(ShotKind shot);
+const engine::Template* ShotTemplate(DraskShot shot);
 // Six of them fly from a boss that raises its arms.
 const engine::Template& VolleyBullet();
 

@@ -83,7 +83,8 @@ bool App::Frame(float realSeconds) {
     const glm::vec2 size = window_->PixelSize();
     if (Interface* interface = Interface::Instance()) interface->SetScreen(size);
     for (SDL_Event event; SDL_PollEvent(&event);) {
-      if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11) window_->ToggleFullScreen();
+      if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
+        window_->ToggleFullScreen();
       input_.Handle(event, window_->PixelsPerPoint(), size);
     }
   }

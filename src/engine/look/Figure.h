@@ -28,7 +28,7 @@ class Figure : public Visible {
   glm::vec3 JointPosition(Joint joint) const;
 
   void Draw(DrawList& list, const glm::mat4& place, const Moment& moment) override;
-  float Reach() const override { return 3.5f * size; }
+  float Reach() const override { return 3.5f * size + height; }
   void OnCreate() override;
   void OnEnable() override;
 

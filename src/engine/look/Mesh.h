@@ -31,7 +31,7 @@ Mesh BakeMesh(const Shape& shape);
 using MeshId = uint16_t;  // 0 is no mesh
 
 // Every mesh of the program. A mesh is declared by a name and the recipe of its shape, and made when it is
-// first drawn: a game without a window never makes one.
+// first drawn, or a finger looks for it: a game that nobody plays makes none.
 class MeshLibrary {
  public:
   using Recipe = std::function<Shape()>;

@@ -8,40 +8,63 @@ namespace {
 
 constexpr float kSmallest = 7;  // pixels that can still be read
 
+// A text as it stands on the screen, in pixels.
+struct Sign {
+  TextBlock block;
+  float size, middle;
+  float first, last;  // base lines
+
+  PaintRect Plate() const {
+    const float width = block.width + 2 * size * 0.45f;
+    return {middle - width / 2, first - size * 1.05f, width, last - first + size * 1.4f};
+  }
+};
+
+std::optional<Sign> SignOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
+  if (!text.IsActiveAndEnabled() || text.text.empty()) return {};
+  const glm::vec3 place = text.object->Position();
+  const glm::vec3 at = camera.ToViewport(place, screen);
+  if (at.z <= 0) return {};
+  const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * text.height, screen);
+  const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
+  if (size < kSmallest) return {};
+  TextBlock block = LayOut(text.text, size, true, text.room * size);
+  const float above = size * kLineShare * static_cast<float>(block.lines.size() - 1);
+  const float last = (1 - at.y) * screen.y + size * 0.35f;
+  return Sign{std::move(block), size, at.x * screen.x, last - above, last};
+}
+
 }  // namespace
+
+std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen) {
+  const std::optional<Sign> sign = SignOf(text, camera, screen);
+  return sign ? std::optional(sign->Plate()) : std::nullopt;
+}
 
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
   const PaintRect all{0, 0, screen.x, screen.y};
   for (const WorldText* item : WorldText::All()) {
-    if (&item->object->world != &world || !item->IsActiveAndEnabled() || item->text.empty()) continue;
-    const glm::vec3 place = item->object->Position();
-    const glm::vec3 at = camera.ToViewport(place, screen);
-    if (at.z <= 0) continue;
-    const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * item->height, screen);
-    const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
-    if (size < kSmallest) continue;
-    const TextBlock block = LayOut(item->text, size, true, item->room * size);
-    const float middle = at.x * screen.x, step = size * kLineShare;
-    const float above = step * static_cast<float>(block.lines.size() - 1);
-    float base = (1 - at.y) * screen.y + size * 0.35f - above;
+    const std::optional<Sign> sign =
+        &item->object->world == &world ? SignOf(*item, camera, screen) : std::nullopt;
+    if (!sign) continue;
     if (item->hasPlate) {
-      const float width = block.width + 2 * size * 0.45f;
-      PaintBox plate{.rect = {middle - width / 2, base - size * 1.05f, width, above + size * 1.4f}};
+      PaintBox plate{.rect = sign->Plate()};
       plate.top = plate.bottom = Colour(0x241c36, 0.82f);
-      plate.corner = size * 0.35f;
+      plate.corner = sign->size * 0.35f;
       list.Add(std::move(plate), all);
     }
-    for (const TextLine& line : block.lines) {
+    float base = sign->first;
+    for (const TextLine& line : sign->block.lines) {
       PaintText text;
       for (const TextRun& run : line.runs) text.text += run.text;
-      text.size = size;
-      text.x = middle - line.width / 2;
+      text.size = sign->size;
+      text.x = sign->middle - line.width / 2;
       text.y = base;
       text.colour = item->colour;
-      text.outline = std::max(1.0f, size * 0.08f);
+      text.outline = std::max(1.0f, sign->size * 0.08f);
       text.outlineColour = item->outline;
       list.Add(std::move(text), all);
-      base += step;
+      base += sign->size * kLineShare;
     }
   }
 }

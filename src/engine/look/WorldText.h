@@ -18,6 +18,9 @@ class WorldText : public Component, public Listed<WorldText> {
   float room = 0;         // for a line, in letters' heights; more lines stand above it. 0 never breaks one
 };
 
+// Where it stands on the screen, its plate included; none where the camera does not see it.
+std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm::vec2 screen);
+
 // The texts that the camera sees, on the flat picture.
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list);
 

@@ -13,6 +13,7 @@ struct Volume {
   glm::vec3 center{0}, half{0};
   glm::quat rotation{1, 0, 0, 0};
   float radius = 0;
+  bool isTall = false;  // a sphere that is at everybody's height
 
   float Reach() const { return glm::length(half) + radius; }
   bool IsSphere() const { return half == glm::vec3(0); }
@@ -39,7 +40,9 @@ Volume VolumeOf(const Collider& collider) {
 }
 
 bool SphereTouchesBox(const Volume& sphere, const Volume& box) {
-  const glm::vec3 point = glm::conjugate(box.rotation) * (sphere.center - box.center);
+  glm::vec3 way = sphere.center - box.center;
+  if (sphere.isTall) way.y = 0;
+  const glm::vec3 point = glm::conjugate(box.rotation) * way;
   const glm::vec3 away = point - glm::clamp(point, -box.half, box.half);
   const float reach = sphere.radius + box.radius;
   return glm::dot(away, away) <= reach * reach;
@@ -155,9 +158,12 @@ struct PhysicsSpace::Grid {
   }
 
   template <class F>
-  void Near(const glm::vec3& center, float reach, F&& visit) const {
+  void Near(const Volume& volume, F&& visit) const {
+    const glm::vec3& center = volume.center;
+    const float reach = volume.Reach();
     const auto offer = [&](const Entry& entry) {
-      const glm::vec3 way = entry.center - center;
+      glm::vec3 way = entry.center - center;
+      if (volume.isTall) way.y = 0;
       const float together = reach + entry.reach;
       if (glm::dot(way, way) <= together * together) visit(*entry.collider);
     };
@@ -228,7 +234,7 @@ template <class V>
 void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& found) {
   found.clear();
   Sort();
-  grid_->Near(volume.center, volume.Reach(), [&](Collider& collider) {
+  grid_->Near(volume, [&](Collider& collider) {
     if ((LayerMask(collider.object->layer) & mask) && Touch(volume, VolumeOf(collider)))
       found.push_back(&collider);
   });
@@ -237,6 +243,11 @@ void PhysicsSpace::Overlap(const V& volume, int mask, std::vector<Collider*>& fo
 void PhysicsSpace::OverlapSphere(const glm::vec3& center, float radius, int mask,
                                  std::vector<Collider*>& found) {
   Overlap(Volume{.center = center, .radius = radius}, mask, found);
+}
+
+void PhysicsSpace::OverlapCircle(const glm::vec3& center, float radius, int mask,
+                                 std::vector<Collider*>& found) {
+  Overlap(Volume{.center = center, .radius = radius, .isTall = true}, mask, found);
 }
 
 void PhysicsSpace::OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation,

@@ -76,6 +76,8 @@ class PhysicsSpace {
 
   // Active colliders that touch the volume, triggers left out. The result list is cleared first and reused.
   void OverlapSphere(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
+  // The same over a circle on the ground: whoever flies above it, too, however high.
+  void OverlapCircle(const glm::vec3& center, float radius, int mask, std::vector<Collider*>& found);
   void OverlapBox(const glm::vec3& center, const glm::vec3& halfSize, const glm::quat& rotation, int mask,
                   std::vector<Collider*>& found);
   // The nearest collider on the ray.

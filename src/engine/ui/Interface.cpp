@@ -262,9 +262,8 @@ void Interface::FingerUp(int index, glm::vec2 position) {
 
 void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
-  const std::optional<Ray> ray = ScreenRay(finger.position);
-  const std::optional<RayHit> hit = ray ? object->world.physics->Raycast(*ray, kAllLayers) : std::nullopt;
-  Selectable* chosen = hit && hit->object ? hit->object->GetInParents<Selectable>() : nullptr;
+  const std::vector<Camera*> cameras = ActiveCameras(object->world);
+  Selectable* chosen = cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);
   if (chosen && !chosen->IsActiveAndEnabled()) chosen = nullptr;
 
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));

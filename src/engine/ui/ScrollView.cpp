@@ -8,6 +8,7 @@ namespace {
 constexpr float kWheelStep = 90;      // canvas units a notch
 constexpr float kSlowingRate = 4.5f;  // a second
 constexpr float kRestSpeed = 5;
+constexpr float kMarkReach = 14;  // from the window's edge: the mark is slim, a finger is not
 
 }  // namespace
 
@@ -65,13 +66,31 @@ float ScrollView::NormalizedPosition() {
   return room.x > 0 ? (window.min.x - area.min.x) / room.x : 0;
 }
 
+bool ScrollView::HasMark() { return isVertical && !isHorizontal && Room().y >= 1; }
+
+float ScrollView::MarkLength() {
+  const float height = Place().Bounds().Size().y;
+  return std::max(30.0f, height * height / (height + Room().y));
+}
+
+void ScrollView::MoveMark(float top) {
+  const Area window = Place().Bounds();
+  const float way = std::max(1.0f, window.Size().y - MarkLength());
+  SetNormalizedPosition(1 - std::clamp((window.max.y - top) / way, 0.0f, 1.0f));
+}
+
 void ScrollView::OnPress(glm::vec2 point) {
   isHeld_ = true;
   held_ = point;
   moved_ = speed_ = glm::vec2(0);
+  const Area window = Place().Bounds();
+  const float top = window.max.y - (window.Size().y - MarkLength()) * (1 - NormalizedPosition());
+  grip_ = top - point.y;
+  isMarkHeld_ = HasMark() && point.x > window.max.x - kMarkReach && grip_ >= 0 && grip_ <= MarkLength();
 }
 
 void ScrollView::OnDrag(glm::vec2 point) {
+  if (isMarkHeld_) return MoveMark(point.y + grip_);
   moved_ += point - held_;
   SetContentPosition(Content().Position() + point - held_);
   held_ = point;
@@ -99,10 +118,9 @@ void ScrollView::OnFrame() {
 
 // A slim mark shows where the window stands.
 void ScrollView::Paint(Painter& painter) {
-  const glm::vec2 room = Room(), size = Place().Bounds().Size();
-  if (!isVertical || room.y < 1) return;
-  const float length = std::max(30.0f, size.y * size.y / (size.y + room.y));
-  const float way = (size.y - length) * (1 - NormalizedPosition());
+  if (!HasMark()) return;
+  const float length = MarkLength();
+  const float way = (Place().Bounds().Size().y - length) * (1 - NormalizedPosition());
   PaintBox mark;
   mark.rect = {painter.rect.x + painter.rect.width - 6 * painter.unit, painter.rect.y + way * painter.unit,
                4 * painter.unit, length * painter.unit};

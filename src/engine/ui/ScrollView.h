@@ -1,4 +1,5 @@
-// A window onto something larger: dragged, rolled with the wheel, and carried on by its own speed.
+// A window onto something larger: dragged, by the mark at its edge too, rolled with the wheel, and carried on
+// by its own speed.
 #pragma once
 
 #include "engine/ui/Signal.h"
@@ -36,10 +37,14 @@ class ScrollView : public WidgetPart {
 
  private:
   glm::vec2 Room();  // how far the content reaches past the window
+  bool HasMark();
+  float MarkLength();
+  void MoveMark(float top);
 
   Object* content_ = nullptr;
   glm::vec2 held_{0}, moved_{0}, speed_{0};
-  bool isHeld_ = false;
+  float grip_ = 0;  // from the mark's top to the finger that holds it
+  bool isHeld_ = false, isMarkHeld_ = false;
 };
 
 }  // namespace engine

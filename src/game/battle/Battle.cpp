@@ -218,6 +218,7 @@ void Battle::GoHome() {
   CastleManager::Instance()->ResetCastlePosition();
   CastleManager::Instance()->ResetHpMp();
   battles.Release();
+  FieldUnits::Instance().EndEffects();
   Return();
   World::Current().Destroy(object);
 }

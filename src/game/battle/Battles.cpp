@@ -3,7 +3,6 @@
 #include "engine/navigation/Navigation.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
-#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/StatisticsManager.h"
@@ -16,9 +15,13 @@ using namespace engine;
 
 namespace {
 
+// Nobody strikes once more before the frame ends.
 void DestroyChildren(Object* parent) {
   if (!parent) return;
-  for (Object* child : parent->Children()) World::Current().Destroy(child);
+  for (Object* child : parent->Children()) {
+    child->SetActive(false);
+    World::Current().Destroy(child);
+  }
 }
 
 template <class F>
@@ -95,7 +98,6 @@ void Battles::SetPositionTroop() {
       mover->UserCommand(0);
       mover->ResetHero();
     }
-    if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
     if (auto* health = unit.Get<HPController>()) health->HPreset();
   });
 }

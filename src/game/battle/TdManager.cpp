@@ -1,6 +1,7 @@
 #include "game/battle/TdManager.h"
 
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/News.h"
 
@@ -71,7 +72,9 @@ UnitStats TdManager::StatsOfStatue(int statue) const {
 void TdManager::ResetStatue() {
   for (int i = 0; i < kStatues; ++i) {
     World::Current().pool.Despawn(std::exchange(guardianStatueTroop[i], Spawn(i, statuePos[i])));
-    if (guardianStatueTroop[i]) guardianStatueTroop[i]->Get<HPController>()->HPreset();
+    if (!guardianStatueTroop[i]) continue;
+    guardianStatueTroop[i]->Get<HPController>()->HPreset();
+    HpBars::Instance()->Keep(*guardianStatueTroop[i]);
   }
 }
 

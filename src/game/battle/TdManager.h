@@ -23,9 +23,10 @@ class TdManager : public engine::Component, public GuardLevels {
   std::vector<glm::vec3> TGroundSpawnPosition;  // where enemies come into the town
   std::array<const engine::Template*, kStatues> statues{};
   std::array<glm::vec3, kStatues> statuePos{};
-  std::array<engine::Ref<engine::Object>, kStatues> statueCam;  // for a look at each
-  engine::Ref<engine::Object> TdBuildingContainer;              // the fighting statues, which enemies attack
-  int TdTroopCost = 40, TdStatueCost = 40;                      // mithril a level
+  std::array<engine::Ref<engine::Object>, kStatues> guardianStatue;  // as they stand in peace
+  std::array<engine::Ref<engine::Object>, kStatues> statueCam;       // for a look at each
+  engine::Ref<engine::Object> TdBuildingContainer;  // the fighting statues, which enemies attack
+  int TdTroopCost = 40, TdStatueCost = 40;          // mithril a level
 
   // ---- Levels
   int GuardLevel(int kind) const { return const_cast<TdManager*>(this)->LevelOfGuard(kind); }

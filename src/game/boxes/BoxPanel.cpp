@@ -60,14 +60,6 @@ std::string OptionLines(const ItemData& item) {
   return lines;
 }
 
-void ShowOptions(const ItemData& item, std::span<Image* const, 3> icons) {
-  for (int place = 0; place < 3; ++place) {
-    const OptionText option = OptionOf(item, place);
-    Show(icons[place], !option.value.empty());
-    icons[place]->SetSprite(option.picture);
-  }
-}
-
 // The catalogue names what a box may hold, a line each; the odds stand behind it.
 std::string WithOdds(const std::string& names, const std::array<float, 3>& odds) {
   std::string text;
@@ -106,13 +98,15 @@ void BoxCard::ShowSide(bool front_) {
   Show(back, !front_);
 }
 
-void BoxCard::Deal(const CardFace& shown, std::string_view title) {
+void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData* item) {
   if (width_ == 0) width_ = Widget::Of(*object).Place().size.x;
   BoxStyle box = backFrame->Box();
   box.borderColour = shown.hue;
   backFrame->SetBox(box);
   backSign->SetColour(shown.hue);
   face->Show(shown);
+  Widget::Of(*face->picture->object).SetPlace(picturePlaces[item != nullptr]);
+  ShowOptions(options, item);
   name->SetText(title);
   isTurned_ = false;
   turning_ = 1;
@@ -253,18 +247,17 @@ void BoxPanel::DealCards() {
   size_t at = 0;
   for (const HeroPick& pick : box.heroes) cards[at++]->Deal(FaceOf(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
-    cards[at++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass));
+    cards[at++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass), &item);
 }
 
 void BoxPanel::DealRows() {
   for (size_t i = 0; i < rows.size(); ++i) {
     const OpenedBox& box = opened_[i];
     size_t at = 0;
-    for (const auto& icons : rows[i].options)
-      for (const Image* icon : icons) Hide(icon);
+    for (const OptionMarks& marks : rows[i].options) ShowOptions(marks, nullptr);
     for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOf(pick));
     for (const ItemData& item : box.items) {
-      ShowOptions(item, rows[i].options[at]);
+      ShowOptions(rows[i].options[at], &item);
       rows[i].cards[at++]->Show(FaceOfNew(item));
     }
     for (const Card* card : rows[i].cards) Hide(card);

@@ -5,6 +5,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/BoxManager.h"
+#include "game/items/ItemSheet.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 
@@ -19,8 +20,11 @@ class BoxCard : public engine::Component {
   Card* face = nullptr;
   engine::Label* name = nullptr;
   engine::Button* button = nullptr;
+  OptionMarks options;
+  std::array<engine::Placement, 2> picturePlaces{};  // a hero's, and an item's above its options
 
-  void Deal(const CardFace& shown, std::string_view title);  // face down
+  // Face down. An item also tells what it does.
+  void Deal(const CardFace& shown, std::string_view title, const ItemData* item = nullptr);
   void Turn(bool atOnce = false);
   bool IsTurned() const { return isTurned_; }
 
@@ -41,7 +45,7 @@ class BoxPanel : public Panel {
   };
   struct Row {  // one of ten boxes
     std::array<Card*, kHeroPicks + 1> cards{};
-    std::array<std::array<engine::Image*, 3>, kHeroPicks + 1> options{};  // of an item, at its card's foot
+    std::array<OptionMarks, kHeroPicks + 1> options;  // of an item, at its card's foot
   };
 
   // Set by the builder.

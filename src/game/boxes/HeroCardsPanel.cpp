@@ -77,6 +77,14 @@ CardFace FaceOf(const HeroData& hero) {
   return face;
 }
 
+void ShowBar(const Object& cell, const HeroData& hero) {
+  constexpr float kEmpty = 0.15f;  // without a card, the bar still shows its colour
+  Slider* bar = cell.Get<HeroCardCell>()->bar;
+  Show(bar, !IsGrown(hero));
+  bar->SetValue(kEmpty +
+                (1 - kEmpty) * static_cast<float>(hero.amountCard) / static_cast<float>(CardsNeeded(hero)));
+}
+
 }  // namespace
 
 void HeroCardsPanel::OnCreate() {
@@ -94,6 +102,7 @@ void HeroCardsPanel::OnCreate() {
     return heroes;
   };
   list->face = [](int hero) { return FaceOf(Record(hero)); };
+  list->onShow = [](Object& cell, int hero) { ShowBar(cell, Record(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
   UpgradeStarBtn->Bind([this] { AskToRaise(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });

@@ -10,6 +10,12 @@
 
 namespace drask {
 
+// A cell of the collection: behind the number of his cards stands how near they bring his next step.
+class HeroCardCell : public engine::Component {
+ public:
+  engine::Slider* bar = nullptr;
+};
+
 class HeroCardsPanel : public Panel {
  public:
   // Set by the builder.

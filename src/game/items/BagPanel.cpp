@@ -156,12 +156,7 @@ void BagPanel::ShowRow(Object& cell, int itemIdx) const {
   const BagRow& row = *cell.Get<BagRow>();
   row.name->SetText(kind_ == kStoneSlot ? OptionOf(item, 0).name : NameOf(item));
   row.wearer->SetText(item.heroIdx == -1 ? std::string() : Lang::Get().HeroName(item.heroIdx));
-  for (int place = 0; place < static_cast<int>(row.options.size()); ++place) {
-    const OptionText text = OptionOf(item, place);
-    engine::Show(row.options[place].picture, !text.value.empty());
-    row.options[place].picture->SetSprite(text.picture);
-    row.options[place].value->SetText(text.shortValue);
-  }
+  ShowOptions(row.options, &item);
 }
 
 void BagPanel::ShowChosen() {

@@ -51,12 +51,8 @@ class BagPanel : public Panel {
 // A cell of the bag's list: beside its card stands what the item does.
 class BagRow : public engine::Component {
  public:
-  struct Option {
-    engine::Image* picture = nullptr;
-    engine::Label* value = nullptr;
-  };
   engine::Label *name = nullptr, *wearer = nullptr;
-  std::array<Option, 3> options;
+  OptionMarks options;
 };
 
 }  // namespace drask

@@ -27,6 +27,15 @@ std::string LevelOf(const ItemData& item) {
 
 }  // namespace
 
+void ShowOptions(const OptionMarks& marks, const ItemData* item) {
+  for (int place = 0; place < static_cast<int>(marks.size()); ++place) {
+    const OptionText text = item ? OptionOf(*item, place) : OptionText();
+    engine::Show(marks[place].picture, !text.value.empty());
+    marks[place].picture->SetSprite(text.picture);
+    if (marks[place].value) marks[place].value->SetText(text.shortValue);
+  }
+}
+
 void ItemSheet::Show(const ItemData& item) {
   const bool isStone = item.itemType == kStoneSlot;
   CardFace face = FaceOf(item);

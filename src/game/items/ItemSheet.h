@@ -1,11 +1,19 @@
 // One item or stone in full: picture, name, level, what it does and who wears it. The bag and the smith both
-// have one.
+// have one. Cards say the same in short.
 #pragma once
 
 #include "game/core/ValueRecords.h"
 #include "game/ui/CardList.h"
 
 namespace drask {
+
+// An option by its picture and, where there is room, its value.
+struct OptionMark {
+  engine::Image* picture = nullptr;
+  engine::Label* value = nullptr;
+};
+using OptionMarks = std::array<OptionMark, 3>;
+void ShowOptions(const OptionMarks& marks, const ItemData* item);  // none: no marks
 
 class ItemSheet : public engine::Component {
  public:

@@ -14,6 +14,7 @@ namespace {
 
 constexpr glm::vec2 kBetween{128, 152};
 constexpr float kZoomOfFew = 1.5f;  // up to three
+constexpr float kRises = 24, kRisesWithOptions = 56;
 
 }  // namespace
 
@@ -30,7 +31,8 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
   title->SetText(newTitle);
   const size_t count = std::min(gains.size(), kMostCards);
   const size_t rows = count > kMostCards / 2 ? 2 : 1, inRow = (count + rows - 1) / rows;
-  const float zoom = count <= 3 ? kZoomOfFew : 1;
+  const bool hasOptions = std::ranges::any_of(gains, [](const Reward& gain) { return gain.made != nullptr; });
+  const float zoom = count <= 3 && !hasOptions ? kZoomOfFew : 1;
   for (size_t i = 0; i < places.size(); ++i) {
     Show(places[i].home, i < count);
     if (i >= count) continue;
@@ -38,10 +40,11 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
     const glm::vec2 steps{static_cast<float>(i % inRow) - static_cast<float>(rowLength - 1) / 2,
                           static_cast<float>(rows - 1) / 2 - static_cast<float>(row)};
     Widget& home = Widget::Of(*places[i].home);
-    home.SetPosition(steps * kBetween * zoom + glm::vec2(0, 24));
+    home.SetPosition(steps * kBetween * zoom + glm::vec2(0, hasOptions ? kRisesWithOptions : kRises));
     home.SetZoom(zoom);
     places[i].card->Show(FaceOfGain(gains[i]));
     places[i].name->SetText(NameOf(gains[i]));
+    ShowOptions(places[i].options, gains[i].made.get());
   }
   Open();
   SoundManager::Instance()->SBoxResultOpen();

@@ -1,8 +1,8 @@
 // Shows what the player has just been given: a purchase, a lucky box, a gift.
 #pragma once
 
+#include "game/items/ItemSheet.h"
 #include "game/items/Reward.h"
-#include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -14,6 +14,7 @@ class GainPanel : public Panel {
     engine::Object* home = nullptr;
     Card* card = nullptr;
     engine::Label* name = nullptr;
+    OptionMarks options;  // below the name of an item that is drawn already
   };
 
   // Set by the builder.

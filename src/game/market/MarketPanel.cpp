@@ -97,6 +97,7 @@ void MarketPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().balances);
   Follow(News::Instance().boxes);
+  Follow(News::Instance().gift);
   Dialogs::Instance().isInMarket = IsOffered;
   Dialogs::Instance().goToMarket = [this](Currency currency) { OpenFor(currency); };
   for (int tab = 0; tab < kMarketTabs; ++tab)
@@ -212,9 +213,9 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const int hero = cardOffer.Hero();
   tile.name->SetText(hero < 0 ? lang.Unavailable() : lang.HeroName(hero));
-  tile.about->SetText(
-      hero < 0 ? lang.FullUniqueAndLegendaryDirect()
-               : fmt::format("{}\n<color=#F4C34F>X {}</color>", lang.Legendary(), cardOffer.Cards()));
+  const std::string amount =
+      cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
+  tile.about->SetText(hero < 0 ? lang.FullUniqueAndLegendaryDirect() : lang.Legendary() + amount);
   ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UnitBook::Instance()->PortraitOf(Folk::Hero, hero),
               colours::White, hero < 0);
   ShowPrice(tile, StorePrice());

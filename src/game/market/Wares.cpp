@@ -9,6 +9,7 @@
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
 #include "game/services/OutsideHooks.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/Purchase.h"
 
@@ -278,9 +279,15 @@ bool CheckBoxes(const Ware& ware) {
 std::vector<Reward> HandOver(const Ware& ware) {
   std::vector<Reward> goods = ware.goods;
   if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
+  goods = Rolled(std::move(goods));  // an item is shown with its options
   Give(goods);
   if (ware.also) ware.also();
   return goods;
+}
+
+engine::Routine Burst() {
+  co_await engine::RealSeconds(1.3f);
+  SoundManager::Instance()->ExplosionSound();
 }
 
 }  // namespace
@@ -291,8 +298,20 @@ std::span<const Ware> Wares() {
 }
 
 std::string AmountOf(const Reward& good) {
-  return good.good == GameSpeedDays ? Lang::Get().Day(static_cast<int>(good.amount))
-                                    : GroupedNumber(good.amount);
+  if (good.good != GameSpeedDays) return GroupedNumber(good.amount);
+  const Lang& lang = Lang::Get();
+  switch (good.amount) {
+    case 1:
+      return lang.A1();
+    case 3:
+      return lang.A3();
+    case 7:
+      return lang.A7();
+    case 30:
+      return lang.A30();
+    default:
+      return lang.Day(static_cast<int>(good.amount));
+  }
 }
 
 std::string FullNameOf(const Ware& ware) {
@@ -346,6 +365,7 @@ void Buy(const Ware& ware) {
   const std::vector<Reward> goods = HandOver(ware);
   SaveGame();
   ShowGains(name, goods);
+  engine::Routines::Run(Burst());
 }
 
 const Ware& ProductOf(ProductId id) { return *std::ranges::find(Wares(), id, &Ware::id); }

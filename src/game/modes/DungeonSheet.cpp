@@ -56,8 +56,10 @@ std::string RangeText(int option, const Range& range) {
 void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
   const RelicKind& kind = *FindRelicKind(itemClass);
   drop.card->Show(FaceOfKind(itemClass, kRelicRareness));
+  drop.card->button->SetEnabled(true);
+  drop.story->SetText(Lang::Get().ItemDescriptionNew(itemClass));
   drop.name->SetText(Lang::Get().ItemNameNew(itemClass));
-  drop.about->SetText(GetClass(kind.heroType));
+  drop.about->SetText(fmt::format("{}  \u00b7  {}", GetRareness(kRelicRareness), GetClass(kind.heroType)));
   drop.about->SetColour(ClassColor(kind.heroType));
   for (size_t i = 0; i < drop.options.size(); ++i) {
     const DungeonSheet::Drop::Option& option = drop.options[i];
@@ -70,6 +72,7 @@ void ShowRelic(const DungeonSheet::Drop& drop, int itemClass) {
 
 void ShowGood(const DungeonSheet::Drop& drop, Good good, std::string_view name, std::string_view about) {
   drop.card->Show(FaceOf(Reward{good}));
+  drop.card->button->SetEnabled(false);
   drop.name->SetText(name);
   drop.about->SetText(about);
   drop.about->SetColour(kit::hue::Muted);

@@ -24,6 +24,7 @@ class DungeonSheet : public Panel {
     engine::Object* home = nullptr;
     Card* card = nullptr;
     engine::Label *name = nullptr, *chance = nullptr, *about = nullptr;
+    engine::Label* story = nullptr;  // of a relic, while the mouse rests on its card
     struct Option {
       engine::Object* row = nullptr;
       engine::Image* picture = nullptr;

@@ -1,6 +1,7 @@
 #include "game/modes/StatuePanel.h"
 
 #include "game/battle/TdManager.h"
+#include "game/battle/units/HpBars.h"
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/sound/SoundManager.h"
@@ -27,10 +28,23 @@ void StatuePanel::OnCreate() {
   StatueUpBtn->Bind([this] { Upgrade(); });
 }
 
+void StatuePanel::OnDisable() {
+  Panel::OnDisable();
+  HideBar();
+}
+
+// Over the statue that is looked at.
+void StatuePanel::HideBar() const {
+  HpBars* bars = HpBars::Instance();
+  if (const Object* statue = bars ? Town().guardianStatue[statue_].Get() : nullptr) bars->Hide(*statue);
+}
+
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
+  HideBar();
   if (statueIdx != std::exchange(statue_, statueIdx)) Hide(tenLevels.button);  // it is the other's
   CameraViews::Instance().MoveToTargetCam(Town().statueCam[statue_]);
   Open();
+  if (Object* statue = Town().guardianStatue[statue_]) HpBars::Instance()->Keep(*statue);
 }
 
 void StatuePanel::Back() {

@@ -27,10 +27,12 @@ class StatuePanel : public Panel {
   void Refresh() override;
   void Back() override;
   void OnCreate() override;
+  void OnDisable() override;
 
  private:
   void Upgrade();
   void UpgradeTen();
+  void HideBar() const;
 
   int statue_ = 0;
 };

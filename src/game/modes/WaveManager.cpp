@@ -10,11 +10,12 @@ namespace drask {
 using namespace engine;
 
 void WaveManager::OnCreate() {
-  constexpr int kAutoSkillDelay = 2;
+  constexpr int kDelayAtCastle = 2;  // seconds, while the first enemies come
   stage = object;
   News::Instance().wallsBroken.Add(object, [this] { GameOver(); });
-  onBegin.Add(object, [] {
-    if (Options::Instance().isAutoSkillOn) AutoSkillHelper::Instance()->AutoSkillOn(kAutoSkillDelay);
+  onBegin.Add(object, [this] {
+    if (Options::Instance().isAutoSkillOn)
+      AutoSkillHelper::Instance()->AutoSkillOn(field().IsAtCastle() ? kDelayAtCastle : 0);
   });
   onEnd.Add(object, [] {
     AutoSkillHelper::Instance()->AutoSkillOff();

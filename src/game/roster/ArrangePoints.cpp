@@ -54,7 +54,17 @@ void ArrangePoints::OnFrame() {
   const bool isLinedUp = deck && deck->IsOpen();
   const double turns = object->world.clock.realNow * 0.8;
   const auto bounce = 0.25f * static_cast<float>(std::sin(turns * 2 * glm::pi<double>()));
+  const auto setTouch = [&](int touch, bool isOpen, const glm::vec3& at,
+                            const engine::Ref<engine::Object>& unit) {
+    touches[touch]->SetActive(isHome && isOpen);
+    touches[touch]->SetPosition(at);
+    touches[touch]->Get<engine::Selectable>()->guest = unit;
+  };
+  for (int soul = 0; soul < kSouls; soul++)
+    setTouch(kDeckSlots + soul, castleDeck.HasSoul(soul), formations.Places().souls[soul],
+             castleDeck.soulTroop[soul]);
   for (int slot = 0; slot < kDeckSlots; slot++) {
+    setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isWaiting =
         isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
@@ -68,12 +78,6 @@ void ArrangePoints::OnFrame() {
       const bool isTold = slot < kHeroSlots && slot % kHeroesInRow > 0 && points[slot - 1]->IsActiveSelf();
       captions[slot]->text = isTold ? "" : slot < kHeroSlots ? kFreePlace() : kFreeTowerPlace();
     }
-    touches[slot]->SetActive(isHome && castleDeck.IsSlotOpen(slot));
-    touches[slot]->SetPosition(castleDeck.PlaceOfSlot(slot));
-  }
-  for (int soul = 0; soul < kSouls; soul++) {
-    touches[kDeckSlots + soul]->SetActive(isHome && castleDeck.HasSoul(soul));
-    touches[kDeckSlots + soul]->SetPosition(formations.Places().souls[soul]);
   }
 }
 

@@ -47,6 +47,11 @@ bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
   return true;
 }
 
+void TellOfAnotherParty() {
+  News::Instance().heroes.Call();
+  SoundManager::Instance()->SChangeDeck();
+}
+
 }  // namespace
 
 void Decks::ReadDecks() {
@@ -76,11 +81,11 @@ void Decks::ChangeDeck(int deckIdx) {
 }
 
 void Decks::ChangeDungeonDeck(int deckIdx) {
-  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+  if (Choose(kDungeon, dungeonDeckIdx, deckIdx)) TellOfAnotherParty();
 }
 
 void Decks::ChangeTdDeck(int deckIdx) {
-  if (Choose(kTown, tdDeckIdx, deckIdx)) SoundManager::Instance()->SChangeDeck();
+  if (Choose(kTown, tdDeckIdx, deckIdx)) TellOfAnotherParty();
 }
 
 }  // namespace drask

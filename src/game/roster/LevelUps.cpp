@@ -89,13 +89,11 @@ void LevelUps::UpgradeHeroLevel(int heroIdx) {
 }
 
 void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
-  const std::array buttons{HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd};
-  for (const Ref<DespawnUpgradeBtn>& button : buttons)
+  for (const Ref<DespawnUpgradeBtn>& button : {HeroLevelup10Btn, HeroLevelup10BtnDg, HeroLevelup10BtnTd})
     if (button) button->ResetCounter();
   // The last levels are bought one by one.
   if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - amount || !Pay({Currency::Mithril, cost})) return;
   RaiseHero(heroIdx, amount);
-  for (const Ref<DespawnUpgradeBtn>& button : buttons) OfferTenLevels(button, heroIdx);
 }
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {

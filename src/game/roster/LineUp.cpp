@@ -13,6 +13,10 @@ void LineUp::OnCreate() {
   Panel::OnCreate();
   for (size_t i = 0; i < choices.size(); i++)
     if (Button* button = choices[i].button) button->Bind([this, i] { FormationChange(static_cast<int>(i)); });
+  // All around it stays alive: whatever else opens or closes takes its place.
+  PanelStack::Instance()->onSwitched.Add(object, [this](const Panel& panel, bool) {
+    if (&panel != this) Close();
+  });
 }
 
 void LineUp::FormationChange(int type) {

@@ -65,6 +65,7 @@ void PartyPanel::OnCreate() {
 }
 
 void PartyPanel::OpenAt(int entry) {
+  Hide(tenfold);
   party->choosePlace(entry);
   if (!IsOpen()) Open();
   SelectEntry(entry);

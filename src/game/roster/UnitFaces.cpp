@@ -23,7 +23,8 @@ CardFace FaceOf(const HeroData& hero) {
 
 CardFace FaceOf(const TowerData& tower) {
   return {.picture = UnitBook::Instance()->PortraitOf(Folk::Tower, tower.towerIdx),
-          .text = std::to_string(tower.level)};
+          .text = std::to_string(tower.level),
+          .name = Lang::Get().TowerName(tower.towerIdx)};
 }
 
 CardFace FaceOfSoul(int soul) {

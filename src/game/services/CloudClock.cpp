@@ -106,7 +106,7 @@ std::optional<int64_t> ReadTime(const std::string& text) {
 
 std::string GetFormattedTime(int64_t seconds) {
   seconds = std::max<int64_t>(seconds, 0);
-  return fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+  return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
 }  // namespace drask

@@ -38,7 +38,7 @@ class CloudClock : public engine::Component {
 std::string TimeText(int64_t unixSeconds);
 std::optional<int64_t> ReadTime(const std::string& text);
 
-// "07:03:59". Whole days are left out.
+// "07:03:59". Days are told as hours.
 std::string GetFormattedTime(int64_t seconds);
 
 }  // namespace drask

@@ -53,6 +53,7 @@ class GameData {
   int castleLevel = 1, castleTroopLevel = 1, frontTroopLevel = 1;
   int soulTroopLevel1 = 0, soulTroopLevel2 = 0, soulTroopLevel3 = 0, soulTroopLevel4 = 0;
   int StorageLevel = 0, MinerLevel = 0;
+  int storageMithril = 0;
   int NumMiner = 1, NumGemMiner = 0;
   int MaxInfStage = 0, MaxInfStage2 = 0;  // the first season's best, and the best since
   float userExp = 0;

@@ -17,6 +17,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Vault.h"
 
 namespace drask {
 namespace {
@@ -34,6 +35,8 @@ template <class Manager>
 constexpr Keeper kKeeper = Keeper::Nobody;
 template <>
 constexpr Keeper kKeeper<GameManager> = Keeper::Game;
+template <>
+constexpr Keeper kKeeper<Vault> = Keeper::Game;
 template <>
 constexpr Keeper kKeeper<UIManager> = Keeper::Interface;
 template <>
@@ -207,6 +210,7 @@ constexpr GameField kFields[] = {
     Kept<G, &D::soulTroopLevel3, &G::soulTroopLevel3, kLevel>(),
     Kept<G, &D::soulTroopLevel4, &G::soulTroopLevel4, kLevel>(),
     Kept<G, &D::StorageLevel, &G::StorageLevel, kLevel>(),
+    Kept<Vault, &D::storageMithril, &Vault::storageMithril>(),
     Kept<G, &D::MinerLevel, &G::MinerLevel, kLevel>(),
     Kept<G, &D::NumMiner, &G::NumMiner, kLevel>(),
     Kept<G, &D::NumGemMiner, &G::NumGemMiner, kLevel>(),

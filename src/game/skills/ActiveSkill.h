@@ -8,7 +8,8 @@
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
 //     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value));
 //   }
-//   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground, .cast = CallMeteor}
+//   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground, .prey = prey::Low,
+//      .cast = CallMeteor}
 //
 // Tools for routines:
 //   Strike.h         hits: who is struck with what, by the enemy's kind; stuns, freezes, shares of hit points
@@ -72,6 +73,12 @@ struct Cast : SkillNumbers {
 
 enum class Aim : uint8_t { None, Ground };
 
+// Whom an aimed skill strikes or holds: a finger on his body means the ground at his feet.
+namespace prey {
+constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Low = Ground | Boss, High = Boss | Fly,
+                  All = Ground | Boss | Fly;
+}
+
 constexpr int kOlderSkill = -1;  // the id of those from before the table
 
 struct ActiveSkill {
@@ -79,6 +86,7 @@ struct ActiveSkill {
   const char* name = "";  // for the picture's sake there is an icon too; the player reads Lang's name
   const char* icon = "";
   Aim aim = Aim::None;
+  uint8_t prey = prey::None;
   engine::Routine (*cast)(Cast) = nullptr;
 
   float reach = 0;            // what it covers when the table names no range

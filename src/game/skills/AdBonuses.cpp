@@ -33,7 +33,7 @@ Routine Count(AdBonus bonus) {
   game.*bonus.isOn = true;
   game.*bonus.timer = GameConstants::BuffDuration;
   SetButton(game.*bonus.button, false);
-  SkillController::Instance()->CheckPassiveSkill();  // who stands on the field has it too
+  SkillController::Instance()->CheckAdBonuses();  // who stands on the field has it too
   while (true) {
     game.*bonus.timer -= 1;
     (game.*bonus.show)();
@@ -43,7 +43,7 @@ Routine Count(AdBonus bonus) {
   game.*bonus.timer = 0;
   SetButton(game.*bonus.button, true);
   game.*bonus.isOn = false;
-  SkillController::Instance()->CheckPassiveSkill();
+  SkillController::Instance()->CheckAdBonuses();
 }
 
 void ShowShare(Image* image, float seconds) {

@@ -1,9 +1,12 @@
 #include "game/skills/SkillAiming.h"
 
+#include "engine/look/Sight.h"
 #include "engine/object/Show.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointer.h"
 #include "game/battle/Battles.h"
+#include "game/battle/waves/TargetLists.h"
+#include "game/core/UnitNames.h"
 #include "game/skills/SkillBase.h"
 #include "game/skills/SkillPanels.h"
 
@@ -16,10 +19,34 @@ namespace {
 constexpr float kMarkHeight = 0.5f;
 constexpr float kSmallestMark = 3;  // for skills without a range of their own
 
-// Where the ray meets the ground; a ray into the sky meets it nowhere.
-std::optional<glm::vec3> GroundPoint(glm::vec2 screen) {
+// The nearest body on the ray, of those that the skill can strike.
+const Object* PreyOn(const Ray& ray, const ActiveSkill& skill) {
+  const TargetLists& targets = TargetLists::Instance();
+  Sight sight(World::Current(), ray);
+  const Object* found = nullptr;
+  float nearest = std::numeric_limits<float>::max();
+  const auto look = [&](uint8_t kind, const EnemyList& enemies) {
+    if (!(skill.prey & kind)) return;
+    for (const Object* enemy : enemies) {
+      auto* body = enemy && enemy->tag != UnitNames::TAG_BUILDING_ENEMY ? enemy->Get<Visible>() : nullptr;
+      const std::optional<float> distance = body ? sight.DistanceTo(*body) : std::nullopt;
+      if (!distance || *distance >= nearest) continue;
+      nearest = *distance;
+      found = enemy;
+    }
+  };
+  look(prey::Ground, targets.spawnedMobList);
+  look(prey::Boss, targets.spawnedBossMobList);
+  look(prey::Fly, targets.spawnedFlyMobList);
+  return found;
+}
+
+// The ground under the finger, or at the feet of him whom it lies on. A ray into the sky meets neither.
+std::optional<glm::vec3> AimedPoint(glm::vec2 screen, const ActiveSkill& skill) {
   const std::optional<Ray> ray = Interface::Instance()->ScreenRay(screen);
-  if (!ray || ray->direction.y >= 0) return {};
+  if (!ray) return {};
+  if (const Object* enemy = PreyOn(*ray, skill)) return enemy->Position();
+  if (ray->direction.y >= 0) return {};
   return ray->origin - ray->direction * (ray->origin.y / ray->direction.y);
 }
 
@@ -72,8 +99,8 @@ void SkillAiming::HandleFingerUp(const Finger& finger) {
 }
 
 void SkillAiming::ShowMark(glm::vec2 screen) {
-  if (const std::optional<glm::vec3> ground = GroundPoint(screen))
-    point_ = {ground->x, kMarkHeight, ground->z};
+  if (const std::optional<glm::vec3> place = AimedPoint(screen, skill_->Row()))
+    point_ = {place->x, kMarkHeight, place->z};
   Object* mark = SkillPanels::Instance().SkillIndicator;
   if (!mark) return;
   const float range = std::max(skill_->Range(), kSmallestMark);

@@ -1,6 +1,6 @@
 // Aims a skill: after the tap on its button a finger goes down on the field, moves the mark, and lets the
 // skill fall where it is lifted. Lifted over the interface it casts nothing; neither does a second tap on the
-// button. A mouse leads the mark before it is pressed.
+// button. A mouse leads the mark before it is pressed. On an enemy's body the mark lies at his feet.
 #pragma once
 
 #include "engine/object/World.h"

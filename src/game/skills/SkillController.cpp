@@ -114,11 +114,7 @@ TeamValues& TeamValues::Instance() { return *SkillController::Instance(); }
 
 void SkillController::CheckPassiveSkill() {
   static_cast<TeamValues&>(*this) = {};
-  AdBonuses& adBonuses = AdBonuses::Instance();
-  if (adBonuses.isAdDamage) AdDamageValue = GameConstants::BonusAdDamage;
-  if (adBonuses.isAdMithril) AdMithrilValue = GameConstants::BonusAdMithril;
-  SkillPanels& skillPanels = SkillPanels::Instance();
-  skillPanels.DetacheSkillIconAll();
+  SkillPanels::Instance().DetacheSkillIconAll();
   SummonAncientGolemOff();
 
   FieldUnits& fieldUnits = FieldUnits::Instance();
@@ -133,9 +129,30 @@ void SkillController::CheckPassiveSkill() {
     if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
-  if (adBonuses.isAdDamage) skillPanels.AttachePicture("crossed-swords");
-  if (adBonuses.isAdMithril) skillPanels.AttachePicture("crystal-shine");
+  ReadAdBonuses();
   CopyToUnits();
+}
+
+void SkillController::ReadAdBonuses() {
+  const AdBonuses& bonuses = AdBonuses::Instance();
+  AdDamageValue = bonuses.isAdDamage ? GameConstants::BonusAdDamage : 0;
+  AdMithrilValue = bonuses.isAdMithril ? GameConstants::BonusAdMithril : 0;
+  SkillPanels& row = SkillPanels::Instance();
+  for (Ref<Object>& icon : adIcons_) row.DetacheSkillIcon(std::exchange(icon, {}));
+  if (bonuses.isAdDamage) adIcons_[0] = row.AttachePicture("crossed-swords");
+  if (bonuses.isAdMithril) adIcons_[1] = row.AttachePicture("crystal-shine");
+}
+
+void SkillController::CheckAdBonuses() {
+  ReadAdBonuses();
+  const FieldUnits& units = FieldUnits::Instance();
+  for (const Ref<Object>& group :
+       {units.HeroContainer, units.TroopContainer, units.CastleTroopContainer, units.TownGuardContainer})
+    ForEachUnit(group, [this](Object& unit, StatController& stat) {
+      stat.AdDamage = AdDamageValue;
+      stat.calculateStat();
+      if (auto* skills = unit.Get<HeroSkills>()) skills->UpdateSkillValues();
+    });
 }
 
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {

@@ -17,6 +17,8 @@ class SkillController : public engine::Component, public TeamValues {
 
   // Reads anew what the heroes on the field do for everybody, also after news of them.
   void CheckPassiveSkill();
+  // The bonuses for an advertisement begin and end in the middle of a battle too, and change nothing else.
+  void CheckAdBonuses();
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
   engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there
@@ -25,10 +27,13 @@ class SkillController : public engine::Component, public TeamValues {
 
  private:
   void TurnOnPassiveSkill(const HeroData& hero);
+  void ReadAdBonuses();
   void CopyToUnits() const;
   void SummonAncientGolem(const engine::Object& hero);
   void SummonAncientGolemOff();
   engine::Routine setCompleteTrue(TankerMoveController* golem);
+
+  std::array<engine::Ref<engine::Object>, 2> adIcons_;  // in the row of buffs
 };
 
 }  // namespace drask

@@ -46,7 +46,7 @@ std::vector<Object*> EnemiesIn(const Zone& zone) {
   static thread_local std::vector<Collider*> bodies;
   PhysicsSpace& space = *World::Current().physics;
   if (zone.isBox) space.OverlapBox(zone.middle, zone.reach, zone.turn, kEnemyMask, bodies);
-  else space.OverlapSphere(zone.middle, zone.reach.x, kEnemyMask, bodies);
+  else space.OverlapCircle(zone.middle, zone.reach.x, kEnemyMask, bodies);
   std::vector<Object*> found;
   for (const Collider* body : bodies) found.push_back(body->object);
   return found;

@@ -6,14 +6,14 @@
 
 namespace drask {
 
-// A ball or a box on the field.
+// A circle on the field, with all that flies above it, or a box.
 struct Zone {
   glm::vec3 middle{0};
-  glm::vec3 reach{0};  // a ball's radius in x, or half a box's edges
+  glm::vec3 reach{0};  // a circle's radius in x, or half a box's edges
   bool isBox = false;
   glm::quat turn{1, 0, 0, 0};  // a box's
 
-  static Zone Ball(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
+  static Zone Circle(const glm::vec3& middle, float radius) { return {middle, glm::vec3(radius)}; }
   static Zone Box(const glm::vec3& middle, const glm::vec3& half) { return {middle, half, true}; }
   // All along a way.
   static Zone Beam(const glm::vec3& from, const glm::quat& turn, float length, float halfWidth) {
@@ -26,7 +26,7 @@ struct Zone {
 bool Strike(const Cast& cast, engine::Object& enemy, const Blow& blow);
 int StrikeIn(const Cast& cast, const Zone& zone, const Blow& blow);
 inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, const Blow& blow) {
-  return StrikeIn(cast, Zone::Ball(place, range), blow);
+  return StrikeIn(cast, Zone::Circle(place, range), blow);
 }
 // Everyone inside now and everyone who comes in meanwhile, once for each time he enters.
 engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);

@@ -68,7 +68,7 @@ Routine DeathBomb::Bomb() {
   co_await Seconds(kBombSpreads);
   const float percent = Value(&S::values);
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {
+       NearbyOnField<EnemyHpController>(object->world, object->Position(), Value(&S::ranges), kEnemyMask)) {
     const Tag& kind = enemy->object->tag;
     if (kind != UnitNames::TAG_ENEMY && kind != UnitNames::TAG_BOSS_ENEMY) continue;
     const float base = kind == UnitNames::TAG_ENEMY ? stat->groundDamage : stat->bossDamage;

@@ -44,6 +44,7 @@ void BuildingPanel::OnCreate() {
     Refresh();
   });
   Follow(News::Instance().upgrades);
+  Follow(News::Instance().gift);
 }
 
 void BuildingPanel::OnFrame() {

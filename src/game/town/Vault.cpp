@@ -1,6 +1,7 @@
 #include "game/town/Vault.h"
 
 #include "game/core/Numbers.h"
+#include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
@@ -27,8 +28,10 @@ Routine Vault::storageCal() {
 }
 
 void Vault::HarvestMithril() {
-  if (storageMithril > 0) Wallet::Instance().EarnMithril2(static_cast<float>(storageMithril));
-  storageMithril = 0;
+  if (const int harvest = std::exchange(storageMithril, 0); harvest > 0) {
+    Wallet::Instance().EarnMithril2(harvest);
+    SaveLocally();
+  }
   StorageCal();
 }
 

@@ -1,5 +1,5 @@
 // While the game runs, the vault puts a little of the miners' work aside, up to its capacity. The player
-// harvests it; what he leaves there at the end of the game is gone.
+// harvests it when he likes, after a restart too.
 #pragma once
 
 #include "engine/object/World.h"

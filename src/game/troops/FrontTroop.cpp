@@ -92,7 +92,6 @@ void FrontTroop::FrontTroopArrange(int row, int column) {
     mover->isSetComplete = false;
     mover->originPos = Places().soldiers[row][column];
     mover->CommandSet(frontTroopCase);
-    mover->DropTarget();
     mover->AttackPosCal();
   }
   if (auto* hp = soldier->Get<HPController>()) hp->HPreset();

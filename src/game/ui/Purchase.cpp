@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/services/Services.h"
 #include "game/core/Levels.h"
+#include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
@@ -11,7 +12,7 @@
 namespace drask {
 namespace {
 
-constexpr Words kBackTomorrow{"BackTomorrow"};
+constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"};
 constexpr const char* kTaken = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
@@ -45,11 +46,14 @@ std::string Ration::Wait() const {
 
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
-  const std::string question = Lang::Get().AskPurchaseItem(product.name, StorePrice());
+  std::string question = Lang::Get().AskPurchaseItem(product.name, StorePrice());
+  if (TheStore().givesInMeasure && !product.ration.good.empty() && !product.ration.IsChosen())
+    question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product)] {
     if (!product.ration.good.empty()) Kept().SetText(kTaken, Today() + product.ration.good);
     product.grant();
     SaveGame();
+    News::Instance().gift.Call();
   });
 }
 

@@ -1,5 +1,10 @@
 // A finger taps a skill, presses on the field, moves, and lets go.
+#include "content/units/EnemyRows.h"
+#include "content/units/GiantRows.h"
+#include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
+#include "game/battle/enemies/EnemyMoveController.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
@@ -57,6 +62,53 @@ TEST_F(AimingTest, TheSkillFallsWhereTheFingerIsLifted) {
   EXPECT_TRUE(skill->isCool);
   EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive());
   EXPECT_TRUE(ui->SkillPanelLeft->IsActive());
+}
+
+// Clicked, or dragged there: a flyer hangs far before the ground that lies under the finger.
+TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
+  Begin();
+  int flyingKing = 0;
+  while (!content::Flies(content::BossRowOf(flyingKing).way)) ++flyingKing;
+  const std::tuple<const engine::Template*, const char*, bool> cases[] = {
+      {&content::EnemyTemplate(0, content::DraskRole::Flyer), "BirdExplosion", true},
+      {&content::EnemyTemplate(0, content::DraskRole::Flyer), "FireStorm", false},
+      {&content::BossTemplate(flyingKing), "BirdExplosion", true},
+      {&content::BossTemplate(flyingKing), "FireStorm", true},
+      {&content::BossTemplate(0), "ThunderShot", true},
+      {&content::BossTemplate(0), "IceAge", false},
+      {&content::GiantTemplate(content::Giant::ThunderDragon), "CallMeteor", true},
+  };
+  auto& skills = *TroopManager::Instance()->heroTroop[0]->Get<HeroSkills>();
+  for (const auto& [made, name, isAimedAt] : cases) {
+    wave->MobListClear();
+    engine::Object& enemy = world->pool.Spawn(*made, wave->EnemyContainer, [&](engine::Object& unit) {
+      const engine::Ray ray = *fingers().ScreenRay(At(0.5f, 0.6f));
+      unit.SetPosition(ray.origin - ray.direction * (ray.origin.y / ray.direction.y));
+      unit.Get<StatController>()->level = 2000;  // outlives this
+      unit.Get<StatController>()->calculateStat();
+    });
+    enemy.Get<EnemyMoveController>()->SetEnabled(false);
+    wave->AddEnemy(enemy);
+    Pass(0.1f);
+    if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
+    skill = skills.Find(*FindActiveSkill(name));
+    const auto* body = enemy.Get<engine::Collider>();
+    const glm::vec2 share(
+        ui->MainCamera->ToViewport(enemy.Position() + body->center * enemy.LocalScale(), fingers().Screen()));
+    const glm::vec2 chest = At(share.x, 1 - share.y);
+    for (const bool isDragged : {false, true}) {
+      mana().currentMp = 200;
+      skill->ResetSkill();
+      Arm();
+      fingers().FingerDown(0, isDragged ? At(0.3f, 0.6f) : chest);
+      if (isDragged) fingers().FingerMove(0, chest), Pass(0.05f);
+      const glm::vec3 mark = ui->SkillIndicator->Position(), feet = enemy.Position();
+      const float off = glm::distance(glm::vec2(mark.x, mark.z), glm::vec2(feet.x, feet.z));
+      fingers().FingerUp(0, chest);
+      EXPECT_EQ(off < 0.01f, isAimedAt) << name << " at " << enemy.name << ": " << off;
+    }
+    world->pool.Despawn(enemy);
+  }
 }
 
 TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {

@@ -1,6 +1,7 @@
 // Heroes cast: who is struck, when, and what is left when it is over.
 #include "content/skills/SkillsTest.h"
 
+#include "content/units/EnemyRows.h"
 #include "game/battle/defenders/ItemHandler.h"
 #include "game/skills/AutoSkillHelper.h"
 #include "game/skills/Buffs.h"
@@ -26,6 +27,43 @@ TEST_F(SkillsTest, AFireBurnsOnceASecondBelowTheFlyersAndGoesWithItsHero) {
   hero_->SetActive(false);
   EXPECT_THAT(HitsOn(enemy, 3), ::testing::IsEmpty());
   EXPECT_EQ(wave->SkillEffectContainer->ChildCount(), 0u);
+}
+
+// A finger on an enemy's body aims at him only if the skill can strike him: each row says whom it does.
+TEST_F(SkillsTest, AnAimedSkillStrikesItsPreyInTheAirTooAndNobodyElse) {
+  constexpr glm::vec3 kPlace{0, 0, 20};
+  int flyingKing = 0;
+  while (!content::Flies(content::BossRowOf(flyingKing).way)) ++flyingKing;
+  const auto stand = [&](const engine::Template& made) {
+    Object& enemy = Drask(made, kPlace, 1000);
+    WalkerOf(enemy).SetEnabled(false);
+    return &enemy;
+  };
+  for (const SkillRows& family : SkillFamilies())
+    for (const ActiveSkill& row : family) {
+      if (row.aim == Aim::None || row.prey == prey::None || row.isRetired) continue;
+      const std::pair<uint8_t, Object*> enemies[] = {
+          {prey::Ground, stand(content::EnemyTemplate(kConster))},
+          {prey::Boss, stand(content::BossTemplate(0))},
+          {prey::Boss, stand(content::BossTemplate(flyingKing))},
+          {prey::Fly, stand(content::EnemyTemplate(kConster, content::DraskRole::Flyer))}};
+      Run(0.1f);
+      ASSERT_TRUE(Skill(row.name).CastAt(kPlace)) << row.name;
+      std::array<bool, std::size(enemies)> isStruck{};
+      for (int i = 0; i < 70; ++i) {
+        Run(0.1f);
+        for (size_t e = 0; e < isStruck.size(); ++e) {
+          const Object& enemy = *enemies[e].second;
+          isStruck[e] |=
+              HpOf(enemy) < enemy.Get<HitPoints>()->totalHp || WalkerOf(*enemies[e].second).IsFrozen();
+        }
+      }
+      for (size_t e = 0; e < isStruck.size(); ++e)
+        EXPECT_EQ(isStruck[e], (row.prey & enemies[e].first) != 0)
+            << row.name << " " << enemies[e].second->name;
+      for (const auto& [kind, enemy] : enemies) world->pool.Despawn(*enemy);
+      Run(10);
+    }
 }
 
 TEST_F(SkillsTest, EachKindOfEnemySuffersItsOwn) {

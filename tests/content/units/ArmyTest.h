@@ -34,6 +34,17 @@ class ArmyTest : public BattleTest {
     return Ally(content::WallSoldierTemplate(place), troops->HeroContainer, at, 1, 1);
   }
 
+  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {
+    Object& unit = world->pool.Spawn(made, container, [&](Object& o) {
+      o.SetPosition(at);
+      MoverOf(o).originPos = at;
+      MoverOf(o).AttackPosCal();
+      Raise(o, level, star);
+    });
+    MoverOf(unit).isSetComplete = true;
+    return unit;
+  }
+
   static uint64_t HpOf(const Object& unit) { return unit.Get<HitPoints>()->currentHp; }
   static TankerMoveController& MoverOf(Object& unit) { return *unit.Get<TankerMoveController>(); }
   static EnemyMoveController& WalkerOf(Object& enemy) { return *enemy.Get<EnemyMoveController>(); }
@@ -44,16 +55,6 @@ class ArmyTest : public BattleTest {
     stats.level = level;
     stats.star = star;
     stats.calculateStat();
-  }
-  Object& Ally(const engine::Template& made, Object* container, glm::vec3 at, int level, int star) {
-    Object& unit = world->pool.Spawn(made, container, [&](Object& o) {
-      o.SetPosition(at);
-      MoverOf(o).originPos = at;
-      MoverOf(o).AttackPosCal();
-      Raise(o, level, star);
-    });
-    MoverOf(unit).isSetComplete = true;
-    return unit;
   }
 };
 

@@ -13,7 +13,7 @@ using ShotsTest = ArmyTest;
 
 // At a walking giant, seen once from the wall and once from beside it.
 TEST_F(ShotsTest, EveryShotMeetsItsTargetAtEveryPlaySpeed) {
-  for (auto kind = ShotKind::Arrow; kind < ShotKind::Acid;
+  for (auto kind = ShotKind::Arrow; kind < ShotKind::Count;
        kind = static_cast<ShotKind>(static_cast<int>(kind) + 1)) {
     if (kind == ShotKind::Heal) continue;
     for (const float scale : {1.0f, 2.5f})

@@ -109,12 +109,11 @@ TEST_F(SpecialEnemiesTest, HuntersLeaveTheHeroesOfTheWallAlone) {
 }
 
 TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
-  using content::ShotKind;
+  using content::DraskShot;
   Object& hero = Dummy(Hero(1, {10, 0, 12}));
   for (const float speed : {1.0f, 2.5f})
-    for (const ShotKind kind :
-         {ShotKind::Acid, ShotKind::DarkArrow, ShotKind::DarkBolt, ShotKind::DragonFire, ShotKind::DragonAcid,
-          ShotKind::DragonIce, ShotKind::DragonVoid, ShotKind::Boulder, ShotKind::Harpoon, ShotKind::Knife}) {
+    for (auto kind = DraskShot::Acid; kind < DraskShot::TowerBolt;
+         kind = static_cast<DraskShot>(static_cast<int>(kind) + 1)) {
       world->clock.SetScale(speed);
       castle->hmController->ResetHpMp();
       const uint64_t before = HpOf(hero);
@@ -123,7 +122,7 @@ TEST_F(SpecialEnemiesTest, EveryShotOfTheirsArrivesAtEveryPlaySpeed) {
                                {.from = {8, 3, 30}, .target = victim, .hit = {.damage = 50}});
       Run(2);
       EXPECT_GT(CastleLost(), 0u) << static_cast<int>(kind) << " at " << speed;
-      if (kind != ShotKind::Harpoon) {
+      if (kind != DraskShot::Harpoon) {
         EXPECT_LT(HpOf(hero), before) << static_cast<int>(kind) << " at " << speed;
       }
     }

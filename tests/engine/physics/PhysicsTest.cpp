@@ -50,6 +50,14 @@ TEST_F(PhysicsTest, ASphereFindsWhomItTouchesInTheAskedLayers) {
   EXPECT_THAT(Sphere({256, 0, 0}, 300), UnorderedElementsAre("near", "edge", "friend", "far", "wall"));
 }
 
+TEST_F(PhysicsTest, ACircleOnTheGroundReachesWhoFliesAboveIt) {
+  Unit("walker", {2.4f, 0, 0});
+  Unit("bird", {0, 30, 2.4f});
+  Unit("bird beside it", {0, 30, 2.6f});
+  world.physics->OverlapCircle({0, 0, 0}, 2, kAllLayers, found);
+  EXPECT_THAT(Names(found), UnorderedElementsAre("walker", "bird"));
+}
+
 TEST_F(PhysicsTest, QueriesSeeTheMoment) {
   Object& cart = Place("cart", {0, 0, 0});
   Object& rider = Unit("rider", {0, 0, 0});

@@ -1,6 +1,8 @@
 // The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
+#include "engine/look/Visible.h"
+#include "engine/look/WorldText.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Joystick.h"
 #include "engine/ui/Kit.h"
@@ -182,6 +184,45 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   EXPECT_EQ(heard.size(), 4u);
 }
 
+// A finger goes by what the eye sees: a roof, a sign, and whoever stands in front.
+TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
+  auto& camera = world.Root().AddChild("Eye").Add<Camera>();
+  const auto add = [&](const char* name, glm::vec3 place, glm::vec3 size) -> Object& {
+    Object& thing = world.Root().AddChild(name);
+    thing.SetPosition(place);
+    thing.Add<Selectable>();
+    thing.Add<Model>(MeshLibrary::Declare(name, [size] { return Box(size); }));
+    return thing;
+  };
+  Object& house = add("house", {0, 0, 30}, {4, 2, 4});
+  house.AddChild("Plot").Add<Collider>().AsBox({12, 12, 4});  // wider than it looks
+  Object& tower = add("tower", {0, 0, 40}, {1, 8, 1});
+  Object& sign = tower.AddChild("Sign");
+  sign.SetLocalPosition({0, 1, 0});
+  sign.Add<WorldText>("Tower");
+  Object& gate = add("gate", {-12, 0, 30}, {2, 1, 2});
+  Object& guard = add("guard", {-12, 0, 30}, {1, 4, 1});
+  gate.Get<Selectable>()->guest = guard;
+  Object& fallen = add("fallen", {12, 0, 30}, {2, 2, 2});
+  fallen.Add<Collider>().SetEnabled(false);
+
+  const std::tuple<const char*, glm::vec3, const Object*> cases[] = {
+      {"what stands in front", {1.5f, 1, 28}, &house},
+      {"a roof above it", {0, 7, 40}, &tower},
+      {"a sign that hangs before it", sign.Position(), &tower},
+      {"the ground beside it", {4, 1, 28}, &house},
+      {"who stands on a place", {-12, 3, 30}, &gate},
+      {"who has lost his body", {12, 1, 30}, nullptr},
+      {"nothing", {0, 12, 40}, nullptr},
+  };
+  for (const auto& [what, place, owner] : cases) {
+    const glm::vec2 share(camera.ToViewport(place, interface->Screen()));
+    const Selectable* found =
+        Selectable::At(camera, interface->Screen(), interface->ToScreen(share * interface->CanvasSize()));
+    EXPECT_EQ(found ? found->object : nullptr, owner) << what;
+  }
+}
+
 TEST_F(InterfaceTest, AnIdleInterfacePaintsOnce) {
   Label& label = kit::Text(*sheet, "T", place::At(place::Middle, {0, 0}, {200, 40}), "Day 1");
   Object& hidden = kit::Group(*sheet, "Hidden", place::Fill());
@@ -360,6 +401,21 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
     EXPECT_FLOAT_EQ(interface->Picture().boxes[count > 3 ? 1 : 0].rect.y, 720 - top) << count;
     EXPECT_FLOAT_EQ(Widget::Of(*rows.Child(0)).Bounds().max.y, top) << count;
   }
+}
+
+TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
+  ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
+  list.Content().SetSize({300, 1000});
+  kit::TextButton(*list.Content().object, "Row", place::Fill(), "");  // reaches below the mark
+  const Area window = list.Place().Bounds();
+  const float x = window.max.x - 4;  // the mark is a fifth of the way long
+  Drag({x, window.max.y - 10}, {x, window.max.y - 90});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.5f, 0.01f);
+  interface->FingerMove(0, interface->ToScreen({x + 200, window.min.y - 50}));
+  EXPECT_NEAR(list.NormalizedPosition(), 0, 0.01f);
+  LiftAt({x, window.min.y});
+  Drag({x, window.Middle().y}, {x, window.Middle().y - 80});
+  EXPECT_NEAR(list.NormalizedPosition(), 0.1f, 0.01f) << "beside the mark, the list itself is dragged";
 }
 
 TEST_F(InterfaceTest, APooledWidgetComesBackAsNew) {

@@ -4,6 +4,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
+#include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
@@ -122,6 +123,51 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
+// An accelerator changes no balance: the shelf hears of the gift itself.
+TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
+  Enter(MarketTab::Currencies);
+  world->services->store.givesInMeasure = true;
+  Levels::Instance().SetDay(30);
+  market->Refresh();
+  const auto open = [&] {
+    std::vector<OfferTile*> tiles;
+    market->tiles->object->CollectInChildren(tiles);
+    return std::ranges::count_if(tiles, [](const OfferTile* tile) { return tile->buy->object->IsActive(); });
+  };
+  ASSERT_GT(open(), 1);
+  const auto accelerator = std::ranges::find_if(Wares(), [](const Ware& ware) {
+    return ware.goods.size() == 1 && ware.goods.front().good == Good::GameSpeedDays &&
+           !RationOf(ware).IsTooEarly();
+  });
+  ASSERT_NE(accelerator, Wares().end());
+  Buy(*accelerator);
+  EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
+  Accept();
+  EXPECT_EQ(open(), 0);
+}
+
+// Nothing leads there while it is closed.
+TEST_F(MarketTest, TheBalancesLeadToTheStore) {
+  const auto lead = [&](const char* door) {
+    engine::Object* plate = world->FindByName(door);
+    if (!plate || !plate->IsActive()) return false;
+    Press(*plate);
+    const bool isThere = PanelOf<MarketPanel>()->IsOpen();
+    PanelOf<MarketPanel>()->Close();
+    return isThere;
+  };
+  for (const int day : {2, 3}) {
+    GameData record = Day(day);
+    record.frontTroopLevel = 2;  // or no battle would begin
+    Open(record);
+    for (const char* door : {"BuyMithrilPageBtn", "BuyDiaPageBtn"}) EXPECT_EQ(lead(door), day == 3) << door;
+  }
+  Press(ui->WaveStartBtn);
+  Pass(1);
+  ASSERT_TRUE(wave->Running());
+  EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
+}
+
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   GameData record = Day(400);
   record.frontTroopLevel = 100;  // energy is of use
@@ -190,6 +236,22 @@ TEST_F(MarketTest, TheQuestPassPaysWhatWasKeptBack) {
   EXPECT_EQ(Inventory::Instance()->stoneDatas.size(), 1);
   EXPECT_EQ(bank.StoredPassDia, 0);
   EXPECT_TRUE(bank.StoredPassGs.empty());
+}
+
+// Three items to compare: what their cards say is what the bag holds.
+TEST_F(MarketTest, TheWeaponPackageTellsWhatItsItemsDo) {
+  Enter(MarketTab::Packages);
+  Buy(*std::ranges::find_if(
+      Wares(), [](const Ware& ware) { return ware.name(Lang::Get()) == Lang::Get().WeaponPackageName(); }));
+  Accept();
+  const auto& items = Inventory::Instance()->itemDatas.Items();
+  ASSERT_EQ(items.size(), 3);
+  for (size_t item = 0; item < items.size(); ++item) {
+    const OptionMarks& marks = PanelOf<GainPanel>()->places[item + 1].options;  // after the boxes
+    for (int place = 0; place < 3; ++place)
+      EXPECT_EQ(marks[place].value->Text(), OptionOf(items[item], place).shortValue);
+    EXPECT_FALSE(marks.front().value->Text().empty());
+  }
 }
 
 TEST_F(MarketTest, GemsBuyElevenBoxesForThePriceOfTen) {

@@ -1,4 +1,5 @@
 // Conquests, raids, events and sieges, from their price through the portal to the result and back home.
+#include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
@@ -10,6 +11,7 @@
 #include "game/battle/waves/EventEarnings.h"
 #include "game/battle/waves/Spawning.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/core/Options.h"
 #include "game/core/UnitNames.h"
 #include "game/intro/DialogManager.h"
 #include "game/modes/Expedition.h"
@@ -18,6 +20,7 @@
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/LineUp.h"
+#include "game/skills/HeroSkills.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
@@ -240,6 +243,28 @@ TEST_F(MarchTest, WhoWaitedAtHomeFightsWithoutDelay) {
   }
   EXPECT_GT(soldiers, 3);
   EXPECT_TRUE(archer.Get<TankerMoveController>()->isGo) << "he shoots already, and marches on afterwards";
+}
+
+TEST_F(MarchTest, AutoCastWaitsForTheFirstEnemiesOfADayAlone) {
+  OpenAt(120);
+  Options::Instance().isAutoSkillOn = true;
+  const auto casts = [] {
+    const auto& skills = *FieldUnits::Instance().heroTroop[0]->Get<HeroSkills>();
+    return skills.Skills().front()->isCool;
+  };
+  Press(ui->WaveStartBtn);
+  wave->AddEnemy(world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer, [](engine::Object& o) {
+    o.SetPosition({0, 0, 20});
+  }));
+  EXPECT_FALSE(PassUntil(casts, 1.8f));
+  EXPECT_TRUE(PassUntil(casts, 1.5f));
+  wave->QuitWave();
+  Pass(1);
+
+  Travel({StageKind::Raid, 1});
+  FieldUnits::Instance().heroTroop[0]->Get<StatController>()->powFinalAttackRange = 1e4f;
+  Press(*MarchScreen::Instance()->start);
+  EXPECT_TRUE(PassUntil(casts, 1.5f));
 }
 
 TEST_F(MarchTest, WhoHasArrivedMayStillLeave) {

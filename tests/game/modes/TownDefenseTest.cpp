@@ -6,16 +6,19 @@
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/HpBars.h"
 #include "game/core/Inventory.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
 #include "game/roster/PartyPanel.h"
+#include "game/roster/SetHeroDetail.h"
 #include "game/roster/TroopManager.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/town/Scarecrow.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 namespace {
@@ -211,6 +214,30 @@ TEST_F(TownDefenseTest, WhoFollowsTheStickStaysInThePicture) {
   }
 }
 
+TEST_F(TownDefenseTest, StatuesShowTheirHealthAsLongAsTheyAreWatchedOrFight) {
+  OpenTown(3);
+  const auto bears = [](const engine::Object* statue) {
+    return std::ranges::any_of(HpBars::Instance()->Bars(),
+                               [&](const HpBars::Bar& bar) { return bar.unit == statue && bar.IsShown(); });
+  };
+  const TdManager& town = *TdManager::Instance();
+  StatuePanel& panel = *PanelOf<StatuePanel>();
+  for (const int looked : {1, 2}) {
+    panel.UpdateStatuePanel(looked);
+    Pass(6);
+    for (int i = 0; i < kStatues; ++i) EXPECT_EQ(bears(town.guardianStatue[i]), i == looked);
+  }
+  panel.Back();
+  Pass(1);
+  EXPECT_TRUE(HpBars::Instance()->Bars().empty());
+
+  Press(sheet->TDstartBtn);
+  Pass(6);
+  for (const auto& statue : town.guardianStatueTroop) EXPECT_TRUE(bears(statue));
+  wave->QuitWave();
+  EXPECT_TRUE(HpBars::Instance()->Bars().empty());
+}
+
 TEST_F(TownDefenseTest, WhoLeavesIsHomeAtOnce) {
   OpenTown(3);
   Press(sheet->TDstartBtn);
@@ -247,12 +274,41 @@ TEST_F(TownDefenseTest, NobodyGoesWithoutAParty) {
   Press(sheet->party->cards[0]->button);
   PartyPanel* party = sheet->party->panel;
   ASSERT_TRUE(party->IsOpen());
+  EXPECT_NE(sheet->party->cards[0]->text->Text(), "");
   party->ChangeTag(8);
   EXPECT_EQ(party->heroes->Shown().size(), 2u);
   party->Back();
+  Pass(0.1f);
+  EXPECT_EQ(sheet->party->cards[0]->text->Text(), "") << "who is in the other deck stays behind";
   Press(sheet->TDstartBtn);
   EXPECT_FALSE(wave->Running());
   EXPECT_TRUE(sheet->IsOpen());
+}
+
+// The offer of ten levels outlives neither its panel nor its hero.
+TEST_F(TownDefenseTest, ThePartyPanelSellsTheLevelsOfWhomItShows) {
+  constexpr int kOfTheParty = 0, kAtTheCastle = 43;
+  OpenTown(0);
+  game->SetMithrilWithUIUpdate(1e8f);
+  TroopManager& troops = *TroopManager::Instance();
+  const auto ten = troops.HeroLevelup10BtnTd;
+  const auto openAtHim = [&] {
+    Press(sheet->party->cards[4]->button);
+    Pass(0.1f);
+  };
+  openAtHim();
+  PartyPanel* party = sheet->party->panel;
+  for (int i = 0; i < 3; ++i) Press(party->sheet->UpgradeBtn);
+  ASSERT_TRUE(ten->IsOffered());
+  party->Back();
+  troops.UpgradeHeroLevel(kAtTheCastle, 10, 1);
+  openAtHim();
+  EXPECT_FALSE(ten->IsOffered());
+  for (int i = 0; i < 2; ++i) Press(party->sheet->UpgradeBtn);
+  troops.UpgradeHeroLevel(kAtTheCastle, 10, 1);
+  const int before = troops.heroDatas[kOfTheParty].level;
+  Press(ten.Get());
+  EXPECT_EQ(troops.heroDatas[kOfTheParty].level, before + 10);
 }
 
 TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {

@@ -10,6 +10,7 @@
 #include "game/core/UnitNames.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/TroopManager.h"
+#include "game/skills/AdBonuses.h"
 #include "game/skills/SkillController.h"
 #include "game/stats/SkillTable.h"
 
@@ -137,6 +138,30 @@ TEST_F(PassivesTest, TheAncientGolemStandsAsLongAsItsHero) {
   troops->HeroPositionNum = 0;
   troops->UnarrangeHero();
   EXPECT_FALSE(team.ancientGolem);
+}
+
+TEST_F(PassivesTest, AnAdvertisementsBonusBeginsAndEndsAloneInTheMiddleOfABattle) {
+  constexpr int kQuantum = 69;
+  Field({{kQuantum, 3}}, {{0}});
+  StartBattle();
+  const Ref<Object> golem = SkillController::Instance()->ancientGolem;
+  ASSERT_TRUE(golem);
+  auto& health = *golem->Get<HPController>();
+  health.GetTrueDamage(static_cast<float>(health.totalHp / 2));
+  const uint64_t left = health.currentHp;
+  const float damage = Stat(4).finalDamage;
+  const size_t icons = ui->SkillIconContainer->ChildCount();
+
+  AdBonuses& bonuses = AdBonuses::Instance();
+  bonuses.StartBonusAdDamage();
+  EXPECT_GT(Stat(4).finalDamage, damage);
+  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), icons + 1);
+  bonuses.adDamageTimer = 1;
+  Pass(1.2f);
+  EXPECT_EQ(Stat(4).finalDamage, damage);
+  EXPECT_EQ(ui->SkillIconContainer->ChildCount(), icons);
+  ASSERT_TRUE(golem) << "he fights on where he stands";
+  EXPECT_LE(health.currentHp, left);
 }
 
 TEST_F(PassivesTest, StruckDeadHeFightsOnForSomeSecondsAndNothingOfItRemains) {

@@ -5,6 +5,7 @@
 #include "game/market/TimedRewards.h"
 #include "game/services/CloudClock.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/town/Vault.h"
 #include "game/ui/PanelTest.h"
 
 namespace drask {
@@ -91,6 +92,7 @@ TEST_F(AbsenceTest, TheWindowGreetsWhoComesBackAndClaims) {
   Press(*world->FindByName("GainsOk"));
   EXPECT_TRUE(tiles[0].claimCheck->IsActive());
   EXPECT_FALSE(tiles[1].currentFrame->IsActive());
+  EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("24:00:00"));
   now += kDay - 60;
   Pass(0.1f);
   EXPECT_THAT(std::string(window->textTimeDue->Text()), ::testing::HasSubstr("00:01:00"));
@@ -135,6 +137,28 @@ TEST_F(AbsenceTest, NoAbsenceIsPaidTwice) {
     EXPECT_NEAR(paid / yield, example.paidHours, 0.2);
     EXPECT_LE(Energy(), example.energy);  // a crash may cost some
   }
+}
+
+// What the player leaves in the vault stays his, and he gets it once.
+TEST_F(AbsenceTest, TheVaultKeepsWhatNobodyClaimed) {
+  constexpr int kKept = 9000, kLittle = 100;  // comes in while the test runs
+  Play(Miner());
+  const float before = game->mithril;
+  Vault::Instance()->storageMithril = kKept;
+  data->BackupSave();
+  ComeBack(1);
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "the game was quit";
+  ComeBack(-kDay, true);
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "it was killed, and the clock set back";
+
+  Vault::Instance()->HarvestMithril();
+  ComeBack(1, true);
+  EXPECT_NEAR(game->mithril, before + kKept, kLittle);
+  EXPECT_LT(Vault::Instance()->storageMithril, kLittle) << "killed right after the claim";
+
+  data->BackupLoad();
+  EXPECT_NEAR(game->mithril, before, kLittle);
+  EXPECT_NEAR(Vault::Instance()->storageMithril, kKept, kLittle) << "as it was in the restored game";
 }
 
 TEST_F(AbsenceTest, AnAbsenceThatNobodyTookIsStillOwed) {

@@ -1,5 +1,5 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
-#include "engine/physics/Physics.h"
+#include "engine/look/WorldText.h"
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
@@ -20,6 +20,14 @@ class TownTest : public WholeGame {
     home.isHave = true;
     home.level = level;
     game->InitBuildings();
+  }
+  // What a finger finds there in the picture.
+  const engine::Object* TapAt(const glm::vec3& place) const {
+    const glm::vec2 screen = engine::Interface::Instance()->Screen();
+    const glm::vec2 share(ui->MainCamera->ToViewport(place, screen));
+    const auto* found =
+        engine::Selectable::At(*ui->MainCamera, screen, glm::vec2(share.x, 1 - share.y) * screen);
+    return found ? found->object : nullptr;
   }
   // The looks that show: 0 and 1 are the site, then a look a level.
   std::vector<int> Shown(int building) {
@@ -94,7 +102,13 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   game->SelectBuilding(building::SpearCamp);
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), game->Buildings[building::SpearCamp]->Position()), 20);
+  EXPECT_TRUE(engine::Interface::Instance()->IsOverInterface({100, 600})) << "the town takes no taps";
+  Press(ui->OptionBtn);
+  EXPECT_TRUE(ui->OptionPanel->IsActive());
+  Pass(0.5f);
+  Press(ui->OptionCloseBtn);
   Press(ui->BuildingPanels[building::SpearCamp]->closeBtn);
+  EXPECT_FALSE(engine::Interface::Instance()->IsOverInterface({100, 600}));
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place
@@ -205,25 +219,58 @@ TEST_F(TownTest, NothingTakesItsNeighboursTaps) {
   Open(300);
   Press(ui->GoTownBtn);
   Pass(3);
-  const glm::vec3 eye = ui->MainCamera->object->Position();
-  const auto found = [&](const glm::vec3& place) {
-    const auto hit = world->physics->Raycast({eye, glm::normalize(place - eye)}, engine::kAllLayers);
-    const auto* thing = hit ? hit->object->GetInParents<engine::Selectable>() : nullptr;
-    return thing ? thing->object : nullptr;
-  };
   for (const bool isBuilt : {false, true}) {
     if (isBuilt)
       for (int i = 0; i < kTownBuildings; ++i) Own(i, game->MostLevels(i));
     Pass(0.1f);
     std::vector<engine::Object*> things{world->FindByName("Scarecrow"), world->FindByName("PortalMage"),
                                         world->FindByName("TdBuilding"), world->FindByName("event sign")};
-    for (const auto& building : game->Buildings) things.push_back(building);
+    if (!isBuilt)  // later the houses hide each other's feet
+      for (const auto& building : game->Buildings) things.push_back(building);
     for (engine::Object* thing : things)
       for (const glm::vec3& part : {glm::vec3(-0.5f, 0.3f, 0), {0.5f, 0.3f, 0}, {0, 1, 0}, {0, 2, 0}}) {
-        const engine::Object* hit = found(thing->Position() + part);
+        const engine::Object* hit = TapAt(thing->Position() + part);
         EXPECT_EQ(hit, thing) << thing->name << " at " << part.y << ", " << (isBuilt ? "built: " : "sites: ")
                               << (hit ? hit->name : "nothing");
       }
+  }
+}
+
+TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
+  GameData record = Day(300);
+  record.frontTroopLevel = 100;  // the portal stands
+  Open(record);
+  Press(ui->GoTownBtn);
+  Pass(3);
+  const auto expectSigns = [&] {
+    for (const engine::Object* building : game->Buildings) {
+      std::vector<engine::WorldText*> signs;
+      building->CollectInChildren(signs);
+      std::erase_if(signs, [](const engine::WorldText* sign) { return !sign->object->IsActive(); });
+      EXPECT_FALSE(signs.empty()) << building->name;
+      for (const engine::WorldText* sign : signs)
+        EXPECT_EQ(TapAt(sign->object->Position()), building) << building->name << " " << sign->text;
+    }
+    const engine::Object* portal = world->FindByName("Portal");
+    EXPECT_EQ(TapAt(portal->FindChild("Name")->Position()), portal);
+  };
+  expectSigns();
+  for (int i = 0; i < kTownBuildings; ++i) Own(i, game->MostLevels(i));
+  Pass(0.1f);
+  expectSigns();
+
+  struct Part {
+    const char* name;
+    int building;
+    glm::vec3 place;  // on the building's plot
+  };
+  for (const auto& [name, number, place] : {Part{"turret", building::CavalryCamp, {-4, 5.5f, -0.6f}},
+                                            Part{"high window", building::Mage, {0, 9, 0}},
+                                            Part{"right tower", building::Archery, {2.9f, 5.5f, -1.8f}},
+                                            Part{"left stall", building::Market, {-2.9f, 2.4f, 0.3f}},
+                                            Part{"right stall", building::Market, {2.9f, 2.4f, 0.3f}}}) {
+    const engine::Object* building = game->Buildings[number];
+    EXPECT_EQ(TapAt(building->Position() + building->Rotation() * place), building) << name;
   }
 }
 

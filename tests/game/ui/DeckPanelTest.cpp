@@ -1,9 +1,11 @@
 // Lining up the castle's deck with the finger: who is placed, raised and released stands there after a
 // restart.
 #include "content/panels/DetailSheets.h"
+#include "engine/look/Figure.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/NumberFormats.h"
+#include "game/roster/ArrangePoints.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/LineUp.h"
 #include "game/roster/SetHeroDetail.h"
@@ -394,6 +396,40 @@ TEST_F(DeckPanelTest, ATapOnAPlaceOfTheFieldOpensTheDeckThere) {
   EXPECT_TRUE(deck->heroList->IsActive());
 }
 
+// Behind a wall of soldiers, too.
+TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
+  GameData record = Owner();
+  record.FormType = 3;
+  record.isGetSoul1 = true;
+  Play(record);
+  const auto& pointers = *world->Find<ArrangePoints>();
+  const auto tap = [&](const std::function<glm::vec3()>& place) {
+    ui->MainCamera->object->SetPosition({0, 16, 48});
+    ui->MainCamera->object->LookAt({0, 1, 5});
+    Pass(0.1f);
+    const glm::vec2 screen = Interface::Instance()->Screen();
+    const glm::vec2 share(ui->MainCamera->ToViewport(place(), screen));
+    const glm::vec2 at = glm::vec2(share.x, 1 - share.y) * screen;
+    Interface::Instance()->FingerDown(0, at);
+    Interface::Instance()->FingerUp(0, at);
+    Pass(0.1f);
+  };
+  tap([&] { return pointers.captions[kFieldSlot]->object->Position(); });
+  EXPECT_TRUE(deck->IsOpen());
+  EXPECT_EQ(troops->HeroPositionNum, kFieldSlot);
+  Press(deck->closeBtn);
+  Pass(2);
+  tap([&] { return glm::vec3(pointers.points[kFieldSlot + 1]->WorldMatrix() * glm::vec4(0, 1.2f, 0, 1)); });
+  EXPECT_TRUE(deck->IsOpen());
+  EXPECT_EQ(troops->HeroPositionNum, kFieldSlot + 1);
+  Press(deck->closeBtn);
+  Pass(2);
+  tap([&] {
+    return troops->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0);
+  });
+  EXPECT_TRUE(deck->soulSheet->object->IsActive());
+}
+
 TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   GameData record = Owner();
   record.heroDataList.Items()[kTanker].placedIdx = {5, -1, 4, 2, -1, -1, 0, -1, -1};
@@ -411,7 +447,7 @@ TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {
   EXPECT_FALSE(deck->slots[5]->picture->object->IsActive());
 }
 
-TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
+TEST_F(DeckPanelTest, TheChosenFormationIsKeptAndTheBattleMayStart) {
   Play(Owner());
   Press(ui->LineUpBtn);
   Pass(0.5f);
@@ -421,6 +457,9 @@ TEST_F(DeckPanelTest, TheChosenFormationIsKept) {
   EXPECT_FALSE(lineUp.choices[0].done->IsActive());
   data->LocalMainSave();
   EXPECT_EQ(Stored().FormType, 2);
+  Press(ui->WaveStartBtn);
+  EXPECT_TRUE(game->isGaming);
+  EXPECT_FALSE(lineUp.IsOpen());
 }
 
 }  // namespace

@@ -83,8 +83,7 @@ void TankerMoveController::OnStart() { AttackPosCal(); }
 
 void TankerMoveController::OnReuse() {
   isSetComplete = startsComplete_;
-  isGo = false;
-  DropTarget();
+  ForgetOrders();
 }
 
 void TankerMoveController::OnEnable() {
@@ -266,8 +265,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
     return EndChase();
   }
   const glm::vec3 there = target->Position();
-  const float reach = statController->finalAttackRange + enemy.stat->buildingThickness;
-  const bool isInRange = SquaredDistanceTo(there) <= reach * reach;
+  const bool isInRange = Reaches(*target, statController->finalAttackRange + enemy.stat->buildingThickness);
   if (isWhirl) {
     if (!isInRange) return ChaseTo(there);
     if (agent) agent->isStopped = true;
@@ -286,6 +284,13 @@ void TankerMoveController::TraceTarget(bool byStick) {
   if (!isReadyAttack) return;
   Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = kFireTag, .owner = object});
   StartCooldown(kCooldownTag);
+}
+
+void TankerMoveController::ForgetOrders() {
+  DropTarget();
+  isGo = false;
+  heroState = HeroState::Idle;
+  Routines::Kill(seigeAttackHandle_);
 }
 
 void TankerMoveController::EndChase() {
@@ -367,11 +372,11 @@ void TankerMoveController::CommandBack() {
 
 void TankerMoveController::CommandHold(int type) {
   if (IsComing()) return;  // his place is not here
+  SetAtkPos();
   if (type == 1) {
     isGo = false;
     DropTarget();
     heroState = HeroState::Idle;
-    SetAtkPos();
     Face(attackPos);
     StandStill();
     SetMoving(false);
@@ -385,17 +390,14 @@ void TankerMoveController::CommandHold(int type) {
 }
 
 void TankerMoveController::ResetHero() {
-  DropTarget();
-  isGo = false;
+  ForgetOrders();
   if (animator) {
     SetMoving(false);
     animator->ResetTrigger(UnitNames::ANIM_ATTACK_A);
     animator->ResetTrigger(UnitNames::ANIM_ATTACK_B);
   }
-  heroState = HeroState::Idle;
   PutAt(originPos);
   object->SetRotation(originRotation);
-  Routines::Kill(seigeAttackHandle_);
   if (battles->state() == Battle::State::Wait) SetEnabled(false);
 }
 
@@ -417,6 +419,7 @@ void TankerMoveController::SetAtkPos() {
 }
 
 void TankerMoveController::CommandSet(int time) {
+  ForgetOrders();
   if (agent) agent->radius = kPlacementRadius;  // they slip through each other
   WalkTo(originPos, kPlacementSpeed);
   Routines::Replace(placement_, _SetComplete(time), {.owner = object});

@@ -38,6 +38,7 @@ class TankerMoveController : public MoveBase {
   void AttackPosCal();                                      // the three go positions, from originPos
   void SetAtkPos();                                         // attackPos for this battle, as it stands now
   void DropTarget();
+  void ForgetOrders();        // free to look for enemies, and no longer on the march
   bool FollowsStick() const;  // in this battle
 
  protected:

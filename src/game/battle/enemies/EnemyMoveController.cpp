@@ -235,7 +235,7 @@ void EnemyMoveController::TraceTarget() {
   }
   if (!isReadyAttack) return;
   const glm::vec3 there = target->Position();
-  if (SquaredDistanceTo(there) > statController->powFinalAttackRange) {
+  if (!Reaches(*target, statController->finalAttackRange)) {
     if (effects->MayMove()) WalkTo(there, statController->finalMoveSpeed);
     return;
   }
@@ -310,9 +310,6 @@ void EnemyMoveController::StormCastle() {
 // Whoever still fights at the gate comes before the wall itself. Of the many who ask, few stand near enough:
 // the distance decides first.
 bool EnemyMoveController::TakeDefenderAtWall() {
-  const auto isNear = [this](const Object& defender, float squaredReach) {
-    return defender.IsActive() && SquaredDistanceTo(defender.Position()) <= squaredReach;
-  };
   const auto take = [this](Object& defender) {
     if (!IsAlive(defender)) return false;
     Aim(defender);
@@ -322,10 +319,13 @@ bool EnemyMoveController::TakeDefenderAtWall() {
   };
   if (const Object* soldiers = troops_->TroopContainer)
     for (Object* soldier : soldiers->Children())
-      if (isNear(*soldier, statController->powFinalAttackRange) && take(*soldier)) return true;
+      if (soldier->IsActive() && Reaches(*soldier, statController->finalAttackRange) && take(*soldier))
+        return true;
   if (const Object* heroes = troops_->HeroContainer)
     for (Object* hero : heroes->Children())
-      if (isNear(*hero, statController->powDetectionRange) && CheckedHero(hero) && take(*hero)) return true;
+      if (hero->IsActive() && SquaredDistanceTo(hero->Position()) <= statController->powDetectionRange &&
+          CheckedHero(hero) && take(*hero))
+        return true;
   return false;
 }
 

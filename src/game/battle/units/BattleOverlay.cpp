@@ -99,7 +99,7 @@ std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const g
 void BattleOverlay::PaintBars(Painter& painter) const {
   for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
     if (!bar.unit || !bar.IsShown()) continue;
-    const Object& unit = *bar.unit->object;
+    const Object& unit = *bar.unit;
     const auto* body = unit.Get<StatController>();
     const float head = body ? body->height + body->flyHeight : 2;
     const auto at = OnScreen(painter, unit.Position() + glm::vec3(0, head, 0));
@@ -117,8 +117,7 @@ void BattleOverlay::PaintBars(Painter& painter) const {
     };
     strip(kBack, 1);
     if (bar.back > bar.front) strip(kLost, bar.back);
-    if (bar.front > 0)
-      strip(dynamic_cast<const EnemyHpController*>(bar.unit.Get()) ? kEnemy : kFriend, bar.front);
+    if (bar.front > 0) strip(unit.Get<EnemyHpController>() ? kEnemy : kFriend, bar.front);
   }
 }
 

@@ -6,10 +6,12 @@
 #include "game/battle/defenders/HeroBase.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/enemies/EnemyStateController.h"
 #include "game/battle/units/HPController.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/SwitchPart.h"
+#include "game/battle/units/TimedEffects.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/EffectTemplates.h"
 #include "game/core/Effects.h"
@@ -89,6 +91,15 @@ void FieldUnits::ToggleMoveScript(bool isEnable) {
 }
 
 void FieldUnits::OffHpBar() { HpBars::Instance()->Clear(); }
+
+void FieldUnits::EndEffects() {
+  for (const Unit& group :
+       {HeroContainer, TowerContainer, TroopContainer, CastleTroopContainer, TownGuardContainer})
+    ForEachChild(group, [](Object& unit) {
+      if (auto* effects = unit.Get<TimedEffects>()) effects->EndAll();
+      if (auto* state = unit.Get<EnemyStateController>()) state->MendArmor();
+    });
+}
 
 FieldUnits::Unit FieldUnits::SpawnHero(const HeroData& hero, const Unit& parent, const glm::vec3& place,
                                        const glm::quat& turn) {

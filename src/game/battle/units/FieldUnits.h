@@ -55,6 +55,7 @@ class FieldUnits : public Roster, public Formations {
   void ToggleHeroesScript(bool isEnable);
   void ToggleMoveScript(bool isEnable);
   void OffHpBar();
+  void EndEffects();         // what a battle has laid on those who live on: poison, boosts, broken armor
   void UseHealUnitPotion();  // bought with gems in the middle of a battle
   void Cheer();              // everybody, when a day is won
 

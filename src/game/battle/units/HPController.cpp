@@ -42,6 +42,13 @@ void HPController::OnEnable() {
   if (col) col->SetEnabled(true);
 }
 
+// Passives arm the unit anew, and its stats fill it up: also who stands on the wall, where this is off.
+void HPController::OnReuse() {
+  totalHp = currentHp = 0;
+  isDead = revived = isInvincibility = OnBodyBomb = false;
+  thornDamagePercent = 0;
+}
+
 void HPController::OnStart() { Start(UpdateHP()); }
 
 // By the next frame everybody who adds to the stats has done so.
@@ -189,7 +196,8 @@ void HPController::Explode() {
   ShowEffect(BodyBombEffect, here);
   SoundManager::Instance()->ExplosionBodySound();
   const float damage = BodyBombMultiply * static_cast<float>(totalHp) * 0.01f;
-  for (EnemyHpController* enemy : Nearby<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
+  for (EnemyHpController* enemy :
+       NearbyOnField<EnemyHpController>(object->world, here, BodyBombRange, kEnemyMask))
     enemy->GetTrueDamage(damage, BodyBombHeroIdx, true, 0);
 }
 

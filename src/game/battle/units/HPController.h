@@ -46,10 +46,7 @@ class HPController : public HitPoints {
   void OnCreate() override;
   void OnEnable() override;
   void OnStart() override;
-  void OnReuse() override {  // passives arm the unit anew
-    OnBodyBomb = false;
-    thornDamagePercent = 0;
-  }
+  void OnReuse() override;
 
  protected:
   float Scaled(const Form& form, float amount) const override;

@@ -87,7 +87,7 @@ void HitPoints::StopPoison() { TimedEffects::Of(*object).End(kPoison); }
 void HitPoints::HPbar() { HpBars::Instance()->Show(*this); }
 
 void HitPoints::KillHpBar() {
-  if (HpBars* bars = HpBars::Instance()) bars->Hide(*this);
+  if (HpBars* bars = HpBars::Instance()) bars->Hide(*object);
 }
 
 }  // namespace drask

@@ -5,6 +5,8 @@
 
 namespace drask {
 
+using namespace engine;
+
 namespace {
 
 constexpr float kShown = 4, kShownDead = 0.2f;  // seconds
@@ -13,20 +15,26 @@ constexpr float kDeadShrinkSpeed = 5;           // nobody watches over a corpse
 
 }  // namespace
 
-void HpBars::Show(HitPoints& unit) {
-  if (Options::Instance().isHealthGauge != 1) return Clear();
-  auto bar =
-      std::find_if(bars_.begin(), bars_.end(), [&](const Bar& other) { return other.unit.Get() == &unit; });
-  if (bar == bars_.end()) {
-    if (unit.totalHp == 0) return;
-    bar = bars_.insert(bar, {.unit = unit});
-  }
-  bar->front = unit.totalHp > 0 ? static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp) : 0;
-  bar->seconds = unit.currentHp == 0 ? kShownDead : kShown;
+HpBars::Bar& HpBars::BarOf(Object& unit) {
+  const auto bar = std::ranges::find_if(bars_, [&](const Bar& other) { return other.unit == &unit; });
+  return bar != bars_.end() ? *bar : bars_.emplace_back(Bar{.unit = unit});
 }
 
-void HpBars::Hide(const HitPoints& unit) {
-  std::erase_if(bars_, [&](const Bar& bar) { return bar.unit.Get() == &unit; });
+void HpBars::Show(const HitPoints& unit) {
+  if (Options::Instance().isHealthGauge != 1) return Clear();
+  if (unit.totalHp == 0) return;
+  Bar& bar = BarOf(*unit.object);
+  bar.front = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
+  bar.seconds = unit.currentHp == 0 ? kShownDead : kShown;
+  bar.stays = bar.stays && unit.currentHp > 0;
+}
+
+void HpBars::Keep(Object& unit) {
+  if (Options::Instance().isHealthGauge == 1) BarOf(unit).stays = true;
+}
+
+void HpBars::Hide(const Object& unit) {
+  std::erase_if(bars_, [&](const Bar& bar) { return bar.unit == &unit; });
 }
 
 void HpBars::OnFrame() {

@@ -1,5 +1,6 @@
 // The small bars that float over units whose hit points have changed. Behind the bar a pale strip shrinks and
-// shows what the last blows have taken; some seconds later the bar hides again.
+// shows what the last blows have taken; some seconds later the bar hides again. The town's guardian statues
+// bear theirs all the time.
 #pragma once
 
 #include "engine/object/World.h"
@@ -13,22 +14,26 @@ class HpBars : public engine::Component {
   static HpBars* Instance() { return engine::World::Single<HpBars>("HpBars"); }
 
   struct Bar {
-    engine::Ref<HitPoints> unit;
+    engine::Ref<engine::Object> unit;
     float front = 1;    // what the unit has left
     float back = 1;     // … and had before the last blows
     float seconds = 0;  // until it hides; it comes back as it was
-    bool IsShown() const { return seconds > 0; }
+    bool stays = false;
+    bool IsShown() const { return stays || seconds > 0; }
   };
 
   // Nothing while the player has switched the bars off.
-  void Show(HitPoints& unit);
-  void Hide(const HitPoints& unit);
+  void Show(const HitPoints& unit);
+  void Keep(engine::Object& unit);  // a whole one, until the unit falls or it is hidden
+  void Hide(const engine::Object& unit);
   void Clear() { bars_.clear(); }  // when a battle ends
   const std::vector<Bar>& Bars() const { return bars_; }
 
   void OnFrame() override;
 
  private:
+  Bar& BarOf(engine::Object& unit);
+
   std::vector<Bar> bars_;
 };
 

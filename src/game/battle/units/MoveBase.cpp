@@ -12,6 +12,15 @@ namespace drask {
 
 using namespace engine;
 
+namespace {
+
+constexpr float kAtArmsLength = 0.6f;  // the crowd stops them a little before they touch
+constexpr float kBroadest = 6;         // no two bodies keep each other farther apart
+
+float RoomOf(const NavAgent& body) { return body.radius * body.girth; }
+
+}  // namespace
+
 void MoveBase::OnCreate() {
   statController = object->Get<StatController>();
   effects = &TimedEffects::Of(*object);
@@ -74,6 +83,15 @@ void MoveBase::Face(const glm::vec3& point) {
 float MoveBase::SquaredDistanceTo(const glm::vec3& point) const {
   const glm::vec3 way = point - object->Position();
   return glm::dot(way, way);
+}
+
+bool MoveBase::Reaches(const Object& victim, float range) const {
+  const float away = SquaredDistanceTo(victim.Position());
+  if (away <= range * range) return true;
+  const auto* body = agent && away < kBroadest * kBroadest ? victim.Get<NavAgent>() : nullptr;
+  if (!body) return false;
+  const float together = RoomOf(*agent) + RoomOf(*body) + kAtArmsLength;
+  return away <= together * together;
 }
 
 }  // namespace drask

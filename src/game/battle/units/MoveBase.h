@@ -57,6 +57,8 @@ class MoveBase : public engine::Component {
   void PutAt(const glm::vec3& point);  // without walking
   void Face(const glm::vec3& point);   // turns on the spot, staying upright
   float SquaredDistanceTo(const glm::vec3& point) const;
+  // Within range, or body against body: the broad are kept farther apart than a short arm is long.
+  bool Reaches(const engine::Object& victim, float range) const;
   void StartCooldown(const engine::Tag& tag);
 
   const GameFlow* flow = nullptr;

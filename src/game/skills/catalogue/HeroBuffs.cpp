@@ -58,7 +58,7 @@ Routine Taunt(Cast cast) {
   constexpr float kMarkSeconds = 2.5f, kRoarSeen = 12;
   SoundManager::Instance()->TauntSound();
   Object& hero = *cast.hero;
-  for (Object* enemy : EnemiesIn(Zone::Ball(hero.Position(), cast.range))) {
+  for (Object* enemy : EnemiesIn(Zone::Circle(hero.Position(), cast.range))) {
     auto* mover = enemy->Get<EnemyMoveController>();
     if (!mover) continue;
     mover->Provoke(hero);

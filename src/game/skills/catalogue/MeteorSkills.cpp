@@ -102,7 +102,7 @@ Routine ArrowRain(Cast cast) {
   constexpr float kFalls = 1.6f;
   Sound().ArrowRainSound();
   const ShownEffect arrows(MeteorLooks::ArrowRain, cast.point, cast.range);
-  co_await StrikeWhoEnters(cast, Zone::Ball(cast.point, cast.range), cast.Share(cast.value), kFalls);
+  co_await StrikeWhoEnters(cast, Zone::Circle(cast.point, cast.range), cast.Share(cast.value), kFalls);
 }
 
 // Five seconds of warning; then whoever stands there, or runs into it, burns.
@@ -123,6 +123,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "CallMeteor",
      .icon = "burning-meteor",
      .aim = Aim::Ground,
+     .prey = prey::Low,
      .cast = CallMeteor,
      .outlivesHero = true,
      .isFresh = true},
@@ -131,6 +132,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "Armageddon",
      .icon = "meteor-impact",
      .aim = Aim::Ground,
+     .prey = prey::All,
      .cast = Armageddon,
      .outlivesHero = true,
      .isFresh = true},
@@ -138,6 +140,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "BirdExplosion",
      .icon = "feather-wound",
      .aim = Aim::Ground,
+     .prey = prey::High,
      .cast = BirdExplosion,
      .reach = 8,
      .outlivesHero = true},
@@ -145,6 +148,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "ArrowRain",
      .icon = "arrow-flights",
      .aim = Aim::Ground,
+     .prey = prey::All,
      .cast = ArrowRain,
      .outlivesHero = true,
      .isFresh = true},
@@ -152,6 +156,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "SupportingFire",
      .icon = "beam-satellite",
      .aim = Aim::Ground,
+     .prey = prey::All,
      .cast = SupportingFire,
      .reach = 5,
      .outlivesHero = true,

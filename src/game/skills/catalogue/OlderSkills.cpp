@@ -107,7 +107,7 @@ Routine IceField(Cast cast) {
   constexpr float kReach = 12, kLook = 0.25f, kHolds = 0.4f;  // seconds
   const ShownEffect ice(OlderSkillLooks::IceGround, kPlace, kReach);
   for (float passed = 0; passed < cast.duration; passed += kLook) {
-    for (Object* enemy : EnemiesIn(Zone::Ball(kPlace, kReach)))
+    for (Object* enemy : EnemiesIn(Zone::Circle(kPlace, kReach)))
       if (enemy->tag == UnitNames::TAG_ENEMY)
         TimedEffects::Of(*enemy).Give(
             {.kind = "IceField", .seconds = kHolds, .gains = {{&U::minusMoveSpeedPercent, cast.value}}});

@@ -22,7 +22,7 @@ using namespace engine;
 Routine PoisonFog(Cast cast) {
   constexpr float kBetween = 0.5f, kClears = 1, kPercentForDamage = 0.0001f;
   const ShownEffect fog(VenomLooks::PoisonFog, cast.point, cast.range);
-  const Zone zone = Zone::Ball(cast.point, cast.range);
+  const Zone zone = Zone::Circle(cast.point, cast.range);
   const float force = cast.ShareOf(cast.power.damage, 100);
   SoundManager::Instance()->PoisonFogSound();
   for (const Object* enemy : EnemiesIn(zone))
@@ -41,7 +41,7 @@ Routine PoisonFog(Cast cast) {
 // Infects the enemies on foot who walk in; the infection goes on where they go.
 Routine PoisonField(Cast cast) {
   const ShownEffect field(VenomLooks::PoisonField, cast.point, cast.range);
-  const Zone zone = Zone::Ball(cast.point, cast.range);
+  const Zone zone = Zone::Circle(cast.point, cast.range);
   Visitors visitors;
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
     for (const Object* enemy : visitors.New(zone)) {
@@ -103,6 +103,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "PoisonFog",
      .icon = "poison-cloud",
      .aim = Aim::Ground,
+     .prey = prey::All,
      .cast = PoisonFog,
      .outlivesHero = true,
      .isFresh = true},
@@ -110,6 +111,7 @@ constexpr ActiveSkill kSkills[] = {
      .name = "PoisonField",
      .icon = "poison-gas",
      .aim = Aim::Ground,
+     .prey = prey::Ground,
      .cast = PoisonField,
      .reach = 8,
      .outlivesHero = true,

@@ -1,0 +1,35 @@
+#include "content/panels/StorePlate.h"
+
+#include "content/panels/Captions.h"
+#include "game/market/MarketPanel.h"
+#include "game/views/Views.h"
+
+namespace drask {
+
+using namespace engine;
+
+Label& BuildBalance(Object& parent, std::string_view name, const Placement& where, Currency currency) {
+  const bool isGems = currency == Currency::Gem;
+  Object& plate = kit::Group(parent, name, where);
+  plate.Add<Image>(kPlate).Untouchable();
+  kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {30, 30}), PictureOf(currency),
+            HueOf({isGems ? Good::Gem : Good::Mithril}));
+  Label& amount =
+      kit::Text(plate, "Amount", place::Fill(44, 4, 12, 4), "0", text_size::Normal, Align::Right).Outlined();
+  LeadToStore(plate, isGems ? "BuyDiaPageBtn" : "BuyMithrilPageBtn", currency);
+  return amount;
+}
+
+void LeadToStore(Object& plate, const char* door, Currency currency) {
+  Object& way = kit::Group(plate, door, place::Fill());
+  way.SetSiblingIndex(0);  // below what the plate tells
+  way.Add<Image>(kit::StyleOf(kit::Tone::Door));
+  way.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
+  const Label& more = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+",
+                                text_size::Large, Align::Middle, kit::hue::Good)
+                          .Outlined(2);
+  for (Object* part : {&way, more.object})
+    AddToViews({.object = *part, .views = in_view::Home, .opens = Feature::Market});
+}
+
+}  // namespace drask

@@ -1,0 +1,16 @@
+// Plates that tell how much the player has of a currency. Wherever the store is open to him, such a plate is
+// also a door to what brings more, and looks like one.
+#pragma once
+
+#include "engine/ui/Kit.h"
+#include "game/core/Price.h"
+
+namespace drask {
+
+// Over the world, where mithril and gems are spent.
+engine::Label& BuildBalance(engine::Object& parent, std::string_view name, const engine::Placement& where,
+                            Currency currency);
+
+void LeadToStore(engine::Object& plate, const char* door, Currency currency);
+
+}  // namespace drask

@@ -1,0 +1,66 @@
+#include "engine/look/Sight.h"
+
+#include "engine/look/Skeleton.h"
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+constexpr float kNowhere = std::numeric_limits<float>::max();
+
+// Its direction may have any length: distances are counted in it.
+float DistanceToTriangle(const Ray& ray, const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
+  const glm::vec3 ab = b - a, ac = c - a, from = ray.origin - a;
+  const glm::vec3 across = glm::cross(ray.direction, ac), side = glm::cross(from, ab);
+  const float facing = glm::dot(ab, across);
+  const float u = glm::dot(from, across) / facing, v = glm::dot(ray.direction, side) / facing;
+  const float distance = glm::dot(ac, side) / facing;
+  const bool isMet = u >= 0 && v >= 0 && u + v <= 1 && distance >= 0;  // false for a triangle seen edge-on
+  return isMet ? distance : kNowhere;
+}
+
+// The ray as the things that hang on a joint see it.
+Ray SeenFrom(const JointRows& joint, const Ray& ray) {
+  const glm::mat4 back = glm::inverse(
+      glm::transpose(glm::mat4(joint.rows[0], joint.rows[1], joint.rows[2], glm::vec4(0, 0, 0, 1))));
+  return {glm::vec3(back * glm::vec4(ray.origin, 1)), glm::vec3(back * glm::vec4(ray.direction, 0))};
+}
+
+float DistanceToMesh(const Ray& ray, const Mesh& mesh, const JointRows* joints) {
+  std::array<std::optional<Ray>, kJoints> rays;
+  float nearest = kNowhere;
+  for (size_t i = 0; i < mesh.indices.size(); i += 3) {
+    const MeshVertex &a = mesh.vertices[mesh.indices[i]], &b = mesh.vertices[mesh.indices[i + 1]],
+                     &c = mesh.vertices[mesh.indices[i + 2]];
+    const auto joint = static_cast<size_t>(a.joint);
+    if (!rays[joint]) rays[joint] = SeenFrom(joints[joint], ray);
+    nearest = std::min(nearest, DistanceToTriangle(*rays[joint], a.position, b.position, c.position));
+  }
+  return nearest;
+}
+
+}  // namespace
+
+Sight::Sight(const World& world, const Ray& ray)
+    : ray_(ray), moment_{world.clock.now, 0, world.clock.stepShare, ray.origin} {
+  drawn_.detailFrom = 0;
+}
+
+std::optional<float> Sight::DistanceTo(Visible& thing) {
+  const glm::mat4 place = thing.PlaceAt(moment_.stepShare);
+  const glm::vec3 way = glm::vec3(place[3]) - ray_.origin;
+  const glm::vec3 aside = way - ray_.direction * glm::dot(way, ray_.direction);
+  if (glm::length(aside) > thing.Reach() * GrowthOf(place)) return {};
+
+  drawn_.Clear();
+  thing.Draw(drawn_, place, moment_);
+  float nearest = kNowhere;
+  for (size_t mesh = 0; mesh < drawn_.meshes.size(); ++mesh)
+    for (const MeshInstance& instance : drawn_.meshes[mesh])
+      nearest = std::min(nearest, DistanceToMesh(ray_, MeshLibrary::Get(static_cast<MeshId>(mesh)),
+                                                 &drawn_.joints[instance.firstJoint]));
+  if (nearest == kNowhere) return {};
+  return nearest;
+}
+
+}  // namespace engine

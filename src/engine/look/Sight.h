@@ -1,0 +1,23 @@
+// What a ray through the picture meets: things as they are drawn at this moment, triangle by triangle. As
+// exact as the eye, and meant for a finger, not for every unit's step.
+#pragma once
+
+#include "engine/look/Visible.h"
+#include "engine/physics/Physics.h"
+
+namespace engine {
+
+class Sight {
+ public:
+  Sight(const World& world, const Ray& ray);
+
+  // How far away the ray meets it; none where it passes by. Light, smoke and lines stop no ray.
+  std::optional<float> DistanceTo(Visible& thing);
+
+ private:
+  Ray ray_;
+  Visible::Moment moment_;
+  DrawList drawn_;
+};
+
+}  // namespace engine

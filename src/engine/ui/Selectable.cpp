@@ -1,0 +1,68 @@
+#include "engine/ui/Selectable.h"
+
+#include "engine/look/Sight.h"
+#include "engine/look/WorldText.h"
+#include "engine/object/World.h"
+
+namespace engine {
+namespace {
+
+// Whom a tap on a part of the world concerns.
+class Owners {
+ public:
+  Owners() : hosts_(Selectable::All()) {
+    std::erase_if(hosts_,
+                  [](const Selectable* place) { return !place->guest || !place->IsActiveAndEnabled(); });
+  }
+  Selectable* Of(const Object& part) const {
+    for (const Object* at = &part; at; at = at->Parent()) {
+      for (Selectable* host : hosts_)
+        if (host->guest.Get() == at) return host;
+      if (auto* own = at->Get<Selectable>()) return HasBody(*at) ? own : nullptr;
+    }
+    return nullptr;
+  }
+
+ private:
+  // Who has lost his body, as the fallen, takes no taps.
+  static bool HasBody(const Object& object) {
+    const auto* body = object.Get<Collider>();
+    return !body || body->enabled();
+  }
+
+  std::vector<Selectable*> hosts_;
+};
+
+}  // namespace
+
+Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 point) {
+  World& world = camera.object->world;
+  const Owners owners;
+
+  // Signs stand before everything, and the last one before the others.
+  Selectable* chosen = nullptr;
+  for (const WorldText* sign : WorldText::All()) {
+    if (&sign->object->world != &world) continue;
+    const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
+    if (!area || !area->Contains(point)) continue;
+    if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
+  }
+  if (chosen) return chosen;
+
+  const Ray ray = camera.RayThrough(point, screen);
+  Sight sight(world, ray);
+  float nearest = std::numeric_limits<float>::max();
+  for (Visible* thing : Visible::All()) {
+    Selectable* owner = &thing->object->world == &world ? owners.Of(*thing->object) : nullptr;
+    const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
+    if (!distance || *distance >= nearest) continue;
+    nearest = *distance;
+    chosen = owner;
+  }
+  if (chosen) return chosen;
+
+  const std::optional<RayHit> beside = world.physics->Raycast(ray, kAllLayers);
+  return beside && beside->object ? owners.Of(*beside->object) : nullptr;
+}
+
+}  // namespace engine

@@ -1,0 +1,191 @@
+// Everybody who fights, against each kind of victim that he goes for: his ordinary blow or shot takes hit
+// points.
+#include <map>
+
+#include "ArmyTest.h"
+#include "content/town/Statues.h"
+#include "content/units/DungeonRows.h"
+#include "game/battle/defenders/MultishotTankerMoveController.h"
+#include "game/battle/defenders/RangeTankerMoveController.h"
+#include "game/battle/defenders/TowerBase.h"
+#include "game/battle/enemies/EnemyCatapultMoveController.h"
+#include "game/modes/Fields.h"
+#include "game/skills/Strike.h"
+#include "game/stages/StageTables.h"
+
+namespace drask {
+namespace {
+
+using content::DraskRole;
+using engine::Template;
+using Rows = std::vector<const Template*>;
+
+template <class Make>
+void Append(Rows& rows, int count, Make&& make) {
+  for (int i = 0; i < count; ++i) rows.push_back(&make(i));
+}
+
+Rows Defenders() {
+  Rows rows;
+  Append(rows, kHeroKinds, content::HeroTemplate);
+  Append(rows, 5, content::TownGuardTemplate);
+  Append(
+      rows, 8, [](int soul) -> auto& { return content::SoulTemplate(soul % 4, soul >= 4); });
+  Append(
+      rows, static_cast<int>(content::Summoned::Count),
+      [](int kind) -> auto& { return content::SummonedTemplate(static_cast<content::Summoned>(kind)); });
+  return rows;
+}
+
+// Those who come to the castle.
+Rows Invaders() {
+  Rows rows;
+  for (int i = 0; i < content::kEnemyKinds * content::kDraskRoles; ++i) {
+    const int kind = i % content::kEnemyKinds;
+    const auto role = static_cast<DraskRole>(i / content::kEnemyKinds);
+    if (content::Sends(kind, role)) rows.push_back(&content::EnemyTemplate(kind, role));
+  }
+  Append(rows, content::kBosses, content::BossTemplate);
+  return rows;
+}
+
+// … and those who wait in their own places.
+Rows Dwellers() {
+  Rows rows;
+  for (int raid = 1; raid <= kRaids; ++raid)
+    std::ranges::copy(content::HuntedTemplates(raid), back_inserter(rows));
+  Append(rows, content::kAllDungeonMonsters, content::DungeonMonsterTemplate);
+  Append(
+      rows, static_cast<int>(content::Giant::Count),
+      [](int giant) -> auto& { return content::GiantTemplate(static_cast<content::Giant>(giant)); });
+  return rows;
+}
+
+class BlowsTest : public ArmyTest {
+ protected:
+  static constexpr int kLevel = 50;  // the weakest strike for less than a point at the first
+
+  struct Duel {
+    const Template *striker, *victim;
+    engine::Ref<Object> struck{};
+  };
+
+  // Each pair stands alone on its piece of a wide plain, and the victim takes what comes.
+  void Fight(std::vector<Duel> duels) {
+    constexpr size_t kAcross = 22;
+    constexpr float kApart = 16, kWidth = kApart * kAcross;
+    const engine::NavBox plain[] = {{{0, -1, 0}, {kWidth, 0, kWidth}}};
+    wave->Prepare<Battle>(Battle::State::Conquer, fields::Conquest());
+    world->navigation->Build(plain, 1);
+    std::map<std::string, std::string> harmless;
+    for (size_t first = 0; first < duels.size(); first += kAcross * kAcross) {
+      const std::span round =
+          std::span(duels).subspan(first, std::min(kAcross * kAcross, duels.size() - first));
+      for (size_t i = 0; i < round.size(); ++i)
+        Begin(round[i], glm::vec3(i % kAcross, 0, i / kAcross) * kApart + glm::vec3(8, 0, 4));
+      Run(0.1f);
+      constexpr uint64_t kWhole = 1'000'000'000;
+      for (const Duel& duel : round)
+        duel.struck->Get<HitPoints>()->totalHp = duel.struck->Get<HitPoints>()->currentHp = kWhole;
+      Run(7);
+      for (const Duel& duel : round)
+        if (duel.struck && HpOf(*duel.struck) == kWhole)
+          harmless[duel.striker->name] += duel.victim->name + "; ";
+      for (Object* container : {troops->HeroContainer.Get(), wave->EnemyContainer.Get()})
+        for (Object* unit : std::vector<Object*>(container->Children())) world->pool.Despawn(unit);
+    }
+    for (const auto& [striker, victims] : harmless) ADD_FAILURE() << striker << " never hurts " << victims;
+  }
+
+ private:
+  Object& Place(const Template& made, const glm::vec3& at) {
+    const Object& kind = world->pool.Prototype(made);
+    if (kind.layer == kEnemyLayer) return Drask(made, at, kLevel);
+    if (!kind.Get<MoveBase>())  // a statue
+      return world->pool.Spawn(made, troops->HeroContainer, [&](Object& o) { o.SetPosition(at); });
+    return Ally(made, troops->HeroContainer, at, kLevel, 1);
+  }
+  void Begin(Duel& duel, const glm::vec3& at) {
+    constexpr glm::vec3 kAhead{0, 0, 7};
+    Object &striker = Place(*duel.striker, at), &victim = Place(*duel.victim, at + kAhead);
+    if (auto* mover = victim.Get<MoveBase>()) mover->SetEnabled(false);
+    if (auto* tower = victim.Get<TowerBase>()) tower->SetEnabled(false);
+    duel.struck = victim;
+    if (auto* enemy = striker.Get<EnemyMoveController>()) return enemy->Provoke(victim);
+    if (auto* wall = striker.Get<HeroBase>()) wall->SetEnabled(false);  // he fights on foot, as in dungeons
+    MoverOf(striker).SetEnabled(true);
+    MoverOf(striker).target = victim;
+    MoverOf(striker).heroState = MoveBase::HeroState::Attacking;
+  }
+};
+
+constexpr int kRedDragon = 13, kStoneGolem = 14, kRedDragonKing = 16, kPurpleMetalon = 9;
+
+TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
+  constexpr int kEternal = 73;  // his light burns no stone
+  const Template &hatchery = content::EnemyBuildingTemplate(content::EnemyBuilding::Hatchery),
+                 &flyer = content::EnemyTemplate(kRedDragon);
+  const Rows victims{&content::EnemyTemplate(0),
+                     &content::EnemyTemplate(kPurpleMetalon, DraskRole::Brute),
+                     &content::BossTemplate(kStoneGolem),
+                     &content::BossTemplate(kRedDragonKing),
+                     &hatchery,
+                     &flyer};
+  std::vector<Duel> duels;
+  for (const Template* row : Defenders()) {
+    const Object& unit = world->pool.Prototype(*row);
+    const bool reachesFlyers =
+        unit.Get<RangeTankerMoveController>() || unit.Get<MultishotTankerMoveController>();
+    if (!unit.Get<Attack>()) continue;  // a healer
+    for (const Template* victim : victims)
+      if ((victim != &flyer || reachesFlyers) &&
+          (victim != &hatchery || row != &content::HeroTemplate(kEternal)))
+        duels.push_back({row, victim});
+  }
+  Fight(std::move(duels));
+}
+
+TEST_F(BlowsTest, EveryEnemyHurtsWhomHeFights) {
+  constexpr int kAxeye = 1, kKaradin = 61;
+  const Rows victims{
+      &content::SoldierTemplate(0),    &content::SoldierTemplate(2),
+      &content::HeroTemplate(kAxeye),  &content::HeroTemplate(kKaradin),
+      &content::SoulTemplate(3, true), &content::SummonedTemplate(content::Summoned::AncientGolem),
+      &content::StatueTemplate(0)};
+  std::vector<Duel> duels;
+  for (const Rows& rows : {Invaders(), Dwellers()})
+    for (const Template* row : rows)
+      if (!world->pool.Prototype(*row).Get<EnemyCatapultMoveController>())  // those mind the castle alone
+        for (const Template* victim : victims) duels.push_back({row, victim});
+  Fight(std::move(duels));
+}
+
+TEST_F(BlowsTest, EveryInvaderHurtsTheCastle) {
+  uint64_t& hp = castle->hmController->currentHp;
+  for (const Template* row : Invaders()) {
+    const float range = world->pool.Prototype(*row).Get<StatController>()->baseAttackRange;
+    const engine::Ref<Object> enemy = Drask(*row, {6, 0, range}, kLevel);
+    hp = castle->hmController->maxHp;
+    EXPECT_TRUE(RunUntil([&] { return hp < castle->hmController->maxHp; }, 6)) << row->name;
+    world->pool.Despawn(enemy);
+  }
+}
+
+TEST_F(BlowsTest, WhirlsAndMeteorsReachAFlyingKing) {
+  constexpr int kHector = 34;
+  Object& king = Drask(content::BossTemplate(kRedDragonKing), {0, 0, 44}, kLevel);
+  WalkerOf(king).SetEnabled(false);
+  Run(0.1f);
+  const uint64_t whole = HpOf(king);
+  StrikeAround({}, king.Position(), 4, Blow{.boss = {.damage = 10}}.Low());
+  EXPECT_LT(HpOf(king), whole);
+
+  Object& hero = Hero(kHector, {0, 0, 38}, kLevel, 7);  // his stars have lengthened his arm
+  hero.Get<Attack>()->isWhirlWind2 = true;
+  hero.Get<Attack>()->whirlWind2DmgPercent = 100;
+  const uint64_t before = HpOf(king);
+  EXPECT_TRUE(RunUntil([&] { return HpOf(king) < before; }, 3));
+}
+
+}  // namespace
+}  // namespace drask

@@ -1,0 +1,171 @@
+// A battle leaves nothing to the next: whichever it was and however it ended, everybody who lives on stands
+// at home unhurt, free of orders, and able to do what he can.
+#include "content/units/UnitTemplates.h"
+#include "game/WholeGame.h"
+#include "game/battle/Battles.h"
+#include "game/battle/defenders/TankerMoveController.h"
+#include "game/battle/defenders/TroopOrders.h"
+#include "game/battle/enemies/EnemyHpController.h"
+#include "game/battle/enemies/EnemyStateController.h"
+#include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
+#include "game/battle/units/TimedEffects.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/TownDefense.h"
+#include "game/roster/Parties.h"
+#include "game/roster/TroopManager.h"
+#include "game/skills/HeroSkills.h"
+
+namespace drask {
+namespace {
+
+using engine::Object;
+
+constexpr int kWallHero = 43, kFieldHero = 0;
+
+class AfterBattleTest : public WholeGame {
+ protected:
+  void SetUp() override {
+    GameData record = Day(200);
+    record.OnIntroTd = 0;
+    record.userLevel = 500;
+    record.frontTroopLevel = record.castleTroopLevel = record.castleLevel = 60;
+    record.isGetSoul1 = true;
+    for (const auto& [hero, slot] : {std::pair(kWallHero, 0), std::pair(kFieldHero, 4)}) {
+      record.heroDataList[hero].isHave = true;
+      for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty})
+        record.heroDataList[hero].placedIdx[party->firstDeck] = slot;
+    }
+    Open(record);
+    troops = TroopManager::Instance();
+    Pass(5);
+  }
+  template <class F>
+  void ForEverybody(F&& visit) {
+    for (const auto& group : {troops->HeroContainer, troops->TroopContainer, troops->CastleTroopContainer,
+                              troops->TownGuardContainer})
+      for (Object* unit : std::vector<Object*>(group->Children()))
+        if (unit->IsActive()) visit(*unit, *unit->Get<StatController>());
+  }
+  // All that a fight can do to them, in its last moment.
+  void Burden() {
+    ForEverybody([](Object& unit, StatController& stat) {
+      unit.Get<EnemyStateController>()->DecreasedArmor();
+      stat.deArmorPercent = 20;
+      TimedEffects::Of(unit).Give(
+          {.kind = "Boost", .seconds = 600, .gains = {{&UnitStats::AsUpPercent, 50}}});
+      auto& health = *unit.Get<HPController>();
+      health.Poisoning(3);
+      health.SetInv(true, 600);
+    });
+    TroopOrders::Instance().CommandTanker(1);
+    for (const FieldUnits::Unit& hero : troops->Party())
+      if (auto* health = hero && hero->IsActive() ? hero->Get<HPController>() : nullptr)
+        if (health->enabled()) health->ForceDeath();
+  }
+  void ExpectFresh() {
+    int seen = 0;
+    ForEverybody([&](Object& unit, StatController& stat) {
+      SCOPED_TRACE(unit.name);
+      const auto& health = *unit.Get<HPController>();
+      EXPECT_GT(health.currentHp, 0u);
+      EXPECT_EQ(health.currentHp, stat.finalHp);
+      EXPECT_FALSE(health.isDead || health.isInvincibility);
+      EXPECT_EQ(stat.deArmorPercent + stat.AsUpPercent, 0);
+      EXPECT_EQ(TimedEffects::Of(unit).Count(), 0u);
+      const auto* mover = unit.Get<TankerMoveController>();
+      EXPECT_FALSE(mover && mover->isGo);
+      ++seen;
+    });
+    EXPECT_GT(seen, 20);
+  }
+  EnemyHpController& Enemy(const glm::vec3& place) {
+    Object& enemy = world->pool.Spawn(content::EnemyTemplate(0), wave->EnemyContainer,
+                                      [&](Object& o) { o.SetPosition(place); });
+    enemy.Get<StatController>()->level = 1;
+    enemy.Get<StatController>()->statControllerUpdate();
+    wave->AddEnemy(enemy);
+    return *enemy.Get<EnemyHpController>();
+  }
+
+  TroopManager* troops = nullptr;
+};
+
+TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
+  const auto retreat = [] { Battles::Instance().QuitWave(); };
+  const auto lose = [this] {
+    Battles::Instance().GameOver();
+    Pass(1);
+    Burden();
+    Battles::Instance().Restart();
+  };
+  const auto win = [this] {
+    const auto killAll = [this] {
+      std::vector<EnemyHpController*> enemies;
+      wave->EnemyContainer->CollectInChildren(enemies);
+      for (EnemyHpController* enemy : enemies) enemy->ForceDeath();
+    };
+    ASSERT_TRUE(PassUntil([&] { return killAll(), wave->state() == Battle::State::Clear; }, 400));
+    Burden();
+    Battles::Instance().Restart();
+  };
+  constexpr StageId kDay{StageKind::Count, 0};  // at the castle
+  struct Case {
+    const char* name;
+    StageId stage;
+    std::function<void()> end;
+  };
+  const Case cases[] = {
+      {"a day, left", kDay, retreat},
+      {"a day, lost", kDay, lose},
+      {"a day, won", kDay, win},
+      {"a conquest, left", {StageKind::Conquest, 1}, retreat},
+      {"a conquest, won", {StageKind::Conquest, 1}, win},
+      {"a raid, lost", {StageKind::Raid, 1}, lose},
+      {"an event, left", {StageKind::Event, 1}, retreat},
+      {"a siege, won", {StageKind::Siege, 1}, win},
+      {"a dungeon, left", {StageKind::Crypt, 1}, retreat},
+      {"the town, lost", {StageKind::Town, 1}, lose},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.name);
+    if (c.stage.kind == kDay.kind) {
+      Press(ui->WaveStartBtn);
+    } else {
+      if (c.stage.kind == StageKind::Town) wave->Prepare<TownDefense>(c.stage.number);
+      else PrepareStage(c.stage);
+      wave->Running()->Start();
+    }
+    ASSERT_TRUE(wave->Running());
+    Pass(4);
+    Burden();
+    Pass(0.5f);
+    c.end();
+    Pass(1);
+    ASSERT_FALSE(wave->Running());
+    ExpectFresh();
+    ui->MoveToCastleDirectForPanel(0);
+    Pass(8);
+  }
+}
+
+TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {
+  PrepareStage({StageKind::Conquest, 1});
+  wave->Running()->Start();
+  Pass(3);
+  wave->QuitWave();
+  ui->MoveToCastleDirectForPanel(0);
+  Pass(8);
+  Press(ui->WaveStartBtn);
+  ASSERT_TRUE(wave->Running());
+  Pass(1);
+  const Object& soldier = *troops->frontTroop[0][0];
+  const glm::vec3 post = soldier.Get<TankerMoveController>()->originPos;
+  const engine::Ref<EnemyHpController> enemy = Enemy(post + glm::vec3(0, 0, 6));
+  ASSERT_TRUE(PassUntil([&] { return !enemy || enemy->isDead; }, 20));
+  Pass(4);
+  EXPECT_LT(glm::distance(soldier.Position(), post), 15);
+}
+
+}  // namespace
+}  // namespace drask
