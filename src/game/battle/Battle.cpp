@@ -1,6 +1,7 @@
 #include "game/battle/Battle.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/Arrival.h"
@@ -213,6 +214,7 @@ void Battle::GoHome() {
   Spawner().numOfSpawn = 0;
   TargetLists::Instance().MobListClear();
   battles.DestroyEnemyFunc();
+  ProjectileBase::TakeBackAll();
   for (const Ref<Object>& obstacle : battles.gateObstacles) Show(obstacle);
   CastleManager::Instance()->StopSinkCastle();
   CastleManager::Instance()->ResetCastlePosition();

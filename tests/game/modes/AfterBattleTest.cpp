@@ -1,8 +1,10 @@
 // A battle leaves nothing to the next: whichever it was and however it ended, everybody who lives on stands
 // at home unhurt, free of orders, and able to do what he can.
+#include "content/units/Shots.h"
 #include "content/units/UnitTemplates.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
+#include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/enemies/EnemyHpController.h"
@@ -57,6 +59,11 @@ class AfterBattleTest : public WholeGame {
       auto& health = *unit.Get<HPController>();
       health.Poisoning(3);
       health.SetInv(true, 600);
+    });
+    ForEverybody([](Object& unit, const StatController&) {  // an arrow that is still on its way
+      ProjectileBase::Launch(
+          *content::ShotTemplate(content::DraskShot::Acid),
+          {.from = unit.Position() + glm::vec3(0, 1, 60), .target = unit, .hit = {.damage = 1e4f}});
     });
     TroopOrders::Instance().CommandTanker(1);
     for (const FieldUnits::Unit& hero : troops->Party())

@@ -50,6 +50,12 @@ ProjectileBase& ProjectileBase::Launch(const Template& bullet, const Shot& shot)
   return projectile;
 }
 
+void ProjectileBase::TakeBackAll() {
+  std::vector<ProjectileBase*> flying;
+  World::Current().Root().CollectInChildren(flying);
+  for (ProjectileBase* shot : flying) shot->Return();
+}
+
 void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;

@@ -53,6 +53,7 @@ class ProjectileBase : public engine::Component {
 
   static ProjectileBase& Launch(const engine::Template& bullet, const Shot& shot);
   void InitProjectile(const Shot& shot);
+  static void TakeBackAll();  // what still flies when a battle is left strikes nobody at home
 
   void OnStep() override;
 
