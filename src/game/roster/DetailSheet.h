@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/Price.h"
+#include "game/ui/DoubleClick.h"
 
 namespace drask {
 
@@ -29,6 +30,8 @@ class DetailSheet : public engine::Component {
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);
   void ShowPrice(int cost, bool isGrown);
   void ShowPlaced(bool isPlaced);  // what the button beside the price does next
+
+  DoubleClick clicks_;  // on that button
 
  private:
   Price asked_;

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/object/World.h"
+#include "game/ui/DoubleClick.h"
 
 namespace engine {
 struct Finger;
@@ -33,6 +34,7 @@ class SkillAiming : public engine::Component {
 
   SkillBase* skill_ = nullptr;  // cancelled before it goes
   int finger_ = -1;
+  DoubleClick clicks_;
   glm::vec3 point_{0};
 };
 

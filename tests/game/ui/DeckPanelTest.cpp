@@ -50,7 +50,7 @@ class DeckPanelTest : public PanelTest {
   }
   void Tap(const Component* button) {
     Press(button);
-    Pass(0.1f);
+    Pass(0.6f);
   }
   void OpenDeck() {
     Press(*ui->TroopArrangementBtn);
@@ -72,8 +72,9 @@ TEST_F(DeckPanelTest, WhoIsPlacedAndRaisedStandsThereAfterARestart) {
   Play(Owner());
   OpenDeck();
   Choose(0, 0);
+  Press(deck->heroSheet->ArrangeBtn);
   Tap(deck->heroSheet->ArrangeBtn);
-  EXPECT_EQ(HeroOn(troops->heroTroop[0]), kArcher);
+  EXPECT_EQ(HeroOn(troops->heroTroop[0]), kArcher) << "a double click does not send him away again";
 
   Choose(5, 0);
   Tap(deck->heroSheet->ArrangeBtn);
