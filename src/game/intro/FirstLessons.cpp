@@ -239,10 +239,13 @@ Routine TutorialManager::PlaceHero() {
 
 // Who left the game, or a battle, before he has seen it is led there again.
 Routine TutorialManager::SkillTuto() {
-  co_await PlaceHero();
+  constexpr int kPatience = 3;  // with who sends his hero away again
   const int day = Levels::Instance().GetDay();
-  while (FirstSkill() && Levels::Instance().GetDay() == day) {
-    co_await SendToBattle(14);
+  while (Levels::Instance().GetDay() == day) {
+    for (int i = 0; i < kPatience && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
+    if (!FirstSkill()) break;
+    co_await Press(14, StartButton, [] { return IsFighting() || !FirstSkill(); });
+    if (!IsFighting()) continue;
     co_await ShowSkill();
     if (IsFighting()) break;
   }
@@ -267,11 +270,13 @@ Routine TutorialManager::ShowSkill() {
        passed += clock.delta)
     co_await NextFrame();
   TutorialCanvasNoMask->Hide();
-  if (wasCast() || !FirstSkill()->CheckMpEnough()) co_return;
-  co_await WaitForPress(15, FirstSkillButton);
-  TutorialCanvasNoMask->Point("", WhereToTouch);
-  while (isAiming() && !wasCast()) co_await NextFrame();
-  TutorialCanvasNoMask->Hide();
+  while (!wasCast() && FirstSkill()->CheckMpEnough()) {  // again for who has put it away
+    co_await WaitForPress(15, FirstSkillButton);
+    TutorialCanvasNoMask->Point("", WhereToTouch);
+    do co_await NextFrame();
+    while (!wasCast() && (isAiming() || !EnemyInSight()));
+    TutorialCanvasNoMask->Hide();
+  }
 }
 
 Routine TutorialManager::SkillTutoEnd() {

@@ -96,6 +96,7 @@ void TutorialManager::JoystickTuto() {
 }
 
 Routine TutorialManager::DungeonTutoPhase1() {
+  co_await NextFrame();  // who comes home from a fight for the town finds its sheet open
   co_await FreeIn(View::Town);
   co_await Say(24);
 }

@@ -78,7 +78,12 @@ class HastyPlayerTest : public GuideTest, public ::testing::WithParamInterface<i
       free_ = 0;
       LookAtMask();
       LiftFinger();
-      return Tap("Follow");
+      const glm::vec2 hand = MiddleOf(*Tip().ring);
+      Tap("Follow");
+      if (GetParam() % 2 == 0) return;
+      world->Advance(kTick);  // the others click everything twice
+      Interface::Instance()->FingerDown(0, hand);
+      return Interface::Instance()->FingerUp(0, hand);
     }
     ++free_;
     if (GameFlow::Instance().isGaming) return LeaveBattle();
