@@ -208,8 +208,10 @@ void main() {
   }
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
-  // As deep as a ball's front: the ground doesn't cut a puff of dust in half.
-  vec4 front = toScreen * vec4(place.xyz - ahead * place.w, 1);
+  // As deep as a ball's front, or as the ground before its lower edge: that doesn't cut a puff of dust in half.
+  float ground = (place.w * up.y - place.y) / max(abs(ahead.y), 0.2);
+  float halfway = (toScreen * vec4(place.xyz, 1)).w * 0.5;
+  vec4 front = toScreen * vec4(place.xyz - ahead * max(place.w, min(ground, halfway)), 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
