@@ -177,9 +177,27 @@ CardFace FaceOf(const Reward& reward) {
   return {.picture = PictureOf(reward), .hue = HueOf(reward), .isSilhouette = !isPortrait};
 }
 
+std::string AmountOf(const Reward& good) {
+  if (good.good != Good::GameSpeedDays) return GroupedNumber(good.amount);
+  const Lang& lang = Lang::Get();
+  switch (good.amount) {
+    case 1:
+      return lang.A1();
+    case 3:
+      return lang.A3();
+    case 7:
+      return lang.A7();
+    case 30:
+      return lang.A30();
+    default:
+      return lang.Day(static_cast<int>(good.amount));
+  }
+}
+
 CardFace FaceOfGain(const Reward& reward) {
   CardFace face = FaceOf(reward);
-  if (reward.amount > 1) face.text += (face.text.empty() ? "" : " x") + GroupedNumber(reward.amount);
+  if (reward.amount > 1 || reward.good == Good::GameSpeedDays)
+    face.text += (face.text.empty() ? "" : " x") + AmountOf(reward);
   return face;
 }
 

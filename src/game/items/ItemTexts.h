@@ -42,5 +42,6 @@ CardFace FaceOfKind(int itemClass, int rareness);
 CardFace FaceOfStone(int kind, int grade);
 CardFace FaceOf(const Reward& reward);
 CardFace FaceOfGain(const Reward& reward);  // … and how much of it
+std::string AmountOf(const Reward& good);   // "550", "3 days"
 
 }  // namespace drask

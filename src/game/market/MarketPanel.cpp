@@ -7,6 +7,7 @@
 #include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Wallet.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GainPanel.h"

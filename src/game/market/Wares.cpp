@@ -5,6 +5,7 @@
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/items/ItemTables.h"
+#include "game/items/ItemTexts.h"
 #include "game/items/RewardManager.h"
 #include "game/market/GainPanel.h"
 #include "game/quests/QuestManager.h"
@@ -295,23 +296,6 @@ engine::Routine Burst() {
 std::span<const Ware> Wares() {
   static const std::vector<Ware> wares = AllWares();
   return wares;
-}
-
-std::string AmountOf(const Reward& good) {
-  if (good.good != GameSpeedDays) return GroupedNumber(good.amount);
-  const Lang& lang = Lang::Get();
-  switch (good.amount) {
-    case 1:
-      return lang.A1();
-    case 3:
-      return lang.A3();
-    case 7:
-      return lang.A7();
-    case 30:
-      return lang.A30();
-    default:
-      return lang.Day(static_cast<int>(good.amount));
-  }
 }
 
 std::string FullNameOf(const Ware& ware) {

@@ -37,7 +37,6 @@ struct Ware {
 std::span<const Ware> Wares();
 
 // With its amount where the player counts it: "550 Gem", "3 days Accelerator".
-std::string AmountOf(const Reward& good);
 std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);
