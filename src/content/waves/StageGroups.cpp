@@ -86,7 +86,7 @@ int DayOfConquest(int stage) {
 
 // As many as an army of the fitting day beats with half its men left; see `playtest modes`.
 int HeadsOf(int stage) {
-  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 22, 35, 38,
+  constexpr int kHeads[] = {15, 15, 15, 14, 14, 24, 28, 8,  30, 15, 12, 14, 15, 17, 14, 20, 35, 38,
                             39, 27, 50, 45, 48, 66, 53, 67, 64, 56, 51, 64, 36, 67, 71, 71, 82};
   static_assert(std::size(kHeads) == kConquests);
   return kHeads[stage - 1];
