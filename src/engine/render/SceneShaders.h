@@ -196,6 +196,7 @@ uniform vec3 right, up, ahead;
 flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
+out float sunk;  // how deep in the ground; it hides all from 1 on
 out vec2 at;
 void main() {
   at = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
@@ -208,14 +209,17 @@ void main() {
   }
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
+  covers = kind.y == 1u ? 0.0 : 1.0;
   // As deep as a ball's front, or as the ground before its lower edge: that doesn't cut a puff of dust in half.
-  float ground = (place.w * up.y - place.y) / max(abs(ahead.y), 0.2);
-  float halfway = (toScreen * vec4(place.xyz, 1)).w * 0.5;
-  vec4 front = toScreen * vec4(place.xyz - ahead * max(place.w, min(ground, halfway)), 1);
+  // Large clouds come no nearer, so that who stands before them is seen, and fade out in the ground.
+  float slope = max(abs(ahead.y), 0.2), ground = (place.w * up.y - place.y) / slope;
+  float eye = (toScreen * vec4(place.xyz, 1)).w, most = covers == 0.0 ? eye * 0.9 : 8.0;
+  float nearer = max(place.w, min(ground, most));
+  sunk = covers * -world.y / (nearer * slope);
+  vec4 front = toScreen * vec4(place.xyz - ahead * nearer, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
-  covers = kind.y == 1u ? 0.0 : 1.0;
 }
 )";
 // Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
@@ -224,6 +228,7 @@ inline constexpr const char* kParticleFragment = R"(
 flat in vec4 paint;
 flat in uint shape;
 flat in float covers;
+in float sunk;
 in vec2 at;
 out vec4 seen;
 void main() {
@@ -234,7 +239,7 @@ void main() {
   else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
   else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
   else a = smoothstep(1.0, 0.7, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
-  a *= paint.a;
+  a *= paint.a * smoothstep(1.0, 0.3, sunk);
   if (a < 0.004) discard;
   seen = vec4(paint.rgb * a, a * covers);
 }
