@@ -12,6 +12,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/troops/TroopUpgrades.h"
 #include "game/ui/CamShake.h"
+#include "game/ui/DoubleClick.h"
 #include "game/ui/PlaySpeed.h"
 
 namespace drask {
@@ -44,7 +45,10 @@ Button* ButtonOf(const Object* object) { return object ? object->GetInChildren<B
 std::vector<Binding> OptionsAndPotions(UIManager& ui) {
   CastleManager* castle = CastleManager::Instance();
   return {
-      {ui.TimeJumpBtn, [&] { ui.TimeJumpFunc(); }},
+      {ui.TimeJumpBtn,
+       [&, clicks = std::make_shared<DoubleClick>()] {
+         if (!clicks->IsSecondHalf(0)) ui.TimeJumpFunc();  // opens the slider, or closes it
+       }},
       {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},
       {ui.HealBtn, [] { FieldUnits::Instance().UseHealUnitPotion(); }},

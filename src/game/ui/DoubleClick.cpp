@@ -7,8 +7,10 @@ namespace drask {
 bool DoubleClick::IsSecondHalf(int thing) {
   constexpr double kBetween = 0.5;
   const double now = engine::World::Current().clock.realNow;
-  const bool isQuick = now - std::exchange(at_, now) < kBetween;
-  return std::exchange(thing_, thing) == thing && isQuick;
+  if (thing_ == thing && now - at_ < kBetween) return true;
+  thing_ = thing;
+  at_ = now;
+  return false;
 }
 
 }  // namespace drask
