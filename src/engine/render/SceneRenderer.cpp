@@ -283,6 +283,7 @@ void SceneRenderer::DrawParticles(const DrawList& list) {
   particle_.Set("right", glm::vec3(pose[0]));
   particle_.Set("up", glm::vec3(pose[1]));
   particle_.Set("ahead", glm::vec3(pose[2]));
+  particle_.Set("eye", glm::vec3(pose[3]));
   glDisable(GL_CULL_FACE);
   glBindVertexArray(particleArray_);
   glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, list.particles.size());

@@ -192,7 +192,7 @@ layout(location = 1) in vec3 stretch;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in uvec2 kind;
 uniform mat4 toScreen;
-uniform vec3 right, up, ahead;
+uniform vec3 right, up, ahead, eye;
 flat out vec4 paint;
 flat out uint shape;
 flat out float covers;
@@ -212,8 +212,9 @@ void main() {
   covers = kind.y == 1u ? 0.0 : 1.0;
   // As deep as a ball's front, or as the ground before its lower edge: that doesn't cut a puff of dust in half.
   // Large clouds come no nearer, so that who stands before them is seen, and fade out in the ground.
-  float slope = max(abs(ahead.y), 0.2), ground = (place.w * up.y - place.y) / slope;
-  float eye = (toScreen * vec4(place.xyz, 1)).w, most = covers == 0.0 ? eye * 0.9 : 8.0;
+  vec3 edge = place.xyz - up * place.w;
+  float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
+  float most = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
   float nearer = max(place.w, min(ground, most));
   sunk = covers * -world.y / (nearer * slope);
   vec4 front = toScreen * vec4(place.xyz - ahead * nearer, 1);
