@@ -8,6 +8,7 @@
 #include "game/battle/enemies/Spoils.h"
 #include "game/battle/units/HpBars.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/Options.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/CombatText.h"
 #include "game/ui/Hud.h"
@@ -97,6 +98,7 @@ std::optional<glm::vec2> BattleOverlay::OnScreen(const Painter& painter, const g
 }
 
 void BattleOverlay::PaintBars(Painter& painter) const {
+  if (Options::Instance().isHealthGauge != 1) return;
   for (const HpBars::Bar& bar : HpBars::Instance()->Bars()) {
     if (!bar.unit || !bar.IsShown()) continue;
     const Object& unit = *bar.unit;

@@ -1,7 +1,6 @@
 #include "game/battle/units/HpBars.h"
 
 #include "game/battle/units/HitPoints.h"
-#include "game/core/Options.h"
 
 namespace drask {
 
@@ -21,7 +20,6 @@ HpBars::Bar& HpBars::BarOf(Object& unit) {
 }
 
 void HpBars::Show(const HitPoints& unit) {
-  if (Options::Instance().isHealthGauge != 1) return Clear();
   if (unit.totalHp == 0) return;
   Bar& bar = BarOf(*unit.object);
   bar.front = static_cast<float>(unit.currentHp) / static_cast<float>(unit.totalHp);
@@ -29,9 +27,7 @@ void HpBars::Show(const HitPoints& unit) {
   bar.stays = bar.stays && unit.currentHp > 0;
 }
 
-void HpBars::Keep(Object& unit) {
-  if (Options::Instance().isHealthGauge == 1) BarOf(unit).stays = true;
-}
+void HpBars::Keep(Object& unit) { BarOf(unit).stays = true; }
 
 void HpBars::Hide(const Object& unit) {
   std::erase_if(bars_, [&](const Bar& bar) { return bar.unit == &unit; });

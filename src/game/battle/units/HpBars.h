@@ -1,6 +1,6 @@
 // The small bars that float over units whose hit points have changed. Behind the bar a pale strip shrinks and
 // shows what the last blows have taken; some seconds later the bar hides again. The town's guardian statues
-// bear theirs all the time.
+// bear theirs all the time. They show unless the player has switched them off.
 #pragma once
 
 #include "engine/object/World.h"
@@ -22,7 +22,6 @@ class HpBars : public engine::Component {
     bool IsShown() const { return stays || seconds > 0; }
   };
 
-  // Nothing while the player has switched the bars off.
   void Show(const HitPoints& unit);
   void Keep(engine::Object& unit);  // a whole one, until the unit falls or it is hidden
   void Hide(const engine::Object& unit);
