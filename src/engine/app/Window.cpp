@@ -11,8 +11,10 @@ namespace engine {
 
 namespace {
 
+// Only X11 tells of a minimised window, whose battle must not go on unseen.
 bool OpenDisplay() {
   const QuietErrors quiet;
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
   return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
