@@ -1,5 +1,7 @@
 #include "PassiveTrial.h"
 
+#include <fmt/ranges.h>
+
 #include "EvenPlayer.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"

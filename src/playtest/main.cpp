@@ -66,6 +66,8 @@
 //   playtest texts LANGUAGE                names each label that does not fit, is covered or is not
 //                                          translated, in any panel: of the file "de", or of "made-up",
 //                                          English with accents and a third longer
+#include <unistd.h>
+
 #include <ctime>
 #include <filesystem>
 

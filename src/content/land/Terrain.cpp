@@ -1,5 +1,6 @@
 #include "content/land/Terrain.h"
 
+#define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>
 
 #include "content/land/Land.h"

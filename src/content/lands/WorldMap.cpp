@@ -1,5 +1,6 @@
 #include "content/lands/WorldMap.h"
 
+#define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtx/spline.hpp>
 
@@ -419,7 +420,7 @@ Picture Draw(const char* name, Page (*page)(), Shape (*extras)()) {
       [meshes](DrawList& list) {
         constexpr float kHigh = 90;
         const glm::vec3 middle(kRelief.x / 2, 0, kRelief.y / 2), back(0, kSteep, -kFlat);
-        const glm::vec2 half = kMapSheet / kUnits / 2.0f;
+        constexpr glm::vec2 half = kMapSheet / kUnits / 2.0f;
         list.camera.position = middle + back * kHigh;
         list.camera.view = glm::lookAtLH(list.camera.position, middle, glm::vec3(0, 1, 0));
         list.camera.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, 1.0f, 2 * kHigh);

@@ -122,7 +122,7 @@ void BuildSkills(Object& battle, SkillPanels& ui) {
 
 // In the corner of a potion's button.
 void ShowPrice(Object& button) {
-  constexpr Price kPrice = CastleHpMpController::kPotionPrice;
+  static constexpr Price kPrice = CastleHpMpController::kPotionPrice;
   Object& tag = kit::Group(button, "Price", place::At(place::Bottom, {0, -4}, {54, 22}));
   Image& plate = tag.Add<Image>(BoxStyle{Colour(0x7a2c62, 0.9f), Colour(0x55204a, 0.9f), 9}).Untouchable();
   kit::Icon(tag, "Gem", place::At(place::Left, {6, 0}, {16, 16}), PictureOf(kPrice.currency),

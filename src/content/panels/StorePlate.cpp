@@ -25,9 +25,9 @@ void LeadToStore(Object& plate, const char* door, Currency currency) {
   way.SetSiblingIndex(0);  // below what the plate tells
   way.Add<Image>(kit::StyleOf(kit::Tone::Door));
   way.Add<Button>().Bind([currency] { PanelOf<MarketPanel>()->OpenFor(currency); });
-  const Label& more = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+",
-                                text_size::Large, Align::Middle, kit::hue::Good)
-                          .Outlined(2);
+  Label& more = kit::Text(plate, "More", place::At(place::Left, {21, -10}, {22, 22}), "+", text_size::Large,
+                          Align::Middle, kit::hue::Good)
+                    .Outlined(2);
   for (Object* part : {&way, more.object})
     AddToViews({.object = *part, .views = in_view::Home, .opens = Feature::Market});
 }

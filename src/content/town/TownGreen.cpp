@@ -1,5 +1,6 @@
 // What makes the town a place to live in: gravel ways to every plot, hedges and flowers round the square,
 // benches, a well, and a string of flags over the avenue.
+#define GLM_ENABLE_EXPERIMENTAL  // for splines
 #include <glm/gtx/spline.hpp>
 
 #include "content/buildings/Blocks.h"

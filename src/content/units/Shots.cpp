@@ -146,7 +146,7 @@ std::vector<Template> MakeShots(std::span<const ShotRow> rows) {
 const Template& VolleyBullet() {
   static const Template bullet{
       "volley bullet", [](Object& o) {
-        constexpr Colour kVoid{0xc07aff};
+        static constexpr Colour kVoid{0xc07aff};
         // It starts from a giant's hands and reaches down to those who stand below.
         constexpr float kDrop = 2.6f;
         Object& ball = o.AddChild("ball");

@@ -1,5 +1,7 @@
 #include "content/units/SoldierGear.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/object/Tag.h"
 
 namespace content {

@@ -16,8 +16,8 @@ const Template& Tinted(std::string_view kind, Colour colour, float size, float s
     Template made;
   };
   static std::deque<Made> effects;
-  const std::string& name =
-      Tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size)).Name();
+  const Tag tag(fmt::format("{} {:02x}{:02x}{:02x} {:.1f}", kind, colour.r, colour.g, colour.b, size));
+  const std::string& name = tag.Name();
   for (const Made& known : effects)
     if (known.look.name == name) return known.made;
   Made& effect = effects.emplace_back();

@@ -1,5 +1,7 @@
 #include "game/market/MarketPanel.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/units/UnitBook.h"

@@ -1,5 +1,7 @@
 #include "game/text/TextFile.h"
 
+#include <fmt/ranges.h>
+
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <regex>
