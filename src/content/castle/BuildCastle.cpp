@@ -24,8 +24,11 @@ class CastleModel : public Component {
     if (isShown_ && shown_ == look_) return;
     shown_ = look_;
     isShown_ = true;
-    for (int i = 0; i < drask::kCastleParts; i++)
+    const int newest = shown_.NewestPart();
+    for (int i = 0; i < drask::kCastleParts; i++) {
       Switch(parts_[i], shown_.parts[i], "castle part", i, [i] { return CastlePartShape(i); });
+      Switch(olderOrnaments_[i], i == newest, "older ornaments", i, [i] { return OlderOrnamentsShape(i); });
+    }
     for (int i = 0; i < static_cast<int>(back_.size()); i++)
       Switch(back_[i], shown_.backCastle == i, "back castle", i, [i] { return BackCastleShape(i); });
     Switch(barriers_[0], shown_.barrierA, "barrier", 0, [] { return BarrierShape(true); });
@@ -44,7 +47,7 @@ class CastleModel : public Component {
   const drask::CastleLook& look_;
   drask::CastleLook shown_;
   bool isShown_ = false;
-  std::array<Object*, drask::kCastleParts> parts_{};
+  std::array<Object*, drask::kCastleParts> parts_{}, olderOrnaments_{};
   std::array<Object*, 6> back_{};
   std::array<Object*, 2> barriers_{};
 };

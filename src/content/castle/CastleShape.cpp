@@ -137,17 +137,20 @@ Shape GreatTowers(const Style& style, int level) {
   return towers;
 }
 
+Shape NorthWing(int level) { return Wing(StyleAt(level), level, kNorthTower); }
+Shape SouthWing(int level) { return Wing(StyleAt(level), level, kSouthTower).Scale({-1, 1, 1}); }
+
 Shape Structure(int level) {
   const Style style = StyleAt(level);
   Shape castle = GateWall(style, level) + MainKeep(style, level);
-  if (level >= kNorthWing) castle += Wing(style, level, kNorthTower);
-  if (level >= kSouthWing) castle += Wing(style, level, kSouthTower).Turn({0, 0, 0}).Scale({-1, 1, 1});
+  if (level >= kNorthWing) castle += NorthWing(level);
+  if (level >= kSouthWing) castle += SouthWing(level);
   if (level >= kGreatTowers) castle += GreatTowers(style, level);
   return castle;
 }
 
 // ---- What joins between two great works: a court full of houses, banners, beacons and statues. Every place
-// is built on again and again, each time finer.
+// is built on again and again, each time finer: the new takes the old one's place.
 
 constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.2f}, {10.4f, 0, -5.4f},
                                 {-15, 0, -5.5f}, {15.4f, 0, -5},    {-18.5f, 0, -9}, {18.6f, 0, -9.4f},
@@ -156,7 +159,7 @@ constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
 // Standards in pairs, in a row behind the battlements: the court is too crowded for a finer house to be
-// noticed. A new one stands a little taller before the old, in the other colour.
+// noticed. A new one is a little taller than the old, and of the other colour.
 Shape Standards(const Style& style, int which, int age) {
   const auto old = static_cast<float>(age);
   const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
@@ -165,7 +168,7 @@ Shape Standards(const Style& style, int which, int age) {
                    Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
                    Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
                    Plate(cloth, 0.06f).Move({0, top - 0.25f, 0.1f}).Paint(age % 2 ? style.trim : style.flag);
-  return standard.Move({x, 0, -2.4f + 0.08f * old}).Mirrored();
+  return standard.Move({x, 0, -2.4f}).Mirrored();
 }
 
 Shape Ornament(int number, int level) {
@@ -188,14 +191,14 @@ Shape Ornament(int number, int level) {
     const bool onWall = x < 8 || level >= kSouthWing;
     const glm::vec3 at =
         onWall ? glm::vec3(-x, kWallTop - 0.25f, 1.5f) : glm::vec3((10 - x) * 0.9f, kTerraceTop, -2.1f);
-    // A new one hangs over the old, in the other colour.
-    const float over = 0.05f * static_cast<float>(age), wide = 1 + 0.08f * static_cast<float>(age);
+    // A new one is wider than the old, and of the other colour.
+    const float wide = 1 + 0.08f * static_cast<float>(age);
     const Colour colour = age % 2 ? style.trim : style.flag, edge = age % 2 ? style.flag : style.trim;
     const glm::vec2 cloth[] = {{-0.6f, 0}, {-0.6f, -2.2f}, {0, -2.7f}, {0.6f, -2.2f}, {0.6f, 0}};
     Shape banner = Plate(cloth, 0.08f).Scale({wide, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * wide, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.Move(at + glm::vec3(0, 0, over)).Mirrored();
+    return banner.Move(at).Mirrored();
   }
   // Around the parade ground: lanterns first, then statues, then crystals.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
@@ -215,11 +218,9 @@ Shape Ornament(int number, int level) {
   return post.Move({-side, 0, z}).Mirrored();
 }
 
-// The finest of every place, up to this many.
-Shape Ornaments(int count, int level) {
+Shape Ornaments(int first, int end, int level) {
   Shape all;
-  for (int number = std::max(0, count - kOrnamentPlaces); number < count; number++)
-    all += Ornament(number, level);
+  for (int number = std::max(0, first); number < end; number++) all += Ornament(number, level);
   return all;
 }
 
@@ -231,6 +232,12 @@ int OrnamentsAt(int level) {
     if (drask::OriginOfPart(part).level <= level) count++;
   }
   return count;
+}
+
+// The full castle's, the finest of every place.
+Shape LastOrnaments(int level) {
+  const int count = OrnamentsAt(kFullCastle);
+  return Ornaments(count - kOrnamentPlaces, count, level);
 }
 
 // ---- Beyond masonry
@@ -336,19 +343,28 @@ Shape CastlePartShape(int part) {
           .Move({-11.5f, 0, -9.5f});
     }
     case 143:
-      return Structure(2498) + Ornaments(OrnamentsAt(kFullCastle), 2498) + Spires(16) + Halos(5);
+      return Structure(2498) + LastOrnaments(2498) + Spires(16) + Halos(5);
     default:
       break;
   }
   const auto halos = [](int late) { return 3 + (late - 135) / 4; };
   if (part > 135) return Spires(part - 126, part - 127) + Halos(halos(part), halos(part - 1));
-  if (part == 135) return Ornaments(OrnamentsAt(kFullCastle), 2490) + Spires(part - 126) + Halos(halos(part));
-  if (part >= 127)
-    return Ornaments(OrnamentsAt(kFullCastle), 1999) + Spires(part - 126) +
-           Halos(part < 134 ? (part - 126) / 3 : 3);
+  if (part == 135) return LastOrnaments(2490) + Spires(part - 126) + Halos(halos(part));
+  if (part >= 127) return LastOrnaments(1999) + Spires(part - 126) + Halos(part < 134 ? (part - 126) / 3 : 3);
   const auto origin = drask::OriginOfPart(part);
-  if (!origin.isWhole()) return Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
-  return Structure(origin.level) + Ornaments(OrnamentsAt(origin.level), origin.level);
+  if (origin.isWhole()) return Structure(origin.level);
+  // The wings come with their own part: from that level on archers and mages may stand there.
+  const Shape ornament = Ornament(OrnamentsAt(origin.level) - 1, origin.wholeLevel);
+  if (origin.level == kNorthWing) return ornament + NorthWing(origin.level);
+  if (origin.level == kSouthWing) return ornament + SouthWing(origin.level);
+  return ornament;
+}
+
+Shape OlderOrnamentsShape(int newestPart) {
+  if (newestPart < 3 || newestPart >= 127) return {};  // none yet, or all anew
+  const auto origin = drask::OriginOfPart(newestPart);
+  return Ornaments(OrnamentsAt(origin.level) - kOrnamentPlaces, OrnamentsAt(origin.wholeLevel),
+                   origin.wholeLevel);
 }
 
 Shape BackCastleShape(int variant) {

@@ -12,6 +12,8 @@ constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
+// The houses, banners and posts of the last great work, without those whose place a newer part has taken.
+Shape OlderOrnamentsShape(int newestPart);
 // What stands behind the castle, 0 to 5.
 Shape BackCastleShape(int variant);
 // The palisades at the castle's sides, while it is small.

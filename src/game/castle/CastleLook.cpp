@@ -100,6 +100,14 @@ void Apply(const Setting& setting, CastleLook& look) {
 
 }  // namespace
 
+int CastleLook::NewestPart() const {
+  static const Parts kAside = Range(0, 2) | Range(16, kChapel) | Range(77, 78);
+  int newest = 0;
+  for (int part = 0; part < kCastleParts; part++)
+    if (parts[part] && !kAside[part]) newest = part;
+  return newest;
+}
+
 CastleLook CastleLookAt(int level) {
   if (level < 0) level = kFullCastle;
   CastleLook look;

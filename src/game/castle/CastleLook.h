@@ -15,6 +15,7 @@ struct CastleLook {
   bool barrierA = true, barrierB = true;
 
   bool operator==(const CastleLook&) const = default;
+  int NewestPart() const;  // the ground and the chapel aside
 };
 
 // The castle built for a level at once.

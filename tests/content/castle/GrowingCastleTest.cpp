@@ -1,0 +1,118 @@
+// However far the castle has grown, its defenders stand on masonry, and no post stands in another.
+#include "content/castle/CastleShape.h"
+#include "engine/look/Visible.h"
+#include "game/castle/CastleManager.h"
+#include "game/roster/TroopManager.h"
+#include "game/ui/PanelTest.h"
+
+namespace drask {
+namespace {
+
+using engine::Facet;
+
+class GrowingCastleTest : public PanelTest {
+ protected:
+  void BuyArchers() {
+    for (int before = 0; before != game->castleTroopLevel && !TroopManager::Instance()->castleTroop.back();) {
+      before = game->castleTroopLevel;
+      game->mithril = 1e7f;
+      game->CastleTroopUpgrade();
+    }
+  }
+
+  // Archers, mages and heroes.
+  static std::vector<glm::vec3> Defenders() {
+    const TroopManager& troops = *TroopManager::Instance();
+    std::vector<glm::vec3> feet;
+    for (const auto& container : {troops.CastleTroopContainer, troops.HeroContainer})
+      for (const engine::Object* unit : container->Children()) feet.push_back(unit->Position());
+    return feet;
+  }
+
+  static std::vector<Facet> FloorsOf(const CastleLook& look) {
+    static std::map<int, std::vector<Facet>> known;
+    std::vector<Facet> floors;
+    for (int part = 0; part < kCastleParts; part++) {
+      if (!look.parts[part]) continue;
+      const auto [found, isNew] = known.try_emplace(part);
+      std::vector<Facet>& flat = found->second;
+      if (isNew) {
+        const engine::Shape shape = content::CastlePartShape(part);
+        std::ranges::copy_if(shape.Facets(), std::back_inserter(flat),
+                             [](const Facet& facet) { return facet.Normal().y > 0.99f; });
+      }
+      floors.insert(floors.end(), flat.begin(), flat.end());
+    }
+    return floors;
+  }
+
+  static bool Carries(const Facet& floor, glm::vec3 feet) {
+    constexpr float kStep = 0.3f;
+    if (std::abs(floor.corners[0].y - feet.y) > kStep) return false;
+    const auto side = [&](int from, int to) {
+      const glm::vec3 edge = floor.corners[to] - floor.corners[from], way = feet - floor.corners[from];
+      return edge.z * way.x - edge.x * way.z;
+    };
+    return side(0, 1) >= 0 && side(1, 2) >= 0 && side(2, 0) >= 0;
+  }
+
+  // Each post beside the parade ground has a square stone for its foot.
+  static int CountPosts() {
+    constexpr float kFootHeight = 0.5f, kParadeGround = 6;
+    int triangles = 0;
+    for (const engine::Object* part : CastleManager::Instance()->CastleContainer->Children()) {
+      const auto* model = part->Get<engine::Model>();
+      if (!model || !part->IsActive()) continue;
+      const engine::Mesh& mesh = engine::MeshLibrary::Get(model->mesh);
+      const auto isAtTop = [&](uint32_t index) {
+        const glm::vec3& at = mesh.vertices[index].position;
+        return at.y == kFootHeight && at.z > kParadeGround;
+      };
+      for (auto corner = mesh.indices.begin(); corner != mesh.indices.end(); corner += 3)
+        triangles += std::all_of(corner, corner + 3, isAtTop) && mesh.vertices[corner[2]].normal[1] > 0;
+    }
+    return triangles / 2;
+  }
+};
+
+TEST_F(GrowingCastleTest, NobodyStandsOnAir) {
+  GameData record;
+  for (int hero = 0; hero < 4; hero++) {
+    record.heroDataList[hero].isHave = true;
+    record.heroDataList[hero].placedIdx[0] = hero;
+  }
+  Play(record);
+  for (BuildingData& building : game->buildingData) building.isHave = true;
+
+  // At each level of the castle as many as it allows: fewer stand on some of the same places.
+  CastleLook before;
+  size_t there = 0;
+  for (int level = 1; level <= 2500; level++) {
+    game->castleLevel = level;
+    BuyArchers();
+    const CastleLook look = CastleLookAt(level);
+    const std::vector<glm::vec3> defenders = Defenders();
+    if (look == before && defenders.size() == there) continue;
+    before = look;
+    there = defenders.size();
+
+    const std::vector<Facet> floors = FloorsOf(look);
+    for (const glm::vec3& feet : defenders)
+      EXPECT_TRUE(std::ranges::any_of(floors, [&](const Facet& floor) { return Carries(floor, feet); }))
+          << "castle " << level << ", archers " << game->castleTroopLevel << ": nothing below "
+          << fmt::format("x {:.1f}, height {:.1f}, z {:.1f}", feet.x, feet.y, feet.z);
+  }
+  EXPECT_EQ(there, 4u + kWallSlots);
+}
+
+TEST_F(GrowingCastleTest, ANewPostTakesTheOldOnesPlace) {
+  Play();
+  for (const int level : {73, 93, 108, 294, 338, 419, 468, 520, 2000, 2495, 2498}) {
+    CastleManager::Instance()->InitCastle(level);
+    Pass(0.05f);
+    EXPECT_EQ(CountPosts(), 8) << "castle " << level;
+  }
+}
+
+}  // namespace
+}  // namespace drask
