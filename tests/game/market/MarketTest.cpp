@@ -43,7 +43,7 @@ class MarketTest : public WholeGame {
 TEST_F(MarketTest, APackageIsSoldOnce) {
   Enter(MarketTab::Packages);
   Press(Tile("Novice Package")->buy);
-  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for Free?");
+  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like Novice Package for free?");
   EXPECT_EQ(game->gem, 0) << "not before the player agrees";
   Accept();
   EXPECT_EQ(game->gem, 100);
