@@ -21,6 +21,7 @@
 #include "game/intro/TutorialManager.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/modes/StageSheet.h"
 #include "game/session/DebugCommands.h"
 #include "game/session/UIManager.h"
 #include "game/stages/Stage.h"
@@ -277,6 +278,42 @@ void ReadPanels(World& world, Reader& reader) {
   }
 }
 
+// Every place of the world map, before anyone marches there.
+void ReadStages(World& world, Reader& reader) {
+  for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege})
+    for (int number = 1; number <= StagesOf(kind); ++number) {
+      OpenStageSheet({kind, number});
+      Wait(world, kSlide);
+      reader.Read(fmt::format("stage {} of kind {}", number, static_cast<int>(kind)));
+      PanelOf<StageSheet>()->Close();
+    }
+}
+
+// Titles that bear no name of a title.
+void ReadTitles(Reader& reader) {
+  using Text = const std::string& (Lang::*)() const;
+  constexpr std::pair<Text, Text> kMessages[] = {
+      {&Lang::ResetStat, &Lang::AskResetStat},
+      {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
+      {&Lang::DisabledAutoSave, &Lang::DisabledAutoSaveContent},
+      {&Lang::SaveFail, &Lang::SaveFailContent},
+      {&Lang::LangNotice, &Lang::LangNoticeContent},
+      {&Lang::HiddenHero, &Lang::GetHiddenHero},
+      {&Lang::CannotEnter, &Lang::CannotEnterDes},
+      {&Lang::JokerCard, &Lang::ContinueJokerCard},
+      {&Lang::SeasonReward, &Lang::ThanksToSeason},
+      {&Lang::SweepingTicket, &Lang::NotEnoughSweepContents},
+      {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent},
+      {&Lang::NoAd, &Lang::Sorry},
+  };
+  Dialogs& dialogs = Dialogs::Instance();
+  for (const auto& [title, content] : kMessages) {
+    dialogs.PopOkPanel((Lang::Get().*title)(), (Lang::Get().*content)());
+    reader.Read((Lang::Get().*title)());
+  }
+  Hide(dialogs.OkDialog->object);
+}
+
 // Questions and messages, each with its title where it has one.
 void ReadMessages(const nlohmann::json& texts, Reader& reader) {
   Dialogs& dialogs = Dialogs::Instance();
@@ -362,6 +399,8 @@ int TryTexts(const std::filesystem::path& saves, const std::string& language) {
       reader.Read("castle");
       ReadTooltips(world, "castle", reader);
       ReadPanels(world, reader);
+      ReadStages(world, reader);
+      ReadTitles(reader);
       ReadMessages(texts, reader);
       UIManager::Instance()->GoTownBtn->Click();
       Wait(world, 3);

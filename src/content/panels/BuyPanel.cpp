@@ -24,7 +24,7 @@ void BuildBuyPanel(Object& canvas) {
         std::move(text));
   };
   panel.BuyDenyBtn = button("Deny", -122, kit::Tone::Stop, &Lang::Cancel);
-  panel.BuyAcceptBtn = button("Accept", 122, kit::Tone::Buy, &Lang::Buy);
+  panel.BuyAcceptBtn = button("Accept", 122, kit::Tone::Buy, &Lang::Accept);
 }
 
 }  // namespace drask

@@ -24,7 +24,7 @@ using namespace engine;
 namespace {
 
 constexpr float kTop = kit::kTitleHeight;
-constexpr Words kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"};
+constexpr Words kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"}, kEquipped{"Equipped"};
 constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
@@ -245,8 +245,8 @@ void BuildSmith(Object& canvas) {
   smith.title = parts.title;
   BuildBalances(body);
 
-  const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{
-      &Lang::All, &Lang::Tanker, &Lang::Archer, &Lang::Mage, &Lang::UsingHero};
+  const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{&Lang::All, &Lang::Tanker,
+                                                                      &Lang::Archer, &Lang::Mage, kEquipped};
   for (int kind = 0; kind < SmithPanel::kKinds; ++kind) {
     const float width = kind == SmithPanel::kWorn ? 150.0f : 106.0f;
     smith.kinds[kind] =

@@ -59,16 +59,18 @@ const TextBlock& Label::Layout(glm::vec2 room) {
   if (layoutOf_ == Interface::TextRevision() && room_ == room) return block_;
   layoutOf_ = Interface::TextRevision();
   room_ = room;
+  // A long title may come down to small letters.
+  const float smallest = std::min(kSmallestShrink, text_size::Small / size_);
   const auto fits = [&](float scale, float width) {
     block_ = LayOut(text_, size_, bold_, width, scale);
-    const bool isWhole = !block_.splitsWord || scale == kSmallestShrink;  // smaller before torn apart
+    const bool isWhole = !block_.splitsWord || scale == smallest;  // smaller before torn apart
     fit_ = {scale, block_.width <= room.x + 0.5f && block_.height <= room.y + 0.5f && isWhole,
             block_.splitsWord};
     return fit_.isInside;
   };
   for (int step = 0;; ++step) {
-    const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), kSmallestShrink);
-    if ((!wraps_ && fits(scale, 0)) || fits(scale, room.x) || scale == kSmallestShrink) return block_;
+    const float scale = std::max(1 - kShrinkStep * static_cast<float>(step), smallest);
+    if ((!wraps_ && fits(scale, 0)) || fits(scale, room.x) || scale == smallest) return block_;
   }
 }
 

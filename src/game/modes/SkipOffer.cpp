@@ -33,7 +33,7 @@ void SkipOffer::WaveSkipFunc() {
   Show(WaveSkipPanel);
   Show(WaveSkipBlockPanel);
   const Lang& lang = Lang::Get();
-  if (SkipDayTitleText) SkipDayTitleText->SetText(fmt::format("{} {}", lang.SurvivalDayText(), lang.Skip()));
+  if (SkipDayTitleText) SkipDayTitleText->SetText(fmt::format("{}: {}", lang.SurvivalDayText(), lang.Skip()));
   Label* days[] = {Day1, Day2, Day3};
   for (size_t i = 0; i < std::size(days); ++i)
     if (days[i]) days[i]->SetText(fmt::format("{} {}", kOffers[i].days, lang.DayText()));

@@ -6,13 +6,14 @@
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
 namespace {
 
-constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"};
+constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAskTakeFree{"AskTakeFree"};
 constexpr const char* kTaken = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
@@ -27,6 +28,12 @@ std::string Today() {
 std::string TodaysGift() {
   const std::string taken = Kept().GetText(kTaken), today = Today();
   return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
+}
+
+std::string QuestionFor(const std::string& good) {
+  const std::string& price = TheStore().priceText;
+  if (price.empty()) return FillPattern(kAskTakeFree(), {{"item", good}});
+  return Lang::Get().AskPurchaseItem(good, price);
 }
 
 }  // namespace
@@ -46,7 +53,7 @@ std::string Ration::Wait() const {
 
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
-  std::string question = Lang::Get().AskPurchaseItem(product.name, StorePrice());
+  std::string question = QuestionFor(product.name);
   if (TheStore().givesInMeasure && !product.ration.good.empty() && !product.ration.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product)] {

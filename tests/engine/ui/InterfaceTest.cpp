@@ -257,6 +257,14 @@ TEST_F(InterfaceTest, ALabelShrinksAndBreaksUntilItFits) {
   }
 }
 
+TEST_F(InterfaceTest, ALongTitleStaysInItsRibbon) {
+  const kit::PanelParts panel =
+      kit::Panel(*sheet, "P", {600, 330}, "A horse, a horse! My kingdom for a horse!");
+  panel.root->SetActive(true);
+  interface->Picture();
+  EXPECT_TRUE(panel.title->HowItFits().isInside);
+}
+
 // A full line is ten signs of 10 units; the blank of no width is a place to break, and never seen.
 TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
   struct Case {

@@ -153,7 +153,7 @@ TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Press(smith->fusion.fuse);
   Pass(0.1f);
   ASSERT_TRUE(ui->AlertObject->IsActive());
-  EXPECT_EQ(ui->AlertText->Text(), "You need 5 equal items.");
+  EXPECT_EQ(ui->AlertText->Text(), "You need 5 identical items.");
   Make(501, 1);
   game->SetGem(0);
   Press(smith->fusion.fuse);

@@ -43,7 +43,7 @@ class MarketTest : public WholeGame {
 TEST_F(MarketTest, APackageIsSoldOnce) {
   Enter(MarketTab::Packages);
   Press(Tile("Novice Package")->buy);
-  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for Free?");
+  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Get Novice Package for free?");
   EXPECT_EQ(game->gem, 0) << "not before the player agrees";
   Accept();
   EXPECT_EQ(game->gem, 100);
@@ -54,6 +54,13 @@ TEST_F(MarketTest, APackageIsSoldOnce) {
   EXPECT_EQ(Stored().numOfLegendBox, 2);
   Press(PanelOf<GainPanel>()->ok);
   EXPECT_EQ(Tile("Novice Package"), nullptr);
+}
+
+TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
+  Enter(MarketTab::Packages);
+  world->services->store.priceText = "4.99";
+  Press(Tile("Novice Package")->buy);
+  EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for 4.99?");
 }
 
 // What is for a mode to come, or opens in a distant future, stands on no shelf; the next good of a tab does.
