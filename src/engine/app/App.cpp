@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/app/Pacer.h"
 #include "engine/audio/Loudspeakers.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Screen.h"
@@ -63,6 +64,7 @@ void App::Run() {
   std::atexit(QuitWithTheDisplay);
   played = &world_;
   Moment last = std::chrono::steady_clock::now();
+  Pacer pacer(last);
   for (;;) {
     const Moment now = std::chrono::steady_clock::now();
     if (!Frame(std::chrono::duration<float>(now - last).count())) break;
@@ -71,9 +73,10 @@ void App::Run() {
       SDL_WaitEventTimeout(nullptr, kPutAwayMilliseconds);
       continue;
     }
+    pacer.Follow(window_ ? window_->RefreshRate() : 0, Screen::frameCap);
+    std::this_thread::sleep_until(pacer.ShowTime());
     if (window_) window_->Show();
-    std::this_thread::sleep_until(now + std::chrono::duration_cast<Moment::duration>(
-                                            std::chrono::duration<double>(1.0 / Screen::frameCap)));
+    std::this_thread::sleep_until(pacer.NextFrame(std::chrono::steady_clock::now(), waited_));
   }
   played = nullptr;
 }
@@ -98,12 +101,14 @@ bool App::Frame(float realSeconds) {
 }
 
 void App::Draw() {
+  const Moment asked = std::chrono::steady_clock::now();
   const glm::ivec2 size = window_->PixelSize();
   float delta = static_cast<float>(world_.clock.now - std::exchange(lastDrawn_, world_.clock.now));
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  waited_ = std::chrono::steady_clock::now() - asked;  // some drivers wait for the screen only here
   Interface* interface = Interface::Instance();
   const std::vector<PaintRect> covers = interface ? CoversOf(interface->Picture()) : std::vector<PaintRect>();
   for (const Camera* camera : ActiveCameras(world_)) {
@@ -121,6 +126,7 @@ void App::Draw() {
     const PaintList& picture = interface->Picture();
     drawing_->flat.Draw(picture, interface->Revision(), size);
   }
+  glFlush();  // the card draws while the picture waits for its time
 }
 
 bool App::SavePicture(const std::string& file) {

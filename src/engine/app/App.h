@@ -44,7 +44,8 @@ class App {
   std::unique_ptr<Window> window_;
   std::unique_ptr<Drawing> drawing_;
   Input input_;
-  double lastDrawn_ = 0;  // game seconds
+  double lastDrawn_ = 0;                          // game seconds
+  std::chrono::steady_clock::duration waited_{};  // for the screen, to draw the last picture
 };
 
 }  // namespace engine

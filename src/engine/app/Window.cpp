@@ -131,6 +131,12 @@ float Window::PixelsPerPoint() const {
   return static_cast<float>(PixelSize().x) / width;
 }
 
+int Window::RefreshRate() const {
+  SDL_DisplayMode screen{};
+  SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window_), &screen);
+  return screen.refresh_rate;
+}
+
 bool Window::SavePicture(const std::string& file) const {
   const glm::ivec2 size = PixelSize();
   SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24);

@@ -30,6 +30,7 @@ class Window {
   glm::ivec2 PixelSize() const;  // of the picture, which may be finer than the window's own units
   float PixelsPerPoint() const;
   bool DrawsFinely() const { return isFine_; }  // else leave out what costs much
+  int RefreshRate() const;                      // of the screen that it is on; 0 where that is not known
   void Show() { SDL_GL_SwapWindow(window_); }
   void ToggleFullScreen();
   bool IsPutAway() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED; }

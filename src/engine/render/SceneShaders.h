@@ -235,12 +235,12 @@ out vec4 seen;
 void main() {
   float r = length(at), a = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
-  else if (shape == 1u) a = smoothstep(1.0, 0.85, r);
-  else if (shape == 2u) a = smoothstep(1.0, 0.9, r) * smoothstep(0.62, 0.86, r);
+  else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
+  else if (shape == 2u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
   else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
   else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
-  else a = smoothstep(1.0, 0.7, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
-  a *= paint.a * smoothstep(1.0, 0.3, sunk);
+  else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
+  a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;
   seen = vec4(paint.rgb * a, a * covers);
 }

@@ -1,0 +1,86 @@
+// Pictures on a made-up screen, in made-up time.
+#include <random>
+
+#include "engine/app/Pacer.h"
+
+namespace engine {
+namespace {
+
+// For what a graphics driver lets the game wait.
+enum class Wait { ForThePicture, ForTheOneBefore, WhenDrawingTheNext, Never };
+
+struct Minute {
+  double aSecond;  // pictures
+  int uneven;      // pictures that stayed longer or shorter than most
+  double lag;      // seconds from a frame's begin to the screen
+};
+
+Minute Play(double realRate, int toldRate, int frameCap, Wait wait, double drawing) {
+  constexpr double kSettled = 10, kEnd = kSettled + 60;
+  std::mt19937 dice(7);
+  std::exponential_distribution<double> late(1 / 100e-6);
+  const auto span = [](double seconds) {
+    return std::chrono::duration_cast<Pacer::Moment::duration>(std::chrono::duration<double>(seconds));
+  };
+  Pacer::Moment now{};
+  Pacer pacer(now);
+  double lag = 0;
+  int pictures = 0;
+  std::map<int64_t, int> stays;
+  for (int64_t last = 0, before = 0; last < kEnd * realRate;) {
+    const auto taken = [&](int64_t refresh) {
+      return std::max(now, Pacer::Moment(span(refresh / realRate)));
+    };
+    const Pacer::Moment begin = now, free = wait == Wait::WhenDrawingTheNext ? taken(before) : now;
+    now = free + span(drawing + late(dice));
+    pacer.Follow(toldRate, frameCap);
+    now = std::max(now, pacer.ShowTime()) + span(late(dice));
+    const auto next = std::ceil(std::chrono::duration<double>(now.time_since_epoch()).count() * realRate);
+    before = std::exchange(last, std::max(static_cast<int64_t>(next), last + 1));
+    if (wait == Wait::ForThePicture) now = taken(last);
+    if (wait == Wait::ForTheOneBefore) now = taken(before);
+    now = std::max(now, pacer.NextFrame(now, free - begin));
+    if (before < kSettled * realRate) continue;
+    ++pictures, ++stays[last - before];
+    lag += last / realRate - std::chrono::duration<double>(begin.time_since_epoch()).count();
+  }
+  const auto fewer = [](const auto& a, const auto& b) { return a.second < b.second; };
+  const int usual = std::max_element(stays.begin(), stays.end(), fewer)->second;
+  return {pictures / 60.0, pictures - usual, lag / pictures};
+}
+
+TEST(PacerTest, PicturesStayEquallyLongAndComeSoon) {
+  struct Case {
+    double realRate;
+    int toldRate, frameCap;
+    Wait wait;
+    double aSecond;
+    int uneven;  // at most
+  };
+  for (const Case& c : {
+           Case{60.06, 60, 60, Wait::ForThePicture, 60, 0},
+           {59.94, 60, 60, Wait::ForTheOneBefore, 60, 0},
+           {60.06, 60, 60, Wait::WhenDrawingTheNext, 60, 0},
+           {59.94, 60, 30, Wait::ForThePicture, 30, 0},
+           {60.003, 60, 30, Wait::ForTheOneBefore, 30, 20},
+           {60.003, 0, 30, Wait::Never, 30, 20},
+           {74.97, 75, 60, Wait::ForTheOneBefore, 75, 0},
+           {74.97, 75, 30, Wait::ForThePicture, 37.5, 0},
+           {143.98, 144, 60, Wait::ForThePicture, 72, 0},
+           {143.98, 144, 30, Wait::WhenDrawingTheNext, 28.8, 50},
+       }) {
+    const Minute minute = Play(c.realRate, c.toldRate, c.frameCap, c.wait, 0.003);
+    const std::string name = fmt::format("{} on {}, {}", c.frameCap, c.realRate, static_cast<int>(c.wait));
+    EXPECT_NEAR(minute.aSecond, c.aSecond, 0.2) << name;
+    EXPECT_LE(minute.uneven, c.uneven) << name;
+    EXPECT_LT(minute.lag, 0.036) << name;
+  }
+}
+
+TEST(PacerTest, ASlowComputerDoesNotRest) {
+  EXPECT_NEAR(Play(60, 60, 60, Wait::Never, 0.040).aSecond, 25, 0.2);
+  EXPECT_NEAR(Play(60, 60, 30, Wait::Never, 0.030).aSecond, 30, 0.2) << "fast enough for its option";
+}
+
+}  // namespace
+}  // namespace engine
