@@ -57,13 +57,19 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
     Begin(TutorialManager::kFinished, Veteran(example.day, example.frontTroop));
     ASSERT_FALSE(IsTalking());
     example.reach();
-    Pass(1);
-    ASSERT_TRUE(IsTalking());
-    Tap("Dialogue");
-    Pass(0.1f);
-    EXPECT_EQ(Dialog().uiText->Text(), (*Lang::Get().TutorialDialog(example.dialog))[2]);
+    ExpectTalk(example.dialog);
     Follow();
   }
+}
+
+TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
+  Begin(TutorialManager::kFinished, Veteran(30, 30));
+  wave->Prepare<Battle>();
+  News::Instance().dayWon.Call(29);
+  Pass(1);
+  EXPECT_FALSE(IsTalking());
+  Reopen();
+  ExpectTalk(16);
 }
 
 TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
