@@ -135,7 +135,8 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
       ExplainNow(kHeroCards);
     }
   }
-  if (isOpen && dynamic_cast<const SmithPanel*>(&panel)) {
+  // Without a workshop the same panel is the inventory.
+  if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
     if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
       ExplainNow(kMythic);

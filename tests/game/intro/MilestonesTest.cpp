@@ -6,6 +6,7 @@
 #include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
 #include "game/items/RewardManager.h"
+#include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
@@ -70,6 +71,23 @@ TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
   EXPECT_FALSE(IsTalking());
   Reopen();
   ExpectTalk(16);
+}
+
+TEST_F(MilestonesTest, TheBlacksmithSpeaksInHisWorkshopOnly) {
+  GameData record = Veteran(30, 30);
+  record.userLevel = 10;
+  for (const bool hasSmith : {false, true}) {
+    record.buildingDataList[building::Smith].isHave = hasSmith;
+    Begin(TutorialManager::kFinished, record);
+    PanelOf<SmithPanel>()->Open();
+    if (hasSmith) {
+      ExpectTalk(25);
+    } else {
+      Pass(1);
+      EXPECT_FALSE(IsTalking()) << "it is the inventory";
+      record.isCombineMythicTutoShow = Lessons().isCombineMythicTutoShow;
+    }
+  }
 }
 
 TEST_F(MilestonesTest, NobodyTalksToAWindowThatIsPutAway) {
