@@ -35,6 +35,7 @@ class Battle : public engine::Component {
   void Start();     // everyone takes his place, and the first enemies come
   void GameOver();  // lost
   void Quit();      // left in the middle, neither won nor lost
+  void GiveBack();  // what was borrowed for it, unless it is over
   void GoHome();    // the last step of every battle, however it ended
   // Shows something over the field until the battle ends.
   void Bring(engine::Ref<engine::Object> shown);

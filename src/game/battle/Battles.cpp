@@ -71,6 +71,7 @@ Battle* Battles::Release() {
 }
 
 void Battles::Forget() {
+  if (running_) running_->GiveBack();
   if (const Battle* battle = Release()) World::Current().Destroy(battle->object);
 }
 
