@@ -29,6 +29,7 @@ class Battle : public engine::Component {
   bool isWaiting = false;   // prepared, and nobody moves before the start button
   bool isLastSent = false;  // nobody else comes, or it makes no difference
   int remainTime = 0;       // seconds on its clock
+  int levelBefore = 0;      // the player's, as it was prepared: a result tells how far he has risen
   // Where it was begun: open again once everyone is home, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 
