@@ -16,6 +16,7 @@
 #include "game/core/Levels.h"
 #include "game/core/Wallet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/session/DataController.h"
 #include "game/session/QuitController.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
@@ -71,8 +72,8 @@ class ManyFingers {
       Act(world);
       if (IsPlaying(world) && !IsSound()) return false;
     }
-    world.Quit();
-    return true;
+    world.Quit();  // which saves once more
+    return !IsPlaying(world) || IsSound();
   }
 
  private:
@@ -202,7 +203,10 @@ class ManyFingers {
     if (!isSound)
       Tell("the player owns {} mithril, {} gems, {} wildcards and {} points", wallet.mithril, wallet.gem,
            wallet.heroJokerCard, Levels::Instance().userStatPoints);
-    return isSound;
+    const int refused = DataController::Instance()->refusedSaves;
+    if (refused > 0)
+      Tell("a save was refused on day {}: the stored one is ahead", Levels::Instance().GetDay());
+    return isSound && refused == 0;
   }
 
   // Written at once: it must outlive a crash.
@@ -226,7 +230,7 @@ int PressAtRandom(const std::filesystem::path& saves, float seconds, int day, in
   const auto start = std::chrono::steady_clock::now();
   int runs = 0;
   while (std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count() < seconds) {
-    if (!player.Run()) return fmt::print("The player's purse is spoilt. His last presses tell how.\n"), 1;
+    if (!player.Run()) return fmt::print("The player has lost something. His last presses tell how.\n"), 1;
     ++runs;
   }
   std::filesystem::remove(player.Trail());

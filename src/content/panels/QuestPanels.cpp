@@ -58,6 +58,7 @@ Label& BuildAmount(Object& home, const char* name, Colour hue) {
 
 void BuildPane(Object& body, QuestPanel& panel) {
   Object& pane = kit::Card(body, place::Box(kPaneLeft, 64, kPaneWidth, 496));
+  panel.pane = &pane;
   panel.QuestTitle =
       &kit::Text(pane, "QuestTitle", place::Box(20, 14, kPaneWidth - 40, 66), "", text_size::Large).Wrapped();
   Heading(pane, "Goal", 88, &Lang::Goal);

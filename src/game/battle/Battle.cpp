@@ -188,9 +188,13 @@ Routine Battle::OnGameOverUI() {
   ShowDefeat();
 }
 
+void Battle::GiveBack() {
+  if (!IsOver()) NotWon();
+}
+
 void Battle::Quit() {
   Sound().SPlayUI();
-  if (!IsOver()) NotWon();
+  GiveBack();
   GoHome();
 }
 

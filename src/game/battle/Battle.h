@@ -29,12 +29,14 @@ class Battle : public engine::Component {
   bool isWaiting = false;   // prepared, and nobody moves before the start button
   bool isLastSent = false;  // nobody else comes, or it makes no difference
   int remainTime = 0;       // seconds on its clock
+  int levelBefore = 0;      // the player's, as it was prepared: a result tells how far he has risen
   // Where it was begun: open again once everyone is home, the last one on top.
   std::vector<engine::Ref<Panel>> sheets;
 
   void Start();     // everyone takes his place, and the first enemies come
   void GameOver();  // lost
   void Quit();      // left in the middle, neither won nor lost
+  void GiveBack();  // what was borrowed for it, unless it is over
   void GoHome();    // the last step of every battle, however it ended
   // Shows something over the field until the battle ends.
   void Bring(engine::Ref<engine::Object> shown);

@@ -8,6 +8,7 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/Formations.h"
+#include "game/core/Levels.h"
 
 namespace drask {
 
@@ -46,6 +47,7 @@ Object& Battles::Stage() {
 
 void Battles::LayOut(Battle& battle) {
   running_ = battle;
+  battle.levelBefore = Levels::Instance().userLevel;
   field_ = &battle.field;
   const Battlefield& field = *field_;
   Formations::Instance().frontTroopCase = field.isAway ? kAwayField : kHomeField;
@@ -71,6 +73,7 @@ Battle* Battles::Release() {
 }
 
 void Battles::Forget() {
+  if (running_) running_->GiveBack();
   if (const Battle* battle = Release()) World::Current().Destroy(battle->object);
 }
 

@@ -104,6 +104,34 @@ void OfferCamp() {
 
 }  // namespace
 
+// Who once left the game on a victory's panel came back to the lesson of that day.
+void TutorialManager::CatchUp() {
+  const Levels& levels = Levels::Instance();
+  if (TutorialStep == kArcher && levels.GetDay() > 1) TutorialStep = kSpearCamp;
+  if (TutorialStep == kSpearman && levels.GetDay() > 2 && levels.frontTroopLevel > 1)
+    TutorialStep = kAfterSpearman;
+}
+
+// The lesson of a won day is over, whatever the player does next.
+void TutorialManager::CountWin() {
+  switch (TutorialStep) {
+    case kArcher:
+      TutorialStep = kSpearCamp;
+      return TeachStep();
+    case kSpearman:
+      TutorialStep = kAfterSpearman;
+      return TeachStep();
+    case kHero:
+      return TeachStep();
+    case kSkill:
+      return isShowingSkill_ ? SkillTutoEnd() : void();
+    case kCast:
+      return SkillTutoEnd();
+    default:
+      return;
+  }
+}
+
 // Unless he has gone there by himself.
 Routine TutorialManager::SendToBattle(int tip) { co_await Press(tip, StartButton, IsFighting); }
 
@@ -240,16 +268,17 @@ Routine TutorialManager::PlaceHero() {
 // Who left the game, or a battle, before he has seen it is led there again.
 Routine TutorialManager::SkillTuto() {
   constexpr int kPatience = 3;  // with who sends his hero away again
-  const int day = Levels::Instance().GetDay();
-  while (Levels::Instance().GetDay() == day) {
+  while (TutorialStep == kSkill) {
     for (int i = 0; i < kPatience && !CastleDeck::Instance().UnitOn(0); ++i) co_await PlaceHero();
     if (!FirstSkill()) break;
     co_await Press(14, StartButton, [] { return IsFighting() || !FirstSkill(); });
     if (!IsFighting()) continue;
+    isShowingSkill_ = true;
     co_await ShowSkill();
+    isShowingSkill_ = false;
     if (IsFighting()) break;
   }
-  TutorialStep = kCast;
+  if (TutorialStep == kSkill) TutorialStep = kCast;
 }
 
 // As soon as he has somebody to hit, the hand rests on the skill; after a while the battle stands still until
@@ -279,9 +308,9 @@ Routine TutorialManager::ShowSkill() {
   }
 }
 
-Routine TutorialManager::SkillTutoEnd() {
-  co_await Say(6);
+void TutorialManager::SkillTutoEnd() {
   TutorialStep = kFinished;
+  Explain(kGuidesEnd);
 }
 
 }  // namespace drask

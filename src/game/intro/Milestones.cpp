@@ -31,6 +31,8 @@ constexpr int kMythicSmithLevel = 9;
 
 Object* Of(const Component* button) { return button ? button->object : nullptr; }
 
+Routine TakeBreath() { co_await Seconds(0.1f); }
+
 }  // namespace
 
 void TutorialManager::FollowNews() {
@@ -40,7 +42,7 @@ void TutorialManager::FollowNews() {
   hadSmith_ = TownBuildings::Instance().Owns(building::Smith);
   News& news = News::Instance();
   news.dayBegins.Add(object, [this](int day) { HintAtBattle(day); });
-  news.dayWon.Add(object, [this](int) { Start(AfterClear()); });
+  news.dayWon.Add(object, [this](int) { AfterClear(); });
   news.castleFell.Add(object, [this] {
     const Object* repeat = Of(Hud::Instance().RepeatDefenseBtn);  // the infinity mode has none
     if (repeat && repeat->IsActive() && std::exchange(firstGameOver, 1) == 0) Explain(kRepeat);
@@ -52,14 +54,11 @@ void TutorialManager::FollowNews() {
       object, [this](const Panel& panel, bool isOpen) { WatchPanel(panel, isOpen); });
 }
 
-// Once the player has taken his reward. Who is already in the next battle learns after that one.
-Routine TutorialManager::AfterClear() {
-  while (Battles::Instance().Running()) co_await NextFrame();
-  co_await Seconds(0.1f);
-  const int step = TutorialStep;
-  if (step == kArcher) TutorialStep = kSpearCamp;
-  if (step == kSpearman) TutorialStep = kAfterSpearman;
-  if (step == kArcher || step == kSpearman || step == kHero || step == kCast) TeachStep();
+// What the win brings is noted at once, so that nobody misses it who leaves the game now. It is told when the
+// player has taken his reward; who is already in the next battle learns after that one.
+void TutorialManager::AfterClear() {
+  Teach(TakeBreath);
+  CountWin();
   TeachMilestone(Levels::Instance().GetDay());
 }
 
@@ -136,7 +135,8 @@ void TutorialManager::WatchPanel(const Panel& panel, bool isOpen) {
       ExplainNow(kHeroCards);
     }
   }
-  if (isOpen && dynamic_cast<const SmithPanel*>(&panel)) {
+  // Without a workshop the same panel is the inventory.
+  if (isOpen && dynamic_cast<const SmithPanel*>(&panel) && TownBuildings::Instance().Owns(building::Smith)) {
     const bool isFirst = std::exchange(isCombineMythicTutoShow, 1) == 0;
     if (HasBegun(kMythic) || (isFirst && Levels::Instance().userLevel > kMythicSmithLevel))
       ExplainNow(kMythic);

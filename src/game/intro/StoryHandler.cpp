@@ -31,7 +31,7 @@ void StoryHandler::OnStart() {
   OnPause(object->world.IsPaused());
   WriteTexts();
   pages->onTurn = [this](int page) {
-    if (page < 2) PlayBGM(page == 0 ? "TownBGM" : "ArrangeBGM");
+    if (page < 2) PlayBGM(page == 0 ? "MainBGM" : "ArrangeBGM");
   };
   pages->onRead = [this] { Show(StartGameBtn); };
   pages->ShowStory();

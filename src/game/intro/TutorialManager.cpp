@@ -24,7 +24,8 @@ void TutorialManager::OnStart() {
   if (!tutorialOn) TutorialStep = kFinished;
   statTutoInit = false;
   FollowNews();
-  if (TutorialStep != kCast) TeachStep();  // the next win ends the chain
+  CatchUp();
+  TeachStep();
   ExplainRest();
   ExplainWhatOpened();
 }
@@ -117,8 +118,10 @@ Routine TutorialManager::LessonOn(Topic topic) {
       return Say(28);
     case kDungeon:
       return DungeonTutoPhase1();
-    default:
+    case kDungeonGate:
       return DungeonTutoPhase2();
+    default:
+      return Say(6);
   }
 }
 
@@ -227,9 +230,7 @@ Routine TutorialManager::StepLesson(int step) {
       co_return co_await ArrangeHeroTuto();
     case kSkill:
       co_return co_await SkillTuto();
-    case kCast:
-      co_return co_await SkillTutoEnd();
-    default:
+    default:  // the next win ends the chain, or it is over
       co_return;
   }
 }

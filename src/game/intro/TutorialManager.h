@@ -82,6 +82,7 @@ class TutorialManager : public engine::Component {
     kSiege,
     kDungeon,
     kDungeonGate,
+    kGuidesEnd,
     kTopics
   };
   static bool IsToldOnTheSpot(Topic topic);  // where the player meets it, and not at home
@@ -93,6 +94,8 @@ class TutorialManager : public engine::Component {
   Routine Tell(Topic topic);
   Routine LessonOn(Topic topic);
 
+  void CatchUp();
+  void CountWin();
   void TeachStep();
   Routine StepLesson(int step);
   void TeachMilestone(int day);
@@ -102,7 +105,7 @@ class TutorialManager : public engine::Component {
   void WatchUpgrades();
   void WatchPanel(const Panel& panel, bool isOpen);
   void WatchView(View view);
-  Routine AfterClear();
+  void AfterClear();
 
   // What lessons are made of.
   static bool IsFreeIn(View view);  // the player looks at it and at nothing else
@@ -144,7 +147,7 @@ class TutorialManager : public engine::Component {
   Routine PlaceHero();
   Routine SkillTuto();
   Routine ShowSkill();
-  Routine SkillTutoEnd();
+  void SkillTutoEnd();
 
   // Later.
   static bool IsHeroNew();  // the first one on the castle has learnt nothing yet
@@ -172,6 +175,7 @@ class TutorialManager : public engine::Component {
   std::array<engine::RoutineHandle, kTopics> told_;  // on the spot
   int frontTroop_ = 0, castle_ = 0;                  // their levels when they were last looked at
   bool hadSmith_ = false, isAccTutoShow_ = false, isHoldTutoShow_ = false;
+  bool isShowingSkill_ = false;  // a win ends that lesson, too
 };
 
 }  // namespace drask

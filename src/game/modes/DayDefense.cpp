@@ -180,8 +180,8 @@ void DayDefense::Won() {
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
   OfferReward();
-  SaveGame();
   News::Instance().dayWon.Call(day_);
+  SaveGame();  // with the lesson that the day was for
 }
 
 // Whether the day was won for the first time.

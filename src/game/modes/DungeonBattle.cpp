@@ -217,13 +217,16 @@ void DungeonBattle::Won() {
   for (EnemyHpController* enemy : escort) enemy->ForceDeath();
 }
 
-// A level is a battle of its own, and the way home leads from the last one.
+// A level is a battle of its own. The way home leads from the last one, whose result tells of the whole
+// floor.
 void DungeonBattle::GoOn() {
   Curtain::Instance()->Behind([before = Ref<DungeonBattle>(this)] {
     if (!before || Battles::Instance().Running() != before) return;  // left meanwhile
     const std::vector<Ref<Panel>> way = before->sheets;
+    const int levelAtEntrance = before->levelBefore;
     auto& next = Battles::Instance().Prepare<DungeonBattle>(StageId(before->stage), before->level + 1);
     next.sheets = way;
+    next.levelBefore = levelAtEntrance;
     next.Start();
   });
 }

@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "game/battle/Battles.h"
 #include "game/core/Levels.h"
-#include "game/core/News.h"
 #include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/items/ItemTexts.h"
@@ -31,19 +30,12 @@ void SetRewardPanel::ShowLine(Label* label, int amount, std::string (*write)(int
   counts_.push_back({label, amount, write});
 }
 
-void SetRewardPanel::OnCreate() {
-  const auto remember = [this] { levelBefore_ = Levels::Instance().userLevel; };
-  News::Instance().dayBegins.Add(object, [remember](int) { remember(); });
-  Battles::Instance().onBegin.Add(object, [this, remember] {
-    if (levelBefore_ == 0) remember();  // the first battle since the game was opened
-  });
-}
-
 // The fallen enemies' experience has paid already.
 void SetRewardPanel::ShowLevelUp() {
   if (!levelUp) return;
-  const int reached = Levels::Instance().userLevel, before = std::exchange(levelBefore_, reached);
-  const bool isHigher = before > 0 && reached > before;
+  const Battle* battle = Battles::Instance().Running();
+  const int reached = Levels::Instance().userLevel, before = battle ? battle->levelBefore : reached;
+  const bool isHigher = reached > before;
   levelUp->object->Parent()->SetActive(isHigher);
   if (!isHigher) return;
   float mithril = 0;

@@ -30,7 +30,6 @@ class SetRewardPanel : public engine::Component {
 
   void InitRewardPanel(std::span<const Reward> rewards);  // pays nothing: the caller does
 
-  void OnCreate() override;
   void OnFrame() override;
 
  private:
@@ -45,8 +44,6 @@ class SetRewardPanel : public engine::Component {
 
   std::vector<Count> counts_;
   float seconds_ = 0;  // since the panel appeared
-
-  int levelBefore_ = 0;  // the player's, as the battle began
 
   void ShowLevelUp();
   void MakeRoom();

@@ -67,9 +67,13 @@ void QuestPanel::OnFrame() {
   if (remainTimeText->object->IsActive()) remainTimeText->SetText(untilNewQuests());
 }
 
+// With the first quest that still pays.
 void QuestPanel::ShowTab(QuestTab tab) {
   tab_ = tab;
-  Refresh();
+  ListLines();
+  const auto next = std::ranges::find(lines_, false, &Line::isTaken);
+  if (!lines_.empty()) chosen_ = (next != lines_.end() ? *next : lines_.front()).quest;
+  Choose(chosen_);
   list->ShowItem(0);
 }
 
@@ -109,6 +113,7 @@ void QuestPanel::Refresh() {
   categories[static_cast<size_t>(tab_)].button->Select();
   list->DataChanged();
   Show(empty, lines_.empty());
+  Show(pane, !lines_.empty());
   Show(remainTimeText, tab_ == QuestTab::Daily && std::ranges::all_of(lines_, &Line::isTaken));
 
   // The step that was just taken stays in sight, unless the quest stands elsewhere by now.

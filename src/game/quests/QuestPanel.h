@@ -34,6 +34,7 @@ class QuestPanel : public Panel {
   engine::ListView* list = nullptr;
   std::function<void(engine::Object& cell)> makeRow;
   engine::Label* empty = nullptr;  // instead of a list without quests
+  engine::Object* pane = nullptr;  // the chosen quest
   engine::Label *QuestTitle = nullptr, *ProgressValue = nullptr;
   engine::Slider* ProgressSlider = nullptr;
   Card* reward = nullptr;

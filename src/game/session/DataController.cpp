@@ -198,6 +198,7 @@ bool DataController::SaveUnlessBehind() {
   CheckAgainstLiveValues();
   if (StoredDay() > gameData.day2) {
     Log("Higher data in saved file");
+    ++refusedSaves;
     return false;
   }
   Write(identifier);

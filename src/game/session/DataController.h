@@ -22,6 +22,7 @@ class DataController : public engine::Component {
   // Neither writes over a record with a higher day.
   void LocalMainSave();
   void LocalAndCloudMainSave();
+  int refusedSaves = 0;  // for that reason, since the start
 
   void BackupSave();   // when a day past the twentieth begins
   void BackupSave2();  // when the box screen closes

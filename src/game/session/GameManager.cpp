@@ -78,6 +78,7 @@ void GameManager::Initialize() {
   }
   InitBuildings();
   WireBuildings();
+  InitTimeScaler();
 }
 
 // A screen that is taller than the reference shape sees more sky and ground, not less of the field's width.

@@ -15,7 +15,10 @@ constexpr int kDaySeconds = 86400;
 
 }  // namespace
 
-void PlaySpeed::InitTimeScaler() { engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice); }
+void PlaySpeed::InitTimeScaler() {
+  engine::Show(Hud::Instance().PlaySpeed1, TimeScalerType != kNoChoice);
+  Hud::Instance().ShowPlaySpeed(Possible(playSpeed));
+}
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::Speeds() {
@@ -25,8 +28,10 @@ int PlaySpeed::Speeds() {
   return 1;
 }
 
+int PlaySpeed::Possible(int speed) { return speed >= 0 && speed < Speeds() ? speed : 0; }
+
 void PlaySpeed::Apply(int speed) {
-  playSpeed = speed >= 0 && speed < Speeds() ? speed : 0;
+  playSpeed = Possible(speed);
   engine::World::Current().clock.SetScale(kFactors[playSpeed]);
   Hud::Instance().ShowPlaySpeed(playSpeed);
 }

@@ -16,13 +16,14 @@ class PlaySpeed {
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;
 
-  void InitTimeScaler();  // shows the speed button when there is a choice
+  void InitTimeScaler();  // shows the speed button when there is a choice, and the chosen speed on it
   void KeepTimeScaler();  // applies the chosen speed again
   void TimeScaler();      // the speed button: the next one
   void EarnTimescaler(int day);
 
  private:
   int Speeds();
+  int Possible(int speed);  // else the first
   void Apply(int speed);
 };
 

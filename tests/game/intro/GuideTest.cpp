@@ -60,17 +60,19 @@ TEST_F(GuideTest, TheDarknessAroundATipHasNoSeams) {
 
 TEST_F(GuideTest, ALessonBeginsAgainAfterARestartButAsksForNothingTwice) {
   struct Case {
-    int step, tip;
+    int day, step, tip;
     int castleTroop = 2, frontTroop = 1;
   };
   for (const Case& example :
-       {Case{1, 0, 1}, Case{2, 1}, Case{3, 2}, Case{4, 5}, Case{4, 6, 2, 2}, Case{6, 8}}) {
-    GameData record = Day(2);
+       {Case{1, 1, 0, 1}, Case{1, 2, 1}, Case{2, 3, 2}, Case{2, 4, 5}, Case{2, 4, 6, 2, 2}, Case{3, 6, 8},
+        Case{2, 2, 2}, Case{3, 4, 8, 2, 2}}) {  // the last two had left on a victory's panel
+    GameData record = Day(example.day);
     record.castleTroopLevel = example.castleTroop;
     record.frontTroopLevel = example.frontTroop;
     Begin(example.step, record);
     Listen();
-    EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(example.tip)) << "step " << example.step;
+    EXPECT_EQ(Tip().text->Text(), Lang::Get().TutorialTooltip(example.tip))
+        << "day " << example.day << ", step " << example.step;
   }
 }
 
@@ -105,6 +107,27 @@ TEST_F(GuideTest, TheChainEndsThoughThePlayerLeavesAfterEachLesson) {
   }
   EXPECT_EQ(game->GetDay(), 4) << "who comes back with a stronger castle gets his hero at once";
   EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+}
+
+// Each record is as a power cut would leave it: on the victory's panel, and after the pay.
+TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
+  std::vector<std::pair<int, GameData>> cuts;
+  Begin(TutorialManager::kNew);
+  for (const int talk : {1, 3, 5, 6}) {
+    SCOPED_TRACE(talk);
+    ASSERT_TRUE(Obey([this] { return wave->state() == WaveManager::State::Clear; }));
+    Pass(3);
+    EXPECT_FALSE(Tip().IsShown() || IsTalking()) << "over the result";
+    cuts.emplace_back(talk, Stored());
+    Tap("Take");
+    cuts.emplace_back(talk, Stored());
+    ExpectTalk(talk);
+  }
+  for (const auto& [talk, record] : cuts) {
+    SCOPED_TRACE(fmt::format("day {}", record.day2));
+    Open(record);
+    ExpectTalk(talk);
+  }
 }
 
 TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {

@@ -4,6 +4,7 @@
 #include "game/WholeGame.h"
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutorialManager.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 
@@ -29,17 +30,30 @@ class GuideTest : public WholeGame {
       Pass(0.1f);
     }
   }
+  // It has just begun: its first words are being typed.
+  void ExpectTalk(int dialog) {
+    Pass(1);
+    ASSERT_TRUE(IsTalking());
+    const std::string& said = Dialog().uiText->Text();
+    EXPECT_GT(said.size(), 8u);
+    EXPECT_TRUE((*Lang::Get().TutorialDialog(dialog))[2].starts_with(said)) << said;
+  }
   // Does what he is asked to, until the lessons have come to a step.
   bool Learn(int step) {
+    return Obey([step] { return Lessons().TutorialStep >= step; });
+  }
+  template <class F>
+  bool Obey(F&& isDone) {
     constexpr const char* kAsked[] = {"Ok", "Follow", "Dialogue", "ChooseHero", "Starter0", "Buy", "Take"};
     return PassUntil(
         [&] {
+          if (isDone()) return true;
           for (const char* name : kAsked)
             if (world->FindByName(name)) {
               Tap(name);
               break;
             }
-          return Lessons().TutorialStep >= step;
+          return isDone();
         },
         400);
   }

@@ -6,6 +6,7 @@
 #include "game/core/Roster.h"
 #include "game/intro/GuideTest.h"
 #include "game/items/RewardManager.h"
+#include "game/items/SmithPanel.h"
 #include "game/items/Wearing.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/roster/PartyPanel.h"
@@ -57,12 +58,35 @@ TEST_F(MilestonesTest, EachKindOfBattleIsAnnouncedWhenItOpens) {
     Begin(TutorialManager::kFinished, Veteran(example.day, example.frontTroop));
     ASSERT_FALSE(IsTalking());
     example.reach();
-    Pass(1);
-    ASSERT_TRUE(IsTalking());
-    Tap("Dialogue");
-    Pass(0.1f);
-    EXPECT_EQ(Dialog().uiText->Text(), (*Lang::Get().TutorialDialog(example.dialog))[2]);
+    ExpectTalk(example.dialog);
     Follow();
+  }
+}
+
+TEST_F(MilestonesTest, WhoLeavesOnAVictorysPanelIsToldAtHisReturn) {
+  Begin(TutorialManager::kFinished, Veteran(30, 30));
+  wave->Prepare<Battle>();
+  News::Instance().dayWon.Call(29);
+  Pass(1);
+  EXPECT_FALSE(IsTalking());
+  Reopen();
+  ExpectTalk(16);
+}
+
+TEST_F(MilestonesTest, TheBlacksmithSpeaksInHisWorkshopOnly) {
+  GameData record = Veteran(30, 30);
+  record.userLevel = 10;
+  for (const bool hasSmith : {false, true}) {
+    record.buildingDataList[building::Smith].isHave = hasSmith;
+    Begin(TutorialManager::kFinished, record);
+    PanelOf<SmithPanel>()->Open();
+    if (hasSmith) {
+      ExpectTalk(25);
+    } else {
+      Pass(1);
+      EXPECT_FALSE(IsTalking()) << "it is the inventory";
+      record.isCombineMythicTutoShow = Lessons().isCombineMythicTutoShow;
+    }
   }
 }
 

@@ -89,6 +89,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     EXPECT_TRUE(ui->InfoAlertDgText->object->IsActive());
     EXPECT_EQ(ui->InfoAlertDgText->Text(), fmt::format("CRYPT\n1 - {}", level));
     KillAll();
+    if (level == 1) game->EarnExp(1e9f);
     Pass(4);
     EXPECT_EQ(progress->dgLevel, level) << "the way on lies far from the entry";
     GoToExit();
@@ -102,6 +103,7 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   EXPECT_EQ(runs, 1);
   EXPECT_EQ(floors, 1);
   EXPECT_EQ(progress->clearedDg, 2);
+  EXPECT_TRUE(ui->ConquerRewardPanel->levelUp->object->IsActive()) << "on the first level";
   const auto mithril = Wallet::Instance().mithril;
   ui->ConquerRewardPanel->CloseBtn->Click();
   EXPECT_EQ(Wallet::Instance().mithril - mithril, 150'000);

@@ -4,6 +4,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/intro/DialogManager.h"
+#include "game/intro/StoryHandler.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/MarchScreen.h"
@@ -174,6 +175,17 @@ TEST_F(MusicTest, EveryPlaceHasItsOwnAndNoOther) {
   Pass(1);  // the button slides in
   Press(ui->GoCastleBtn);
   expectCastle();
+}
+
+TEST_F(MusicTest, TheStoryIsToldByTheFireUntilTheInvadersCome) {
+  world->LoadScene(kStoryScene);
+  Pass(0.2f);
+  const auto* story = world->Find<StoryHandler>();
+  ASSERT_TRUE(story);
+  for (const char* music : {"MainBGM", "ArrangeBGM", "ArrangeBGM"}) {
+    ExpectMusic(music);
+    story->pages->ShowStoryContents();
+  }
 }
 
 }  // namespace

@@ -1,7 +1,10 @@
 // What a won battle pays, however much it is, can be read.
 #include "game/WholeGame.h"
 #include "game/modes/BattlePanels.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/InfinityDefense.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/modes/TownDefense.h"
 
 namespace drask {
 namespace {
@@ -27,7 +30,7 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
   for (const std::vector<Reward>& rewards : fullest) {
     Open(60);
     game->userLevel = 3;
-    wave->onBegin.Call();
+    wave->Prepare<Battle>();
     game->userLevel = 5;
     Show(rewards);
     EXPECT_TRUE(HasLine(panel->levelUp));
@@ -40,6 +43,32 @@ TEST_F(RewardPanelTest, TheFullestRewardsLieBelowEachOther) {
       EXPECT_LE(Bounds(*row).max.y, above) << row->name;
       above = Bounds(*row).min.y;
     }
+  }
+}
+
+// Also after a battle that was left with a level that no result has told of.
+TEST_F(RewardPanelTest, EachKindOfBattleTellsOfTheLevelsThatItBrought) {
+  Open(200);
+  std::vector<std::function<void()>> begins{
+      [this] { wave->WaveStart(); }, [] { InfinityDefense::InfiStart(0); },
+      [this] { wave->Prepare<TownDefense>(1).Start(); }, [this] { wave->Prepare<TownSweep>(); }};
+  for (const StageKind kind : {StageKind::Conquest, StageKind::Raid, StageKind::Event, StageKind::Siege,
+                               StageKind::Crypt, StageKind::Trial, StageKind::Fortress, StageKind::Bonus})
+    begins.emplace_back([kind] { PrepareStage({kind, 1}); });
+  const auto rise = [this] { game->EarnExp(1e9f); };
+  for (size_t i = 0; i < begins.size(); ++i) {
+    SCOPED_TRACE(i);
+    begins[i]();
+    Show({{Good::Gem, 1}});
+    EXPECT_FALSE(HasLine(panel->levelUp));
+    rise();
+    rise();
+    Show({{Good::Gem, 1}});
+    EXPECT_TRUE(HasLine(panel->levelUp));
+    EXPECT_EQ(panel->levelUpGems->Text(), "+6");
+    rise();
+    wave->Restart();
+    Pass(0.5f);
   }
 }
 

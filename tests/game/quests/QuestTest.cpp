@@ -287,8 +287,7 @@ TEST_F(QuestTest, AClaimedStepStaysInSightUntilThePanelIsOpenedAgain) {
   Press(panel->categories[2].button);
   Pass(0.1f);
   const auto row = [&](int index) { return panel->list->CellOf(index)->Get<QuestRow>(); };
-  Press(row(0)->button);
-  EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50");
+  EXPECT_EQ(panel->ProgressValue->Text(), "160 / 50") << "the tab's first quest";
   Press(panel->qpClaimButton);
   Pass(0.1f);
   EXPECT_TRUE(PanelOf<QuestPassPopup>()->IsOpen());

@@ -40,6 +40,16 @@ TEST_F(InterfaceShellTest, TheButtonsShowWhatTheDayAllows) {
   }
 }
 
+// Before any battle has applied it. Without game-speed days the faster ones are gone.
+TEST_F(InterfaceShellTest, TheSpeedButtonShowsTheChosenSpeedFromTheStart) {
+  for (const auto& [chosen, shown] : {std::pair(1, "x1.5"), std::pair(3, "x1")}) {
+    GameData record;
+    record.playSpeed = chosen;
+    Play(record);
+    EXPECT_EQ(ui->PlaySpeed1->object->GetInChildren<Label>()->Text(), shown);
+  }
+}
+
 TEST_F(InterfaceShellTest, TheAutomaticSkillsAreOfferedAsSoonAsSomebodyHasOne) {
   Play(Day(20));
   ui->MoveToFight(0);

@@ -4,6 +4,7 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
@@ -163,6 +164,19 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
       ExpectReady(name);
     }
+}
+
+TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {
+  Open(30);
+  Press(ui->RepeatDefenseBtn);
+  Pass(0.4f);
+  ASSERT_EQ(game->GetDay(), 29);
+  PrepareStage({StageKind::Conquest, 1});
+  EXPECT_EQ(game->GetDay(), 30);
+  game->EarnGem(7);
+  data->LocalMainSave();
+  EXPECT_EQ(Stored().gem, 7);
+  EXPECT_EQ(data->refusedSaves, 0);
 }
 
 TEST_F(DayTest, AfterADefeatTheWallIsMannedAtOnce) {
