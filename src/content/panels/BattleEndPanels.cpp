@@ -118,6 +118,7 @@ void BuildDefeat(Object& canvas, BattlePanels& ui) {
   // The same, and some mithril for watching an advertisement.
   defeat.ADRestartBtn = &kit::PriceButton(row, "RestartWithGift", at(174), "clapperboard", "");
   defeat.ADgameOverRewardValue = kit::LabelOf(*defeat.ADRestartBtn);
+  LeaveBy(parts, *defeat.RestartBtn);
 }
 
 const Template kStatisticsRow{
@@ -215,6 +216,7 @@ void BuildMithrilOffer(Object& canvas) {
       kit::TextButton(body, "Leave", place::At(place::Bottom, {0, 24}, {240, 58}), "", kit::Tone::Plain, 24);
   offer.meCloseBtn = close;
   offer.meCloseText = kit::LabelOf(close);
+  LeaveBy(parts, close);
   parts.close->object->SetActive(false);
 }
 

@@ -9,7 +9,6 @@
 #include "game/modes/SkipOffer.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
-#include "game/ui/DoubleClick.h"
 #include "game/ui/Hud.h"
 #include "game/views/Views.h"
 
@@ -80,12 +79,7 @@ void BuildDayMode(const Sheets& sheets) {
   Hud& hud = Hud::Instance();
   Button& start = mode::StartButton(sheets.castle, "WaveStart", "crossed-swords", kit::Tone::Go);
   hud.WaveStartBtn = start;
-  // In the town "Castle" lies at the same place.
-  const auto clicks = std::make_shared<DoubleClick>();
-  hud.GoCastleBtn->onPressEnd.Add([clicks] { clicks->IsSecondHalf(0); });
-  start.AddListener([clicks] {
-    if (!clicks->IsSecondHalf(0)) BattleStarts::Instance().WaveStart();
-  });
+  start.AddListener([] { BattleStarts::Instance().WaveStart(); });
   const int offer = StartPanel::Instance()->Add(
       {&start, "checked-shield",
        &mode::Title(sheets.field, "DefenseModeTitle", "checked-shield", &Lang::DefenseModeTitleNormal)});

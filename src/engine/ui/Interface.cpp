@@ -10,6 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float kTapReach = 12;  // canvas units a finger may slip and still tap
+constexpr double kDoubleClickSeconds = 1.0 / 3;
 
 PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
   const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
@@ -200,8 +201,28 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
   return nullptr;
 }
 
+// Many people click everything twice. Whatever has appeared under the finger since the first click, or was
+// uncovered by it, isn't meant; nor is it by a third one.
+bool Interface::IsStraySecondHalf(glm::vec2 position) {
+  const double now = object->world.clock.realNow;
+  const bool isQuick = now - struck_.at <= kDoubleClickSeconds &&
+                       glm::distance(position, struck_.position) <= kTapReach * Unit();
+  WidgetPart* part = PartAt(position);
+  if (WidgetPart* target = PressTarget(part)) part = target;
+  const bool isSame =
+      part ? struck_.part.Get() == part && struck_.showing == part->Showing() : struck_.isWorld;
+  struck_.at = now;
+  struck_.position = position;
+  if (isQuick && !isSame) return true;
+  struck_.isWorld = !part;
+  struck_.part = part;
+  struck_.showing = part ? part->Showing() : 0;
+  return false;
+}
+
 void Interface::FingerDown(int index, glm::vec2 position) {
   if (FindFinger(index)) FingerUp(index, position);
+  if (IsStraySecondHalf(position)) return;
   const bool over = IsOverInterface(position);
   const Finger finger{index, position, position, over, over};
   fingers_.push_back(finger);
@@ -220,6 +241,7 @@ void Interface::FingerMove(int index, glm::vec2 position) {
   found->position = position;
   found->isOverInterface = IsOverInterface(position);
   const Finger finger = *found;
+  if (glm::distance(position, finger.start) > kTapReach * Unit()) struck_ = {};  // a drag is no click
   onFingerDrag.Call(finger);
   for (size_t i = 0; i < presses_.size(); ++i) {
     if (presses_[i].finger != index) continue;

@@ -39,7 +39,7 @@ class Interface : public Component {
   glm::vec2 arrows{0};               // direction keys held down, each axis -1 … 1
 
   // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget
-  // acts.
+  // acts. Nobody hears of the second half of a double click that would strike something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
   Signal<> onBack;
   Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
@@ -82,6 +82,15 @@ class Interface : public Component {
     Ref<WidgetPart> part;
     bool isScroll = false;
   };
+  // What lay under the last finger that went down: a control, something else that catches touches, or the
+  // world.
+  struct Struck {
+    double at = -1;  // real seconds
+    glm::vec2 position{0};
+    bool isWorld = false;
+    Ref<WidgetPart> part;
+    uint32_t showing = 0;
+  };
 
   void Gather();
   void GatherCanvas(Canvas& canvas);
@@ -89,6 +98,7 @@ class Interface : public Component {
   void GatherTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
+  bool IsStraySecondHalf(glm::vec2 position);
   void MaybeScroll(Press& press, const Finger& finger);
   void Tap(const Finger& finger);
 
@@ -102,6 +112,7 @@ class Interface : public Component {
   PaintList picture_;
   std::vector<Finger> fingers_;
   std::vector<Press> presses_;
+  Struck struck_;
   Ref<WidgetPart> hovered_;
   Ref<Object> selected_;
 };

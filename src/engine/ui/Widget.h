@@ -123,8 +123,10 @@ class WidgetPart : public Component {
   virtual bool OnWheel(float /*notches*/) { return false; }
   virtual void OnHover(bool /*over*/) {}
 
+  uint32_t Showing() const { return showing_; }  // another one each time that it appears
+
   void OnCreate() override;
-  void OnEnable() override { Interface::MarkChanged(); }
+  void OnEnable() override { ++showing_, Interface::MarkChanged(); }
   void OnDisable() override { Interface::MarkChanged(); }
 
  protected:
@@ -142,6 +144,7 @@ class WidgetPart : public Component {
 
  private:
   mutable Widget* place_ = nullptr;
+  uint32_t showing_ = 0;
 };
 
 // A sheet of widgets. Switching the component off hides it without deactivating a thing on it.

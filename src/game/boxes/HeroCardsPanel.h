@@ -6,6 +6,7 @@
 #include "game/boxes/HeroSheet.h"
 #include "game/core/Price.h"
 #include "game/ui/CardList.h"
+#include "game/ui/DoubleClick.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -51,6 +52,7 @@ class HeroCardsPanel : public Panel {
 
   int hero_ = 0;
   std::vector<engine::Ref<Panel>> cameFrom_;
+  DoubleClick clicks_;       // on what summons him, and then raises him
   bool hasChanged_ = false;  // the heroes on the field still wear their old stars
 };
 

@@ -76,10 +76,7 @@ void BagPanel::OnCreate() {
     chosen_ = itemIdx;
     ShowChosen();
   };
-  for (Button* button : {wear, takeOff})
-    button->Bind([this] {
-      if (!clicks_.IsSecondHalf(chosen_)) EquipItem(kind_, chosen_, heroIdx_);
-    });
+  for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(kind_, chosen_, heroIdx_); });
 }
 
 void BagPanel::OpenFor(int heroIdx, int itemType) {

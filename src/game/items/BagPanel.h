@@ -4,7 +4,6 @@
 
 #include "game/items/ItemSheet.h"
 #include "game/stats/UnitStats.h"
-#include "game/ui/DoubleClick.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -47,7 +46,6 @@ class BagPanel : public Panel {
   void ShowChange(int itemIdx);  // his numbers, and as they would be with that item
 
   int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
-  DoubleClick clicks_;  // on what wears it and takes it off
 };
 
 // A cell of the bag's list: beside its card stands what the item does.

@@ -59,9 +59,13 @@ void SmithPanel::OnCreate() {
   list->emptyText = [] { return Lang::Get().NoItem(); };
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
-  sell->Bind([this] { Smith::Instance().SellItem(selectedIdx_); });
+  sell->Bind([this] {
+    if (!sales_.IsSecondHalf(0)) Smith::Instance().SellItem(selectedIdx_);
+  });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
-  mode->Bind([this] { SwitchMode(); });
+  mode->Bind([this] {
+    if (!switches_.IsSecondHalf(0)) SwitchMode();
+  });
   fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });
   result.close->Bind([this] { Back(); });

@@ -6,6 +6,7 @@
 #include "engine/ui/Slider.h"
 #include "game/core/Price.h"
 #include "game/items/ItemSheet.h"
+#include "game/ui/DoubleClick.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -71,6 +72,7 @@ class SmithPanel : public Panel {
   int equals_ = 0;        // of the item chosen for a fusion, with itself
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
+  DoubleClick sales_, switches_;  // the next sale is the neighbour's, the next switch leads back
 };
 
 }  // namespace drask

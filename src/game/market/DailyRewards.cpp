@@ -59,7 +59,8 @@ void DailyRewards::OnFrame() {
   if (availableReward == 0 && GetTimeDifference() <= 0) CheckRewards();
   if (!greets_) return;
   if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming) greets_ = false;
-  else if (auto* window = PanelOf<DailyRewardsInterface>(); window && !PanelStack::Instance()->Top())
+  else if (auto* window = PanelOf<DailyRewardsInterface>();
+           window && !PanelStack::Instance()->IsAnythingOpen())
     greets_ = false, window->Open();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Interface.h"
 #include "game/core/ShowText.h"
 #include "game/session/DataController.h"
+#include "game/skills/SkillAiming.h"
 #include "game/text/Lang.h"
 #include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
@@ -14,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kSecondPressSeconds = 3;  // of game time: a paused game waits for an answer
+constexpr float kSecondPressSeconds = 3;  // at every play speed; a paused game waits for an answer
 
 }  // namespace
 
@@ -22,10 +23,12 @@ void QuitController::OnStart() {
   if (quitBtn) quitBtn->Bind([this] { Quit(); });
   if (cancelBtn) cancelBtn->Bind([this] { CancelQuit(); });
   Interface::Instance()->onBack.Add(object, [this] { Back(); });
+  PanelStack::Instance()->farewell = quitobject;
 }
 
 void QuitController::Back() {
   if (Curtain::Instance()->IsDown()) return;  // the question would lie unseen below it
+  if (SkillAiming::Instance()->Cancel()) return;
   if (!clickedBefore && PanelStack::Instance()->Back()) return;
   if (clickedBefore) return Quit();
   clickedBefore = true;
@@ -40,7 +43,11 @@ void QuitController::Back() {
 }
 
 Routine QuitController::quitingTimer() {
-  co_await Seconds(kSecondPressSeconds);
+  const Clock& clock = object->world.clock;
+  for (float left = kSecondPressSeconds; left > 0;) {
+    co_await NextFrame();
+    if (clock.Scale() > 0) left -= clock.realDelta;
+  }
   Hide(quitobject);
   clickedBefore = false;
 }

@@ -71,13 +71,14 @@ void SkillAiming::Arm(SkillBase& skill) {
   panels.SkillMaskOn();
 }
 
-void SkillAiming::Cancel() {
-  if (!skill_) return;
+bool SkillAiming::Cancel() {
+  if (!skill_) return false;
   skill_ = nullptr;
   SkillPanels& panels = SkillPanels::Instance();
   Hide(panels.SkillIndicator);
   if (std::exchange(finger_, -1) >= 0) panels.SkillPanelSet(1);
   panels.SkillMaskOff();
+  return true;
 }
 
 void SkillAiming::CancelOf(const SkillBase& skill) {

@@ -18,8 +18,8 @@ class SkillAiming : public engine::Component {
  public:
   static SkillAiming* Instance() { return engine::World::Single<SkillAiming>("SkillAiming"); }
 
-  void Arm(SkillBase& skill);  // the field darkens; nothing is paid yet
-  void Cancel();
+  void Arm(SkillBase& skill);             // the field darkens; nothing is paid yet
+  bool Cancel();                          // false when nothing was aimed
   void CancelOf(const SkillBase& skill);  // … if it is the one
   bool IsActivated() const { return skill_ && finger_ < 0; }
   bool IsLocked() const { return finger_ >= 0; }  // the mark follows a finger

@@ -20,6 +20,11 @@ namespace {
 
 constexpr int kDay = 86'400;  // seconds
 
+bool IsFree() {
+  const GameFlow& flow = GameFlow::Instance();
+  return (flow.isCastleMode || flow.isTownMode) && !PanelStack::Instance()->IsAnythingOpen();
+}
+
 }  // namespace
 
 void OfflinePanel::OfferOfflineIncome() {
@@ -59,17 +64,20 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   OfferOfflineIncome();
 }
 
-// Once a lesson has been heard to its end, and the battle fought that it may have begun.
+// Once everything that is open has been left, and the battle fought that a lesson may have begun. A moment
+// later than that: who presses Escape twice would take the reward unseen.
 Routine OfflinePanel::OfferLater(int64_t away) {
-  const GameFlow& flow = GameFlow::Instance();
-  while (PanelStack::Instance()->Top() || !(flow.isCastleMode || flow.isTownMode)) co_await NextFrame();
+  constexpr float kCalmSeconds = 1;
+  for (float calm = 0; calm < kCalmSeconds; calm = IsFree() ? calm + World::Current().clock.realDelta : 0)
+    co_await NextFrame();
   Offer(away);
 }
 
 void OfflinePanel::Offer(int64_t away) {
   constexpr int kAdvertisementFactor = 3;
-  if (dynamic_cast<StandingPanel*>(PanelStack::Instance()->Top()))
+  if (!IsFree() && !GetOfflineRewardPanel->IsActive())
     return Routines::Replace(waiting_, OfferLater(away), {.owner = GetOfflineRewardPanel->Parent()});
+  Routines::Kill(waiting_);
   Mine::Instance().SetOfflineMithril(away, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
   if (OfflineCollectBtn)

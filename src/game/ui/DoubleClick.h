@@ -1,5 +1,5 @@
-// For a button that turns into its opposite, as "Arrange" into "Release": of a double click only the first
-// half counts.
+// For a button that means something else once it was pressed, as "Arrange" turns into "Release": of a double
+// click only the first half counts.
 #pragma once
 
 namespace drask {

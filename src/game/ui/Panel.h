@@ -59,6 +59,9 @@ class PanelStack : public engine::Component {
 
   bool Back();  // one step; false when nothing is open
   Panel* Top();
+  // The question whether to leave the game: no panel, but what opens by itself waits for its end too.
+  engine::Ref<engine::Object> farewell;
+  bool IsAnythingOpen() { return Top() || (farewell && farewell->IsActive()); }
   void CloseAll();
   std::vector<engine::Ref<Panel>> TakeOpen();  // closes all; the last one was on top
   static void Reopen(const std::vector<engine::Ref<Panel>>& taken);

@@ -122,6 +122,12 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
        }},
       {"without mana",
        [&] { mana().currentMp = 1, fingers().FingerUp(0, At(0.5f, 0.5f)), mana().currentMp = 200; }},
+      {"by Escape",
+       [&] {
+         fingers().BackKey();
+         fingers().FingerUp(0, At(0.5f, 0.5f));
+         EXPECT_FALSE(world->FindByName("Quit")) << "one step back";
+       }},
       {"with the hero",
        [&] {
          TroopManager::Instance()->heroTroop[0]->SetActive(false);

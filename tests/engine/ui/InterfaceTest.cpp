@@ -122,6 +122,66 @@ TEST_F(InterfaceTest, AHeldFingerPressesNothingBelowWhatCameMeanwhile) {
   EXPECT_EQ(presses, 1);
 }
 
+// Whoever clicks everything twice means one thing: what he saw when he began.
+TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
+  const Placement middle = place::At(place::Middle, {0, 0}, {200, 100});
+  int below = 0, answers = 0, selections = 0;
+  const auto pause = [&] {
+    for (int i = 0; i < 7; ++i) world.Advance(0.05f);
+  };
+  const auto click = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      Tap(glm::vec2(640 + 3 * i, 360));  // a hand slips
+      world.Advance(0.1f);
+    }
+  };
+  world.Root().AddChild("Eye").Add<Camera>();
+  Object& house = world.Root().AddChild("House");
+  house.SetPosition({0, 0, 30});
+  house.Add<Selectable>().onSelect.Add([&] { ++selections; });
+  house.AddChild("Wall").Add<Collider>().AsBox({8, 8, 8});
+  click(2);
+  EXPECT_EQ(selections, 2) << "quick taps in the world";
+
+  pause();
+  Button& button = kit::TextButton(*sheet, "Below", middle, "x");
+  button.AddListener([&] { ++below; });
+  click(3);
+  EXPECT_EQ(below, 3) << "quick presses of one button";
+
+  Button& close = kit::TextButton(*sheet, "Close", middle, "x");
+  close.AddListener([&] { close.object->SetActive(false); });
+  pause();
+  click(3);
+  EXPECT_EQ(below, 3) << "it was uncovered";
+  pause();
+  click(1);
+  EXPECT_EQ(below, 4);
+
+  Button& question = kit::TextButton(*sheet, "Question", middle, "x");
+  question.object->SetActive(false);
+  question.AddListener([&] {
+    question.object->SetActive(false);
+    question.object->SetActive(++answers < 5);  // asks the next thing at once
+  });
+  button.Bind([&] { question.object->SetActive(true); });
+  pause();
+  click(2);
+  EXPECT_EQ(answers, 0) << "it has just appeared";
+  pause();
+  click(2);
+  EXPECT_EQ(answers, 1) << "the next question has been read by nobody";
+
+  for (Button* gone : {&question, &close}) gone->object->SetActive(false);
+  button.Bind([&] { world.Destroy(*button.object); });
+  pause();
+  click(2);
+  EXPECT_EQ(selections, 2) << "behind a button that is gone";
+  pause();
+  click(1);
+  EXPECT_EQ(selections, 3);
+}
+
 TEST_F(InterfaceTest, OnlyWhatIsDrawnAndCatchesTouchesIsFelt) {
   Object& panel = sheet->AddChild("Panel");
   auto& canvas = panel.Add<Canvas>();

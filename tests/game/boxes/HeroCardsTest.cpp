@@ -43,7 +43,9 @@ TEST_F(HeroCardsTest, CardsSummonAHeroAndRaiseHisStar) {
   EXPECT_TRUE(Hero(3).isHave);
   EXPECT_EQ(Hero(3).amountCard, 5);
   EXPECT_EQ(game->mithril, 1e6f - 5000);
-  Pass(0.1f);
+  Press(panel->UpgradeStarBtn);
+  EXPECT_EQ(Hero(3).star, 1) << "a double click summons him and no more";
+  Pass(0.2f);
   Press(panel->UpgradeStarBtn);
   EXPECT_EQ(Hero(3).star, 2);
   EXPECT_EQ(Hero(3).amountCard, 1);

@@ -118,7 +118,7 @@ TEST_F(MilestonesTest, WhatTheMineBroughtWaitsForTheTalksEnd) {
   Pass(0.1f);
   EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
   while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
-  Pass(0.1f);
+  Pass(1.1f);
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
   const float before = game->mithril;
   Press(ui->OfflineCollectBtn);

@@ -116,9 +116,9 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   for (int item : junk) {
     const float before = game->mithril;
     Choose(*smith->list, item);
-    Press(smith->sell);
+    for (int click = 0; click < 2; ++click) Press(smith->sell);
     Pass(0.1f);
-    EXPECT_EQ(game->mithril, before + 1080);
+    EXPECT_EQ(game->mithril, before + 1080) << "a double click sells no neighbour";
   }
   EXPECT_EQ(owned->itemDatas.size(), 3u);
   Press(smith->closeBtn);

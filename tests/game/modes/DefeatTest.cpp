@@ -96,7 +96,7 @@ TEST_F(DefeatTest, AfterADefeatEverybodyStandsAtHisPostAgain) {
   ui->WaveStartBtn->Click();
   Pass(15);
   Lose();
-  ui->GameOverUI->RestartBtn->Click();
+  engine::Interface::Instance()->BackKey();  // as "Continue" does
   EXPECT_TRUE(PassUntil([&] { return posts() == before; }, 30));
 }
 

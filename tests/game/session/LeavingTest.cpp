@@ -17,8 +17,11 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   Back();
   EXPECT_TRUE(IsAsked());
   EXPECT_EQ(Stored().day2, 7);
-  Pass(3.1f);
-  EXPECT_FALSE(IsAsked()) << "the question goes by itself";
+  world->clock.SetScale(2.5f);
+  Pass(2.8f);
+  EXPECT_TRUE(IsAsked()) << "it can be read at every play speed";
+  Pass(0.3f);
+  EXPECT_FALSE(IsAsked()) << "it goes by itself";
 
   Back();
   EXPECT_FALSE(world->QuitAsked());

@@ -190,6 +190,32 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }
 
+// Twice, with a sheet open, which he leaves with one Escape too many.
+TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
+  Play(Miner());
+  const auto isOffered = [this] { return ui->GetOfflineRewardPanel->IsActive(); };
+  const auto escape = [this] { Interface::Instance()->BackKey(), Pass(0.2f); };
+  ui->PopOkPanel("", "Victory");
+  for (int sleep = 0; sleep < 2; ++sleep) {
+    now += kHour;
+    Pass(2);
+    EXPECT_FALSE(isOffered()) << "behind a sheet";
+  }
+  const float before = game->mithril;
+  escape();
+  escape();
+  Pass(2);
+  EXPECT_FALSE(isOffered()) << "behind the question whether to leave";
+  Pass(2.5f);
+  ASSERT_TRUE(isOffered());
+  now += kHour;
+  Pass(0.1f);
+  Press(ui->OfflineCollectBtn);
+  EXPECT_NEAR(game->mithril - before, 3 * 60 * 408, 3 * 408);
+  Pass(5);
+  EXPECT_FALSE(isOffered()) << "paid once";
+}
+
 TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   struct Case {
     const char* name;

@@ -39,12 +39,14 @@ class PanelTest : public HubTest {
   }
   std::function<void(engine::Object& root)> furnish;  // adds a test's own panels
 
-  // As a finger does it: nothing happens where the button is hidden or covered.
+  // As an unhurried finger does it: nothing happens where the button is hidden or covered.
   void Press(const engine::Component* button) {
     ASSERT_TRUE(button);
     Press(*button->object);
   }
   void Press(const engine::Object& object) {
+    constexpr double kBetweenPresses = 0.4;  // real seconds: no double click
+    world->clock.realNow += kBetweenPresses;
     engine::Interface* interface = engine::Interface::Instance();
     const glm::vec2 at =
         interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());

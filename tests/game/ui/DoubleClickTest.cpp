@@ -1,0 +1,53 @@
+// Many people click everything twice.
+#include "game/WholeGame.h"
+#include "game/ui/Panel.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+class DoubleClickTest : public WholeGame {
+ protected:
+  void Click(const Button& button, int times) {
+    Interface& fingers = *Interface::Instance();
+    const glm::vec2 middle = fingers.ToScreen(button.Place().Bounds().Middle());
+    for (int i = 0; i < times; ++i) {
+      fingers.FingerDown(0, middle);
+      fingers.FingerUp(0, middle);
+      Pass(0.1f);
+    }
+    Pass(1);
+  }
+  static Panel* Top() { return PanelStack::Instance()->Top(); }
+};
+
+// What lies below a panel's corner are the options and advertisements; over an entry lie the hall's prices.
+TEST_F(DoubleClickTest, EveryPanelOpensAndClosesAsByOneClick) {
+  Open(60, 1000);
+  std::vector<Button*> buttons;
+  world->Root().CollectInChildren(buttons);
+  int seen = 0;
+  for (const Button* entry : buttons) {
+    if (!entry->object->name.ends_with("Entry") || !Interface::Instance()->IsShown(*entry)) continue;
+    SCOPED_TRACE(entry->object->name);
+    Click(*entry, 1);
+    const Panel* panel = Top();
+    ASSERT_TRUE(panel);
+    PanelStack::Instance()->CloseAll();
+    Pass(1);
+    Click(*entry, 2);
+    EXPECT_EQ(Top(), panel);
+    if (panel->closeBtn && panel->closeBtn->object->IsActive()) {
+      Click(*panel->closeBtn, 2);
+      EXPECT_FALSE(Top()) << Top()->object->name;
+      ++seen;
+    }
+    PanelStack::Instance()->CloseAll();
+    Pass(1);
+  }
+  EXPECT_GE(seen, 6);
+}
+
+}  // namespace
+}  // namespace drask
