@@ -11,6 +11,7 @@ namespace {
 
 constexpr float kTapReach = 12;  // canvas units a finger may slip and still tap
 constexpr double kDoubleClickSeconds = 1.0 / 3;
+constexpr double kBlindSeconds = 2 * kDoubleClickSeconds;  // until a hasty hand follows what it sees
 
 PaintRect Intersection(const PaintRect& a, const PaintRect& b) {
   const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
@@ -202,10 +203,10 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
 }
 
 // Many people click everything twice. Whatever has appeared under the finger since the first click, or was
-// uncovered by it, isn't meant; nor is it by a third one.
+// uncovered by it, isn't meant; nor is it by a third one. Whoever hammers on has soon seen it.
 bool Interface::IsStraySecondHalf(glm::vec2 position) {
   const double now = object->world.clock.realNow;
-  const bool isQuick = now - struck_.at <= kDoubleClickSeconds &&
+  const bool isQuick = now - struck_.at <= kDoubleClickSeconds && now - struck_.countedAt <= kBlindSeconds &&
                        glm::distance(position, struck_.position) <= kTapReach * Unit();
   WidgetPart* part = PartAt(position);
   if (WidgetPart* target = PressTarget(part)) part = target;
@@ -214,6 +215,7 @@ bool Interface::IsStraySecondHalf(glm::vec2 position) {
   struck_.at = now;
   struck_.position = position;
   if (isQuick && !isSame) return true;
+  struck_.countedAt = now;
   struck_.isWorld = !part;
   struck_.part = part;
   struck_.showing = part ? part->Showing() : 0;

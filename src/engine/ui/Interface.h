@@ -85,7 +85,8 @@ class Interface : public Component {
   // What lay under the last finger that went down: a control, something else that catches touches, or the
   // world.
   struct Struck {
-    double at = -1;  // real seconds
+    double at = -1;         // real seconds
+    double countedAt = -1;  // … of the last one that struck anything
     glm::vec2 position{0};
     bool isWorld = false;
     Ref<WidgetPart> part;

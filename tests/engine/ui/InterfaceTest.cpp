@@ -157,6 +157,10 @@ TEST_F(InterfaceTest, ADoubleClickStrikesNothingThatItBroughtUp) {
   pause();
   click(1);
   EXPECT_EQ(below, 4);
+  close.object->SetActive(true);
+  pause();
+  click(8);
+  EXPECT_EQ(below, 5) << "whoever hammers on for longer has seen it";
 
   Button& question = kit::TextButton(*sheet, "Question", middle, "x");
   question.object->SetActive(false);
