@@ -14,10 +14,10 @@ constexpr Colour kTimber(0x7a5635), kIron(0x4c505c), kStone(0xb0a894), kEarth(0x
     kCanvas(0xf0e4c8), kStraw(0xe2bd5c), kCharred(0x3c333d), kBone(0xe6dcc4), kGold(0xf2c13c),
     kDarkness(0x1a161c);
 
-constexpr Style kFarm{.roof = Colour(0xb5482f)}, kAbandoned{.stone = Colour(0xa8a08e),
-                                                            .coping = Colour(0xbdb5a0),
-                                                            .roof = Colour(0x6a5a52),
-                                                            .flag = Colour(0x7d2f63)};
+constexpr Style kAbandoned{.stone = Colour(0xa8a08e),
+                           .coping = Colour(0xbdb5a0),
+                           .roof = Colour(0x6a5a52),
+                           .flag = Colour(0x7d2f63)};
 
 // ---- What grows
 

@@ -11,7 +11,7 @@ using namespace engine;
 
 void BuildBuyPanel(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Purchase", {600, 330}, " ");
-  Translated(*parts.title, &Lang::Buy);
+  Translated(*parts.title, &Lang::Store);
   auto& panel = parts.root->Add<BuyPanel>();
   panel.closeBtn = parts.close;
   Object& body = *parts.body;

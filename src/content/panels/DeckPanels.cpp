@@ -94,7 +94,7 @@ void BuildLists(Object& root, DeckPanel& deck) {
   Object& towers = sheet("Towers");
   Translated(
       kit::Text(towers, "Title", place::Box(14, 6, 380, 36), "", text_size::Normal, Align::Left).Outlined(),
-      &Lang::Possession);
+      Words{"FreeTowerPlace"});
   deck.towers = &BuildCardList(towers, "TowerList", place::Fill(8, 8, 8, kHead), {},
                                {.columns = 3, .card = {125, 120}, .gap = {5, 6}});
   deck.towers->makeCard = [](Object& cell) { BuildNamedCard(cell, 2); };

@@ -68,7 +68,8 @@ void BuildPlayScene(Object& root) {
   PlaceEye(root, ui);
   ui.OptionPanel->Get<BlurRenderer>()->blurCamera = ui.MainCamera;
   ui.ground_town = root.FindChild("Land");
-  ui.CastleTotal = ui.gCastleContainer = castle.CastleContainer.Get();
+  ui.gCastleContainer = castle.CastleContainer.Get();
+  ui.CastleTotal = castle.CastleContainer.Get();
   content::BuildTown(root, game, ui);
   content::BuildBoxHall(root);
   BuildStoryReplay(root, *ui.WatchIntroBtn);

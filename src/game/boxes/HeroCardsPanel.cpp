@@ -217,7 +217,7 @@ void HeroCardsPanel::AskToRaise() {
   const std::string noPlace = NoPlaceFor(hero);
   if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
   Dialogs::Instance().SimplePanel(
-      Lang::Get().HeroName(hero_), noPlace + "\n" + kSummonAnyway(), [this] { Raise(); }, [] {});
+      Lang::Get().HeroName(hero_), noPlace + "\n\n" + kSummonAnyway(), [this] { Raise(); }, [] {});
 }
 
 void HeroCardsPanel::Raise() {

@@ -28,6 +28,15 @@ Ware::Text Named(const std::string& (Lang::*name)() const) {
   return [=](const Lang& lang) { return (lang.*name)(); };
 }
 
+// A tile's name has one line, however many the text has.
+Ware::Text NamedInOneLine(const std::string& (Lang::*name)() const) {
+  return [=](const Lang& lang) {
+    std::string text = (lang.*name)();
+    std::ranges::replace(text, '\n', ' ');
+    return text;
+  };
+}
+
 // ---- What only the purchase decides
 
 std::vector<Reward> MythicItems() {  // of three kinds
@@ -171,13 +180,13 @@ std::vector<Ware> Stones() {
       Single(tab, {JokerCard, 10}, 60, ProductId::JokerPack0),
       Single(tab, {JokerCard, 22}, 150),
       {.tab = tab,
-       .name = Named(&Lang::SGuardianStonePackageName),
+       .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeS); },
        .about = Named(&Lang::SGuardianStonePackageDes),
        .fromDay = 150},
       {.tab = tab,
-       .name = Named(&Lang::SSGuardianStonePackageName),
+       .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeSS); },
        .about = Named(&Lang::SSGuardianStonePackageDes),

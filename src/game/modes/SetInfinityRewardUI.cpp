@@ -64,7 +64,7 @@ void SetInfinityRewardUI::ShowRun(int enemys, int days) {
 
   if (RewardBtn) RewardBtn->Bind([this] { Take(); });
   if (!Reward2Btn) return;
-  Reward2Btn->Bind([this] {
+  Reward2Btn->Bind([] {
     SoundManager::Instance()->SPlayUI();
     News::Instance().adChosen.Call(Ad::Infinity);
   });

@@ -103,7 +103,7 @@ void GameManager::WireButtons() {
   const auto bind = [](Button* button, std::function<void()> action) {
     if (button) button->AddListener(std::move(action));
   };
-  bind(ResetUserStatBtn, [this] {
+  bind(ResetUserStatBtn, [] {
     // Closed before the answer: who lacks the gems is asked something else.
     Dialogs::Instance().SimplePanel(
         Lang::Get().ResetStat(), Lang::Get().AskResetStat(), [] { StatLevels::Instance().ResetUserStat(); },
