@@ -75,6 +75,7 @@ void Particles::OnEnable() {
 }
 
 void Particles::Play() {
+  AppearHere();
   start_ = World::Current().clock.now;
   stop_ = 1e18;
   seed_ = object->LifeSlot() * 7919 + static_cast<uint32_t>(start_ * 977);

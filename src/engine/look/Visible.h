@@ -38,6 +38,10 @@ class Visible : public Component {
   void OnReuse() override { look = authored_; }
   ~Visible() override;
 
+ protected:
+  // It appears where it is now, instead of gliding there from where it was last.
+  void AppearHere() { isFresh_ = true; }
+
  private:
   void Leave();
 

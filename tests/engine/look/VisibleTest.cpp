@@ -81,6 +81,16 @@ TEST_F(VisibleTest, AnEffectEndsByItselfAndAnEndlessOneWhenStopped) {
   EXPECT_TRUE(Look().particles.empty());
 }
 
+TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
+  const ParticleEffect flash{"flash", {{.burst = 1, .speed = 0, .pull = {0, 0, 0}, .radius = 0}}};
+  Particles& light = world.Root().AddChild("light").Add<Particles>(flash);
+  world.Advance(0.02f);
+  light.object->SetPosition({2, 0, 0});
+  light.Play();
+  ASSERT_EQ(Look().particles.size(), 1);
+  EXPECT_FLOAT_EQ(list.particles[0].position.x, 2);
+}
+
 TEST_F(VisibleTest, ARayThroughAPointOfTheScreenMeetsWhatIsSeenThere) {
   for (const bool flat : {false, true}) {
     eye->isOrthographic = flat;
