@@ -123,7 +123,7 @@ void FrontTroop::SetTroop() {
     if (auto* mover = soldier->Get<TankerMoveController>()) mover->isSetComplete = true;
   }
   Routines::Kill(TroopGeneratorStr);
-  Routines::Run(TroopGenerator(), {.tag = TroopGeneratorStr});
+  Routines::Run(TroopGenerator(), {.tag = TroopGeneratorStr, .owner = CastleManager::Instance()->object});
 }
 
 Routine FrontTroop::TroopGenerator() {
@@ -133,7 +133,9 @@ Routine FrontTroop::TroopGenerator() {
     if (troop[slot].isThere) FrontTroopRearrange(slot / kSoldierColumns, slot % kSoldierColumns);
 }
 
-void FrontTroop::ControlDoor() { Routines::Replace(doorCor, controlDoor()); }
+void FrontTroop::ControlDoor() {
+  Routines::Replace(doorCor, controlDoor(), {.owner = CastleManager::Instance()->object});
+}
 
 Routine FrontTroop::controlDoor() {
   CastleManager::Instance()->OpenDoor(true);
