@@ -20,6 +20,7 @@ class Button : public WidgetPart {
 
   void SetInteractable(bool on);
   bool IsInteractable() const { return interactable_; }
+  bool IsHovered() const { return hovered_; }
 
   // Shows a tab as the chosen one among its siblings.
   void Select();

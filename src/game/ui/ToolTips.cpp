@@ -10,7 +10,8 @@ void TooltipController::OnStart() {
   };
   control->onPressBegin.Add(object, [=] { show(true); });
   control->onHover.Add(object, show);
-  control->onPressEnd.Add(object, [=] { show(false); });
+  // A click on a question mark asks for the answer, which stays below the mouse.
+  control->onPressEnd.Add(object, [=] { show(control->IsHovered() && control->onClick.IsEmpty()); });
 }
 
 }  // namespace drask

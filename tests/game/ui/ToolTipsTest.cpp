@@ -41,3 +41,20 @@ TEST_F(ToolTipsTest, ATooltipShowsWhileItsControlIsHeld) {
   control.Get<engine::Button>()->OnRelease({0, 0}, true);
   EXPECT_FALSE(tooltip.IsActive());
 }
+
+TEST_F(ToolTipsTest, AClickLeavesTheExplanationBelowTheMouseUnlessItDoesSomethingElse) {
+  for (const bool doesMore : {false, true}) {
+    engine::Object& tooltip = world.Root().AddChild("tooltip");
+    tooltip.SetActive(false);
+    auto& control = world.Root().AddChild("control").Add<engine::Button>();
+    if (doesMore) control.AddListener([] {});
+    control.object->Add<TooltipController>().Tooltip = &tooltip;
+    world.Advance(0.02f);
+    control.OnHover(true);
+    control.OnPress({0, 0});
+    control.OnRelease({0, 0}, true);
+    EXPECT_EQ(tooltip.IsActive(), !doesMore);
+    control.OnHover(false);
+    EXPECT_FALSE(tooltip.IsActive());
+  }
+}
