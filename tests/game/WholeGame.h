@@ -25,6 +25,7 @@ class WholeGame : public PanelTest {
     world.reset();
     world = std::make_unique<engine::World>();
     world->services->UseDesktop(home.path);
+    world->clock.wall = [this] { return std::chrono::system_clock::from_time_t(now); };
     world->services->store.givesInMeasure = false;  // tests buy on any day
     OpenGame(*world, isGuided);
     world->LoadScene(kPlayScene);
@@ -41,6 +42,14 @@ class WholeGame : public PanelTest {
       world->Advance(0.05f);
     }
     return isDone();
+  }
+
+  // As if the last enemy had fallen.
+  static void GrantWin(Battle& battle) {
+    struct Victory : Battle {
+      static void Grant(Battle& won) { (won.*&Victory::Win)(); }
+    };
+    Victory::Grant(battle);
   }
 
   bool isGuided = false;

@@ -10,6 +10,7 @@
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
 #include "game/text/Words.h"
+#include "game/town/AdEnergyHandler.h"
 #include "game/ui/Dialogs.h"
 
 namespace drask {
@@ -164,12 +165,14 @@ void DataController::SetGameData() {
     if (field.gather) field.gather(gameData);
   gameData.day2 = SettledDay();
   AddTo(gameData, Owed());
-  // An absence that is not paid yet is still one at the next start, and time that was paid for does not come
-  // again with a clock that is set back; one that was wrong by years is forgiven.
+  // An absence that is not paid yet is still one at the next start, also a sleep from which the computer has
+  // only just woken. Time that was paid for does not come again with a clock that is set back; one that was
+  // wrong by years is forgiven.
   const int64_t now = World::Current().clock.UnixSeconds();
+  const AdEnergyHandler* timers = AdEnergyHandler::Instance();
+  const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->Slept() : 0);
   gameData.LastExitTime =
-      Truncated<int>(std::max(now - GameManager::Instance()->owedSeconds,
-                              std::min<int64_t>(gameData.LastExitTime, now + kMostSetBack)));
+      Truncated<int>(std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + kMostSetBack)));
 }
 
 // A last look before a record is written.

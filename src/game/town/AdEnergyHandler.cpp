@@ -48,7 +48,7 @@ void AdEnergyHandler::Reload() {
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
-  return CommonCurrentTime == 0 ? LAST_EXIT_TIME : World::Current().clock.UnixSeconds();
+  return CommonCurrentTime == 0 ? LAST_EXIT_TIME : World::Current().clock.UnixSeconds() - Slept();
 }
 
 double AdEnergyHandler::LeftOf(float stored) const {
@@ -80,11 +80,17 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-// A computer that slept draws no frames. Its player was away all the same.
+// A computer that sleeps draws no frames. Its player is away all the same.
+int64_t AdEnergyHandler::Slept() const {
+  const int64_t gap = World::Current().clock.UnixSeconds() - lastFrame_;
+  return lastFrame_ == 0 || gap < kNap ? 0 : gap;
+}
+
 double AdEnergyHandler::PassedTime() {
   const Clock& clock = World::Current().clock;
-  const int64_t now = clock.UnixSeconds(), slept = now - std::exchange(lastFrame_, now);
-  if (slept < kNap || slept == now) return clock.realDelta;
+  const int64_t slept = Slept();
+  lastFrame_ = clock.UnixSeconds();
+  if (slept == 0) return clock.realDelta;
   OfflinePanel::Instance().OfferSleptIncome(slept);
   return static_cast<double>(slept);
 }
@@ -93,13 +99,14 @@ void AdEnergyHandler::OnFrame() {
   const double passed = PassedTime();
   for (Countdown* coolDown : {&energyAd, &dungeonAd, &sweepAd, &mithrilRaid, &gemRaid})
     coolDown->Pass(passed);
-  if (TownBuildings::Instance().Owns(building::Mine)) RunMine(passed);
+  if (TownBuildings::Instance().Owns(building::Mine)) RunMine();
 }
 
-void AdEnergyHandler::RunMine(double passed) {
+// What it yielded in a sleep is the vault's to pay.
+void AdEnergyHandler::RunMine() {
   // True at the end of a term. A mine that came with a restored record begins its first.
-  const auto pays = [passed](Countdown& mine) {
-    const bool isOver = mine.Pass(passed);
+  const auto pays = [](Countdown& mine) {
+    const bool isOver = mine.Pass(World::Current().clock.realDelta);
     if (!mine.IsRunning()) mine.Restart();
     return isOver;
   };

@@ -21,6 +21,7 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;  // Unix seconds
   int64_t ExitTime() const;    // for a save at this moment
+  int64_t Slept() const;       // seconds since the last frame, after which the computer must have slept
 
   Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
@@ -48,7 +49,7 @@ class AdEnergyHandler : public engine::Component {
   double LeftOf(float stored) const;
   double PassedTime();
   void ResumeMine();
-  void RunMine(double passed);
+  void RunMine();
   void EnterRaid(Countdown& raid, float& stored);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before

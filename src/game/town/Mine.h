@@ -36,7 +36,7 @@ class Mine {
   bool getOfflineMithrilSuccess = false;
   void SetOfflineMithril(int64_t time, int mutiple_reward);
   void GetOfflineMithril(int64_t time, int mutiple_reward);
-  int64_t owedSeconds = 0;  // of an absence that is offered and not paid yet
+  int64_t owedSeconds = 0;  // of all absences that are not paid yet
 
  private:
   void CountOffline(int64_t seconds);

@@ -1,5 +1,6 @@
 #include "game/town/OfflinePanel.h"
 
+#include "game/battle/Battles.h"
 #include "game/core/GameConstants.h"
 #include "game/core/GameFlow.h"
 #include "game/core/News.h"
@@ -10,6 +11,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
+#include "game/ui/Curtain.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -20,9 +22,10 @@ namespace {
 
 constexpr int kDay = 86'400;  // seconds
 
+// At home or in the town, and with nothing else to look at. The way to a battle is flown behind a curtain.
 bool IsFree() {
-  const GameFlow& flow = GameFlow::Instance();
-  return (flow.isCastleMode || flow.isTownMode) && !PanelStack::Instance()->IsAnythingOpen();
+  return !Battles::Instance().Running() && !Curtain::Instance()->IsDown() &&
+         !PanelStack::Instance()->IsAnythingOpen();
 }
 
 }  // namespace
@@ -32,7 +35,7 @@ void OfflinePanel::OfferOfflineIncome() {
   const int away = GameFlow::Instance().passedTimeInSeconds;
   if (!TownBuildings::Instance().Owns(building::Vault) || away <= 0) return;
   mine.owedSeconds = away;
-  if (away < GameConstants::OFFLINE_MAX_TIME) return Offer(away);
+  if (away < GameConstants::OFFLINE_MAX_TIME) return Offer();
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) return CalOfflineMithril(clock.Now());
   clock.onInitialize.Add(GetOfflineRewardPanel.Get(),
@@ -47,42 +50,44 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   const int64_t ahead = now - World::Current().clock.UnixSeconds();
   if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
-  if (mine.owedSeconds > 0) Offer(mine.owedSeconds);
+  if (mine.owedSeconds > 0) Offer();
 }
 
-// In a battle nobody is asked: the time is owed until the next start.
+// Added to what is owed already, also to a long absence whose web time is still to come.
 void OfflinePanel::OfferSleptIncome(int64_t seconds) {
-  Mine& mine = Mine::Instance();
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
-  const int64_t away = mine.owedSeconds + seconds;
-  if (GameFlow::Instance().isGaming) {
-    mine.owedSeconds = away;
-    return;
-  }
+  Mine& mine = Mine::Instance();
+  mine.owedSeconds += seconds;
   mine.getOfflineMithrilSuccess = false;
-  GameFlow::Instance().passedTimeInSeconds = Truncated<int>(away);
-  OfferOfflineIncome();
+  int& passed = GameFlow::Instance().passedTimeInSeconds;
+  passed = Truncated<int>(passed + seconds);
+  Offer();
 }
 
-// Once everything that is open has been left, and the battle fought that a lesson may have begun. A moment
-// later than that: who presses Escape twice would take the reward unseen.
-Routine OfflinePanel::OfferLater(int64_t away) {
+void OfflinePanel::Offer() {
+  if (GetOfflineRewardPanel->IsActive() || IsFree()) ShowOffer();
+  Routines::Keep(offering_, OfferUntilPaid(), {.owner = GetOfflineRewardPanel->Parent()});
+}
+
+// Whenever the player has time, until he has taken it: a restored game closes the offer with everything else.
+// A moment later than that: who presses Escape twice would take the reward unseen.
+Routine OfflinePanel::OfferUntilPaid() {
   constexpr float kCalmSeconds = 1;
-  for (float calm = 0; calm < kCalmSeconds; calm = IsFree() ? calm + World::Current().clock.realDelta : 0)
+  float calm = 0;
+  while (Mine::Instance().owedSeconds > 0 && TownBuildings::Instance().Owns(building::Vault)) {
+    calm = IsFree() ? calm + World::Current().clock.realDelta : 0;
+    if (calm >= kCalmSeconds) ShowOffer();
     co_await NextFrame();
-  Offer(away);
+  }
 }
 
-void OfflinePanel::Offer(int64_t away) {
+void OfflinePanel::ShowOffer() {
   constexpr int kAdvertisementFactor = 3;
-  if (!IsFree() && !GetOfflineRewardPanel->IsActive())
-    return Routines::Replace(waiting_, OfferLater(away), {.owner = GetOfflineRewardPanel->Parent()});
-  Routines::Kill(waiting_);
-  Mine::Instance().SetOfflineMithril(away, kAdvertisementFactor);
+  Mine::Instance().SetOfflineMithril(Mine::Instance().owedSeconds, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
   if (OfflineCollectBtn)
-    OfflineCollectBtn->Bind([this, away] {
-      Mine::Instance().GetOfflineMithril(away, 1);
+    OfflineCollectBtn->Bind([this] {
+      Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, 1);
       CloseOfflinePanel();
       SaveLocally();  // or a crash would pay it again
     });

@@ -1,4 +1,5 @@
-// Greets a player who comes back: what the mine has brought into the vault meanwhile.
+// Greets a player who comes back: what the mine has brought into the vault meanwhile. All absences are one
+// sum that grows until he has taken it.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -24,10 +25,11 @@ class OfflinePanel : public virtual FieldList {
   Field<engine::Button> OfflineCollectBtn{this, "OfflineCollectBtn"}, OfflineAdBtn{this, "OfflineAdBtn"};
 
  private:
-  void Offer(int64_t away);
-  engine::Routine OfferLater(int64_t away);
+  void Offer();  // what is owed, at once or as soon as he has time
+  engine::Routine OfferUntilPaid();
+  void ShowOffer();
 
-  engine::RoutineHandle waiting_;
+  engine::RoutineHandle offering_;
 };
 
 }  // namespace drask

@@ -97,12 +97,9 @@ class MusicTest : public WholeGame {
   }
   // A floor's levels are won one after the other.
   void Win() {
-    struct Victory : Battle {
-      static void Grant(Battle& battle) { (battle.*&Victory::Win)(); }
-    };
     ASSERT_TRUE(PassUntil(
         [this] {
-          if (!Curtain::Instance()->IsDown()) Victory::Grant(*wave->Running());
+          if (!Curtain::Instance()->IsDown()) GrantWin(*wave->Running());
           return !wave->Running()->Owed().empty();
         },
         20));

@@ -60,6 +60,20 @@ class HubTest : public ::testing::Test {
     return label;
   }
 
+  // Closes the game. Whoever was killed has saved nothing at the end.
+  void Leave(bool wasKilled = false) {
+    namespace fs = std::filesystem;
+    const fs::path kept = home.path.string() + "-kept";
+    world->services->slots.Flush();
+    world->services->preferences.Flush();
+    if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
+    world.reset();
+    if (!wasKilled) return;
+    for (const auto& entry : fs::directory_iterator(home.path)) fs::remove_all(entry);
+    fs::copy(kept, home.path, fs::copy_options::recursive);
+    fs::remove_all(kept);
+  }
+
   TemporaryFolder home;
   std::time_t now = 1'700'000'000;
   std::unique_ptr<engine::World> world;

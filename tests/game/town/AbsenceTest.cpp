@@ -1,5 +1,6 @@
 // What comes by the clock: the daily prize, raid energy, absences and cool-downs, over days and restarts, and
 // with clocks that lie.
+#include "game/battle/Battles.h"
 #include "game/boxes/BoxManager.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/market/TimedRewards.h"
@@ -17,19 +18,8 @@ constexpr int kHour = 3600, kDay = 24 * kHour;
 
 class AbsenceTest : public PanelTest {
  protected:
-  // Closes the game and comes back later. Whoever was killed has saved nothing at the end.
   void ComeBack(int seconds, bool wasKilled = false) {
-    namespace fs = std::filesystem;
-    const fs::path kept = home.path.string() + "-kept";
-    world->services->slots.Flush();
-    world->services->preferences.Flush();
-    if (wasKilled) fs::copy(home.path, kept, fs::copy_options::recursive);
-    world.reset();
-    if (wasKilled) {
-      for (const auto& entry : fs::directory_iterator(home.path)) fs::remove_all(entry);
-      fs::copy(kept, home.path, fs::copy_options::recursive);
-      fs::remove_all(kept);
-    }
+    Leave(wasKilled);
     now += seconds;
     Resume();
   }
@@ -173,19 +163,19 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   Play(Miner());
   AdEnergyHandler* timers = AdEnergyHandler::Instance();
   timers->OnClaim();
+  const float before = game->mithril;
   now += kHour;
   Pass(0.1f);
   EXPECT_FALSE(timers->energyAd.IsRunning());
   ASSERT_TRUE(ui->GetOfflineRewardPanel->IsActive());
-  const float before = game->mithril;
+  EXPECT_EQ(game->mithril, before) << "the mine pays what it yields while the game runs";
   Press(ui->OfflineCollectBtn);
   EXPECT_NEAR(game->mithril - before, 60 * 408, 408);
 
-  game->isGaming = true;
+  Battles::Instance().Prepare<Battle>();
   now += kHour;
   Pass(0.1f);
   EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive()) << "not over a battle";
-  game->isGaming = false;
   ComeBack(kHour);
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }

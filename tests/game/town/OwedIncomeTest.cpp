@@ -1,0 +1,180 @@
+// Whoever closes the lid wherever he is finds at home what the mine has brought meanwhile: all of it, and
+// once.
+#include "game/WholeGame.h"
+#include "game/modes/Expedition.h"
+#include "game/modes/InfinityDefense.h"
+#include "game/modes/MarchScreen.h"
+#include "game/modes/TownDefense.h"
+#include "game/modes/WorldMapPanel.h"
+#include "game/roster/Parties.h"
+#include "game/ui/Curtain.h"
+
+namespace drask {
+namespace {
+
+constexpr int kHour = 3600, kNight = 8 * kHour;
+constexpr int kYieldAnHour = 60 * 408;
+constexpr int kWallHero = 43, kFieldHero = 0;
+
+enum class Phase { Arrived, Fighting, Won, Lost };
+
+class OwedIncomeTest : public WholeGame {
+ protected:
+  struct Place {
+    std::string name;
+    std::function<void()> go;
+    bool isHome = false;
+  };
+
+  GameData Miner() const {
+    GameData record = Day(200);
+    record.LastExitTime = static_cast<int>(now);
+    record.OnIntroTd = 0;
+    record.userLevel = 500;
+    record.frontTroopLevel = record.castleTroopLevel = record.castleLevel = 150;
+    record.REMAIN_COUNTER_TIME_MITHRIL_RAID = 0;
+    record.dungeonTicketExtra = 1;
+    for (const int owned : {building::Mine, building::Vault}) record.buildingDataList[owned].isHave = true;
+    record.MinerLevel = record.StorageLevel = 1;
+    record.isAutoHarvestPurchased = true;
+    for (const auto& [hero, slot] : {std::pair(kWallHero, 0), std::pair(kFieldHero, 4)}) {
+      record.heroDataList[hero].isHave = true;
+      for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty})
+        record.heroDataList[hero].placedIdx[party->firstDeck] = slot;
+    }
+    return record;
+  }
+
+  void GoToTown() {
+    Press(ui->GoTownBtn);
+    Pass(3);
+  }
+  void March(StageId stage) {
+    GoToTown();
+    OpenWorldMap();
+    Pass(0.2f);
+    Wallet::Instance().EarnEnergy(10);
+    BeginStage(stage);
+  }
+  // Through a battle that has begun or waits for its start.
+  void Bring(Phase phase) {
+    Battle* battle = wave->Running();
+    ASSERT_TRUE(battle);
+    if (phase == Phase::Arrived) return;
+    if (battle->isWaiting) battle->Start();
+    Pass(2);
+    if (phase == Phase::Lost) battle->GameOver();
+    if (phase == Phase::Won) GrantWin(*battle);
+    if (phase != Phase::Fighting) Pass(3);  // until the result shows
+  }
+  std::vector<Place> Places() {
+    std::vector<Place> places{
+        {"the castle", [] {}, true},
+        {"the town", [this] { GoToTown(); }, true},
+        {"the options", [this] { Press(ui->OptionBtn); }},
+        {"the map", [this] { GoToTown(), OpenWorldMap(); }},
+        {"the flight",
+         [this] {
+           March({StageKind::Raid, 1}), Pass(0.4f);
+         }},
+    };
+    struct Kind {
+      const char* name;
+      std::function<void()> begin;
+      std::vector<Phase> phases{Phase::Arrived, Phase::Fighting, Phase::Won, Phase::Lost};
+    };
+    const auto march = [this](StageKind kind) {
+      return [this, kind] {
+        March({kind, 1});
+        ASSERT_TRUE(PassUntil([] { return MarchScreen::Instance()->start->IsActive(); }, 10));
+      };
+    };
+    for (const Kind& kind : {
+             Kind{"a day", [this] { Press(ui->WaveStartBtn); }, {Phase::Fighting, Phase::Won, Phase::Lost}},
+             Kind{"an infinity run", [] { InfinityDefense::InfiStart(0); }, {Phase::Fighting, Phase::Lost}},
+             Kind{"the town's defense",
+                  [this] { GoToTown(), TownDefense::TDefenseStart(); },
+                  {Phase::Fighting, Phase::Won, Phase::Lost}},
+             Kind{"a conquest", march(StageKind::Conquest)},
+             Kind{"a raid", march(StageKind::Raid)},
+             Kind{"an event", march(StageKind::Event)},
+             Kind{"a siege", march(StageKind::Siege)},
+             Kind{"a dungeon", march(StageKind::Trial)},
+         })
+      for (const Phase phase : kind.phases)
+        places.push_back({fmt::format("{}, phase {}", kind.name, static_cast<int>(phase)),
+                          [this, begin = kind.begin, phase] { begin(), Bring(phase); }});
+    return places;
+  }
+
+  bool IsOffered() const { return ui->GetOfflineRewardPanel->IsActive(); }
+  // Leaves whatever runs and closes whatever is open, until the offer comes.
+  void GoHome() {
+    constexpr float kStep = 1.2f, kPatience = 3;
+    for (float idle = 0; idle < kPatience && !IsOffered(); idle += kStep) {
+      Battle* battle = wave->Running();
+      Panel* top = PanelStack::Instance()->Top();
+      const bool isOnTheWay = Curtain::Instance()->IsDown();
+      if (battle && !battle->IsOver() && !isOnTheWay) wave->QuitWave();
+      else if (top) top->Back();
+      if (battle || top || isOnTheWay) idle = 0;
+      Pass(kStep);
+    }
+  }
+  float Collect() {
+    GoHome();
+    if (!IsOffered()) return 0;
+    EXPECT_FALSE(wave->Running() || Curtain::Instance()->IsDown());
+    const float before = game->mithril;
+    Press(ui->OfflineCollectBtn);
+    return game->mithril - before;
+  }
+  void Sleep(const Place& place) {
+    now += kNight;
+    Pass(1.5f);
+    EXPECT_TRUE(place.isHome || !IsOffered()) << "not here";
+  }
+};
+
+struct Fate {
+  const char* name;
+  int sleeps;
+  enum End { Stays, Quits, IsKilled, QuitsOnWaking } end = Stays;
+};
+
+class OwedIncomeFateTest : public OwedIncomeTest, public ::testing::WithParamInterface<Fate> {};
+
+TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
+  const Fate& fate = GetParam();
+  for (const Place& place : Places()) {
+    SCOPED_TRACE(place.name);
+    Open(Miner());
+    place.go();
+    for (int i = 0; i < fate.sleeps; ++i) Sleep(place);
+    int away = fate.sleeps * kNight;
+    if (fate.end == Fate::QuitsOnWaking) {  // before the next picture
+      now += kNight, away += kNight;
+      world->Focus(false);
+    }
+    if (fate.end != Fate::Stays) {
+      Leave(fate.end == Fate::IsKilled);
+      now += kHour, away += kHour;
+      Reopen();
+    }
+    EXPECT_EQ(Collect() / kYieldAnHour, static_cast<float>(away) / kHour);
+    EXPECT_EQ(Collect(), 0) << "paid once";
+    Leave(true);
+    Reopen();
+    EXPECT_EQ(Collect(), 0) << "paid once, also for who is killed then";
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, OwedIncomeFateTest,
+                         ::testing::Values(Fate{"OneSleep", 1}, Fate{"TwoSleeps", 2},
+                                           Fate{"SleepsAndAQuit", 2, Fate::Quits},
+                                           Fate{"SleepsAndAKill", 2, Fate::IsKilled},
+                                           Fate{"AQuitOnWaking", 1, Fate::QuitsOnWaking}),
+                         [](const auto& test) { return std::string(test.param.name); });
+
+}  // namespace
+}  // namespace drask
