@@ -117,6 +117,12 @@ void DungeonSheet::OnCreate() {
   start->Bind([this] { DgStart(); });
 }
 
+// The next day's tickets come at midnight, also for who sits here and counts the minutes.
+void DungeonSheet::OnFrame() {
+  Panel::OnFrame();
+  DgManager::Instance()->CheckTicketTime();
+}
+
 void DungeonSheet::Refresh() {
   const int dungeon = Progress().dgStage;
   const Lang& lang = Lang::Get();

@@ -46,6 +46,7 @@ class DungeonSheet : public Panel {
   engine::Image* ticket = nullptr;  // on it: a golden one for a bonus floor
 
   void OnCreate() override;
+  void OnFrame() override;
   void Refresh() override;
 
  private:

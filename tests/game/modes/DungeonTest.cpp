@@ -1,6 +1,7 @@
 // A run into the dungeons: from the sheet through its levels to the reward, and every way back.
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
+#include "game/battle/DgManager.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
@@ -73,6 +74,16 @@ class DungeonTest : public WholeGame {
   StageProgress* progress = nullptr;
   DungeonSheet* sheet = nullptr;
 };
+
+TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
+  Begin(0);
+  ASSERT_TRUE(Wallet::Instance().UseTicket(DgManager::kTicketsADay));
+  const engine::Label& tickets = *DgManager::Instance()->TicketText;
+  EXPECT_EQ(tickets.Text(), "0 / 3");
+  now += 24 * 3600;
+  Pass(0.1f);
+  EXPECT_EQ(tickets.Text(), "3 / 3");
+}
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
   Begin(0);
