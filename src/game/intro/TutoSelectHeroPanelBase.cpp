@@ -115,8 +115,6 @@ void TutoSelectHeroPanelBase::Confirm() {
   lessons.ChooseHeroComplete = true;
   News::Instance().heroes.Call();
   Close();
-  World::Current().Destroy(stage);
-  World::Current().Destroy(object);
 }
 
 }  // namespace drask

@@ -34,7 +34,7 @@ class TutoSelectHeroPanelBase : public StandingPanel {
   static bool IsOffered(int slot);  // the others can only be looked at
 
   void UpdateDetailPanel(int idx);
-  void Confirm();  // he joins, with a weapon and a charm of his own; the panel is gone for good
+  void Confirm();  // he joins, with a weapon and a charm of his own
 
   void OnCreate() override;
   void OnEnable() override;

@@ -20,14 +20,31 @@ constexpr const char* kBegun = "LessonsBegun";  // a bit for each topic
 
 void TutorialManager::OnStart() {
   if (!TutorialCanvas) return;
+  FollowNews();
+  Begin();
+}
+
+void TutorialManager::Begin() {
+  if (!TutorialCanvas) return;
+  Cease();
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
   statTutoInit = false;
-  FollowNews();
   CatchUp();
   TeachStep();
   ExplainRest();
   ExplainWhatOpened();
+}
+
+void TutorialManager::Cease() {
+  lessons_.clear();
+  for (const RoutineHandle& lesson : told_) Routines::Kill(lesson);
+  Routines::Kill(teaching_);
+  TutorialCanvas->Hide();
+  StopHint();
+  DialogManager::Instance()->QuitDialog();
+  isShowingSkill_ = ChooseHeroComplete = false;
+  ChoosedHeroIdx = -1;
 }
 
 // ---- One after another

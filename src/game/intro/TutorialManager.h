@@ -49,6 +49,9 @@ class TutorialManager : public engine::Component {
   int ChoosedHeroIdx = -1;  // the starter hero
   bool ChooseHeroComplete = false;
 
+  // From where the record stands. Whatever was being explained ends: another game was brought back.
+  void Begin();
+
   void OnStart() override;
 
  private:
@@ -94,6 +97,7 @@ class TutorialManager : public engine::Component {
   Routine Tell(Topic topic);
   Routine LessonOn(Topic topic);
 
+  void Cease();
   void CatchUp();
   void CountWin();
   void TeachStep();

@@ -2,6 +2,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
+#include "game/intro/TutorialManager.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
@@ -12,6 +13,7 @@
 #include "game/town/AdEnergyHandler.h"
 #include "game/ui/Panel.h"
 #include "game/views/PortalFlight.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 
@@ -25,6 +27,7 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 }  // namespace
 
 void GameManager::RestartScene() {
+  StartPanel::Instance()->OfferFirst();
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
@@ -34,6 +37,7 @@ void GameManager::RestartScene() {
   SkillController::Instance()->CheckPassiveSkill();
   PostCalCombatPowFTroop();
   ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
+  TutorialManager::Instance()->Begin();
 }
 
 void GameManager::RestartScene2() {

@@ -27,6 +27,11 @@ int StartPanel::Add(const Offer& offer) {
   return static_cast<int>(offers_.size()) - 1;
 }
 
+void StartPanel::OfferFirst() {
+  offered_ = 0;
+  HideTitles();
+}
+
 void StartPanel::DefenseModeSwitch() {
   offered_ = (offered_ + 1) % static_cast<int>(offers_.size());
   ShowView(View::Castle);

@@ -19,6 +19,7 @@ class StartPanel : public engine::Component {
   int Add(const Offer& offer);  // its number; the first one is offered at the start
   bool Offers(int number) const { return offered_ == number; }
 
+  void OfferFirst();  // the others may not be open yet in a game that was brought back
   void DefenseModeSwitch();
   void EnableStartButtons(bool on = true);
 

@@ -130,6 +130,35 @@ TEST_F(GuideTest, AWonDaysLessonIsOverWhateverEndsTheGame) {
   }
 }
 
+// Else the lesson would go on over the other game, and its step be saved into it.
+TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
+  GameData grown = Day(8);
+  grown.TutorialStep = TutorialManager::kFinished;
+  Store("localBackup1", grown);
+  Begin(TutorialManager::kSpearCamp, Day(2));
+  ASSERT_TRUE(IsTalking());
+  data->BackupLoad();
+  Press(ui->OkDialog->ok);
+  Pass(30);  // as long as he would have spoken
+  EXPECT_FALSE(IsTalking() || Tip().IsShown());
+  EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kFinished);
+}
+
+TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
+  GameData record = Day(4);
+  record.castleLevel = 2;  // there is room for him
+  record.TutorialStep = TutorialManager::kHero;
+  Store("localBackup1", record);
+  Begin(TutorialManager::kHero, record);
+  for (int game = 0; game < 2; ++game) {
+    ASSERT_TRUE(Learn(TutorialManager::kCast)) << game;
+    EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+    data->BackupLoad();
+    EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kHero);
+    EXPECT_FALSE(CastleDeck::Instance().UnitOn(0));
+  }
+}
+
 TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
   for (const bool isTalkingStill : {true, false}) {
     Begin(TutorialManager::kSpearCamp, Day(2));

@@ -9,6 +9,7 @@
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
+#include "game/views/StartPanel.h"
 
 namespace drask {
 namespace {
@@ -150,6 +151,18 @@ TEST_F(RestoreTest, PlayersOfTheFirstSeasonGetTheirThreeGiftsOnce) {
     Pass(1);
     EXPECT_FALSE(ui->OkDialogImg->object->IsActive()) << "once";
   }
+}
+
+// From before there was a second way to defend the castle.
+TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
+  Store("localBackup1", Day(40));
+  Open(Day(60));
+  Press(StartPanel::Instance()->DefenseModeBtn);
+  ASSERT_FALSE(ui->WaveStartBtn->object->IsActive());
+  data->BackupLoad();
+  Press(ui->OkDialog->ok);
+  Press(ui->WaveStartBtn);
+  EXPECT_TRUE(game->isGaming);
 }
 
 using CloudButtonsTest = WholeGame;
