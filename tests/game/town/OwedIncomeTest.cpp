@@ -136,6 +136,22 @@ class OwedIncomeTest : public WholeGame {
   }
 };
 
+// Who falls asleep over the offer, and again over the film.
+TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
+  Open(Miner());
+  for (int sleep = 0; sleep < 2; ++sleep) now += kNight, Pass(0.1f);
+  ASSERT_TRUE(IsOffered());
+  const float before = game->mithril;
+  Press(ui->OfflineAdBtn);
+  Pass(1);
+  now += kNight;
+  Pass(world->services->ads.length + 1);
+  EXPECT_FALSE(IsOffered());
+  constexpr int kTerm = 408;  // may have ended meanwhile
+  EXPECT_NEAR(game->mithril - before, 3 * 24 * kYieldAnHour, kTerm);
+  EXPECT_EQ(Collect(), 0);
+}
+
 struct Fate {
   const char* name;
   int sleeps;
