@@ -51,6 +51,14 @@ Label& BuildBanner(Object& canvas, const char* name, float width, float height =
   return label;
 }
 
+// The key that presses the button, as it is written on the keyboard, at the button's lower edge.
+void AddKeycap(Button& button, const char* key) {
+  Object& cap = kit::Group(*button.object, "Key",
+                           {place::BottomRight, place::BottomRight, place::BottomRight, {-6, 6}, {38, 22}});
+  cap.Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xd9c6a5), 5, 1.5f, Colour(0x5e1c22)}).Untouchable();
+  kit::Text(cap, "Text", place::Fill(2, 1, 2, 1), key, text_size::Small, Align::Middle, kit::hue::Ink);
+}
+
 void BuildQuit(Object& canvas) {
   const kit::PanelParts parts = kit::Panel(canvas, "Quit", {520, 270}, " ");
   parts.close->object->SetActive(false);
@@ -61,6 +69,7 @@ void BuildQuit(Object& canvas) {
   quit.quitBtn = &kit::TextButton(*parts.body, "Quit", ButtonPlace(-122), "", kit::Tone::Stop, 24);
   quit.cancelBtn = &kit::TextButton(*parts.body, "Cancel", ButtonPlace(122), "", kit::Tone::Plain, 24);
   quit.QuitText = kit::LabelOf(*quit.quitBtn);
+  AddKeycap(*quit.quitBtn, "Esc");
   quit.CancelText = kit::LabelOf(*quit.cancelBtn);
 }
 

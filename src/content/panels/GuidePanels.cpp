@@ -5,6 +5,7 @@
 #include "game/intro/DialogManager.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/intro/TutorialManager.h"
+#include "game/skills/SkillAiming.h"
 
 namespace drask {
 
@@ -18,7 +19,8 @@ LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
   tip.sheet = &sheet;
   if (isMasked) {
-    sheet.Add<StandingPanel>();
+    // The lesson stays, but a skill that it had him aim may be put away.
+    sheet.Add<StandingPanel>().onBack = [] { SkillAiming::Instance()->Cancel(); };
     for (Object*& shade : tip.shades) {
       shade = &kit::Group(sheet, "Shade", place::Fill());
       shade->Add<Image>(BoxStyle{Colour(0x120c1c, 0.6f), Colour(0x120c1c, 0.6f)});

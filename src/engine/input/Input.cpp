@@ -51,7 +51,8 @@ void Input::Handle(const SDL_Event& event, float pixelsPerPoint, glm::vec2 pixel
 
 void Input::HandleKey(const SDL_KeyboardEvent& key) {
   Interface* interface = Interface::Instance();
-  if (key.type == SDL_KEYDOWN && key.keysym.sym == SDLK_ESCAPE && !key.repeat) interface->BackKey();
+  if (key.type == SDL_KEYDOWN && key.keysym.sym == SDLK_ESCAPE)
+    key.repeat ? interface->BackKeyHeld() : interface->BackKey();
   const Uint8* held = SDL_GetKeyboardState(nullptr);
   auto axis = [&](SDL_Scancode less, SDL_Scancode lessToo, SDL_Scancode more, SDL_Scancode moreToo) {
     return static_cast<float>((held[more] | held[moreToo]) - (held[less] | held[lessToo]));

@@ -202,9 +202,10 @@ WidgetPart* Interface::PressTarget(WidgetPart* hit) const {
   return nullptr;
 }
 
-// Many people click everything twice. Whatever has appeared under the finger since the first click, or was
-// uncovered by it, isn't meant; nor is it by a third one. Whoever hammers on has soon seen it.
-bool Interface::IsStraySecondHalf(glm::vec2 position) {
+// Notes what a finger goes down on; false where that isn't meant. Many people click everything twice:
+// whatever has appeared under the finger since the first click, or was uncovered by it, isn't meant, nor is
+// it by a third one. Whoever hammers on has soon seen it.
+bool Interface::Strike(glm::vec2 position) {
   const double now = object->world.clock.realNow;
   const bool isQuick = now - struck_.at <= kDoubleClickSeconds && now - struck_.countedAt <= kBlindSeconds &&
                        glm::distance(position, struck_.position) <= kTapReach * Unit();
@@ -214,17 +215,17 @@ bool Interface::IsStraySecondHalf(glm::vec2 position) {
       part ? struck_.part.Get() == part && struck_.showing == part->Showing() : struck_.isWorld;
   struck_.at = now;
   struck_.position = position;
-  if (isQuick && !isSame) return true;
+  if (isQuick && !isSame) return false;
   struck_.countedAt = now;
   struck_.isWorld = !part;
   struck_.part = part;
   struck_.showing = part ? part->Showing() : 0;
-  return false;
+  return true;
 }
 
 void Interface::FingerDown(int index, glm::vec2 position) {
   if (FindFinger(index)) FingerUp(index, position);
-  if (IsStraySecondHalf(position)) return;
+  if (!Strike(position)) return;
   const bool over = IsOverInterface(position);
   const Finger finger{index, position, position, over, over};
   fingers_.push_back(finger);

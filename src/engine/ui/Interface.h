@@ -35,13 +35,14 @@ class Interface : public Component {
   void FingerUp(int index, glm::vec2 position);
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
-  void BackKey() { onBack.Call(); }  // Escape
-  glm::vec2 arrows{0};               // direction keys held down, each axis -1 … 1
+  void BackKey() { onBack.Call(); }          // Escape
+  void BackKeyHeld() { onBackHeld.Call(); }  // … repeats itself while it is held down
+  glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 
   // What game code hears. Every finger's news goes to everyone, also over the interface, before any widget
   // acts. Nobody hears of the second half of a double click that would strike something else.
   Signal<const Finger&> onFingerDown, onFingerDrag, onFingerUp;
-  Signal<> onBack;
+  Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
   const Finger* FindFinger(int index) const;
   bool IsOverInterface(glm::vec2 position);
@@ -99,7 +100,7 @@ class Interface : public Component {
   void GatherTree(Object& object, Widget* widget, const View& outer);
   bool IsInside(const WidgetPart& part, glm::vec2 position);
   WidgetPart* PressTarget(WidgetPart* hit) const;
-  bool IsStraySecondHalf(glm::vec2 position);
+  bool Strike(glm::vec2 position);
   void MaybeScroll(Press& press, const Finger& finger);
   void Tap(const Finger& finger);
 

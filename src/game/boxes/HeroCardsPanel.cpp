@@ -213,7 +213,7 @@ void HeroCardsPanel::Arrange() {
 
 void HeroCardsPanel::AskToRaise() {
   const HeroData& hero = Record(hero_);
-  if (clicks_.IsSecondHalf(hero_) && hero.isHave && hero.star == 1) return;  // the first has summoned him
+  if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first has summoned him
   const std::string noPlace = NoPlaceFor(hero);
   if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
   Dialogs::Instance().SimplePanel(

@@ -60,11 +60,11 @@ void SmithPanel::OnCreate() {
   list->onChoose = [this](int itemIdx) { Choose(itemIdx); };
   upgrade->Bind([this] { Smith::Instance().UpgradeItem(selectedIdx_); });
   sell->Bind([this] {
-    if (!sales_.IsSecondHalf(0)) Smith::Instance().SellItem(selectedIdx_);
+    if (sales_.Accept()) Smith::Instance().SellItem(selectedIdx_);
   });
   needsSmith->Bind([] { News::Instance().buildingWanted.Call(building::Smith); });
   mode->Bind([this] {
-    if (!switches_.IsSecondHalf(0)) SwitchMode();
+    if (switches_.Accept(0)) SwitchMode();
   });
   fusion.onlyComplete->Bind([this] { ToggleCombineFilter(); });
   fusion.fuse->Bind([this] { Combine(); });

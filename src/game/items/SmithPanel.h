@@ -72,7 +72,8 @@ class SmithPanel : public Panel {
   int equals_ = 0;        // of the item chosen for a fusion, with itself
   int type_ = kAllKinds;  // the tab that is remembered
   bool isCombineMode_ = false, showsWorn_ = false, onlyComplete_ = true;
-  DoubleClick sales_, switches_;  // the next sale is the neighbour's, the next switch leads back
+  ClickRow sales_;        // the next one is the neighbour's
+  DoubleClick switches_;  // the next one leads back
 };
 
 }  // namespace drask

@@ -174,7 +174,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
 }
 
 void SetHeroDetail::Arrange() {
-  if (hero_ == -1 || clicks_.IsSecondHalf(hero_)) return;
+  if (hero_ == -1 || !clicks_.Accept(hero_)) return;
   if (party->Holds(Record(hero_))) {
     party->release(hero_);
   } else {

@@ -79,7 +79,7 @@ void SetTowerDetail::LevelUp() {
 }
 
 void SetTowerDetail::Arrange() {
-  if (clicks_.IsSecondHalf(tower_)) return;
+  if (!clicks_.Accept(tower_)) return;
   if (IsOnTheChosenPlace(Record(tower_))) return Placement::Instance().UnarrangeTower();
   Placement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();

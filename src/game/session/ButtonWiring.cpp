@@ -47,7 +47,7 @@ std::vector<Binding> OptionsAndPotions(UIManager& ui) {
   return {
       {ui.TimeJumpBtn,
        [&, clicks = std::make_shared<DoubleClick>()] {
-         if (!clicks->IsSecondHalf(0)) ui.TimeJumpFunc();  // opens the slider, or closes it
+         if (clicks->Accept(0)) ui.TimeJumpFunc();  // opens the slider, or closes it
        }},
       {ui.HpPotionBtn, [castle] { castle->hmController->UseHpPotion(), castle->CastleHPbar(); }},
       {ui.MpPotionBtn, [castle] { castle->hmController->UseMpPotion(), castle->CastleMPbar(); }},

@@ -126,8 +126,10 @@ void OptionPanelRoom::InitOptionPanel() {
 
 void OptionPanelRoom::OpenOptions() {
   InitOptionPanel();
+  Clock& clock = World::Current().clock;
+  if (!OptionPanel->IsActive()) stoodStill_ = clock.Scale() == 0;
   Show(OptionPanel);
-  World::Current().clock.SetScale(0);
+  clock.SetScale(0);
   if (IsOpen(Feature::CloudBackup) && !GameFlow::Instance().isGaming)
     DataController::Instance()->SaveCloudBackup();
 }
@@ -136,7 +138,7 @@ void OptionPanelRoom::CloseOptions() {
   Hide(OptionPanel);
   GameFlow& flow = GameFlow::Instance();
   if (flow.isCastleMode || flow.isTownMode) return World::Current().clock.SetScale(1);
-  PlaySpeed::Instance().KeepTimeScaler();
+  if (!stoodStill_) PlaySpeed::Instance().KeepTimeScaler();
 }
 
 void OptionPanelRoom::Graphics() { Show(GraphicsPanel); }

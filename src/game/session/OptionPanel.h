@@ -58,6 +58,9 @@ class OptionPanelRoom : public virtual FieldList {
 
   Field<engine::Button> WatchIntroBtn{this, "WatchIntroBtn"}, NoticeBtn{this, "NoticeBtn"},
       LeaderboardBtn{this, "LeaderboardBtn"};
+
+ private:
+  bool stoodStill_ = false;  // the battle, for a lesson, before the panel was opened
 };
 
 }  // namespace drask

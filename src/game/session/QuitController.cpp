@@ -16,6 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float kSecondPressSeconds = 3;  // at every play speed; a paused game waits for an answer
+constexpr double kHasteSeconds = 0.6;     // from one press to the next
 
 }  // namespace
 
@@ -23,14 +24,25 @@ void QuitController::OnStart() {
   if (quitBtn) quitBtn->Bind([this] { Quit(); });
   if (cancelBtn) cancelBtn->Bind([this] { CancelQuit(); });
   Interface::Instance()->onBack.Add(object, [this] { Back(); });
+  Interface::Instance()->onBackHeld.Add(object, [this] { NotePress(); });
   PanelStack::Instance()->farewell = quitobject;
 }
 
+bool QuitController::NotePress() {
+  const double now = object->world.clock.realNow;
+  return now - std::exchange(lastPress_, now) < kHasteSeconds;
+}
+
 void QuitController::Back() {
+  const bool isHasty = NotePress();
   if (Curtain::Instance()->IsDown()) return;  // the question would lie unseen below it
-  if (SkillAiming::Instance()->Cancel()) return;
-  if (!clickedBefore && PanelStack::Instance()->Back()) return;
-  if (clickedBefore) return Quit();
+  if (clickedBefore) return isHasty ? void() : Quit();
+  const bool hasLedBack =
+      PanelStack::Instance()->Back() || SkillAiming::Instance()->Cancel();  // from the top
+  if (!hasLedBack) Ask();
+}
+
+void QuitController::Ask() {
   clickedBefore = true;
   const Lang& lang = Lang::Get();
   ShowText(Title, lang.Quit());

@@ -1,4 +1,5 @@
 // Leaves the game by the back key: the first press saves and asks, a second one within three seconds quits.
+// Whoever hammers on the key only wants to get out of something: such presses never quit.
 #pragma once
 
 #include "engine/object/World.h"
@@ -20,8 +21,12 @@ class QuitController : public engine::Component {
   void OnStart() override;
 
  private:
+  bool NotePress();  // true where it follows the one before in haste
   void Back();
+  void Ask();
   engine::Routine quitingTimer();
+
+  double lastPress_ = -1;  // real seconds
 };
 
 }  // namespace drask

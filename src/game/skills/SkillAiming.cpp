@@ -61,7 +61,7 @@ void SkillAiming::OnCreate() {
 
 void SkillAiming::Arm(SkillBase& skill) {
   const bool isAgain = skill_ == &skill;
-  if (clicks_.IsSecondHalf(skill.Row().id) && isAgain) return;
+  if (!clicks_.Accept(skill.Row().id) && isAgain) return;
   Cancel();
   if (isAgain) return;
   skill_ = &skill;

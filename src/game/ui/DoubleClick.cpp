@@ -3,14 +3,27 @@
 #include "engine/object/World.h"
 
 namespace drask {
+namespace {
 
-bool DoubleClick::IsSecondHalf(int thing) {
-  constexpr double kBetween = 0.5;
-  const double now = engine::World::Current().clock.realNow;
-  if (thing_ == thing && now - at_ < kBetween) return true;
+constexpr double kBetween = 0.5;
+
+double Now() { return engine::World::Current().clock.realNow; }
+
+}  // namespace
+
+bool DoubleClick::Accept(int thing) {
+  const double now = Now();
+  if (thing_ == thing && now - at_ < kBetween) return false;
   thing_ = thing;
   at_ = now;
-  return false;
+  return true;
+}
+
+bool ClickRow::Accept() {
+  const double now = Now();
+  const bool goesOn = now - std::exchange(at_, now) < kBetween;
+  clicks_ = goesOn ? clicks_ + 1 : 1;
+  return clicks_ != 2;
 }
 
 }  // namespace drask

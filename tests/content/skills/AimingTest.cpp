@@ -6,6 +6,8 @@
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
+#include "game/intro/LessonTip.h"
+#include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -146,6 +148,23 @@ TEST_F(AimingTest, NothingIsPaidForAnAimThatEndsOtherwise) {
     EXPECT_FALSE(skill->isCool) << name;
     EXPECT_FALSE(ui->SkillMask->IsActive() || ui->SkillIndicator->IsActive()) << name;
   }
+}
+
+TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
+  Begin();
+  Arm();
+  ui->OpenOptions();
+  fingers().BackKey();
+  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  EXPECT_TRUE(ui->SkillMask->IsActive());
+  fingers().BackKey();
+  EXPECT_FALSE(ui->SkillMask->IsActive());
+  EXPECT_FALSE(world->FindByName("Quit"));
+
+  TutorialManager::Instance()->TutorialCanvas->sheet->SetActive(true);
+  Arm();
+  fingers().BackKey();
+  EXPECT_FALSE(ui->SkillMask->IsActive()) << "told by a lesson where to aim";
 }
 
 // The interface stays usable while a skill is armed, and the button takes the aim back.

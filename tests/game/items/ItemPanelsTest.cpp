@@ -141,6 +141,23 @@ TEST_F(ItemPanelsTest, ADayAtTheSmith) {
   EXPECT_NEAR(game->mithril, mithril, 1);
 }
 
+// The second click is a double click's; from the third on he means it.
+TEST_F(ItemPanelsTest, EightQuickClicksSellSevenItems) {
+  Play(Owner());
+  for (int i = 0; i < 10; ++i) Make(501, 1);
+  OpenPanel(smith);
+  engine::Interface& fingers = *engine::Interface::Instance();
+  const glm::vec2 sell = fingers.ToScreen(smith->sell->Place().Bounds().Middle());
+  std::vector<size_t> left;
+  for (int click = 0; click < 8; ++click) {
+    fingers.FingerDown(0, sell);
+    fingers.FingerUp(0, sell);
+    Pass(0.15f);
+    left.push_back(owned->itemDatas.size());
+  }
+  EXPECT_THAT(left, ::testing::ElementsAre(9, 9, 8, 7, 6, 5, 4, 3));
+}
+
 TEST_F(ItemPanelsTest, AFusionTellsWhatIsMissing) {
   Play(Owner());
   int item = 0;

@@ -26,9 +26,33 @@ TEST_F(LeavingTest, TheBackKeySavesAsksAndQuitsTheSecondTime) {
   Back();
   EXPECT_FALSE(world->QuitAsked());
   game->SetDay(8);
+  Pass(0.7f);
   Back();
   EXPECT_TRUE(world->QuitAsked());
   EXPECT_EQ(Stored().day2, 7) << "only the first press saves";
+}
+
+// He wants to get out of a sheet, or to say no.
+TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
+  Play();
+  ui->PopOkPanel("", "!");
+  bool wasAsked = false;
+  for (int press = 0; press < 30; ++press) {
+    Back();
+    wasAsked |= IsAsked();
+    Pass(press % 2 ? 0.1f : 0.5f);
+    ASSERT_FALSE(world->QuitAsked()) << press;
+  }
+  EXPECT_TRUE(wasAsked);
+  Pass(4);
+
+  Back();
+  for (int i = 0; i < 20; ++i) Pass(0.05f), engine::Interface::Instance()->BackKeyHeld();
+  Back();
+  EXPECT_FALSE(world->QuitAsked()) << "the key was held until now";
+  Pass(0.7f);
+  Back();
+  EXPECT_TRUE(world->QuitAsked());
 }
 
 TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
@@ -71,6 +95,19 @@ TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Pass(0.3f);
   Press(ui->OptionCloseBtn);
   EXPECT_EQ(world->clock.Scale(), 1.5f);
+
+  world->clock.SetScale(0);  // for a lesson
+  for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
+  Pass(0.3f);
+  Press(ui->OptionCloseBtn);
+  EXPECT_FALSE(ui->OptionPanel->IsActive());
+  EXPECT_EQ(world->clock.Scale(), 0) << "the lesson goes on";
+
+  world->clock.SetScale(1.5f);
+  for (int i = 0; i < 2; ++i) world->Pause(true), world->Pause(false);
+  Pass(0.3f);
+  Press(ui->OptionCloseBtn);
+  EXPECT_EQ(world->clock.Scale(), 1.5f) << "put away twice";
 }
 
 TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
