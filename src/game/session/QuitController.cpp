@@ -36,10 +36,10 @@ bool QuitController::NotePress() {
 void QuitController::Back() {
   const bool isHasty = NotePress();
   if (Curtain::Instance()->IsDown()) return;  // the question would lie unseen below it
-  if (clickedBefore) return isHasty ? void() : Quit();
-  const bool hasLedBack =
-      PanelStack::Instance()->Back() || SkillAiming::Instance()->Cancel();  // from the top
-  if (!hasLedBack) Ask();
+  if (clickedBefore && isHasty) return;
+  if (clickedBefore) return Quit();
+  // What lies on top comes first.
+  if (!PanelStack::Instance()->Back() && !SkillAiming::Instance()->Cancel()) Ask();
 }
 
 void QuitController::Ask() {

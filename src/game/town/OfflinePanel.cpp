@@ -59,8 +59,7 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   Mine& mine = Mine::Instance();
   mine.owedSeconds += seconds;
   mine.getOfflineMithrilSuccess = false;
-  int& passed = GameFlow::Instance().passedTimeInSeconds;
-  passed = Truncated<int>(passed + seconds);
+  GameFlow::Instance().passedTimeInSeconds = Truncated<int>(mine.owedSeconds);
   Offer();
 }
 
