@@ -350,7 +350,9 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   Press(ui->OkCancelDialog->ok);
   Pass(0.1f);
   EXPECT_TRUE(world->FindByName("hidden hero"));
+  sheet->Close();
   Press(ui->GoCastleBtn);
+  ASSERT_TRUE(game->isCastleMode);
   Pass(5);
   Press(ui->GoTownBtn);
   EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";

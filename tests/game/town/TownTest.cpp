@@ -133,6 +133,7 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   Press(ui->GoTownBtn);
   EXPECT_TRUE(circle.empty());
   EXPECT_TRUE(engine::Veils().Hide(archer));
+  Pass(1);  // until its button has come
   Press(ui->GoCastleBtn);
   EXPECT_FALSE(engine::Veils().Hide(archer));
   tap();
