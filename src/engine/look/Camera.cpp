@@ -2,6 +2,7 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/look/Veil.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
 
@@ -90,8 +91,9 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
 
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
+  const Veils veils;
   for (Visible* item : Visible::All()) {
-    if (&item->object->world != &world) continue;
+    if (&item->object->world != &world || veils.Hide(*item->object)) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);
     const float reach = item->Reach() * GrowthOf(place) + kShadowReach;
     if (frustum.Touches(glm::vec3(place[3]), reach)) item->Draw(list, place, moment);

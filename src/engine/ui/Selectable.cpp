@@ -1,6 +1,7 @@
 #include "engine/ui/Selectable.h"
 
 #include "engine/look/Sight.h"
+#include "engine/look/Veil.h"
 #include "engine/look/WorldText.h"
 #include "engine/object/World.h"
 
@@ -15,6 +16,7 @@ class Owners {
                   [](const Selectable* place) { return !place->guest || !place->IsActiveAndEnabled(); });
   }
   Selectable* Of(const Object& part) const {
+    if (veils_.Hide(part)) return nullptr;
     for (const Object* at = &part; at; at = at->Parent()) {
       for (Selectable* host : hosts_)
         if (host->guest.Get() == at) return host;
@@ -31,6 +33,7 @@ class Owners {
   }
 
   std::vector<Selectable*> hosts_;
+  Veils veils_;
 };
 
 }  // namespace

@@ -27,6 +27,12 @@ constexpr Setting kSettings[] = {
     {std::numeric_limits<int>::max(), 6, 5, false, false},
 };
 
+// What a castle stands on, whatever its stage of building shows besides.
+struct Frame {
+  int firstLevel, firstPart, lastPart;
+};
+constexpr Frame kFrames[] = {{0, 2, 2}, {2, 0, 1}, {40, 16, 17}, {269, 77, 78}};
+
 // Stages of building. A stage's first part stands for all that was there before; then a part joins in each
 // bracket of levels, or takes the last one's place.
 struct Stage {
@@ -67,10 +73,8 @@ Parts Range(int first, int last) {
 }
 
 Parts FrameParts(int level) {
-  if (level < 2) return Range(2, 2);
-  if (level < 40) return Range(0, 1);
-  if (level < 269) return Range(16, 17);
-  return Range(77, 78);
+  const Frame& frame = *std::prev(std::ranges::upper_bound(kFrames, level, {}, &Frame::firstLevel));
+  return Range(frame.firstPart, frame.lastPart);
 }
 
 Parts StageParts(int level) {
@@ -101,10 +105,11 @@ void Apply(const Setting& setting, CastleLook& look) {
 }  // namespace
 
 int CastleLook::NewestPart() const {
-  static const Parts kAside = Range(0, 2) | Range(16, kChapel) | Range(77, 78);
+  Parts aside = Range(kChapel, kChapel);
+  for (const Frame& frame : kFrames) aside |= Range(frame.firstPart, frame.lastPart);
   int newest = 0;
   for (int part = 0; part < kCastleParts; part++)
-    if (parts[part] && !kAside[part]) newest = part;
+    if (parts[part] && !aside[part]) newest = part;
   return newest;
 }
 

@@ -18,6 +18,13 @@ BoxManager& Saved() { return *BoxManager::Instance(); }
 
 bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameConstants::MAX_HERO_STAR; }
 
+std::vector<int> Candidates() {
+  std::vector<int> candidates;
+  for (const HeroData& hero : Roster::Instance().heroDatas)
+    if (hero.rareness == kLegendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
+  return candidates;
+}
+
 }  // namespace
 
 void CardOffer::InitializeDPH() {
@@ -31,9 +38,7 @@ void CardOffer::Renew() {
 
 void CardOffer::InitDirectPurchaseHero() {
   Saved().isStartDirectHeroPurchase = true;
-  std::vector<int> candidates;
-  for (const HeroData& hero : Roster::Instance().heroDatas)
-    if (hero.rareness == kLegendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
+  const std::vector<int> candidates = Candidates();
   if (candidates.empty()) return;
   Saved().RandomTypeDirect = 0;
   Saved().candidateHeroIdx1 =
@@ -43,13 +48,16 @@ void CardOffer::InitDirectPurchaseHero() {
 
 int CardOffer::Hero() const {
   const BoxManager& saved = Saved();
-  const int hero = saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
-  return NeedsCards(hero) ? hero : -1;
+  return saved.RandomTypeDirect == 0 ? saved.candidateHeroIdx1 : saved.candidateHeroIdx2;
 }
+
+bool CardOffer::IsGrown() const { return !NeedsCards(Hero()); }
+
+bool CardOffer::AreAllGrown() { return Candidates().empty(); }
 
 int CardOffer::Cards() const {
   const auto step = static_cast<size_t>(Saved().purchaseStep);
-  return Hero() >= 0 && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
+  return !IsGrown() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
 // Hero and step are fixed by the question: a new day's offer in between changes nothing for the buyer.

@@ -15,7 +15,9 @@ class CardOffer {
   void InitializeDPH();           // when the market opens for the first time
   void InitDirectPurchaseHero();  // draws a hero
   void Renew();                   // from the first step on
-  int Hero() const;               // -1 when nobody needs cards
+  int Hero() const;
+  bool IsGrown() const;           // has all his stars, and needs no cards
+  static bool AreAllGrown();      // nobody could be offered instead
   int Cards() const;              // of the next step; 0 when sold out
   bool IsSoldOut() const { return Cards() == 0; }
   void Buy() const;

@@ -152,6 +152,11 @@ bool MarketPanel::HasGift() {
          std::ranges::any_of(kShelves, [](Tab tab) { return IsAnyFree(tab); });
 }
 
+bool MarketPanel::HasGiftHere() const {
+  const bool hasCards = !cardOffer.IsSoldOut() && CardOffer::kRation.IsOpen();
+  return IsAnyFree(tab_) || (tab_ == Tab::Boxes && hasCards);
+}
+
 void MarketPanel::OpenBest() {
   const auto shelf = std::ranges::find_if(kShelves, IsAnyFree);
   OpenTab(shelf == std::end(kShelves) ? Tab::Boxes : *shelf);
@@ -180,7 +185,7 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  Show(gift, World::Current().services->store.givesInMeasure);
+  Show(gift, World::Current().services->store.givesInMeasure && (IsGiftChosen() || HasGiftHere()));
   gift->SetText(IsGiftChosen() ? kGiftChosen() : kOneGiftADay());
 }
 
@@ -215,12 +220,17 @@ void MarketPanel::ShowLuckyBox(OfferTile& tile) const {
 void MarketPanel::ShowCardOffer(OfferTile& tile) const {
   const Lang& lang = Lang::Get();
   const int hero = cardOffer.Hero();
-  tile.name->SetText(hero < 0 ? lang.Unavailable() : lang.HeroName(hero));
-  const std::string amount =
-      cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
-  tile.about->SetText(hero < 0 ? lang.FullUniqueAndLegendaryDirect() : lang.Legendary() + amount);
-  ShowPicture(tile, hero < 0 ? Picture("uncertainty") : UnitBook::Instance()->PortraitOf(Folk::Hero, hero),
-              colours::White, hero < 0);
+  if (CardOffer::AreAllGrown()) {
+    tile.name->SetText(lang.Unavailable());
+    tile.about->SetText(lang.FullUniqueAndLegendaryDirect());
+    ShowPicture(tile, "uncertainty", colours::White);
+  } else {
+    const std::string amount =
+        cardOffer.IsSoldOut() ? "" : fmt::format("\n<color=#F4C34F>X {}</color>", cardOffer.Cards());
+    tile.name->SetText(lang.HeroName(hero));
+    tile.about->SetText(cardOffer.IsGrown() ? lang.HighestGrade() : lang.Legendary() + amount);
+    ShowPicture(tile, UnitBook::Instance()->PortraitOf(Folk::Hero, hero), colours::White, false);
+  }
   ShowPrice(tile, StorePrice());
   ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);
   tile.buy->Bind([this] { cardOffer.Buy(); });

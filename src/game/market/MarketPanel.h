@@ -54,6 +54,7 @@ class MarketPanel : public Panel {
     const Ware* ware = nullptr;
   };
   void ListShelf();
+  bool HasGiftHere() const;  // to choose, on the open tab
   void ShowWare(const Ware& ware, OfferTile& tile) const;
   void ShowLuckyBox(OfferTile& tile) const;
   void ShowCardOffer(OfferTile& tile) const;

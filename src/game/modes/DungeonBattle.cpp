@@ -11,7 +11,6 @@
 #include "game/battle/waves/Arrival.h"
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/News.h"
-#include "game/modes/DungeonScreen.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
 #include "game/roster/SideParties.h"
@@ -109,9 +108,7 @@ void DungeonBattle::Arrive() {
   if (const Object* eye = MarksOf(field, kEye)) SeeLike(*eye->Get<Camera>());
   if (stage.kind == StageKind::Crypt && level == StageOf(stage).levels) PlaceChest(PlaceOf(field, kWayOn, 0));
 
-  const DungeonScreen& screen = *DungeonScreen::Instance();
-  screen.DgNumText->SetText(PlaceName(' '));
-  Bring(screen.DgNum);
+  ShowPlace([this] { return PlaceName(' '); });
   Bring(MarchScreen::Instance()->clock);
   MarchScreen::Instance()->time->SetText(SecondToTime(field.limit));
   SoundManager::Instance()->DgEnterSound();

@@ -3,7 +3,6 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/waves/Arrival.h"
 #include "game/core/ShowText.h"
-#include "game/modes/DungeonScreen.h"
 #include "game/modes/Fields.h"
 #include "game/modes/MarchScreen.h"
 #include "game/stages/Stage.h"
@@ -21,9 +20,7 @@ void SiegeBattle::Arrive() {
   const MarchScreen& screen = *MarchScreen::Instance();
   ShowText(screen.time, SecondToTime(field.limit));
   Bring(screen.clock);
-  const DungeonScreen& depth = *DungeonScreen::Instance();
-  ShowText(depth.DgNumText, fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number));
-  Bring(depth.DgNum);
+  ShowPlace([this] { return fmt::format("{} - {}", Lang::Get().SiegeModeText(), stage.number); });
 }
 
 void SiegeBattle::SetView() {

@@ -10,8 +10,10 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
+#include "game/core/ShowText.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
+#include "game/modes/DungeonScreen.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/TroopLayout.h"
 #include "game/sound/SoundManager.h"
@@ -100,6 +102,14 @@ void StageBattle::MarchOnAfterTheFight() {
     mover->SetAtkPos();
     mover->isGo = true;
   }
+}
+
+void StageBattle::ShowPlace(std::function<std::string()> name) {
+  const DungeonScreen& screen = *DungeonScreen::Instance();
+  const auto write = [label = screen.DgNumText, name = std::move(name)] { ShowText(label, name()); };
+  write();
+  News::Instance().language.Add(object, write);
+  Bring(screen.DgNum);
 }
 
 Object* StageBattle::Send(const EnemyGroup& group, float detectionRange) {

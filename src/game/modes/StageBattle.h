@@ -34,6 +34,8 @@ class StageBattle : public AwayBattle {
   virtual void Celebrate();
   void ShowRewardSoon();
 
+  // Names the place above the field, again in each language that the player chooses.
+  void ShowPlace(std::function<std::string()> name);
   // Brings a group at once, as strong as the stage says.
   engine::Object* Send(const EnemyGroup& group, float detectionRange);
   engine::Ref<engine::Object> buildings;  // what the invaders have raised, the most important first

@@ -34,18 +34,15 @@ void Scarecrow::TouchScareCrow() {
 
 void Scarecrow::GetHiddenHero() {
   constexpr int kHiddenHero = 65, kCards = 2;
+  constexpr float kSeconds = 4;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
   Grant({.good = Good::HeroCards, .amount = kCards, .which = kHiddenHero});
   if (!Golath) return;
-  Object& hero = object->world.pool.Spawn(
-      *Golath, nullptr, [this](Object& made) { made.SetPosition(object->Position() + glm::vec3(0, 0, 2)); });
-  Start(DespawnDelay(hero));
-}
-
-Routine Scarecrow::DespawnDelay(Ref<Object> hero) {
-  constexpr float kSeconds = 4;
-  co_await Seconds(kSeconds);
-  object->world.pool.Despawn(hero);
+  // In the town, so that he is out of sight with it.
+  Object& hero = object->world.pool.Spawn(*Golath, object->Parent(), [this](Object& made) {
+    made.SetPosition(object->Position() + glm::vec3(0, 0, 2));
+  });
+  object->world.pool.Despawn(hero, kSeconds);
 }
 
 }  // namespace drask

@@ -17,7 +17,6 @@ class Scarecrow : public engine::Component {
 
  private:
   void GetHiddenHero();
-  engine::Routine DespawnDelay(engine::Ref<engine::Object> hero);
 };
 
 }  // namespace drask

@@ -139,6 +139,7 @@ Sight SightOfParty(glm::vec2& focus, float pace) {
 
 void ViewChanges::TrackField(float seconds) {
   StopTrackingTroop();
+  Routines::Kill(kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }

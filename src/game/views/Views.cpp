@@ -1,6 +1,9 @@
 #include "game/views/Views.h"
 
+#include "engine/look/Veil.h"
+#include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
+#include "game/battle/units/FieldUnits.h"
 #include "game/market/GemGift.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
@@ -83,6 +86,18 @@ std::vector<Row> Rows() {
   return rows;
 }
 
+// The army stays at its posts while the player is in the town. A tall window shows that ground too, without
+// the castle.
+void VeilArmy(bool isVeiled) {
+  const FieldUnits& units = FieldUnits::Instance();
+  for (Object* posts : {units.HeroContainer.Get(), units.TowerContainer.Get(), units.TroopContainer.Get(),
+                        units.CastleTroopContainer.Get()}) {
+    if (!posts) continue;
+    auto* veil = posts->Get<Veil>();
+    (veil ? *veil : posts->Add<Veil>()).SetEnabled(isVeiled);
+  }
+}
+
 bool Shows(const Row& row) {
   return (row.views & static_cast<int>(CameraViews::Instance().shownView)) && row.isWanted &&
          IsOpen(row.opens);
@@ -94,6 +109,9 @@ void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(it
 
 void ShowView(View view) {
   CameraViews::Instance().shownView = view;
+  VeilArmy(view == View::Town);
+  // Whoever was tapped in the last view shows his reach no longer.
+  for (Selectable* left : Selectable::All()) left->onDeselect.Call();
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();
   for (const Row& row : Rows()) Show(row.object, Shows(row));
 

@@ -1,5 +1,6 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Particles.h"
+#include "engine/look/Veil.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
 
@@ -40,6 +41,16 @@ TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
   model.SetEnabled(true);
   near.SetActive(false);
   EXPECT_EQ(Cubes(), 0);
+}
+
+TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
+  Object& army = world.Root().AddChild("army");
+  army.AddChild("soldier").Add<Model>(kCube);
+  world.Root().AddChild("house").Add<Model>(kCube);
+  Veil& veil = army.Add<Veil>();
+  EXPECT_EQ(Cubes(), 1);
+  veil.SetEnabled(false);
+  EXPECT_EQ(Cubes(), 2);
 }
 
 TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {

@@ -475,6 +475,20 @@ TEST_F(InterfaceTest, AListThatGrowsBeginsAtItsTop) {
   }
 }
 
+// Seen at its upper right corner, where the room runs out.
+TEST_F(InterfaceTest, AWindowThatGrowsShowsNothingBeyondItsEnd) {
+  auto& map = kit::Group(*sheet, "Map", place::Fill()).Add<ScrollView>(true, true);
+  map.Content().SetPlace(place::At(place::BottomLeft, {0, 0}, {2400, 1800}));
+  map.SetContentPosition({-2400, -1800});
+  for (const glm::vec2 screen : {glm::vec2(1280, 720), {1280, 1024}, {2560, 1080}, {1280, 720}}) {
+    interface->SetScreen(screen);
+    world.Advance(0.02f);
+    const Area window = map.Place().Bounds(), content = map.Content().Bounds();
+    EXPECT_GE(content.max.x, window.max.x - 0.01f) << screen.x << " x " << screen.y;
+    EXPECT_GE(content.max.y, window.max.y - 0.01f) << screen.x << " x " << screen.y;
+  }
+}
+
 TEST_F(InterfaceTest, AListsMarkFollowsTheFingerThatHoldsIt) {
   ScrollView& list = kit::Scroll(*sheet, "List", place::At(place::Middle, {0, 0}, {300, 200}));
   list.Content().SetSize({300, 1000});

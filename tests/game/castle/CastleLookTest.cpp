@@ -43,6 +43,14 @@ TEST(CastleLookTest, EveryLevelHasItsParts) {
     EXPECT_THAT(Shown(CastleLookAt(level)), ElementsAreArray(parts)) << "level " << level;
 }
 
+// Its ornaments belong to what was built last, whatever the castle stands on.
+TEST(CastleLookTest, ItsNewestPartIsNeitherTheGroundNorTheChapel) {
+  const std::pair<int, int> kNewest[] = {{2, 3},     {39, 15},    {40, 15},    {43, 15},
+                                         {46, 19},   {268, 76},   {269, 76},   {274, 79},
+                                         {509, 126}, {1999, 127}, {2497, 142}, {2498, 143}};
+  for (const auto& [level, part] : kNewest) EXPECT_EQ(CastleLookAt(level).NewestPart(), part) << level;
+}
+
 TEST(CastleLookTest, TheCameraStepsBackAsTheCastleGrows) {
   const std::pair<int, int> kCameras[] = {{1, 0},   {48, 0},  {49, 1},  {69, 1},  {70, 3},   {96, 3}, {97, 4},
                                           {117, 4}, {118, 5}, {141, 5}, {142, 6}, {3000, 6}, {-1, 6}};

@@ -130,6 +130,23 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 }
 
+TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
+  Enter(MarketTab::Boxes);
+  world->services->store.givesInMeasure = true;
+  const auto promises = [&](int day, MarketTab tab) {
+    Levels::Instance().SetDay(day);
+    market->OpenTab(tab);
+    market->Refresh();
+    return market->gift->object->IsActive();
+  };
+  for (int tab = 0; tab < kMarketTabs; ++tab)
+    EXPECT_FALSE(promises(9, static_cast<MarketTab>(tab))) << "tab " << tab;
+  EXPECT_TRUE(promises(10, MarketTab::Currencies));
+  EXPECT_FALSE(promises(10, MarketTab::Stones));
+  EXPECT_FALSE(promises(CardOffer::kRation.fromDay - 1, MarketTab::Boxes));
+  EXPECT_TRUE(promises(CardOffer::kRation.fromDay, MarketTab::Boxes));
+}
+
 // An accelerator changes no balance: the shelf hears of the gift itself.
 TEST_F(MarketTest, TheQuestionNamesTheGiftAndTheShelfClosesBehindIt) {
   Enter(MarketTab::Currencies);
@@ -287,6 +304,21 @@ TEST_F(MarketTest, TheCardOfferGrowsInThreeSteps) {
   EXPECT_TRUE(market->cardOffer.IsSoldOut());
   market->cardOffer.Renew();
   EXPECT_EQ(market->cardOffer.Cards(), 16);
+}
+
+TEST_F(MarketTest, AGrownHeroOnOfferSpeaksForHimselfAlone) {
+  Enter(MarketTab::Boxes);
+  const Lang& lang = Lang::Get();
+  const std::string name = lang.HeroName(market->cardOffer.Hero());
+  Roster::Instance().heroDatas[market->cardOffer.Hero()].star = GameConstants::MAX_HERO_STAR;
+  market->Refresh();
+  ASSERT_TRUE(Tile(name));
+  EXPECT_EQ(Tile(name)->about->Text(), lang.HighestGrade());
+  EXPECT_FALSE(Tile(name)->buy->object->IsActive());
+  for (HeroData& hero : Roster::Instance().heroDatas) hero.star = GameConstants::MAX_HERO_STAR;
+  market->Refresh();
+  ASSERT_TRUE(Tile(lang.Unavailable()));
+  EXPECT_EQ(Tile(lang.Unavailable())->about->Text(), lang.FullUniqueAndLegendaryDirect());
 }
 
 // A new offer while the question stands: the buyer gets what he was asked about.

@@ -9,12 +9,14 @@
 #include "game/core/Wallet.h"
 #include "game/modes/BattlePanels.h"
 #include "game/modes/DungeonBattle.h"
+#include "game/modes/DungeonScreen.h"
 #include "game/modes/DungeonSheet.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
 #include "game/roster/SideParties.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stages/StageProgress.h"
+#include "game/text/Lang.h"
 #include "game/ui/Curtain.h"
 
 namespace drask {
@@ -99,6 +101,10 @@ TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {
     ASSERT_EQ(progress->dgLevel, level);
     EXPECT_TRUE(ui->InfoAlertDgText->object->IsActive());
     EXPECT_EQ(ui->InfoAlertDgText->Text(), fmt::format("CRYPT\n1 - {}", level));
+    ui->LanguageSetting(static_cast<int>(LangId::GM));
+    EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), fmt::format("KRYPTA 1 - {}", level));
+    ui->LanguageSetting(static_cast<int>(LangId::EN));
+    EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), fmt::format("CRYPT 1 - {}", level));
     KillAll();
     if (level == 1) game->EarnExp(1e9f);
     Pass(4);

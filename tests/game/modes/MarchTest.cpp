@@ -14,6 +14,7 @@
 #include "game/core/Options.h"
 #include "game/core/UnitNames.h"
 #include "game/intro/DialogManager.h"
+#include "game/modes/DungeonScreen.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/MarchScreen.h"
 #include "game/modes/SetGameOverUI.h"
@@ -24,6 +25,7 @@
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageTables.h"
+#include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/troops/FrontTroop.h"
 #include "game/ui/Hud.h"
@@ -392,6 +394,15 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   const int left = Energy();
   BeginStage(digger);
   EXPECT_EQ(Energy(), left);
+}
+
+TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
+  OpenAt(150);
+  Travel({StageKind::Siege, 1});
+  ui->LanguageSetting(static_cast<int>(LangId::GM));
+  EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), Lang::Get().SiegeModeText() + " - 1");
+  ui->LanguageSetting(static_cast<int>(LangId::EN));
+  EXPECT_EQ(DungeonScreen::Instance()->DgNumText->Text(), "Siege - 1");
 }
 
 TEST_F(MarchTest, ASiegeEndsWithItsHatcheryAndPaysDoubleForAnAdvertisement) {

@@ -326,6 +326,20 @@ TEST_F(TownDefenseTest, GuardsGrowByOneOrTenUpToTheTop) {
   EXPECT_EQ(town.guardianStatueLv[2], 990);
 }
 
+// Whoever starts at once finds the camera still on its way back from a building.
+TEST_F(TownDefenseTest, NoBuildingsNameHangsOverTheFight) {
+  OpenTown(0);
+  ui->MoveToTargetCam(game->Buildings[building::Smith]);
+  Pass(2);
+  ui->StepToTown();
+  Pass(0.2f);
+  Press(sheet->TDstartBtn);
+  ASSERT_TRUE(wave->Running());
+  Pass(2);
+  for (const engine::Ref<engine::Object>& sign : ui->hiddenInCloseUps)
+    EXPECT_FALSE(sign->IsActive()) << sign->Parent()->name;
+}
+
 TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   OpenTown(0);
   auto& scarecrow = *world->FindByName("Scarecrow")->Get<Scarecrow>();
@@ -334,6 +348,14 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   scarecrow.TouchScareCrow();
   ASSERT_TRUE(ui->OkCancelDialog->object->IsActive());
   Press(ui->OkCancelDialog->ok);
+  Pass(0.1f);
+  EXPECT_TRUE(world->FindByName("hidden hero"));
+  sheet->Close();
+  Press(ui->GoCastleBtn);
+  ASSERT_TRUE(game->isCastleMode);
+  Pass(5);
+  Press(ui->GoTownBtn);
+  EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";
   for (int touch = 0; touch < 40; ++touch) scarecrow.TouchScareCrow();
   EXPECT_FALSE(ui->OkCancelDialog->object->IsActive());
   EXPECT_EQ(Stored().heroDataList[65].amountCard, 2);

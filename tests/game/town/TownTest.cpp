@@ -1,8 +1,10 @@
 // The town: what its buildings sell, what the mine brings, and what the player sees of it.
+#include "engine/look/Veil.h"
 #include "engine/look/WorldText.h"
 #include "engine/ui/Selectable.h"
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
+#include "game/battle/defenders/ShowAttackRange.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -113,6 +115,30 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place
   EXPECT_TRUE(game->isCastleMode);
+}
+
+// A tall window shows the ground before the castle too.
+TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
+  GameData record = Day(30);
+  record.heroDataList[43].isHave = true;
+  record.heroDataList[43].placedIdx[0] = 0;
+  Open(record);
+  engine::Object& archer = *TroopManager::Instance()->heroTroop[0];
+  const auto& circle = archer.Get<ShowAttackRange>()->line->points;
+  const auto tap = [&] {
+    archer.Get<engine::Selectable>()->onSelect.Call();
+    EXPECT_FALSE(circle.empty());
+  };
+  tap();
+  Press(ui->GoTownBtn);
+  EXPECT_TRUE(circle.empty());
+  EXPECT_TRUE(engine::Veils().Hide(archer));
+  Pass(1);  // until its button has come
+  Press(ui->GoCastleBtn);
+  EXPECT_FALSE(engine::Veils().Hide(archer));
+  tap();
+  ui->MoveToFight(0);
+  EXPECT_TRUE(circle.empty());
 }
 
 TEST_F(TownTest, TheMinePaysEveryMinute) {
