@@ -6,8 +6,6 @@
 #include "game/battle/enemies/EnemyMoveController.h"
 #include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
-#include "game/intro/LessonTip.h"
-#include "game/intro/TutorialManager.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -160,11 +158,6 @@ TEST_F(AimingTest, EscapeClosesTheOptionsBeforeItPutsTheAimAway) {
   fingers().BackKey();
   EXPECT_FALSE(ui->SkillMask->IsActive());
   EXPECT_FALSE(world->FindByName("Quit"));
-
-  TutorialManager::Instance()->TutorialCanvas->sheet->SetActive(true);
-  Arm();
-  fingers().BackKey();
-  EXPECT_FALSE(ui->SkillMask->IsActive()) << "told by a lesson where to aim";
 }
 
 // The interface stays usable while a skill is armed, and the button takes the aim back.

@@ -11,6 +11,7 @@
 #include "game/modes/InfinityDefense.h"
 #include "game/roster/CastleDeck.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/SkillAiming.h"
 #include "game/text/Lang.h"
 #include "game/views/StartPanel.h"
 
@@ -252,6 +253,22 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
     Reopen();
     EXPECT_FALSE(IsTalking() || Tip().IsShown());
   }
+}
+
+TEST_F(GuideTest, WhoIsToldWhereToAimMayPutTheSkillAway) {
+  constexpr int kMage = 45;
+  GameData record = Day(10);
+  record.castleLevel = 10;
+  record.heroDataList[kMage].isHave = true;
+  record.heroDataList[kMage].placedIdx[0] = 0;
+  Begin(TutorialManager::kFinished, record);
+  Pass(2);
+  Tip().sheet->SetActive(true);
+  SkillAiming& aim = *SkillAiming::Instance();
+  aim.Arm(*CastleDeck::Instance().UnitOn(0)->Get<HeroSkills>()->Skills().front());
+  ASSERT_TRUE(aim.IsActivated());
+  engine::Interface::Instance()->BackKey();
+  EXPECT_FALSE(aim.IsActivated());
 }
 
 TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
