@@ -48,7 +48,8 @@ int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
   const engine::FolderLock lock(home);
   engine::World world;
-  if (!engine::Window::HasDisplay()) return Refuse(*world.services, home, kNeedsDisplay);
+  const engine::Display display;
+  if (!display.IsSeen()) return Refuse(*world.services, home, kNeedsDisplay);
   if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});
