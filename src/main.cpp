@@ -28,7 +28,6 @@ void SeeItSaved(engine::Services& services, const std::filesystem::path& home) {
 // Says why the game doesn't begin. The folder may be another game's: only the language is read from it.
 int Refuse(engine::Services& services, const std::filesystem::path& home, const drask::Words& reason) {
   services.preferences = engine::Preferences(engine::TextFolder(home));
-  services.systemLanguage = engine::SystemLanguage();
   engine::ShowMessage(drask::kGameTitle, reason(), drask::Lang::Get().OK());
   return 1;
 }
@@ -48,7 +47,9 @@ int main() {
   const std::filesystem::path home = engine::UserDataFolder("invasion-of-drask");
   const engine::FolderLock lock(home);
   engine::World world;
-  if (!engine::Window::HasDisplay()) return Refuse(*world.services, home, kNeedsDisplay);
+  world.services->systemLanguage = engine::SystemLanguage();
+  const engine::Display display;
+  if (!display.IsSeen()) return Refuse(*world.services, home, kNeedsDisplay);
   if (lock.IsTaken()) return Refuse(*world.services, home, kAlreadyRunning);
   {
     engine::App app(world, {.title = drask::kGameTitle, .fitsDesktop = true});

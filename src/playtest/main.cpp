@@ -424,6 +424,7 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
 int TakePicture(const std::filesystem::path& saves, const std::vector<std::string>& words) {
   World world;
   world.services->UseDesktop(saves);
+  world.services->systemLanguage = SystemLanguage();
   WindowOptions window{.title = drask::kGameTitle, .isFine = !std::getenv("PLAYTEST_PLAIN"), .vsync = false};
   if (const char* size = std::getenv("PLAYTEST_SIZE"))
     std::sscanf(size, "%dx%d", &window.size.x, &window.size.y);

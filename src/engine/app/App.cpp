@@ -10,6 +10,7 @@
 #include "engine/look/WorldText.h"
 #include "engine/render/Cover.h"
 #include "engine/services/Services.h"
+#include "engine/storage/AssetPath.h"
 #include "engine/ui/Interface.h"
 
 namespace engine {
@@ -33,13 +34,15 @@ constexpr int kShadowPixels = 2048;
 constexpr int kSlowShadowPixels = 1024;
 constexpr float kSlowDetailFrom = 0.16f;
 
+constexpr const char* kIconSet = "icons/node_modules/@iconify-json/game-icons/icons.json";
+
 // Between two frames that nobody sees. Short enough for the world's clocks to keep up: the mines work on.
 constexpr int kPutAwayMilliseconds = 80;
 
 }  // namespace
 
 App::Drawing::Drawing(const Window& window)
-    : icons(ICONS_FILE),
+    : icons(ProgramFolder() / kIconSet),
       scene(window.DrawsFinely() ? kShadowPixels : kSlowShadowPixels, window.DrawsFinely()),
       flat(fonts, icons, scene, window.DrawsFinely()) {}
 

@@ -10,7 +10,8 @@ bool ShowMessage(const std::string& title, const std::string& text, const std::s
   constexpr glm::ivec2 kSize{640, 270};
   constexpr float kLetters = 60;  // the window shows the whole layout, so everything in it is small
   fmt::print(stderr, "{}: {}\n", title, text);
-  if (!Window::HasDisplay()) return false;
+  const Display display;
+  if (!display.IsSeen()) return false;
   World world;
   App app(world, {.title = title, .size = kSize});
   if (!app.HasWindow()) return false;

@@ -11,33 +11,21 @@ namespace engine {
 
 namespace {
 
-// Only X11 tells of a minimised window, whose battle must not go on unseen.
-bool OpenDisplay() {
-  const QuietErrors quiet;
-  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
-  return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-}
-
 // A game whose terminal is closed ends as one that is asked to, instead of at once.
 void QuitWithTheTerminal() {
   if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
 }
 
-bool IsSeen() {
-  const std::string display = SDL_GetCurrentVideoDriver();
-  return display != "offscreen" && display != "dummy";
-}
+constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
 
 // How large the window opens, and where its frame begins, which the desktop puts around it.
 SDL_Rect PlaceOf(const WindowOptions& options) {
-  constexpr int kEdges = 16, kTitleBar = 48;  // as wide as the widest that desktops draw
-  SDL_Rect place{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y}, room;
-  if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &room) != 0) return place;
-  const glm::vec2 share = glm::vec2(room.w - kEdges, room.h - kTitleBar) / glm::vec2(options.size);
-  const float scale = std::min({share.x, share.y, 1.0f});
-  place.w = static_cast<int>(options.size.x * scale), place.h = static_cast<int>(options.size.y * scale);
-  place.x = room.x + (room.w - place.w - kEdges) / 2, place.y = room.y + (room.h - place.h - kTitleBar) / 2;
-  return place;
+  SDL_Rect room;
+  if (!options.fitsDesktop || SDL_GetDisplayUsableBounds(0, &room) != 0)
+    return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x, options.size.y};
+  const glm::ivec2 size = SizeOnDesktop(options.size, {room.w, room.h});
+  return {room.x + (room.w - size.x - kEdges) / 2, room.y + (room.h - size.y - kTitleBar) / 2, size.x,
+          size.y};
 }
 
 // Desktops make it as small as they need it.
@@ -51,26 +39,43 @@ void GiveIcon(SDL_Window* window) {
 
 }  // namespace
 
-bool Window::HasDisplay() {
-  const bool hasDisplay = OpenDisplay() && IsSeen();
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  return hasDisplay;
+Display::Display() {
+  const QuietErrors quiet;
+  // Only X11 tells of a minimised window, whose battle must not go on unseen.
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland,kmsdrm,offscreen");  // SDL_VIDEODRIVER overrides it
+  isOpen_ = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+Display::~Display() {
+  if (isOpen_) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Display::IsSeen() const {
+  const std::string_view name = isOpen_ ? SDL_GetCurrentVideoDriver() : "dummy";
+  return name != "offscreen" && name != "dummy";
+}
+
+glm::ivec2 SizeOnDesktop(glm::ivec2 least, glm::ivec2 desktop) {
+  constexpr float kShare = 2 / 3.0f;  // of the desktop's width
+  const glm::vec2 room = glm::vec2(desktop - glm::ivec2(kEdges, kTitleBar)) / glm::vec2(least);
+  const float wanted = std::max(1.0f, desktop.x * kShare / least.x);
+  return glm::vec2(least) * std::min({room.x, room.y, wanted});
 }
 
 std::unique_ptr<Window> Window::Open(const WindowOptions& options) {
-  if (!OpenDisplay()) {
+  std::unique_ptr<Window> window(new Window);
+  if (!window->display_.IsOpen()) {
     fmt::print(stderr, "No display: {}. There is no window.\n", SDL_GetError());
     return nullptr;
   }
   QuitWithTheTerminal();
-  if (!IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
+  if (!window->display_.IsSeen() && !SDL_getenv("SDL_VIDEODRIVER"))
     fmt::print(stderr, "There is no display: the game runs unseen.\n");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 
-  std::unique_ptr<Window> window(new Window);
   if (window->Create(options, 0)) {
     // Smooth edges where a graphics card draws them.
     const std::string card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
@@ -111,7 +116,7 @@ void Window::Close() {
 
 Window::~Window() {
   Close();
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);  // a second click on its cross is not for the next window
 }
 
 void Window::ToggleFullScreen() {

@@ -30,7 +30,6 @@ void Services::UseDesktop(const std::filesystem::path& dataFolder) {
   store.givesInMeasure = true;
   web.online = true;
   openInBrowser = [](const std::string& address) { OpenInBrowser(address); };
-  systemLanguage = SystemLanguage();
 }
 
 void Services::Update(float realSeconds) {

@@ -73,7 +73,7 @@ class Services {
   ReviewPrompt review;
   WebClient web;
   std::function<void(const std::string& address)> openInBrowser = [](const std::string&) {};
-  std::string systemLanguage = "English";
+  std::string systemLanguage = "English";  // a program sets its desktop's; tests read the same texts on each
 
   void UseDesktop(const std::filesystem::path& dataFolder);
 
