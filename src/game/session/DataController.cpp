@@ -43,12 +43,13 @@ bool IsRecord(const Json& stored) {
 
 bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
 
-// A path has no blanks: a line may end behind each folder.
+// A path has no blanks: a line may end behind each folder, and nowhere else.
 std::string Breakable(const std::string& path) {
   std::string text;
   for (const char sign : path) {
     text += sign;
     if (sign == '/') text += "\u200B";
+    if (sign == '-') text += "\u2060";
   }
   return text;
 }
@@ -312,7 +313,10 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
       *missing = written ? *missing - 1 : -1;
       if (*missing < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
       if (*missing == 0)
-        Dialogs::Instance().PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+        Dialogs::Instance().PopOkPanel(
+            texts.SaveCompleteTitle(),
+            FillPattern(texts.SaveCompleteContent(),
+                        {{"folder", Breakable(World::Current().services->games.Folder())}}));
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
     if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);
