@@ -43,13 +43,14 @@ bool IsRecord(const Json& stored) {
 
 bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
 
-// A path has no blanks: a line may end behind each folder, and nowhere else.
+// A path has no blanks: a line may end behind each folder, and at no hyphen.
 std::string Breakable(const std::string& path) {
+  constexpr const char* kFirmHyphen = "\u2011";
   std::string text;
   for (const char sign : path) {
-    text += sign;
+    if (sign == '-') text += kFirmHyphen;
+    else text += sign;
     if (sign == '/') text += "\u200B";
-    if (sign == '-') text += "\u2060";
   }
   return text;
 }

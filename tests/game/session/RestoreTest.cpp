@@ -14,11 +14,11 @@
 namespace drask {
 namespace {
 
-// The line of a message that is a path, without the signs that tell where it may break.
+// The line of a message that is a path, as the disk knows it: on the screen it tells where it may break.
 std::filesystem::path PathIn(std::string_view message) {
   const size_t start = message.find("\n/") + 1;
   const std::string line(message.substr(start, message.find('\n', start) - start));
-  return std::regex_replace(line, std::regex("\u200B|\u2060"), "");
+  return std::regex_replace(std::regex_replace(line, std::regex("\u200B"), ""), std::regex("\u2011"), "-");
 }
 
 class RestoreTest : public PanelTest {
