@@ -20,6 +20,8 @@ class GamesService {
   void SignIn(std::function<void(bool signedIn)> done);
   bool IsSignedIn() const { return signedIn_; }
 
+  std::filesystem::path Folder() const { return folder_.Where(); }  // of the saved games
+
   struct Reading {
     bool succeeded = false;
     std::optional<std::string> text;  // none when nothing sound is saved under the name

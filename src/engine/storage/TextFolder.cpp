@@ -157,6 +157,7 @@ class TextFolder::Disk {
     return Flush();
   }
 
+  const fs::path& Where() const { return folder_; }
   const std::vector<std::string>& Refused() const { return refused_; }
 
   std::vector<std::function<void()>> TakeAnswers() {
@@ -265,6 +266,8 @@ bool TextFolder::IsWriting() const { return disk_ && disk_->IsWriting(); }
 bool TextFolder::Flush() { return !disk_ || disk_->Flush(); }
 
 bool TextFolder::TryAgain() { return !disk_ || disk_->TryAgain(); }
+
+fs::path TextFolder::Where() const { return disk_ ? disk_->Where() : fs::path(); }
 
 std::vector<std::string> TextFolder::SetAside() const {
   return disk_ ? disk_->Refused() : std::vector<std::string>();

@@ -35,6 +35,7 @@ class TextFolder {
   bool IsWriting() const;
   bool Flush();     // returns when everything is written; false when the newest text of a name could not be
   bool TryAgain();  // … after it has written once more what could not be
+  std::filesystem::path Where() const;        // none: in memory
   std::vector<std::string> SetAside() const;  // files that were refused in this run, by their new names
   void Update();
 

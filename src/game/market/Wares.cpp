@@ -12,6 +12,7 @@
 #include "game/services/OutsideHooks.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {
@@ -21,6 +22,7 @@ using enum Good;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
+constexpr Words kMythicWeapons{"MythicWeapons"}, kSGuardianStone{"SGuardianStone"};
 
 R& Sold() { return *R::Instance(); }
 
@@ -133,7 +135,7 @@ std::vector<Ware> Packages() {
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
        .drawn = MythicItems,
-       .about = [](const Lang& lang) { return fmt::format("{} {}  x 3", lang.Mythic(), lang.Weapon()); },
+       .about = kMythicWeapons,
        .fromDay = 500},
       {.tab = tab,
        .name = Named(&Lang::NoAdsPackage),
@@ -166,7 +168,7 @@ std::vector<Ware> Packages() {
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
        .drawn = [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
-       .about = [](const Lang& lang) { return "S " + lang.GuardianStone(); },
+       .about = kSGuardianStone,
        .fromDay = 100,
        .id = ProductId::SweepPackage},
   };

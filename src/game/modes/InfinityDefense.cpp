@@ -15,6 +15,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -138,7 +139,8 @@ void InfinityDefense::ReachCheckpoint() {
   if (const int checkpoint = Day() / kStagesACheckpoint; progress.infinityCriteria2 < checkpoint) {
     progress.infinityCriteria2 = checkpoint;
     Dialogs::Instance().AlertTextShow(
-        fmt::format("{}\n{} {} {}", lang.NotiCheckPoint(), lang.Gem(), kCheckpointGems, lang.acquired()));
+        lang.NotiCheckPoint() + "\n" +
+        FillPattern(lang.acquired(), {{"goods", fmt::format("{} {}", lang.Gem(), kCheckpointGems)}}));
     Grant({Good::Gem, kCheckpointGems});
   }
   News::Instance().deeds.Call(Deed::ReachedStage, 1);

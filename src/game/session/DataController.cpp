@@ -44,11 +44,13 @@ bool IsRecord(const Json& stored) {
 
 bool IsRecordText(const std::string& text) { return GameData::FromText(text).has_value(); }
 
-// A path has no blanks: a line may end behind each folder.
+// A path has no blanks: a line may end behind each folder, and at no hyphen.
 std::string Breakable(const std::string& path) {
+  constexpr const char* kFirmHyphen = "\u2011";
   std::string text;
   for (const char sign : path) {
-    text += sign;
+    if (sign == '-') text += kFirmHyphen;
+    else text += sign;
     if (sign == '/') text += "\u200B";
   }
   return text;
@@ -315,7 +317,10 @@ void DataController::SaveToCloudAndSay(bool everywhere) {
       *missing = written ? *missing - 1 : -1;
       if (*missing < 0) Dialogs::Instance().PopOkPanel(texts.SaveFail(), texts.Sorry());
       if (*missing == 0)
-        Dialogs::Instance().PopOkPanel(texts.SaveCompleteTitle(), texts.SaveCompleteContent());
+        Dialogs::Instance().PopOkPanel(
+            texts.SaveCompleteTitle(),
+            FillPattern(texts.SaveCompleteContent(),
+                        {{"folder", Breakable(World::Current().services->games.Folder())}}));
     };
     cloud->SaveToCloudB(TextOf(gameData), done);
     if (everywhere) cloud->SaveToCloud(TextOf(gameData), done);

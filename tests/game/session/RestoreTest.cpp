@@ -1,5 +1,6 @@
 // Old copies of the game brought back, and the gifts that only old games get.
 #include <fstream>
+#include <regex>
 #include <thread>
 
 #include "game/WholeGame.h"
@@ -13,6 +14,13 @@
 
 namespace drask {
 namespace {
+
+// The line of a message that is a path, as the disk knows it: on the screen it tells where it may break.
+std::filesystem::path PathIn(std::string_view message) {
+  const size_t start = message.find("\n/") + 1;
+  const std::string line(message.substr(start, message.find('\n', start) - start));
+  return std::regex_replace(std::regex_replace(line, std::regex("\u200B"), ""), std::regex("\u2011"), "-");
+}
 
 class RestoreTest : public PanelTest {
  protected:
@@ -104,7 +112,7 @@ TEST_F(RestoreTest, WhoseSaveIsDamagedIsToldWhereItLies) {
   Resume();
   testing::internal::GetCapturedStderr();
   ASSERT_TRUE(ui->OkDialog->object->IsActive());
-  EXPECT_THAT(std::string(ui->OkDialog->content->Text()), testing::HasSubstr("gameData.json.unreadable-1"));
+  EXPECT_EQ(PathIn(ui->OkDialog->content->Text()), home.path / "saves/gameData.json.unreadable-1");
   EXPECT_EQ(game->GetDay(), 30);
 }
 
@@ -177,6 +185,8 @@ TEST_F(CloudButtonsTest, WhatIsSavedComesBack) {
     Pass(0.05f);
   }
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().SaveCompleteTitle());
+  const std::filesystem::path folder = PathIn(ui->OkDialog->content->Text());
+  EXPECT_TRUE(std::filesystem::exists(folder / "main_game_save_data")) << folder;
   Press(ui->OkDialog->ok);
   game->SetDay(12);
   Press(ui->LoadButton);
