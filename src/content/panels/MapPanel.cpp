@@ -146,6 +146,18 @@ Object& BuildIndicator(Object& land) {
   return home;
 }
 
+// The frame around the map. It is no larger than the sheet, whatever room there is.
+class MapFrame : public Component {
+ public:
+  void OnEnable() override { OnFrame(); }
+  void OnFrame() override {
+    constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
+    const glm::vec2 room = Widget::Of(*object->Parent()).Bounds().Size() - glm::vec2(kLeft, kTop) - kEdge;
+    const glm::vec2 spare = glm::max(room - content::kMapSheet, 0.0f);
+    Widget::Of(*object).SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
+  }
+};
+
 void BuildPage(Object& window, WorldMapPanel& map, WorldMapPanel::Sheet sheet) {
   const bool isContinent = sheet == WorldMapPanel::Continent;
   Object& home = kit::Group(window, isContinent ? "ConquerContainer" : "SeigeContainer", place::Fill());
@@ -266,8 +278,8 @@ void BuildWorldMap(const Sheets& sheets) {
   root.Add<Image>(BoxStyle{Colour(0x3a2c48), Colour(0x221a30)});
   auto& map = root.Add<WorldMapPanel>();
 
-  Object& window =
-      kit::Group(root, "Window", place::Fill(kListWidth + 2 * kEdge, kEdge, kEdge, kBar + kEdge));
+  Object& window = kit::Group(root, "Window", place::Fill());
+  window.Add<MapFrame>();
   for (const auto sheet : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, sheet);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();

@@ -227,6 +227,11 @@ bool Interface::Strike(glm::vec2 position) {
   return true;
 }
 
+void Interface::BackKey() {
+  struck_ = {};  // clicks with a key between them are no double click
+  onBack.Call();
+}
+
 void Interface::FingerDown(int index, glm::vec2 position) {
   if (FindFinger(index)) FingerUp(index, position);
   if (!Strike(position)) return;

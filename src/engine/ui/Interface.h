@@ -35,7 +35,7 @@ class Interface : public Component {
   void FingerUp(int index, glm::vec2 position);
   void Hover(glm::vec2 position);  // the mouse without a pressed button
   void Wheel(glm::vec2 position, float notches);
-  void BackKey() { onBack.Call(); }          // Escape
+  void BackKey();                            // Escape
   void BackKeyHeld() { onBackHeld.Call(); }  // … repeats itself while it is held down
   glm::vec2 arrows{0};                       // direction keys held down, each axis -1 … 1
 

@@ -124,9 +124,10 @@ void MarketPanel::OnEnable() {
   Panel::OnEnable();
 }
 
-// The time to the next lucky box runs on.
+// The time to the next lucky box runs on, and midnight brings a new gift.
 void MarketPanel::OnFrame() {
   Panel::OnFrame();
+  if (showsGiftChosen_ && !IsGiftChosen()) Refresh();
   if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
   if (std::exchange(shownSeconds_, DailyRewards::Instance()->GetTimeDifference()) != shownSeconds_)
     tiles->DataChanged();
@@ -185,8 +186,9 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  Show(gift, World::Current().services->store.givesInMeasure && (IsGiftChosen() || HasGiftHere()));
-  gift->SetText(IsGiftChosen() ? kGiftChosen() : kOneGiftADay());
+  showsGiftChosen_ = IsGiftChosen();
+  Show(gift, World::Current().services->store.givesInMeasure && (showsGiftChosen_ || HasGiftHere()));
+  gift->SetText(showsGiftChosen_ ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {

@@ -62,6 +62,7 @@ class MarketPanel : public Panel {
   Tab tab_ = Tab::Packages;
   std::vector<Tile> shelf_;
   int64_t shownSeconds_ = 0;  // until the next lucky box
+  bool showsGiftChosen_ = false;
 };
 
 }  // namespace drask

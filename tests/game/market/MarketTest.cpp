@@ -122,6 +122,8 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen());
 
   *today += std::chrono::hours(24);
+  Pass(0.1f);
+  EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("you choose")) << "over midnight";
   BuyProduct(ProductId::JokerPack0);
   Accept();
   EXPECT_EQ(game->heroJokerCard, 10);

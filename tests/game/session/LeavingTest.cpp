@@ -55,6 +55,19 @@ TEST_F(LeavingTest, WhoeverHammersOnTheBackKeyNeverQuits) {
   EXPECT_TRUE(world->QuitAsked());
 }
 
+// The second one would quit where the click between them went nowhere.
+TEST_F(LeavingTest, WhoeverPressesEscapeAndNoInTurnsStays) {
+  Play();
+  for (int i = 0; i < 3; ++i) {
+    Back();
+    ASSERT_TRUE(IsAsked());
+    Pass(0.1f);
+    Click(*world->FindByName("Cancel"));
+    EXPECT_FALSE(IsAsked()) << i;
+    Pass(0.1f);
+  }
+}
+
 TEST_F(LeavingTest, TheQuestionWaitsWhileTheGameStandsStill) {
   Play();
   world->clock.SetScale(0);

@@ -47,6 +47,9 @@ class PanelTest : public HubTest {
   void Press(const engine::Object& object) {
     constexpr double kBetweenPresses = 0.4;  // real seconds: no double click
     world->clock.realNow += kBetweenPresses;
+    Click(object);
+  }
+  void Click(const engine::Object& object) {
     engine::Interface* interface = engine::Interface::Instance();
     const glm::vec2 at =
         interface->ToScreen(engine::Widget::Of(const_cast<engine::Object&>(object)).Bounds().Middle());
