@@ -51,7 +51,7 @@ TEST_F(EncyclopediaTest, LabelsAndNumbersAreWrittenAsEachChapterWantsThem) {
   };
   for (const Row& row : {Row{Encyclopedia::Normal, 9, "Purple Metalon", "Unique", "Suicidal", false},
                          Row{Encyclopedia::Dungeon, 27, "Lord of Desert", "Low class", "Tanker", true},
-                         Row{Encyclopedia::Boss, 11, "Fanaticism Mercenaries", "Legendary", "Archer", true},
+                         Row{Encyclopedia::Boss, 11, "Fanatic Mercenaries", "Legendary", "Archer", true},
                          Row{Encyclopedia::Summoned, 6, "Death Knights", "Mythic", "Mage", false}}) {
     book->Display(row.chapter, row.number);
     EXPECT_EQ(book->MonsterName->Text(), row.name);

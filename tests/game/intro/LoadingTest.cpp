@@ -64,7 +64,7 @@ TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
 }
 
 TEST(LoadingTest, GreetsInTheSystemsLanguage) {
-  const std::pair<const char*, const char*> cases[] = {{"German", "Invasion von Drasks"},
+  const std::pair<const char*, const char*> cases[] = {{"German", "Invasion der Drask"},
                                                        {"Chinese", "Drask的入侵"},
                                                        {"ChineseSimplified", "Invasion of Drask"},
                                                        {"French", "Invasion of Drask"}};

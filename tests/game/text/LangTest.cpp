@@ -164,7 +164,7 @@ TEST_F(LangTest, NumbersAndNamesStandInTheirSentences) {
   EXPECT_EQ(lang().YouGotEnergy(1, 2, 3, 4), "Energy Ads will appear in 01 days 02:03:04");
   EXPECT_EQ(lang().Day(2), "2days");
   EXPECT_EQ(lang().Day(-5), "-5day");
-  EXPECT_EQ(lang().AskPurchaseItemWithGem("{gems}", 300), "Would you like to buy {gems} with 300gems?");
+  EXPECT_EQ(lang().AskPurchaseItemWithGem("{gems}", 300), "Would you like to buy a {gems} for 300 gems?");
   EXPECT_THAT(lang().ConquerOpenDescription(), HasSubstr("to Lv. 50, the"));
 }
 
