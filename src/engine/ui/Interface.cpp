@@ -53,10 +53,6 @@ void Interface::SetScreen(glm::vec2 pixels) {
   if (pixels == screen_ || pixels.x < 1 || pixels.y < 1) return;
   screen_ = pixels;
   MarkChanged();
-  // A window that grows would reach past the end of what it shows.
-  std::vector<ScrollView*> views;
-  for (const Canvas* canvas : canvases_) canvas->object->CollectInChildren(views);
-  for (ScrollView* view : views) view->SetContentPosition(view->Content().Position());
 }
 
 float Interface::Unit() const { return std::min(screen_.x / kReference.x, screen_.y / kReference.y); }

@@ -105,6 +105,9 @@ bool ScrollView::OnWheel(float notches) {
 }
 
 void ScrollView::OnFrame() {
+  // A window that has grown would reach past the end of what it shows.
+  const glm::vec2 size = Place().Bounds().Size();
+  if (std::exchange(size_, size) != size) SetContentPosition(Content().Position());
   const float seconds = object->world.clock.realDelta;
   if (seconds <= 0) return;
   if (isHeld_) {

@@ -42,6 +42,7 @@ class ScrollView : public WidgetPart {
   void MoveMark(float top);
 
   Object* content_ = nullptr;
+  glm::vec2 size_{0};  // of the window, in the last frame
   glm::vec2 held_{0}, moved_{0}, speed_{0};
   float grip_ = 0;  // from the mark's top to the finger that holds it
   bool isHeld_ = false, isMarkHeld_ = false;
