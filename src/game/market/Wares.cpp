@@ -22,7 +22,7 @@ using enum Good;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
-constexpr Words kMythicWeapons{"MythicWeapons"}, kSGuardianStone{"SGuardianStone"};
+constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"};
 
 R& Sold() { return *R::Instance(); }
 
@@ -135,7 +135,7 @@ std::vector<Ware> Packages() {
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
        .drawn = MythicItems,
-       .about = kMythicWeapons,
+       .about = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
        .name = Named(&Lang::NoAdsPackage),
