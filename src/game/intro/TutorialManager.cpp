@@ -24,9 +24,14 @@ void TutorialManager::OnStart() {
   Begin();
 }
 
-void TutorialManager::Begin() {
+void TutorialManager::BeginAnew() {
   if (!TutorialCanvas) return;
   Cease();
+  World::Current().services->preferences.Remove(kBegun);
+  Begin();
+}
+
+void TutorialManager::Begin() {
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
   statTutoInit = false;

@@ -49,8 +49,8 @@ class TutorialManager : public engine::Component {
   int ChoosedHeroIdx = -1;  // the starter hero
   bool ChooseHeroComplete = false;
 
-  // From where the record stands. Whatever was being explained ends: another game was brought back.
-  void Begin();
+  // Another game was brought back: whatever was being explained in the old one ends.
+  void BeginAnew();
 
   void OnStart() override;
 
@@ -97,6 +97,7 @@ class TutorialManager : public engine::Component {
   Routine Tell(Topic topic);
   Routine LessonOn(Topic topic);
 
+  void Begin();  // from where the record stands
   void Cease();
   void CatchUp();
   void CountWin();

@@ -46,8 +46,14 @@ void MithrilGift::RandomRewardMithril() {
 }
 
 void MithrilGift::GetRandomRewardMithril() {
+  const int mithril = AmountMithril;
+  Withdraw();
+  Wallet::Instance().EarnMithril2(mithril);
+}
+
+void MithrilGift::Withdraw() {
   Hide(RewardPanel);
-  Wallet::Instance().EarnMithril2(std::exchange(AmountMithril, 0));
+  AmountMithril = 0;
 }
 
 }  // namespace drask

@@ -20,6 +20,7 @@ class MithrilGift : public engine::Component {
 
   void RandomRewardMithril();  // a won day's reward was taken
   void GetRandomRewardMithril();
+  void Withdraw();
 
   void OnStart() override;
 };

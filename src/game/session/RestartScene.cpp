@@ -3,6 +3,7 @@
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/intro/TutorialManager.h"
+#include "game/market/MithrilGift.h"
 #include "game/modes/WaveManager.h"
 #include "game/quests/QuestManager.h"
 #include "game/roster/TroopManager.h"
@@ -28,6 +29,7 @@ CastleManager& Castle() { return *CastleManager::Instance(); }
 
 void GameManager::RestartScene() {
   StartPanel::Instance()->OfferFirst();
+  MithrilGift::Instance()->Withdraw();
   RebuildScene();
   AdEnergyHandler::Instance()->Reload();
   QuestManager::Instance()->Begin();
@@ -37,7 +39,7 @@ void GameManager::RestartScene() {
   SkillController::Instance()->CheckPassiveSkill();
   PostCalCombatPowFTroop();
   ui.PopOkPanel(Lang::Get().RestoreCompletePopTitle(), Lang::Get().RestoreCompletePopContent());
-  TutorialManager::Instance()->Begin();
+  TutorialManager::Instance()->BeginAnew();
 }
 
 void GameManager::RestartScene2() {

@@ -146,16 +146,18 @@ TEST_F(GuideTest, ALessonEndsWithTheGameThatItBelongsTo) {
 }
 
 TEST_F(GuideTest, AGameFromBeforeTheFirstHeroOffersHimAgain) {
-  GameData record = Day(4);
-  record.castleLevel = 2;  // there is room for him
-  record.TutorialStep = TutorialManager::kHero;
+  GameData record = Day(3);
+  record.castleTroopLevel = record.frontTroopLevel = 2;
+  record.TutorialStep = TutorialManager::kCastle;
   Store("localBackup1", record);
-  Begin(TutorialManager::kHero, record);
+  Begin(TutorialManager::kCastle, record);
   for (int game = 0; game < 2; ++game) {
     ASSERT_TRUE(Learn(TutorialManager::kCast)) << game;
     EXPECT_TRUE(CastleDeck::Instance().UnitOn(0));
+    constexpr int kDaySlider = 1 << 1;  // was being explained, and isn't there on day 3
+    world->services->preferences.SetInt("LessonsBegun", kDaySlider);
     data->BackupLoad();
-    EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kHero);
+    EXPECT_EQ(Lessons().TutorialStep, TutorialManager::kCastle);
     EXPECT_FALSE(CastleDeck::Instance().UnitOn(0));
   }
 }

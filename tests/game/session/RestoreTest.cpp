@@ -7,6 +7,7 @@
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
 #include "game/items/RewardManager.h"
+#include "game/market/MithrilGift.h"
 #include "game/roster/TroopManager.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/text/Lang.h"
@@ -171,6 +172,19 @@ TEST_F(StartTest, AnOlderGameComesBackWithItsStartButton) {
   Press(ui->OkDialog->ok);
   Press(ui->WaveStartBtn);
   EXPECT_TRUE(game->isGaming);
+}
+
+TEST_F(StartTest, WhatTheLeftGameOfferedIsGone) {
+  Store("localBackup1", Day(3));
+  Open(Day(60));
+  MithrilGift& gift = *MithrilGift::Instance();
+  gift.AmountMithril = 16'900;
+  gift.RewardPanel->SetActive(true);
+  data->BackupLoad();
+  const float before = game->mithril;
+  EXPECT_FALSE(gift.RewardPanel->IsActive());
+  gift.GetRandomRewardMithril();  // the film still ran
+  EXPECT_EQ(game->mithril, before);
 }
 
 using CloudButtonsTest = WholeGame;
