@@ -65,7 +65,7 @@ TEST(LoadingTest, EachSceneIsWholeInItsFirstPicture) {
 
 TEST(LoadingTest, GreetsInTheSystemsLanguage) {
   const std::pair<const char*, const char*> cases[] = {{"German", "Invasion der Drask"},
-                                                       {"Chinese", "Drask的入侵"},
+                                                       {"Chinese", "德拉斯克的入侵"},
                                                        {"ChineseSimplified", "Invasion of Drask"},
                                                        {"French", "Invasion of Drask"}};
   for (const auto& [language, title] : cases) {
