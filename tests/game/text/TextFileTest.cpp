@@ -35,12 +35,9 @@ const std::set<std::string> kOtherwiseWritten{"zh-hans EventVicReq[0]",
                                               "ja TutorialTooltip[26]",
                                               "ja TutorialTooltip[34]"};
 
-// Values that a language leaves untold.
-const std::set<std::string> kLeftOut{"ja SkillDescription[5]"};
-
-// Whether a fault is of this kind and its text stands in the list.
-bool IsListed(const std::set<std::string>& texts, const std::string& fault, const std::string& kind) {
-  return fault.ends_with(kind) && texts.contains(fault.substr(0, fault.size() - kind.size()));
+bool IsOnlyOtherwiseWritten(const std::string& fault) {
+  constexpr std::string_view kKind = ": numbers differ";
+  return fault.ends_with(kKind) && kOtherwiseWritten.contains(fault.substr(0, fault.size() - kKind.size()));
 }
 }  // namespace
 
@@ -60,10 +57,7 @@ TEST(TextFileTest, EveryLanguageIsComplete) {
     const std::string name = file.path().stem();
     for (const std::string& fault : language->FaultsAgainst(english)) {
       const std::string named = name + " " + fault;
-      if (!IsListed(kOtherwiseWritten, named, ": numbers differ") &&
-          !IsListed(kLeftOut, named, ": placeholders differ")) {
-        ADD_FAILURE() << named;
-      }
+      if (!IsOnlyOtherwiseWritten(named)) ADD_FAILURE() << named;
     }
   }
 }
