@@ -195,11 +195,12 @@ TEST_F(LangTest, SkillsAreDescribedAtTheHerosStar) {
   EXPECT_EQ(
       lang().SkillDescription(22, 21),
       "<color=#10a1e2>MP 45</color>  <color=#6AC852>Cooldown 20.0s</color>\n"
-      "Spells blizzard which deals <color=#F3C81D>45</color><color=#F3C81D>%</color> damage per second and "
-      "slows down <color=#F3C81D>50</color><color=#F3C81D>%</color>. (range <color=#F3C81D>120</color>)");
+      "Casts a blizzard that deals <color=#F3C81D>45</color><color=#F3C81D>%</color> damage per second and "
+      "slows enemies by <color=#F3C81D>50</color><color=#F3C81D>%</color>. "
+      "(range <color=#F3C81D>120</color>)");
   heroes[0].star = heroes[59].star = 7;
   EXPECT_THAT(lang().SkillDescription(49, 0),
-              HasSubstr("some enemies <color=#F3C81D>(min 7, max 10)</color> to"));
+              HasSubstr("some enemies <color=#F3C81D>(min 7, max 10)</color> into"));
   EXPECT_THAT(lang().SkillDescription(74, 59), HasSubstr("Mithril 5000</color>"));
   for (int broken : {-3, 0, 99}) {
     heroes[0].star = broken;
