@@ -38,11 +38,10 @@ std::string WithoutTags(const std::string& text) {
   return std::regex_replace(text, tag, "");
 }
 
-// In whatever order. The passive mark may be written out, and the value after the next point left out.
+// In whatever order. The passive mark may be written out.
 std::multiset<std::string> PlaceholdersOf(const std::string& text) {
   static const std::regex placeholder(R"(\{\w+\})");
   std::multiset<std::string> found = FindAll(text, placeholder);
-  found.erase("{next}");
   found.erase("{passive}");
   return found;
 }
