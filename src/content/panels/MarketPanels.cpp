@@ -101,7 +101,7 @@ void BuildMarketPanel(Object& canvas) {
             .caption = &Lang::Store,
             .opens = Feature::Market,
             .open = [] { PanelOf<MarketPanel>()->OpenBest(); },
-            .hasNews = &MarketPanel::HasGift});
+            .hasNews = [] { return PanelOf<MarketPanel>()->HasGift(); }});
 }
 
 void BuildGainPanel(Object& canvas) {

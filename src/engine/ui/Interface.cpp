@@ -294,8 +294,10 @@ void Interface::Tap(const Finger& finger) {
   if (finger.isOverInterface || glm::length(finger.position - finger.start) > kTapReach * Unit()) return;
   const std::vector<Camera*> cameras = ActiveCameras(object->world);
   Selectable* chosen = cameras.empty() ? nullptr : Selectable::At(*cameras.front(), screen_, finger.position);
-  if (chosen && !chosen->IsActiveAndEnabled()) chosen = nullptr;
+  Select(chosen && chosen->IsActiveAndEnabled() ? chosen : nullptr);
+}
 
+void Interface::Select(Selectable* chosen) {
   const Ref<Object> before = std::exchange(selected_, Ref<Object>(chosen ? chosen->object : nullptr));
   if (before && before.Get() != selected_.Get()) before->Get<Selectable>()->onDeselect.Call();
   if (selected_) chosen->onSelect.Call();

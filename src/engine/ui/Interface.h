@@ -10,6 +10,7 @@
 namespace engine {
 
 class Canvas;
+class Selectable;
 class Widget;
 class WidgetPart;
 struct Area;
@@ -45,6 +46,7 @@ class Interface : public Component {
   Signal<> onBack, onBackHeld;
   Signal<> onSilentPress;  // a finger pressed a button that made no sound of its own
   const Finger* FindFinger(int index) const;
+  void Select(Selectable* chosen);  // as a tap does; none: what was selected is so no longer
   bool IsOverInterface(glm::vec2 position);
 
   // The main camera's ray through a point of the screen; none without a camera.

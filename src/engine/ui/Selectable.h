@@ -12,7 +12,7 @@ class Camera;
 // and does nothing.
 class Selectable : public Component, public Listed<Selectable> {
  public:
-  Signal<> onSelect, onDeselect;  // a tap here; a tap elsewhere after it
+  Signal<> onSelect, onDeselect;  // a tap here; a tap elsewhere, or another view, after it
   Ref<Object> guest;              // who stands on this place is a part of it, and takes no taps of his own
 
   // Whose picture lies at this point of the screen, in front of all others. Beside the pictures a collider

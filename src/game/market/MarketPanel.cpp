@@ -148,14 +148,14 @@ void MarketPanel::OpenFor(Currency currency) {
   tiles->ShowItem(static_cast<int>(tile - shelf_.begin()));
 }
 
-bool MarketPanel::HasGift() {
-  return BoxManager::Instance()->canClaimLuckybox ||
-         std::ranges::any_of(kShelves, [](Tab tab) { return IsAnyFree(tab); });
+bool MarketPanel::HasGift() const {
+  return BoxManager::Instance()->canClaimLuckybox || HasGiftOn(Tab::Boxes) ||
+         std::ranges::any_of(kShelves, IsAnyFree);
 }
 
-bool MarketPanel::HasGiftHere() const {
+bool MarketPanel::HasGiftOn(Tab tab) const {
   const bool hasCards = !cardOffer.IsSoldOut() && CardOffer::kRation.IsOpen();
-  return IsAnyFree(tab_) || (tab_ == Tab::Boxes && hasCards);
+  return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
 }
 
 void MarketPanel::OpenBest() {
@@ -187,7 +187,7 @@ void MarketPanel::Refresh() {
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
   showsGiftChosen_ = IsGiftChosen();
-  Show(gift, World::Current().services->store.givesInMeasure && (showsGiftChosen_ || HasGiftHere()));
+  Show(gift, World::Current().services->store.givesInMeasure && (showsGiftChosen_ || HasGiftOn(tab_)));
   gift->SetText(showsGiftChosen_ ? kGiftChosen() : kOneGiftADay());
 }
 

@@ -39,7 +39,7 @@ class MarketPanel : public Panel {
   void OpenTab(Tab tab);
   void OpenFor(Currency currency);  // at what brings more of it
   void OpenBest();                  // where something can be had for nothing
-  static bool HasGift();            // anywhere
+  bool HasGift() const;             // anywhere, the lucky box among them
   CardOffer cardOffer;
 
   void Refresh() override;
@@ -54,7 +54,7 @@ class MarketPanel : public Panel {
     const Ware* ware = nullptr;
   };
   void ListShelf();
-  bool HasGiftHere() const;  // to choose, on the open tab
+  bool HasGiftOn(Tab tab) const;  // to choose
   void ShowWare(const Ware& ware, OfferTile& tile) const;
   void ShowLuckyBox(OfferTile& tile) const;
   void ShowCardOffer(OfferTile& tile) const;

@@ -15,7 +15,6 @@
 #include "game/services/OutsideHooks.h"
 #include "game/skills/AdBonuses.h"
 #include "game/town/AdEnergyHandler.h"
-#include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/ui/Dialogs.h"
 
@@ -33,15 +32,7 @@ AdEnergyHandler& Timers() { return *AdEnergyHandler::Instance(); }
 
 void Nothing() {}
 
-void PayOffline() {
-  Mine& mine = Mine::Instance();
-  if (mine.getOfflineMithrilSuccess) return;
-  if (mine.offlineAmount > 0) Wallet::Instance().EarnMithril2(3 * mine.offlineAmount);
-  Wallet::Instance().EarnGem(mine.offlineAmountGem);
-  mine.getOfflineMithrilSuccess = true;
-  mine.owedSeconds = 0;
-  OfflinePanel::Instance().CloseOfflinePanel();
-}
+void PayOffline() { OfflinePanel::Instance().TakeOfflineIncome(OfflinePanel::kAdvertisementFactor); }
 
 void PayDefeat() {
   Wallet::Instance().EarnMithril2(Levels::Instance().GetDay() * GameFlow::Instance().gameoverAdRand);
@@ -128,10 +119,7 @@ void AdMediationHelper::Choose(Ad ad) {
 void AdMediationHelper::SayThereIsNone(Ad ad) {
   if (prevent) return Dialogs::Instance().PopAdLoadErrorDialog();
   for (const int unit : kUnits) Ads().Load(unit);
-  if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) {
-    PayOffline();
-    return SaveLocally();
-  }
+  if (ad == Ad::Offline && std::exchange(offlineCount, 1 - offlineCount) == 1) return PayOffline();
   Dialogs::Instance().PopAdLoadErrorDialog();
   Start(SafeCoroutine());
 }

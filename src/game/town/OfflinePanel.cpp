@@ -51,6 +51,7 @@ void OfflinePanel::CalOfflineMithril(int64_t now) {
   if (std::abs(ahead) > kDay) GameFlow::Instance().passedTimeInSeconds += static_cast<int>(ahead);
   mine.owedSeconds = std::max(GameFlow::Instance().passedTimeInSeconds, 0);
   if (mine.owedSeconds > 0) Offer();
+  else Hide(GetOfflineRewardPanel);  // a sleep had brought it sooner
 }
 
 // Added to what is owed already, also to a long absence whose web time is still to come.
@@ -58,7 +59,6 @@ void OfflinePanel::OfferSleptIncome(int64_t seconds) {
   if (!TownBuildings::Instance().Owns(building::Vault)) return;
   Mine& mine = Mine::Instance();
   mine.owedSeconds += seconds;
-  mine.getOfflineMithrilSuccess = false;
   GameFlow::Instance().passedTimeInSeconds = Truncated<int>(mine.owedSeconds);
   Offer();
 }
@@ -81,20 +81,20 @@ Routine OfflinePanel::OfferUntilPaid() {
 }
 
 void OfflinePanel::ShowOffer() {
-  constexpr int kAdvertisementFactor = 3;
   Mine::Instance().SetOfflineMithril(Mine::Instance().owedSeconds, kAdvertisementFactor);
   Show(GetOfflineRewardPanel);
-  if (OfflineCollectBtn)
-    OfflineCollectBtn->Bind([this] {
-      Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, 1);
-      CloseOfflinePanel();
-      SaveLocally();  // or a crash would pay it again
-    });
+  if (OfflineCollectBtn) OfflineCollectBtn->Bind([this] { TakeOfflineIncome(1); });
   if (OfflineAdBtn)
     OfflineAdBtn->Bind([] {
       SoundManager::Instance()->SPlayUI();
       News::Instance().adChosen.Call(Ad::Offline);
     });
+}
+
+void OfflinePanel::TakeOfflineIncome(int factor) {
+  Mine::Instance().GetOfflineMithril(Mine::Instance().owedSeconds, factor);
+  CloseOfflinePanel();
+  SaveLocally();  // or a crash would pay it again
 }
 
 void OfflinePanel::CloseOfflinePanel() {

@@ -17,6 +17,8 @@ class OfflinePanel : public virtual FieldList {
   void OfferOfflineIncome();
   void CalOfflineMithril(int64_t now);
   void OfferSleptIncome(int64_t seconds);  // the computer has slept with the game open
+  static constexpr int kAdvertisementFactor = 3;
+  void TakeOfflineIncome(int factor);  // pays all that is owed, the mithril so many times
   void CloseOfflinePanel();
 
   Field<engine::Object> GetOfflineRewardPanel{this, "GetOfflineRewardPanel"}, OfflineGem{this, "OfflineGem"};

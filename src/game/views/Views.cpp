@@ -1,7 +1,7 @@
 #include "game/views/Views.h"
 
 #include "engine/look/Veil.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/Interface.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/market/GemGift.h"
@@ -111,7 +111,7 @@ void ShowView(View view) {
   CameraViews::Instance().shownView = view;
   VeilArmy(view == View::Town);
   // Whoever was tapped in the last view shows his reach no longer.
-  for (Selectable* left : Selectable::All()) left->onDeselect.Call();
+  Interface::Instance()->Select(nullptr);
   if (view != View::Town) SoundManager::Instance()->SbirdsStop();
   for (const Row& row : Rows()) Show(row.object, Shows(row));
 

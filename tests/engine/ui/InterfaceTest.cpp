@@ -241,11 +241,16 @@ TEST_F(InterfaceTest, ATapSelectsWhatStandsInTheWorld) {
   Tap(glm::vec2(640, 700));
   EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1"));
 
+  Tap(places[0]);
+  for (int i = 0; i < 2; ++i) interface->Select(nullptr);  // another view
+  Tap(glm::vec2(640, 700));
+  EXPECT_THAT(heard, ElementsAre("select 0", "leave 0", "select 1", "leave 1", "select 0", "leave 0"));
+
   buildings[0]->Get<Selectable>()->SetEnabled(false);
   kit::TextButton(*sheet, "B", place::Fill(640), "x");
   Tap(places[0]);
   Tap(places[1]);
-  EXPECT_EQ(heard.size(), 4u);
+  EXPECT_EQ(heard.size(), 6u);
 }
 
 // A finger goes by what the eye sees: a roof, a sign, and whoever stands in front.

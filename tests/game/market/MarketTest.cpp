@@ -13,6 +13,7 @@
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
 #include "game/ui/BuyPanel.h"
+#include "game/ui/Entries.h"
 
 namespace drask {
 namespace {
@@ -147,6 +148,44 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
   EXPECT_FALSE(promises(10, MarketTab::Stones));
   EXPECT_FALSE(promises(CardOffer::kRation.fromDay - 1, MarketTab::Boxes));
   EXPECT_TRUE(promises(CardOffer::kRation.fromDay, MarketTab::Boxes));
+}
+
+// … and its button's dot tells of every one of them, the lucky box too.
+TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
+  Enter(MarketTab::Boxes);
+  world->services->store.givesInMeasure = true;
+  const auto today = std::make_shared<std::chrono::system_clock::time_point>(world->clock.wall());
+  world->clock.wall = [today] { return *today; };  // asked once more at the end
+  const auto takeCards = [this] { market->cardOffer.Buy(), Accept(); };
+  struct Case {
+    const char* name;
+    int day;
+    std::function<void()> before;
+    bool isLit;
+  };
+  const Case cases[] = {
+      {"the lucky box", 9, [] {}, true},
+      {"all is for later", 9, [] { OpenLuckyBox(); }, false},
+      {"a ware", 10, [] {}, true},
+      {"anything", CardOffer::kRation.fromDay, [] {}, true},
+      {"more cards of the hero chosen", CardOffer::kRation.fromDay, takeCards, true},
+      {"his last cards", CardOffer::kRation.fromDay, [&] { takeCards(), takeCards(); }, false},
+      {"tomorrow", CardOffer::kRation.fromDay, [&] { *today += std::chrono::hours(24); }, true},
+      {"another gift was chosen", CardOffer::kRation.fromDay,
+       [this] {
+         market->cardOffer.Renew();
+         BuyProduct(ProductId::JokerPack0);
+         Accept();
+       },
+       false},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.name);
+    Levels::Instance().SetDay(c.day);
+    c.before();
+    Entries::Instance()->Refresh();
+    EXPECT_EQ(world->FindByName("MarketEntry")->FindChild("News")->IsActiveSelf(), c.isLit);
+  }
 }
 
 // An accelerator changes no balance: the shelf hears of the gift itself.

@@ -179,7 +179,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   Open(60);
   for (const int unit : {0, 1}) Films().Unload(unit);
   Films().available = false;
-  game->offlineAmount = 100;
+  game->owedSeconds = 60;
   const auto ask = [&] {
     return Gain([&] {
       Ads().UserChoseOfflineAd();
@@ -189,7 +189,7 @@ TEST_F(AdvertisementTest, WhereThereAreNoneAnAbsenceIsPaidAtTheSecondTry) {
   EXPECT_EQ(ask(), 0);
   EXPECT_EQ(ask(), 0) << "at once again";
   Pass(6);
-  EXPECT_EQ(ask(), 300);
+  EXPECT_EQ(ask(), 3 * 400);
   Pass(6);
   EXPECT_EQ(ask() + ask(), 0) << "it was paid";
 }

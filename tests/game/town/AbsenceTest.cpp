@@ -245,6 +245,29 @@ TEST_F(AbsenceTest, ALongAbsenceFollowsTheWebsClock) {
   }
 }
 
+// A sleep before the web's answer shows the long absence sooner, by a clock that was wrong.
+TEST_F(AbsenceTest, NothingIsShownThatIsNotPaid) {
+  bool isOnline = false;
+  furnish = [&](Object& root) {
+    world->services->web.script = [&](const std::string&) {
+      return isOnline ? std::optional(fmt::format(R"({{"datetime": "{}"}})", TimeText(now - 9 * kDay)))
+                      : std::nullopt;
+    };
+    root.AddChild("CloudClock").Add<CloudClock>().cloudClockList.assign(20, "https://time.example");
+  };
+  GameData record = Miner();
+  record.LastExitTime = static_cast<int>(now) - 48 * kHour;
+  Play(record);
+  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_TRUE(ui->GetOfflineRewardPanel->IsActive());
+  isOnline = true;
+  Pass(0.2f);
+  EXPECT_TRUE(CloudClock::Instance()->IsFromWeb());
+  EXPECT_FALSE(ui->GetOfflineRewardPanel->IsActive());
+}
+
 TEST_F(AbsenceTest, AClockSetBackOpensNoEventSooner) {
   Play(Day(300));
   AdEnergyHandler::Instance()->mithrilRaid.Resume(0);

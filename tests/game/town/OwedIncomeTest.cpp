@@ -1,11 +1,13 @@
 // Whoever closes the lid wherever he is finds at home what the mine has brought meanwhile: all of it, and
 // once.
 #include "game/WholeGame.h"
+#include "game/core/NumberFormats.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/MarchScreen.h"
 #include "game/modes/TownDefense.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/roster/Parties.h"
 #include "game/ui/Curtain.h"
 
@@ -136,19 +138,58 @@ class OwedIncomeTest : public WholeGame {
   }
 };
 
-// Who falls asleep over the offer, and again over the film.
+// Who falls asleep over the offer, and again over the film, is paid what he reads: three times as much
+// mithril at the film's end, all of it once if he leaves.
 TEST_F(OwedIncomeTest, AFilmPaysThreeTimesTheWholeSumAndOnce) {
+  enum class Way { ToTheEnd, Leaves, Quits, IsKilled };
+  for (const Way way : {Way::ToTheEnd, Way::Leaves, Way::Quits, Way::IsKilled}) {
+    SCOPED_TRACE(static_cast<int>(way));
+    GameData record = Miner();
+    record.NumGemMiner = 1;
+    Open(record);
+    for (int sleep = 0; sleep < 2; ++sleep) now += kNight, Pass(0.1f);
+    ASSERT_TRUE(IsOffered());
+    float before = game->mithril;
+    const int gems = game->gem;
+    Press(ui->OfflineAdBtn);
+    Pass(1);
+    now += kNight;
+    Pass(0.1f);
+    constexpr int kOwed = 24 * kYieldAnHour;
+    EXPECT_EQ(ui->rewardAmount->Text(), NumberFormats::DisplayCurrency(kOwed));
+    EXPECT_EQ(ui->reward3Amount->Text(), NumberFormats::DisplayCurrency(3 * kOwed));
+    EXPECT_EQ(ui->rewardAmountGem->Text(), "48");
+    if (way == Way::Leaves) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
+    if (way == Way::Quits || way == Way::IsKilled) {
+      Leave(way == Way::IsKilled);
+      Reopen();
+      before = game->mithril;
+    }
+    Pass(world->services->ads.length + 1);
+    EXPECT_EQ(IsOffered(), way != Way::ToTheEnd);
+    if (IsOffered()) Press(ui->OfflineCollectBtn);
+    constexpr int kTerm = 408;  // may have ended meanwhile
+    EXPECT_NEAR(game->mithril - before, way == Way::ToTheEnd ? 3 * kOwed : kOwed, kTerm);
+    EXPECT_EQ(game->gem - gems, 48);
+    EXPECT_EQ(Collect(), 0);
+    Leave(true);
+    Reopen();
+    EXPECT_EQ(Collect(), 0) << "also for who is killed then";
+  }
+}
+
+TEST_F(OwedIncomeTest, ARestoredGameGoesOnWithWhatIsOwed) {
   Open(Miner());
-  for (int sleep = 0; sleep < 2; ++sleep) now += kNight, Pass(0.1f);
-  ASSERT_TRUE(IsOffered());
-  const float before = game->mithril;
-  Press(ui->OfflineAdBtn);
-  Pass(1);
+  data->BackupSave();
   now += kNight;
-  Pass(world->services->ads.length + 1);
+  Pass(1.5f);
+  ASSERT_TRUE(IsOffered());
+  data->BackupLoad();
   EXPECT_FALSE(IsOffered());
-  constexpr int kTerm = 408;  // may have ended meanwhile
-  EXPECT_NEAR(game->mithril - before, 3 * 24 * kYieldAnHour, kTerm);
+  EXPECT_EQ(Collect(), 8 * kYieldAnHour);
+  EXPECT_EQ(Collect(), 0);
+  Leave(true);
+  Reopen();
   EXPECT_EQ(Collect(), 0);
 }
 

@@ -126,7 +126,7 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   engine::Object& archer = *TroopManager::Instance()->heroTroop[0];
   const auto& circle = archer.Get<ShowAttackRange>()->line->points;
   const auto tap = [&] {
-    archer.Get<engine::Selectable>()->onSelect.Call();
+    engine::Interface::Instance()->Select(archer.Get<engine::Selectable>());
     EXPECT_FALSE(circle.empty());
   };
   tap();
