@@ -146,15 +146,16 @@ Object& BuildIndicator(Object& land) {
   return home;
 }
 
-// The frame around the map. It is no larger than the sheet, whatever room there is.
-class MapFrame : public Component {
+// Lays the frame around the map, no larger than the sheet, whatever room there is. It stands as soon as
+// somebody measures it: the next stage is put in its middle before the first frame.
+class MapFrame : public WidgetPart {
  public:
-  void OnEnable() override { OnFrame(); }
-  void OnFrame() override {
+  Widget* window = nullptr;
+  void Arrange(const Area& own) override {
     constexpr float kLeft = kListWidth + 2 * kEdge, kTop = kBar + kEdge;
-    const glm::vec2 room = Widget::Of(*object->Parent()).Bounds().Size() - glm::vec2(kLeft, kTop) - kEdge;
+    const glm::vec2 room = own.Size() - glm::vec2(kLeft, kTop) - kEdge;
     const glm::vec2 spare = glm::max(room - content::kMapSheet, 0.0f);
-    Widget::Of(*object).SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
+    window->SetPlace(place::Fill(kLeft, kEdge + spare.y, kEdge + spare.x, kTop));
   }
 };
 
@@ -279,7 +280,7 @@ void BuildWorldMap(const Sheets& sheets) {
   auto& map = root.Add<WorldMapPanel>();
 
   Object& window = kit::Group(root, "Window", place::Fill());
-  window.Add<MapFrame>();
+  root.Add<MapFrame>().window = &Widget::Of(window);
   for (const auto sheet : {WorldMapPanel::Continent, WorldMapPanel::Sieges}) BuildPage(window, map, sheet);
   Object& frame = kit::Group(window, "Frame", place::Fill(-3, -3, -3, -3));
   frame.Add<Image>(BoxStyle{.corner = 8, .border = 4, .borderColour = kit::hue::Frame}).Untouchable();

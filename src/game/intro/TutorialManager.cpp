@@ -60,6 +60,7 @@ void TutorialManager::Teach(Lesson lesson) {
 }
 
 Routine TutorialManager::TeachAll() {
+  co_await NextFrame();  // whoever brings the news may be about to open a film or the store
   while (!lessons_.empty()) {
     const Lesson next = std::move(lessons_.front());
     lessons_.pop_front();

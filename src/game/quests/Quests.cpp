@@ -281,7 +281,7 @@ QuestStand StandOf(int quest) {
 
 std::string QuestName(int quest, int step) {
   const Lang& lang = Lang::Get();
-  if (IsDaily(quest)) return fmt::format("{}{}", lang.DailyQuest(), quest + 1);
+  if (IsDaily(quest)) return fmt::format("{} {}", lang.DailyQuest(), quest + 1);
   const Quest& row = StepQuest(quest);
   return (lang.*(row.laterName && step > 0 ? row.laterName : row.name))();
 }

@@ -9,6 +9,7 @@
 #include "game/services/OutsideHooks.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
+#include "game/text/Words.h"
 #include "game/town/Mine.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
@@ -26,6 +27,8 @@ namespace {
 using enum BuildingOption::Kind;
 using L = Lang;
 using G = GuildLevels;
+
+constexpr Words kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvesting{"AutoHarvesting"};
 
 // By building, in the order in which they stand on its panel.
 constexpr BuildingOption kOptions[] = {
@@ -196,15 +199,14 @@ void BuildingOption::Settle() const {
   isOnWall ? CastleTroop::Instance().UpdateCastleTroopStat() : FrontTroop::Instance().UpdateFrontTroopStat();
 }
 
+// Miners come one by one.
 void BuildingOption::BuyInStore() const {
-  const Lang& lang = Lang::Get();
   if (kind == AutoHarvest)
-    return Purchase(
-        {lang.PurchaseAutoHarvest(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation()});
-  const int next = Level() + 1;  // as the question says it
-  Purchase({fmt::format("{} {}", (lang.*name)(), next),
-            [next, paysGems = kind == HireForGems] {
-              paysGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
+    return Purchase({kAutoHarvesting(), [] { Mine::Instance().AutoHarvestPurchase(); }, StoreRation()});
+  const bool digsGems = kind == HireForGems;
+  Purchase({digsGems ? kOneGemMiner() : kOneMiner(),
+            [next = Level() + 1, digsGems] {
+              digsGems ? Mine::Instance().GemMinerNumUpgrade(next) : Mine::Instance().MinerNumUpgrade(next);
             },
             StoreRation()});
 }

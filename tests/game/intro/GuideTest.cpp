@@ -1,6 +1,7 @@
 // A new player's first days, with the guide beside him.
 #include "game/intro/GuideTest.h"
 
+#include "engine/services/Services.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
@@ -9,6 +10,8 @@
 #include "game/intro/TutoSelectHeroPanelBase.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/modes/InfinityDefense.h"
+#include "game/modes/SetGameOverUI.h"
+#include "game/offers/AdMediationHelper.h"
 #include "game/roster/CastleDeck.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
@@ -288,20 +291,33 @@ TEST_F(GuideTest, TheSkillIsShownOnceItHasSomebodyToHit) {
   EXPECT_TRUE(enemy());
 }
 
-TEST_F(GuideTest, TheFirstDefeatIsExplainedOnce) {
+TEST_F(GuideTest, TheFirstDefeatIsExplainedOnceAndNeverBehindAFilm) {
   GameData record = Day(8);
   record.castleTroopLevel = 3;
-  Begin(TutorialManager::kFinished, record);
-  for (const bool isFirst : {true, false}) {
-    wave->WaveStart();
-    Pass(1);
-    WaveManager::Instance()->GameOver();
-    WaveManager::Instance()->Restart();
-    Pass(0.5f);
-    EXPECT_EQ(IsTalking(), isFirst);
-    EXPECT_EQ(Lessons().firstGameOver, 1);
-    while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
-    Pass(3);
+  enum class Way { Restart, WholeFilm, HalfAFilm };
+  for (const Way way : {Way::Restart, Way::WholeFilm, Way::HalfAFilm}) {
+    SCOPED_TRACE(static_cast<int>(way));
+    Begin(TutorialManager::kFinished, record);
+    for (const bool isFirst : {true, false}) {
+      wave->WaveStart();
+      Pass(1);
+      WaveManager::Instance()->GameOver();
+      Pass(3);
+      const SetGameOverUI& sheet = *ui->GameOverUI;
+      Press(way == Way::Restart ? sheet.RestartBtn : sheet.ADRestartBtn);
+      if (way != Way::Restart) {
+        ASSERT_TRUE(world->services->ads.IsShowing());
+        Pass(2);
+        EXPECT_FALSE(IsTalking());
+        if (way == Way::HalfAFilm) Press(AdMediationHelper::Instance()->Screen->CloseBtn);
+        else Pass(world->services->ads.length - 2);
+      }
+      Pass(0.5f);
+      EXPECT_EQ(IsTalking(), isFirst);
+      EXPECT_EQ(Lessons().firstGameOver, 1);
+      while (IsTalking()) Tap("Dialogue"), Pass(0.1f);
+      Pass(3);
+    }
   }
 }
 

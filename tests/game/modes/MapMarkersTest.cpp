@@ -14,6 +14,7 @@
 namespace drask {
 namespace {
 
+using namespace engine;
 using Standing = MapMarker::Standing;
 
 class MapMarkersTest : public WholeGame {
@@ -142,6 +143,41 @@ TEST_F(MapMarkersTest, TheMapComesBackAfterEachBattleAndARaidsSheetToo) {
     };
     EXPECT_TRUE(isLeft(map));
     EXPECT_EQ(isLeft(sheet), comesBack);
+  }
+}
+
+// From the first opening after a start on, in a window of any shape; the frame ends with the sheet.
+TEST_F(MapMarkersTest, TheNextStageStandsInTheMiddle) {
+  constexpr int kInTheMiddle = 19;
+  const auto expectFrame = [this] {
+    ScrollView& view = *map->pages[WorldMapPanel::Continent].view;
+    const Area frame = view.Place().Bounds(), sheet = view.Content().Bounds();
+    EXPECT_TRUE(sheet.min.x <= frame.min.x && sheet.min.y <= frame.min.y);
+    EXPECT_TRUE(sheet.max.x >= frame.max.x && sheet.max.y >= frame.max.y);
+  };
+  for (const glm::vec2 screen : {glm::vec2(1280, 720), glm::vec2(2560, 1080), glm::vec2(800, 1280)}) {
+    SCOPED_TRACE(screen.x);
+    Open(Record(120, kInTheMiddle - 1));
+    Interface::Instance()->SetScreen(screen);
+    map = PanelOf<WorldMapPanel>();
+    const MapMarker& next = Marker({StageKind::Conquest, kInTheMiddle});
+    for (int opening = 0; opening < 2; ++opening) {
+      OpenWorldMap();
+      Pass(0.1f);
+      const Area frame = map->pages[WorldMapPanel::Continent].view->Place().Bounds();
+      const glm::vec2 offset = Widget::Of(*next.object).Bounds().Middle() - frame.Middle();
+      EXPECT_NEAR(offset.x, 0, 1);
+      const bool isUpright = screen.y > screen.x;  // the whole height of the sheet has room there
+      EXPECT_TRUE(isUpright || std::abs(offset.y) < 1) << offset.y;
+      expectFrame();
+      map->Close();
+    }
+    OpenWorldMap();
+    for (const glm::vec2 other : {glm::vec2(3440, 900), glm::vec2(600, 1500), screen}) {
+      Interface::Instance()->SetScreen(other);
+      Pass(0.1f);
+      expectFrame();
+    }
   }
 }
 

@@ -84,5 +84,17 @@ TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
   EXPECT_EQ(blows, 7);
 }
 
+TEST_F(WayHomeTest, EachBattlesStatisticsBeginWithTheDamageDealt) {
+  StatisticsManager& statistics = *StatisticsManager::Instance();
+  for (int battle = 0; battle < 2; ++battle) {
+    statistics.ShowStatistics();
+    EXPECT_TRUE(statistics.DmgScroll->object->IsActive());
+    EXPECT_TRUE(statistics.DmgBtn->IsSelected() && !statistics.DefenseBtn->IsSelected());
+    Press(statistics.DefenseBtn);
+    EXPECT_TRUE(statistics.DefScroll->object->IsActive());
+    statistics.CloseStat();
+  }
+}
+
 }  // namespace
 }  // namespace drask

@@ -10,7 +10,9 @@
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
+#include "game/town/Mine.h"
 #include "game/town/Vault.h"
+#include "game/ui/BuyPanel.h"
 
 namespace drask {
 namespace {
@@ -172,6 +174,25 @@ TEST_F(TownTest, TheSmithsSiteStandsInTheTownAndHisHouseAppearsAtOnce) {
   game->PurchaseBuilding(building::Smith);
   Pass(1.2f);
   EXPECT_EQ(Shown(building::Smith), (std::vector{2}));
+}
+
+TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
+  struct Case {
+    int option;
+    const int& miners;
+    std::string question;
+  };
+  Open();
+  Own(building::Mine, 1);
+  const Mine& mine = Mine::Instance();
+  for (const Case& c : {Case{0, mine.NumMiner, "Get 1 Miner for free?"},
+                        Case{1, mine.NumGemMiner, "Get 1 Gem Miner for free?"}})
+    for (const int had : {c.miners, c.miners + 1}) {
+      OptionsOf(building::Mine)[c.option].Buy();
+      EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), c.question);
+      Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+      EXPECT_EQ(c.miners, had + 1);
+    }
 }
 
 TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {

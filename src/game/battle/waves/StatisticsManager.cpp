@@ -59,6 +59,7 @@ void StatisticsManager::ShowStatistics() {
 
 void StatisticsManager::SwitchStat(int i) {
   const bool taken = i == 1;
+  if (Button* tab = taken ? DefenseBtn : DmgBtn) tab->Select();
   Show(DmgScroll, !taken);
   Show(DefScroll, taken);
   if (Subtitle) Subtitle->SetText(Lang::Get().StatisticsSubtitle(taken ? 1 : 0));
