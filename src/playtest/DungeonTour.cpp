@@ -1,5 +1,6 @@
 #include "DungeonTour.h"
 
+#include "Frame.h"
 #include "content/dungeons/Levels.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
@@ -13,7 +14,6 @@ using namespace engine;
 int TakeDungeonPicture(const std::string& file, const std::string& dungeon, int floor, int level, int place) {
   constexpr std::string_view kNames[] = {"crypt", "desert", "trial", "fortress", "bonus"};
   constexpr int kParty[] = {0, 5, 20, 43, 12};
-  constexpr float kFrame = 1 / 30.0f;
   const auto kind = std::ranges::find(kNames, dungeon) - std::begin(kNames);
   if (kind == std::ssize(kNames)) return 2;
 

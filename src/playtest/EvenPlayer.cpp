@@ -1,5 +1,6 @@
 #include "EvenPlayer.h"
 
+#include "Frame.h"
 #include "QuestTally.h"
 #include "SideModes.h"
 #include "content/scenes/Scenes.h"
@@ -34,7 +35,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4;

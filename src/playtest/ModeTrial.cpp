@@ -2,6 +2,7 @@
 
 #include "Dice.h"
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "WayFinder.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"
@@ -25,8 +26,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
-constexpr float kLongest = 700;  // game seconds
+constexpr float kLongestMode = 700;  // game seconds
 
 // A kind of battle needs its row below and nothing else here.
 struct Mode {
@@ -150,7 +150,7 @@ Outcome Play(const Mode& mode, int stage, int day, int luck) {
   const int came = Standing();
   float seconds = 0;
   int left = came;
-  for (; seconds < kLongest && !isOver(); seconds += kFrame) {
+  for (; seconds < kLongestMode && !isOver(); seconds += kFrame) {
     left = Standing();
     Steer();
     world.Advance(kFrame);

@@ -1,5 +1,6 @@
 #include "Parade.h"
 
+#include "Frame.h"
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/units/DraskRoles.h"
@@ -13,8 +14,6 @@ namespace drask {
 using namespace engine;
 
 namespace {
-
-constexpr float kFrame = 1 / 30.0f;
 
 std::vector<content::FigureLook> Soldiers() {
   std::vector<content::FigureLook> looks;

@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
 #include "content/units/Shots.h"
@@ -35,8 +36,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
-constexpr int kDay = 60, kTries = 4;
+constexpr int kTrialDay = 60, kTries = 4;
 constexpr int kTestTanker = 0, kTestArcher = 43, kTestMage = 20;  // they fight beside him
 constexpr int kBoxesOfRaids = 13;                                 // counts when a raid is won
 
@@ -55,19 +55,20 @@ bool WaitsForDeath(int skill) {
   return IsOneOf(skill, {passive::BombDeath, passive::LastPower, passive::LastBreath});
 }
 
-struct Outcome {
+struct FightResult {
   float dealt = 0, taken = 0, health = 0, exp = 0, mithril = 0, coolDown = 0, mana = 0;
   float onBuilding = 0;  // one of his blows: at home there are none
 
-  std::string Difference(const Outcome& without) const {
+  std::string Difference(const FightResult& without) const {
     struct Column {
       const char* name;
-      float Outcome::*value;
+      float FightResult::*value;
     };
-    constexpr Column kColumns[] = {{"damage", &Outcome::dealt},    {"taken", &Outcome::taken},
-                                   {"health", &Outcome::health},   {"exp", &Outcome::exp},
-                                   {"mithril", &Outcome::mithril}, {"cool-down", &Outcome::coolDown},
-                                   {"mana", &Outcome::mana},       {"on buildings", &Outcome::onBuilding}};
+    constexpr Column kColumns[] = {
+        {"damage", &FightResult::dealt},    {"taken", &FightResult::taken},
+        {"health", &FightResult::health},   {"exp", &FightResult::exp},
+        {"mithril", &FightResult::mithril}, {"cool-down", &FightResult::coolDown},
+        {"mana", &FightResult::mana},       {"on buildings", &FightResult::onBuilding}};
     std::vector<std::string> parts;
     for (const Column& column : kColumns) {
       const float with = this->*column.value, before = without.*column.value;
@@ -86,7 +87,7 @@ class PassiveFight {
     OpenGame(world_);
     world_.LoadScene(kPlayScene);
     Pass(3);
-    ArriveAtDay(kDay);
+    ArriveAtDay(kTrialDay);
     Levels::Instance().castleLevel = Levels::Instance().frontTroopLevel = 260;  // all places are open
     Wallet::Instance().EarnGem(20'000);
     HeroData& record = Roster::Instance().heroDatas[hero];
@@ -103,8 +104,8 @@ class PassiveFight {
     if (!isOn) Forget();
   }
 
-  Outcome Fight() {
-    SendOneOfEach(kDay / 3);
+  FightResult Fight() {
+    SendOneOfEach(kTrialDay / 3);
     for (const EnemyList* list :
          {&TargetLists::Instance().spawnedMobList, &TargetLists::Instance().spawnedBossMobList,
           &TargetLists::Instance().spawnedFlyMobList})
@@ -120,7 +121,7 @@ class PassiveFight {
     if (skill_ == passive::BodyBomb)
       for (Object* soldier : FieldUnits::Instance().TroopContainer->Children()) Kill(*soldier);
     Pass(14);
-    Outcome seen = Look(exp);
+    FightResult seen = Look(exp);
     seen.onBuilding = onBuilding;
     return seen;
   }
@@ -153,8 +154,8 @@ class PassiveFight {
     if (auto* hp = unit.Get<HPController>(); hp && unit.IsActive())
       hp->GetTrueDamage(2 * static_cast<float>(hp->totalHp));
   }
-  Outcome Look(double expBefore) const {
-    Outcome seen;
+  FightResult Look(double expBefore) const {
+    FightResult seen;
     const StatisticsManager& sums = *StatisticsManager::Instance();
     seen.dealt = std::accumulate(sums.SumDmg.begin(), sums.SumDmg.end(), 0.0f);
     seen.taken = std::accumulate(sums.SumDef.begin(), sums.SumDef.end(), 0.0f);

@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "ModeTrial.h"
 #include "StageTrial.h"
 #include "content/scenes/Scenes.h"
@@ -29,16 +30,15 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr int kPressesARun = 600;  // then the game is closed and opened again
 constexpr int kPressesAJourney = 200;
 constexpr int kRunsAGame = 4;      // then another one begins
 constexpr int kLongestFrame = 60;  // real seconds; whoever hangs longer is ended by an alarm
 constexpr int kPortalDay = 55, kDungeonDay = 150;
 
-std::string PathOf(const Object& object) {
+std::string WholePathOf(const Object& object) {
   const Object* parent = object.Parent();
-  return parent && parent->Parent() ? fmt::format("{}/{}", PathOf(*parent), object.name) : object.name;
+  return parent && parent->Parent() ? fmt::format("{}/{}", WholePathOf(*parent), object.name) : object.name;
 }
 
 class ManyFingers {
@@ -155,7 +155,7 @@ class ManyFingers {
     });
     if (parts.empty()) return Tap(world, Anywhere());
     const WidgetPart& part = *parts[static_cast<size_t>(chance_.Int(static_cast<int>(parts.size())))];
-    Tell("{}", PathOf(*part.object));
+    Tell("{}", WholePathOf(*part.object));
     Tap(world, MiddleOf(part));
   }
   static glm::vec2 MiddleOf(const WidgetPart& part) {

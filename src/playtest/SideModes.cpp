@@ -1,5 +1,6 @@
 #include "SideModes.h"
 
+#include "Frame.h"
 #include "ModeTrial.h"
 #include "content/waves/StageGroups.h"
 #include "engine/ui/Button.h"
@@ -36,7 +37,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr int kDaysAnEvening = 40;  // at home, in one day on the calendar
 constexpr int kTableDays = 100;
 constexpr float kBetweenBattles = 15;  // seconds for panels and ways
@@ -114,7 +114,7 @@ void OrderArmy() {
 }
 
 // The party of a side mode: his strongest first.
-void LineUp(const Party& party) {
+void LineUpStrongest(const Party& party) {
   std::vector<const HeroData*> heroes;
   for (const HeroData& hero : Roster::Instance().heroDatas.Items())
     if (party.lists(hero) && !party.bars(hero)) heroes.push_back(&hero);
@@ -318,12 +318,12 @@ bool SideModes::Fight(StageId stage) {
   Wait(2);
   StageProgress& progress = *StageProgress::Instance();
   if (stage.kind == StageKind::Town) {
-    LineUp(kTownParty);
+    LineUpStrongest(kTownParty);
     progress.currentTnum = stage.number - 1;
     TownDefense::TDefenseStart();
   } else {
     if (IsDungeon(stage.kind)) {
-      LineUp(kDungeonParty);
+      LineUpStrongest(kDungeonParty);
       progress.dgStage = DungeonOf(stage.kind);
       progress.SetDgFloor(stage.number - 1);
     }

@@ -30,7 +30,7 @@ namespace {
 constexpr float kStep = 0.02f;
 constexpr float kLongest = 60;  // seconds until everything must be as it was
 constexpr int kLevel = 100;
-constexpr int kTestHero = 0, kTestArcher = 43;
+constexpr int kTestHero = 0, kWallHero = 43;
 constexpr float kToughness = 300;  // an enemy's hit points, in blows of the caster
 const Tag kStandstill{"Standstill"};
 
@@ -174,7 +174,7 @@ class Yard {
     for (int i = 0; i < 3; ++i)
       Place(content::SoldierTemplate(i), troops_->TroopContainer, {3.0f * static_cast<float>(i) - 3, 0, 6});
     Place(content::HeroTemplate(1), troops_->HeroContainer, {4, 0, 5});
-    Place(content::HeroTemplate(kTestArcher), troops_->HeroContainer, {5, 5, -2});
+    Place(content::HeroTemplate(kWallHero), troops_->HeroContainer, {5, 5, -2});
     Place(content::WallSoldierTemplate(0), troops_->CastleTroopContainer, {-5, 5, -2});
     Place(content::WallSoldierTemplate(30), troops_->CastleTroopContainer, {-7, 5, -2});
   }

@@ -2,6 +2,7 @@
 
 #include "Dice.h"
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "content/scenes/Scenes.h"
 #include "content/waves/StageGroups.h"
 #include "game/battle/Battles.h"
@@ -24,10 +25,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr float kLongestBattle = 400;
 
-int Standing() {
+int Unfallen() {
   const FieldUnits& units = FieldUnits::Instance();
   int count = 0;
   for (const Object* group : {units.TroopContainer.Get(), units.HeroContainer.Get()})
@@ -56,7 +56,7 @@ class Army {
     PrepareStage(stage);
     constexpr float kWay = 7;  // the soldiers have taken their places by then
     Wait(kWay);
-    const int came = Standing();
+    const int came = Unfallen();
     const Ref<Battle> battle = Battles::Instance().Running();
     battle->Start();
     float seconds = 0;
@@ -66,7 +66,7 @@ class Army {
       if (static_cast<int>(seconds) % 5 == 4) Hud::Instance().CommandGo->Click();
     }
     Outcome outcome{
-        .isWon = battle->state == Battle::State::Clear, .seconds = seconds, .left = Standing(), .came = came};
+        .isWon = battle->state == Battle::State::Clear, .seconds = seconds, .left = Unfallen(), .came = came};
     outcome.CountPay(battle->Owed());
     return outcome;
   }

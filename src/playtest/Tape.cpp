@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
 #include "engine/audio/Mixer.h"
@@ -19,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr size_t kFrameSamples = kSampleRate / 30;
 constexpr float kBattle = 60, kThirdRound = 1, kLongestEffect = 12;  // seconds
 

@@ -6,6 +6,7 @@
 
 #include "CoveredTexts.h"
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "SkillSteps.h"
 #include "content/scenes/Scenes.h"
 #include "engine/object/Show.h"
@@ -38,9 +39,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
 constexpr float kSlide = 0.3f;  // until what a panel sends away is out of sight
-constexpr int kDay = 300, kHeroes = 40;
+constexpr int kTextDay = 300, kHeroes = 40;
 
 // What stands in every language as it is, and the endings of numbers.
 constexpr std::string_view kSigns[] = {"Lv", "MAX", "X", "D", "S", "SS", "SSS", "FPS", "MP", "Cooldown", "x",
@@ -187,7 +187,7 @@ void Wait(World& world, float seconds) {
 void Begin(World& world) {
   OpenGame(world, false);
   while (!world.FindByName("WaveStart")) world.Advance(kFrame);
-  ArriveAtDay(kDay);
+  ArriveAtDay(kTextDay);
   OwnArmy(kHeroes);
   RunDebugCommand("FillBag", 60);
   PlaceHeroes("43,50,49,0,1,2");

@@ -73,6 +73,7 @@
 
 #include "DungeonTour.h"
 #include "EvenPlayer.h"
+#include "Frame.h"
 #include "LandSteps.h"
 #include "ModeTrial.h"
 #include "Parade.h"
@@ -109,7 +110,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kFrame = 1 / 30.0f;
+using drask::kFrame;
+
 constexpr float kPatience = 240;  // real seconds of the game for one `until`
 
 // The rest of the command line.

@@ -5,7 +5,6 @@ namespace {
 
 using namespace engine;
 
-constexpr float kHalf = kCell / 2;
 constexpr float kSlab = kCell / 3;
 constexpr float kPitDeep = 0.7f;
 constexpr float kLampReach = 12;
@@ -71,7 +70,7 @@ void DungeonRoom::HangOnWalls() {
       if (plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
       if (plan_.IsOpen(x, z - 1)) {
-        const glm::vec3 foot = middle - glm::vec3(0, 0, kHalf);
+        const glm::vec3 foot = middle - glm::vec3(0, 0, kHalfCell);
         if ((x + 60) % 2 == 1) {
           Put(look_.lamp, foot);
           Light(foot + glm::vec3(0, 2.8f, -0.8f), look_.light, kLampReach);
@@ -80,7 +79,7 @@ void DungeonRoom::HangOnWalls() {
         }
       } else if ((z + 60) % 3 == 0) {
         for (const int side : {-1, 1}) {
-          const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalf, 0, 0);
+          const glm::vec3 foot = middle - glm::vec3(static_cast<float>(side) * kHalfCell, 0, 0);
           if (!plan_.IsOpen(x + side, z) || rock_.Height({foot.x, foot.z}) < RockField::kTall) continue;
           Put(look_.lamp, foot, static_cast<float>(side) * 90);
           Light(foot + glm::vec3(static_cast<float>(-side) * 0.8f, 2.8f, 0), look_.light, kLampReach);
@@ -180,7 +179,7 @@ Shape DungeonRoom::Ground() const {
         ground += Bank(x, z) + Pool(x, z);
         continue;
       }
-      const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalf, 0, kHalf);
+      const glm::vec3 corner = plan_.Middle(x, z) - glm::vec3(kHalfCell, 0, kHalfCell);
       for (int i = 0; i < kSlabs * kSlabs; ++i) {
         const glm::vec3 low = corner + glm::vec3(i % kSlabs, 0, i / kSlabs) * kSlab;
         const glm::vec3 middle = low + glm::vec3(kSlab / 2, 0, kSlab / 2);
@@ -199,7 +198,8 @@ float DungeonRoom::FromBank(int x, int z, glm::vec2 at) const {
     const int besideX = x + i % 3 - 1, besideZ = z + i / 3 - 1;
     if (plan_.At(besideX, besideZ) == '~') continue;
     const glm::vec3 middle = plan_.Middle(besideX, besideZ);
-    const glm::vec2 low(middle.x - kHalf, middle.z - kHalf), way = glm::clamp(at, low, low + kCell) - at;
+    const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell),
+        way = glm::clamp(at, low, low + kCell) - at;
     near += std::max(0.0f, 1 / std::max(kEdge * kEdge, glm::dot(way, way)) - 1 / (kCell * kCell));
   }
   return near > 0 ? std::min(1 / std::sqrt(near) - kEdge, kCell) : kCell;
@@ -210,7 +210,7 @@ Shape DungeonRoom::Bank(int x, int z) const {
   constexpr int kFacets = 6;
   constexpr float kNarrow = -0.5f, kBroad = 3.3f, kLeast = 0.1f;
   const glm::vec3 middle = plan_.Middle(x, z);
-  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   const Shape slope = Terrain(low, low + kCell, kFacets, [&](float a, float b) {
     const float broad = std::max(kLeast, glm::mix(kNarrow, kBroad, Swell({a, b}, 3.3f, 11)));
     return -kPitDeep * std::min(1.0f, FromBank(x, z, {a, b}) / broad);
@@ -230,7 +230,7 @@ Shape DungeonRoom::Bank(int x, int z) const {
 Shape DungeonRoom::Pool(int x, int z) const {
   constexpr int kFacets = 5;
   const glm::vec3 middle = plan_.Middle(x, z), pit(look_.pit.ToVec4()), deep = pit * pit;
-  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
   return Terrain(low, low + kCell, kFacets, [](float, float) { return -kPitDeep * 0.7f; })
       .PaintBy([&](const glm::vec3& at, const glm::vec3&) {
         const float vein = std::max(0.0f, 1 - 6 * std::abs(Swell({at.x, at.z}, 4.3f, 12) - 0.5f));
@@ -245,8 +245,8 @@ Shape DungeonRoom::Rock(int x, int z) const {
   constexpr int kFacets = 3;
   constexpr float kDark = 0.12f;
   const glm::vec3 middle = plan_.Middle(x, z);
-  const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
-  if (rock_.FromFloor(low + kHalf) >= RockField::kFar) return {};
+  const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
+  if (rock_.FromFloor(low + kHalfCell) >= RockField::kFar) return {};
   float heights[kFacets + 1][kFacets + 1];
   for (int i = 0; i <= kFacets; ++i)
     for (int k = 0; k <= kFacets; ++k) heights[i][k] = rock_.Height(low + glm::vec2(i, k) * kSlab);
@@ -296,7 +296,7 @@ Shape DungeonRoom::Walls(int x, int z) const {
     if (!plan_.IsOpen(x + side.x, z + side.y)) continue;
     const glm::vec3 out(-side.x, 0, side.y), along = glm::cross(out, up);
     for (const float i : {-1.5f, -0.5f, 0.5f}) {
-      const glm::vec3 left = middle + out * kHalf + along * (i * kSlab);
+      const glm::vec3 left = middle + out * kHalfCell + along * (i * kSlab);
       walls += Wall(left, left + along * kSlab, out);
     }
   }

@@ -13,7 +13,7 @@
 
 namespace content {
 
-constexpr float kCell = 5.5f;  // units
+constexpr float kCell = 5.5f, kHalfCell = kCell / 2;  // units
 
 class GroundPlan {
  public:

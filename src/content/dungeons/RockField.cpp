@@ -3,7 +3,6 @@
 namespace content {
 namespace {
 
-constexpr float kHalf = kCell / 2;
 constexpr float kLow = 0.8f;    // between the camera and the floor
 constexpr float kAside = 0.1f;  // a wall's edge belongs to both its sides
 
@@ -32,7 +31,7 @@ glm::vec2 RockField::WayToFloor(glm::vec2 at) const {
     for (int x = here.x - kDeep; x <= here.x + kDeep; ++x) {
       if (!plan_.IsOpen(x, z)) continue;
       const glm::vec3 middle = plan_.Middle(x, z);
-      const glm::vec2 low(middle.x - kHalf, middle.z - kHalf);
+      const glm::vec2 low(middle.x - kHalfCell, middle.z - kHalfCell);
       const glm::vec2 way = glm::clamp(at, low, low + kCell) - at;
       if (glm::dot(way, way) < glm::dot(shortest, shortest)) shortest = way;
     }

@@ -7,7 +7,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kBone{0xe6dcc0}, kIron{0x5b6069};
+constexpr Colour kFittings{0x5b6069};
 
 Shape GlowingEyes(Colour colour, float apart, float size) {
   return Ball(size, 5, 3).Move({-apart, 0, 0}).Mirrored().Paint(colour).Glow(1);
@@ -36,7 +36,7 @@ Shape Load(const FigureLook& look, glm::vec3 top) {
     case Back::Spikes:
       for (float turn : {-50.0f, -18.0f, 18.0f, 50.0f})
         for (float z : {-0.2f, 0.2f})
-          load += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kBone);
+          load += Cone(0.09f, 0.5f, 4).Turn({0, 0, turn}).Move({-turn * 0.006f, -0.05f, z}).Paint(kHorn);
       break;
     case Back::Bomb:
       load = Ball(0.34f, 8, 5).Move({0, 0.2f, 0}).Paint(Colour(0x2c2a38)) +
@@ -71,7 +71,7 @@ Shape Beetle(const FigureLook& look) {
   Shape head = Ball(0.27f, 6, 4).Move({0, 0.05f, 0.34f}).Paint(look.cloth.Darker(0.2f));
   head += Cone(0.11f, 0.5f, 5).Turn({62, 0, 0}).Move({0, 0.16f, 0.5f}).Paint(look.trim);
   head += Cone(0.08f, 0.42f, 5).Turn({-14, 0, 0}).Move({0, 0.36f, 0.86f}).Paint(look.trim.Lighter(0.2f));
-  head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).Mirrored().Paint(kBone);
+  head += Cone(0.05f, 0.26f, 4).Turn({80, 22, 0}).Move({-0.14f, -0.06f, 0.5f}).Mirrored().Paint(kHorn);
   head += GlowingEyes(look.trim.Lighter(0.3f), 0.17f, 0.06f).Move({0, 0.12f, 0.52f});
   body += head.On(Joint::MountHead);
   for (Joint leg : kLegs)
@@ -92,7 +92,7 @@ Shape Spider(const FigureLook& look) {
   Shape head = Ball(0.22f, 6, 4).Move({0, 0, 0.06f}).Paint(look.cloth.Darker(0.15f));
   head += GlowingEyes(look.trim, 0.09f, 0.05f).Move({0, 0.1f, 0.22f}) +
           GlowingEyes(look.trim, 0.17f, 0.035f).Move({0, 0.04f, 0.2f});
-  head += Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).Mirrored().Paint(kBone);
+  head += Cone(0.05f, 0.24f, 4).Turn({160, 0, 0}).Move({-0.09f, -0.04f, 0.22f}).Mirrored().Paint(kHorn);
   body += head.On(Joint::MountHead);
   for (Joint leg : kLegs) {
     const bool front = leg == Joint::MountLegFL || leg == Joint::MountLegFR;
@@ -110,7 +110,7 @@ Shape Ant(const FigureLook& look) {
   Shape head =
       Ball(0.26f, 6, 4).Scale({1.05f, 0.95f, 1.1f}).Move({0, 0.16f, 0.08f}).Paint(look.armor.Lighter(0.08f));
   head += GlowingEyes(look.trim, 0.15f, 0.07f).Move({0, 0.24f, 0.24f});
-  head += Cone(0.06f, 0.3f, 4).Turn({85, 30, 0}).Move({-0.12f, 0.05f, 0.3f}).Mirrored().Paint(kBone);
+  head += Cone(0.06f, 0.3f, 4).Turn({85, 30, 0}).Move({-0.12f, 0.05f, 0.3f}).Mirrored().Paint(kHorn);
   head += Box({0.03f, 0.4f, 0.03f})
               .Turn({40, 0, 20})
               .Move({-0.08f, 0.34f, 0.14f})
@@ -184,7 +184,7 @@ Shape Dragon(const FigureLook& look) {
   body += wing.Turn({74, 0, 0}).On(Joint::WingL).Mirrored();
   Shape leg = Block({0.18f, 0.5f, 0.22f}, 0.04f).Move({0, -0.5f, 0}).Paint(hide.Darker(0.08f));
   for (float x : {-0.07f, 0.07f})
-    leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kBone);
+    leg += Cone(0.05f, 0.2f, 4).Turn({125, 0, 0}).Move({x, -0.46f, 0.06f}).Paint(kHorn);
   body += leg.On(Joint::LegL).Mirrored();
   Shape tail = Cone(0.24f, 1.35f, 6).Turn({-98, 0, 0}).Paint(hide) +
                Cone(0.14f, 0.34f, 4).Turn({-98, 0, 0}).Move({0, -0.16f, -1.15f}).Paint(look.trim);
@@ -195,7 +195,7 @@ Shape Wheels(Colour wood, float radius) {
   Shape wheels;
   for (float z : {-0.55f, 0.55f})
     wheels += (Cylinder(radius, 0.16f, 9).Turn({0, 0, 90}).Paint(wood) +
-               Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kIron))
+               Cylinder(radius * 0.35f, 0.22f, 6).Turn({0, 0, 90}).Move({0.03f, 0, 0}).Paint(kFittings))
                   .Move({-0.52f, 0, z})
                   .Mirrored();
   return wheels;
@@ -212,11 +212,11 @@ Shape EngineGear(const FigureLook& look) {
   if (isBest) {
     const glm::vec2 blade[] = {{0, 0.12f}, {-0.5f, -0.04f}, {0, -0.12f}};
     gear += Plate(blade, 0.05f).Move({-0.66f, -0.28f, 0.55f}).Paint(Colour(0xc9d2da));
-    gear += Cone(0.09f, 0.5f, 5).Turn({20, 0, 55}).Move({-0.14f, 0.2f, 0.95f}).Paint(kBone);
+    gear += Cone(0.09f, 0.5f, 5).Turn({20, 0, 55}).Move({-0.14f, 0.2f, 0.95f}).Paint(kHorn);
   }
   gear.Mirrored();
   if (isBest)
-    gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kBone) +
+    gear += Block({0.36f, 0.36f, 0.34f}, 0.07f).Move({0, -0.06f, 0.95f}).Paint(kHorn) +
             GlowingEyes(look.trim, 0.09f, 0.06f).Move({0, 0.14f, 1.12f});
   return gear;
 }
@@ -233,11 +233,11 @@ Shape Engine(const FigureLook& look, bool throws) {
   Shape arm;
   if (throws) {
     arm = Box({0.14f, 0.14f, 1.6f}).Turn({24, 0, 0}).Move({0, 0.28f, -1.0f}).Paint(look.armor.Darker(0.15f));
-    arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kIron) +
+    arm += Cylinder(0.2f, 0.16f, 7, 1.3f).Move({0, 0.64f, -1.75f}).Paint(kFittings) +
            Ball(0.23f, 6, 4).Move({0, 0.9f, -1.75f}).Paint(look.trim).Glow(0.9f);
   } else {
     arm = Box({0.2f, 0.16f, 1.7f}).Turn({-10, 0, 0}).Move({0, 0.45f, -0.5f}).Paint(look.armor.Darker(0.15f));
-    arm += Box({1.5f, 0.1f, 0.14f}).Move({0, 0.6f, 0.12f}).Paint(kIron);
+    arm += Box({1.5f, 0.1f, 0.14f}).Move({0, 0.6f, 0.12f}).Paint(kFittings);
     arm += Cylinder(0.06f, 1.5f, 5).Turn({80, 0, 0}).Move({0, 0.58f, -0.7f}).Paint(look.armor) +
            Cone(0.15f, 0.45f, 5).Turn({80, 0, 0}).Move({0, 0.86f, 0.75f}).Paint(look.trim).Glow(0.9f);
   }
@@ -264,7 +264,7 @@ Shape Animal(const FigureLook& look, glm::vec3 trunk, float leg, float head) {
     skull += Block({0.16f, 0.5f, 0.18f}, 0.03f).Turn({20, 0, 0}).Move({0, -0.12f, -0.06f}).Paint(look.armor);
     skull += (Box({0.04f, 0.42f, 0.04f}).Turn({-20, 0, 24}).Move({-0.07f, 0.5f, 0}) +
               Box({0.04f, 0.2f, 0.04f}).Turn({30, 0, 10}).Move({-0.15f, 0.68f, -0.04f}))
-                 .Paint(kBone)
+                 .Paint(kHorn)
                  .Mirrored();
   }
   body += skull.On(Joint::MountHead);

@@ -5,7 +5,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kBoot{0x4a3426}, kBone{0xe6dcc0};
+constexpr Colour kBoot{0x4a3426};
 
 // One arm and one leg on the left; the caller mirrors them.
 Shape Limbs(Colour sleeve, Colour hand, Colour leg, Colour boot, float thick = 1) {
@@ -362,7 +362,7 @@ Shape MountShape(const FigureLook& look) {
   if (armored)
     head += Block({0.27f, 0.1f, 0.42f}, 0.02f).Turn({18, 0, 0}).Move({0, 0.54f, 0.46f}).Paint(look.armor);
   if (look.mount == Mount::Boar)
-    head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).Mirrored().Paint(kBone);
+    head += Cone(0.04f, 0.22f, 4).Move({-0.13f, 0.32f, 0.64f}).Mirrored().Paint(kHorn);
   beast += head.On(Joint::MountHead);
   if (armored)
     beast += Block({0.54f, 0.4f, 0.3f}, 0.05f).Move({0, -0.14f, 0.5f}).Paint(look.armor).On(Joint::Mount);

@@ -5,6 +5,8 @@
 
 namespace content {
 
+constexpr Colour kHorn{0xe6dcc0};  // and teeth, claws and bones
+
 engine::Shape BodyShape(const FigureLook& look);
 engine::Shape HeadShape(const FigureLook& look);
 engine::Shape WeaponShape(const FigureLook& look);

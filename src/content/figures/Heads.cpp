@@ -5,7 +5,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kEye{0x2a2026}, kBone{0xe6dcc0};
+constexpr Colour kEye{0x2a2026};
 
 // Light in an eye.
 Shape Glint() {
@@ -85,12 +85,12 @@ Shape FaceShape(const FigureLook& look) {
              Box({0.34f, 0.06f, 0.08f}).Move({0, 0.38f, 0.22f}).Paint(look.hair);
       break;
     case Face::Tusks:
-      face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kBone) +
+      face = Cone(0.045f, 0.18f, 4).Move({-0.13f, 0.03f, 0.23f}).Mirrored().Paint(kHorn) +
              Box({0.38f, 0.1f, 0.08f}).Move({0, -0.01f, 0.2f}).Paint(look.skin.Darker(0.12f));
       break;
     case Face::Snout:
       face = Block({0.26f, 0.2f, 0.28f}, 0.05f).Move({0, 0.0f, 0.28f}).Paint(look.skin.Lighter(0.08f)) +
-             Box({0.2f, 0.03f, 0.26f}).Move({0, 0.05f, 0.31f}).Paint(kBone);
+             Box({0.2f, 0.03f, 0.26f}).Move({0, 0.05f, 0.31f}).Paint(kHorn);
       break;
   }
   return face;
@@ -136,7 +136,7 @@ Shape HatShape(const FigureLook& look) {
     case Hat::HornedHelm:
       return Helm(metal, trim) + (Cone(0.08f, 0.2f, 5).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
                                   Cone(0.065f, 0.34f, 5).Turn({0, 0, 12}).Move({-0.42f, 0.42f, 0}))
-                                     .Paint(kBone)
+                                     .Paint(kHorn)
                                      .Mirrored();
     case Hat::WingedHelm: {
       const glm::vec2 wing[] = {{0, 0}, {0.1f, 0.2f}, {-0.1f, 0.55f}, {-0.24f, 0.35f}, {-0.2f, 0.05f}};
@@ -265,7 +265,7 @@ Shape HatShape(const FigureLook& look) {
     case Hat::Bull:
       return short_ + (Cylinder(0.1f, 0.28f, 6, 0.85f).Turn({0, 0, 82}).Move({-0.22f, 0.4f, 0}) +
                        Cone(0.085f, 0.4f, 6).Turn({0, 0, 8}).Move({-0.5f, 0.42f, 0}))
-                          .Paint(kBone)
+                          .Paint(kHorn)
                           .Mirrored();
     case Hat::Flame: {
       Shape flame = Cone(0.25f, 0.62f, 6).Move({0, 0.38f, 0}).Paint(Colour(0xff7a1e)).Glow(0.9f);

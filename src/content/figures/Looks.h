@@ -7,6 +7,8 @@
 
 namespace content {
 
+constexpr Colour kBone{0xece2c4};  // of skeletons, horns and tusks
+
 std::span<const FigureLook> HeroLooks();     // by hero number, 0 to 82
 std::span<const FigureLook> EnemyLooks();    // by Drask kind, 0 to 30
 std::span<const FigureLook> BossLooks();     // by boss kind, 0 to 36

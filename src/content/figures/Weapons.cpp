@@ -5,7 +5,8 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kWood{0x7a5230}, kDarkWood{0x4f3522}, kSteel{0xc9d2da}, kIron{0x6d7681}, kString{0xece4d0};
+constexpr Colour kWood{0x7a5230}, kDarkWood{0x4f3522}, kBladeSteel{0xc9d2da}, kIron{0x6d7681},
+    kString{0xece4d0};
 
 Shape Shaft(float length, float below, float radius, Colour colour) {
   return Cylinder(radius, length, 5).Move({0, -below, 0}).Paint(colour);
@@ -46,7 +47,7 @@ Shape Bow(float size, Colour colour, Colour trim) {
 Shape Crossbow(Colour trim) {
   Shape bow = Box({0.08f, 0.75f, 0.08f}).Move({0, -0.15f, 0}).Paint(kWood);
   bow += Box({0.74f, 0.06f, 0.07f}).Move({0, 0.46f, 0}).Paint(trim);
-  bow += Box({0.1f, 0.14f, 0.05f}).Move({0, 0.5f, 0}).Paint(kSteel);
+  bow += Box({0.1f, 0.14f, 0.05f}).Move({0, 0.5f, 0}).Paint(kBladeSteel);
   return bow;
 }
 
@@ -226,13 +227,13 @@ Shape OffhandShape(const FigureLook& look) {
       break;
     }
     case Offhand::Sword:
-      item = Blade(0.8f, 0.12f, kSteel, look.trim);
+      item = Blade(0.8f, 0.12f, kBladeSteel, look.trim);
       break;
     case Offhand::Dagger:
-      item = Blade(0.48f, 0.1f, kSteel, look.trim);
+      item = Blade(0.48f, 0.1f, kBladeSteel, look.trim);
       break;
     case Offhand::Axe:
-      item = Shaft(0.7f, 0.12f, 0.035f, kWood) + AxeHead(0.7f, kSteel).Move({0, 0.46f, 0});
+      item = Shaft(0.7f, 0.12f, 0.035f, kWood) + AxeHead(0.7f, kBladeSteel).Move({0, 0.46f, 0});
       break;
     case Offhand::Orb:
       item = Gem(0.14f, look.trim).Move({0, 0.2f, 0.06f});

@@ -13,7 +13,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kTimber(0x7a5635), kPlaster(0xf0e4c8), kStone(0xa9a393), kRoof(0xb2533a);
+constexpr Colour kPlaster(0xf0e4c8), kRoof(0xb2533a);
 
 // ---- The mill and the farms
 

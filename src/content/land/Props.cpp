@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Colour kTimber(0x7a5635), kStraw(0xe2bd5c), kStone(0xa9a393);
+constexpr Colour kStraw(0xe2bd5c);
 constexpr Colour kCharred(0x3c333d), kHide(0x5b4060), kBone(0xcfc4b0), kRift(0xa45cff);
 
 }  // namespace

@@ -5,6 +5,8 @@
 
 namespace content {
 
+constexpr engine::Colour kTimber(0x7a5635), kStone(0xa9a393);
+
 // Furrows, and on them what the season lets grow.
 engine::Shape Acre(Season season, bool isWheat);
 engine::Shape HayBale();

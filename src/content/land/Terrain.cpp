@@ -11,10 +11,10 @@ namespace {
 constexpr float kAshFrom = 46, kAshTo = 84;
 
 // Meadows that reach into the hills: the mill's in the west, the orchards' in the east.
-struct Meadow {
+struct MeadowArea {
   glm::vec2 from, to;
 };
-constexpr Meadow kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
+constexpr MeadowArea kMeadows[] = {{{-70, -6}, {-40, 42}}, {{40, -26}, {64, 30}}};
 constexpr float kBank = 5, kSlope = 20;  // how wide the brook's valley is, and how soon hills rise
 
 // How far a point lies outside a rectangle.
@@ -67,7 +67,7 @@ float LandHeight(float x, float z) {
   const float waves = std::sin(x * 0.09f) * std::cos(z * 0.07f) + std::sin(x * 0.031f + z * 0.043f);
   const float hill = out * out * 5 / (1 + out * 0.7f) + waves * 2.2f * std::min(out * 2, 2.0f);
   float toFlat = ToBrook(at) - kBank;
-  for (const Meadow& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
+  for (const MeadowArea& meadow : kMeadows) toFlat = std::min(toFlat, Outside(at, meadow.from, meadow.to));
   return hill * glm::smoothstep(0.0f, kSlope, toFlat);
 }
 

@@ -105,7 +105,7 @@ void Farmland(Object& root, int stage) {
 
 // ---- Mine: 2 the captured miners, 3 the mine itself, 19 the hoard, 23 the minefield
 
-void Mine(Object& root, int stage) {
+void MineLand(Object& root, int stage) {
   static const LandLook kQuarry{"mine",
                                 Colour(0xb08a66),
                                 Colour(0x9a785c),
@@ -164,7 +164,7 @@ void Mine(Object& root, int stage) {
 
 // ---- Green forest: 5 the woodcutters, 26 the fog
 
-void Forest(Object& root, int stage) {
+void ForestLand(Object& root, int stage) {
   static const LandLook kGreenwood{"forest",
                                    Colour(0x4a7a3c),
                                    Colour(0x5f8f40),
@@ -304,7 +304,7 @@ void OpenRoad(Object& root, int stage) {
 
 // ---- Ruined village: 11 the larvae, 16 the mages' mistake, 21 the small villages, 28 Lemnos
 
-void Village(Object& root, int stage) {
+void VillageLand(Object& root, int stage) {
   static const LandLook kAshes{"village",
                                Colour(0x8a8468),
                                Colour(0x9a9070),
@@ -668,11 +668,11 @@ struct Ground {
 }  // namespace
 
 void BuildConquestLand(Object& land, int stage) {
-  static const Ground kGrounds[] = {{Farmland, {1, 4, 9, 12}},   {Mine, {2, 3, 19, 23}},
-                                    {Forest, {5, 26}},           {OpenRoad, {6, 7, 14, 17, 18}},
-                                    {Village, {11, 16, 21, 28}}, {DraskLand, {8, 13, 15, 20}},
-                                    {CastleRuin, {10, 22, 31}},  {BanditCamp, {24, 25}},
-                                    {TombAndSnow, {27, 29, 30}}, {GorgeAndCoast, {32, 33, 34, 35}}};
+  static const Ground kGrounds[] = {{Farmland, {1, 4, 9, 12}},       {MineLand, {2, 3, 19, 23}},
+                                    {ForestLand, {5, 26}},           {OpenRoad, {6, 7, 14, 17, 18}},
+                                    {VillageLand, {11, 16, 21, 28}}, {DraskLand, {8, 13, 15, 20}},
+                                    {CastleRuin, {10, 22, 31}},      {BanditCamp, {24, 25}},
+                                    {TombAndSnow, {27, 29, 30}},     {GorgeAndCoast, {32, 33, 34, 35}}};
   for (const Ground& ground : kGrounds)
     if (std::ranges::count(ground.stages, stage)) return ground.build(land, stage);
 }

@@ -77,7 +77,7 @@ Shape Horizon(const LandLook& look) {
   return range;
 }
 
-Shape GroundOf(const LandLook& look) {
+Shape GroundShape(const LandLook& look) {
   constexpr int kCells = 68;
   return Terrain(kWholeLand.from, kWholeLand.to, kCells,
                  [&](float x, float z) { return HeightOf(look.lie, x, z); })
@@ -130,7 +130,7 @@ Landscape::Landscape(Object& land, drask::StageId stage, const LandLook& look) :
     root_.AddChild(part).Add<Model>(
         MeshLibrary::Declare(fmt::format("{} {}", look.name, part), [&look, shape] { return shape(look); }));
   };
-  add("ground", GroundOf);
+  add("ground", GroundShape);
   add("horizon", Horizon);
   if (look.weather == Weather::Clear) return;
   constexpr float kBetween = 42;

@@ -27,16 +27,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float kEdge = 12;
-
-Object& Plate(Object& parent, std::string_view name, const Placement& where) {
-  Object& plate = kit::Group(parent, name, where);
-  plate.Add<Image>(kPlate).Untouchable();
-  return plate;
-}
-
 void BuildEnemyLevel(Object& battle, WaveManager& wave) {
-  Object& level = Plate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
+  Object& level = DarkPlate(battle, "EnemyLevel", place::At(place::Top, {186, -64}, {96, 34}));
   kit::Icon(level, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "skull-crossed-bones", kit::hue::Bad);
   wave.EnemyLvText = kit::Text(level, "Level", place::Fill(36, 3, 8, 3), "0").Outlined();
   level.Get<Image>()->catchesTouches = true;
@@ -236,7 +228,7 @@ void BuildBattleHud(Object& hud) {
   Object& mask = kit::Group(hud, "SkillMask", place::Fill());
   Image& dim = mask.Add<Image>(BoxStyle{Colour(0x1a1440, 0.2f), Colour(0x1a1440, 0.2f)});
   dim.countsAsInterface = false;
-  Object& aimed = Plate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
+  Object& aimed = DarkPlate(mask, "Aimed", place::At(place::Bottom, {0, 112}, {330, 52}));
   ui.AimedIcon =
       &kit::Icon(aimed, "Icon", place::At(place::Left, {10, 0}, {40, 40}), "magic-swirl", kit::hue::Gold);
   ui.AimedName = &kit::Text(aimed, "Name", place::Fill(58, 4, 12, 4), "").Outlined();

@@ -23,5 +23,14 @@ inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
                                          1.5f,
                                          engine::Colour(0x7d6ca3, 0.7f),
                                          4};
+inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
+                                 const engine::Placement& where) {
+  engine::Object& plate = engine::kit::Group(parent, name, where);
+  plate.Add<engine::Image>(kPlate).Untouchable();
+  return plate;
+}
+
+// How far all that stands over the world keeps from the screen's edge.
+inline constexpr float kEdge = 12;
 
 }  // namespace drask

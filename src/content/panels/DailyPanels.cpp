@@ -13,23 +13,23 @@ using namespace engine;
 namespace {
 
 constexpr Words kStreakTip{"DailyRewardTip"}, kQuestsTip{"DailyRewardQuests"};
-constexpr glm::vec2 kWindow{1010, 560};
-constexpr float kTileWidth = 172, kTileHeight = 164, kGap = 12, kTop = 78, kLeft = 30;
-constexpr BoxStyle kTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
+constexpr glm::vec2 kPrizeWindow{1010, 560};
+constexpr float kTileWidth = 172, kTileHeight = 164, kTileGap = 12, kTilesTop = 78, kTilesLeft = 30;
+constexpr BoxStyle kDayTile{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)},
     kLastTile{Colour(0x8a6a2c), Colour(0x5e4524), 12, 2, kit::hue::Gold},
     kToday{Colour(0xf4c34f, 0.16f), Colour(0xf4c34f, 0.05f), 14, 4, kit::hue::Gold};
 
 // Six days stand in two rows, the seventh beside them.
-DailyRewardUI BuildTile(Object& body, int index) {
+DailyRewardUI BuildDayTile(Object& body, int index) {
   const bool isLast = index == DailyRewards::kDays - 1;
   const auto column = static_cast<float>(isLast ? 3 : index % 3),
              row = static_cast<float>(isLast ? 0 : index / 3);
-  const float width = isLast ? kWindow.x - 2 * kLeft - 3 * (kTileWidth + kGap) : kTileWidth;
-  const float height = isLast ? 2 * kTileHeight + kGap : kTileHeight;
-  Object& tile = kit::Group(
-      body, fmt::format("Day{}", index + 1),
-      place::Box(kLeft + column * (kTileWidth + kGap), kTop + row * (kTileHeight + kGap), width, height));
-  tile.Add<Image>(isLast ? kLastTile : kTile).Untouchable();
+  const float width = isLast ? kPrizeWindow.x - 2 * kTilesLeft - 3 * (kTileWidth + kTileGap) : kTileWidth;
+  const float height = isLast ? 2 * kTileHeight + kTileGap : kTileHeight;
+  Object& tile = kit::Group(body, fmt::format("Day{}", index + 1),
+                            place::Box(kTilesLeft + column * (kTileWidth + kTileGap),
+                                       kTilesTop + row * (kTileHeight + kTileGap), width, height));
+  tile.Add<Image>(isLast ? kLastTile : kDayTile).Untouchable();
   DailyRewardUI parts;
   Object& frame = kit::Group(tile, "Today", place::Fill(-5, -5, -5, -5));
   frame.Add<Image>(kToday).Untouchable();
@@ -53,18 +53,19 @@ DailyRewardUI BuildTile(Object& body, int index) {
 }  // namespace
 
 void BuildDailyWindow(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kWindow, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "DailyPrize", kPrizeWindow, " ");
   auto& window = parts.root->Add<DailyRewardsInterface>();
   window.closeBtn = parts.close;
   Translated(*parts.title, &Lang::DailyReward);
   for (int day = 0; day < DailyRewards::kDays; ++day)
-    window.dailyRewardsUI[day] = BuildTile(*parts.body, day);
-  window.textTimeDue = &kit::Text(*parts.body, "TimeDue", place::Box(kLeft, 426, kWindow.x - 2 * kLeft, 30),
-                                  "", text_size::Normal, Align::Left);
-  Translated(kit::Text(*parts.body, "Tip", place::Box(kLeft, 464, 655, 64), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
+    window.dailyRewardsUI[day] = BuildDayTile(*parts.body, day);
+  window.textTimeDue =
+      &kit::Text(*parts.body, "TimeDue", place::Box(kTilesLeft, 426, kPrizeWindow.x - 2 * kTilesLeft, 30), "",
+                 text_size::Normal, Align::Left);
+  Translated(kit::Text(*parts.body, "Tip", place::Box(kTilesLeft, 464, 655, 64), "", text_size::Small,
+                       Align::Left, kit::hue::Muted),
              [](const Lang& lang) { return kStreakTip(lang) + "\n" + kQuestsTip(lang); });
-  const Placement button = place::At(place::BottomRight, {-kLeft, 30}, {280, 70});
+  const Placement button = place::At(place::BottomRight, {-kTilesLeft, 30}, {280, 70});
   window.buttonClaim =
       &Translated(kit::TextButton(*parts.body, "ClaimPrize", button, "", kit::Tone::Go, 28), &Lang::Claim);
   window.buttonClose =

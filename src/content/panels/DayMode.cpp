@@ -18,8 +18,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kEdge = 12;
-
 // Any day up to today may be played again.
 void BuildDaySelector(Object& field, Hud& hud, const std::function<bool()>& isOffered) {
   Object& choice = kit::Group(field, "DayChoice", place::Fill());

@@ -27,7 +27,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kEdge = 12;
 constexpr glm::vec2 kSlot{70, 84};
 constexpr float kStrip = kSlot.y + 20, kAboveStrip = kEdge + kStrip + 8;
 

@@ -12,18 +12,18 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{600, 330}, kButton{210, 64};
+constexpr glm::vec2 kDialogSize{600, 330};
 
-Placement ButtonPlace(float x) { return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, kButton}; }
+Placement ButtonPlace(float x) { return {place::Bottom, place::Bottom, place::Bottom, {x, 26}, {210, 64}}; }
 
 DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPicture) {
-  const kit::PanelParts parts = kit::Panel(canvas, name, kSize, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, name, kDialogSize, " ");
   parts.close->object->SetActive(false);
   auto& dialog = parts.root->Add<DialogPanel>();
   Object& body = *parts.body;
   dialog.title = parts.title;
   const float textTop = hasPicture ? 150.0f : 50.0f;
-  dialog.content = &kit::Text(body, "Text", place::Box(36, textTop, kSize.x - 72, 226 - textTop), "",
+  dialog.content = &kit::Text(body, "Text", place::Box(36, textTop, kDialogSize.x - 72, 226 - textTop), "",
                               text_size::Normal + 2)
                         .Wrapped();
   if (hasPicture) {

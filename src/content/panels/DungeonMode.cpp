@@ -18,11 +18,13 @@ using namespace engine;
 
 namespace {
 
-constexpr float kTop = kit::kTitleHeight, kLeft = 20, kLeftWidth = 532, kRight = 568, kRightWidth = 572;
+using kit::kTitleHeight;
+
+constexpr float kFloorsLeft = 20, kFloorsWidth = 532, kDropsLeft = 568, kDropsWidth = 572;
 constexpr Colour kTicketHue{0xc9b6ff};
 
-void BuildBanner(Object& body, DungeonSheet& sheet) {
-  Object& banner = kit::Group(body, "Banner", place::Box(kLeft, kTop, kLeftWidth, 128));
+void BuildDungeonBanner(Object& body, DungeonSheet& sheet) {
+  Object& banner = kit::Group(body, "Banner", place::Box(kFloorsLeft, kTitleHeight, kFloorsWidth, 128));
   sheet.banner = &banner.Add<Image>(BoxStyle{}).Untouchable();
   sheet.sign = &kit::Icon(banner, "Sign", place::At(place::Left, {14, 0}, {96, 96}), "dungeon-gate");
   sheet.description =
@@ -34,7 +36,7 @@ void BuildBanner(Object& body, DungeonSheet& sheet) {
 void BuildFloors(Object& body, DungeonSheet& sheet) {
   constexpr int kColumns = 5;
   constexpr glm::vec2 kStep{107.5f, 50};
-  Object& home = kit::Group(body, "Floors", place::Box(kLeft, kTop + 138, kLeftWidth, 250));
+  Object& home = kit::Group(body, "Floors", place::Box(kFloorsLeft, kTitleHeight + 138, kFloorsWidth, 250));
   for (int floor = 0; floor < StagesOf(StageKind::Crypt); ++floor) {
     const glm::vec2 at = kStep * glm::vec2(floor % kColumns, floor / kColumns);
     sheet.floors.push_back(&kit::TextButton(home, fmt::format("Floor{}", floor + 1),
@@ -48,7 +50,7 @@ void BuildFloors(Object& body, DungeonSheet& sheet) {
     sheet.bonusFloors[floor] = &Translated(button, &Lang::BonusZone);
   }
 
-  Object& advice = kit::Well(body, place::Box(kLeft, kTop + 202, kLeftWidth, 186));
+  Object& advice = kit::Well(body, place::Box(kFloorsLeft, kTitleHeight + 202, kFloorsWidth, 186));
   sheet.bossAdvice = &advice;
   sheet.bossEffect = &kit::Text(advice, "Effect", place::Box(16, 10, 500, 32), "", text_size::Normal,
                                 Align::Left, kit::hue::Bad);
@@ -63,7 +65,7 @@ void BuildFloors(Object& body, DungeonSheet& sheet) {
 }
 
 DungeonSheet::Drop BuildDrop(Object& body, float y) {
-  Object& home = kit::Well(body, place::Box(kRight, y, kRightWidth, 180));
+  Object& home = kit::Well(body, place::Box(kDropsLeft, y, kDropsWidth, 180));
   home.name = "Drop";
   DungeonSheet::Drop drop{.home = &home};
   drop.card = &BuildItemCard(kit::Group(home, "Card", place::Box(14, 14, 104, 116)));
@@ -100,37 +102,37 @@ void BuildTickets(Object& body, float y) {
     kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {28, 28}), "ticket", hue);
     return well;
   };
-  Object& plain = plate("Tickets", kRight, 232, kTicketHue);
+  Object& plain = plate("Tickets", kDropsLeft, 232, kTicketHue);
   tickets.TicketText =
       kit::Text(plain, "Number", place::Fill(46, 2, 92, 2), "", text_size::Normal, Align::Left).Outlined();
   tickets.TicketTimeText = kit::Text(plain, "Time", place::Fill(130, 2, 10, 2), "", text_size::Small,
                                      Align::Right, kit::hue::Muted);
   LeadToStore(plain, "BuyTicketPageBtn", Currency::DungeonTicket);
-  Object& golden = plate("GoldenTickets", kRight + 240, 96, kit::hue::Gold);
+  Object& golden = plate("GoldenTickets", kDropsLeft + 240, 96, kit::hue::Gold);
   tickets.NumBonusDgTicket =
       kit::Text(golden, "Number", place::Fill(46, 2, 10, 2), "", text_size::Normal, Align::Left).Outlined();
   Button& free =
-      kit::PriceButton(body, "FreeTicket", place::Box(kRight + 344, y, 228, 44), "clapperboard", "");
+      kit::PriceButton(body, "FreeTicket", place::Box(kDropsLeft + 344, y, 228, 44), "clapperboard", "");
   AdEnergyHandler::Instance()->dungeonAd.button = free;
   AdEnergyHandler::Instance()->dungeonAd.label = kit::LabelOf(free);
 }
 
-void BuildSheet(Object& panels) {
+void BuildDungeonSheet(Object& panels) {
   PartyPanel& party = BuildPartyPanel(panels, "DungeonParty", kDungeonParty);
   const kit::PanelParts parts = kit::Panel(panels, "DungeonSheet", {1160, 610}, " ");
   auto& sheet = parts.root->Add<DungeonSheet>();
   sheet.title = parts.title;
   sheet.closeBtn = parts.close;
   Object& body = *parts.body;
-  BuildBanner(body, sheet);
+  BuildDungeonBanner(body, sheet);
   BuildFloors(body, sheet);
-  sheet.drops = {BuildDrop(body, kTop), BuildDrop(body, kTop + 190)};
-  Translated(kit::Text(body, "PartyTitle", place::Box(kLeft, 456, 440, 26), "", text_size::Small, Align::Left,
-                       kit::hue::Muted),
+  sheet.drops = {BuildDrop(body, kTitleHeight), BuildDrop(body, kTitleHeight + 190)};
+  Translated(kit::Text(body, "PartyTitle", place::Box(kFloorsLeft, 456, 440, 26), "", text_size::Small,
+                       Align::Left, kit::hue::Muted),
              &Lang::SelectHero);
-  sheet.party = &BuildPartyRow(body, place::Box(kLeft, 486, 440, kPartyCard.y), party);
+  sheet.party = &BuildPartyRow(body, place::Box(kFloorsLeft, 486, 440, kPartyCard.y), party);
   BuildTickets(body, 456);
-  sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kRight + 172, 516, 400, 72),
+  sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
   sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
@@ -140,11 +142,11 @@ void BuildSheet(Object& panels) {
 
 void BuildDungeonMode(const Sheets& sheets) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = mode::Plate(sheets.field, "DungeonDepth", place::Box(258, 82, 300, 34));
+  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 82, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);
-  BuildSheet(sheets.panels);
+  BuildDungeonSheet(sheets.panels);
 }
 
 }  // namespace drask

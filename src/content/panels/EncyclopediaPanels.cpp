@@ -14,17 +14,18 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{1220, 664};
-constexpr float kTop = 116, kHeight = 532, kListWidth = 676, kSheetWidth = 488;
+constexpr glm::vec2 kBookSize{1220, 664};
+constexpr float kPageTop = 116, kPageHeight = 532, kBookListWidth = 676, kBookSheetWidth = 488;
 
-struct Caption {
+struct Sign {
   Picture picture;
   Colour hue;
   TranslatedText::Text text;
 };
 
-Label& BuildValue(Object& sheet, size_t row, const Caption& caption) {
-  Object& well = kit::Well(sheet, place::Box(16, 252 + static_cast<float>(row) * 54, kSheetWidth - 32, 50));
+Label& BuildValue(Object& sheet, size_t row, const Sign& caption) {
+  Object& well =
+      kit::Well(sheet, place::Box(16, 252 + static_cast<float>(row) * 54, kBookSheetWidth - 32, 50));
   kit::Icon(well, "Icon", place::At(place::Left, {10, 0}, {30, 30}), caption.picture, caption.hue);
   Translated(
       kit::Text(well, "Name", place::Fill(50, 2, 240, 2), "", text_size::Normal, Align::Left).Wrapped(),
@@ -32,26 +33,26 @@ Label& BuildValue(Object& sheet, size_t row, const Caption& caption) {
   return kit::Text(well, "Value", place::Fill(210, 2, 14, 2), "", text_size::Small, Align::Right).Wrapped();
 }
 
-void BuildSheet(Object& sheet, Encyclopedia& book) {
+void BuildBookSheet(Object& sheet, Encyclopedia& book) {
   Object& frame = kit::Group(sheet, "Frame", place::Box(16, 14, 164, 164));
   book.frame = &frame.Add<Image>(BoxStyle{Colour(0x6b7fa8), Colour(0x3d4a70), 16, 4, kit::hue::Frame, 6});
   book.MonThumDetail = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), "dragon-head").Portrait();
   book.MonsterName =
-      &kit::Text(sheet, "MonsterName", place::Box(192, 10, kSheetWidth - 204, 62), "", text_size::Large)
+      &kit::Text(sheet, "MonsterName", place::Box(192, 10, kBookSheetWidth - 204, 62), "", text_size::Large)
            .Wrapped()
            .Outlined();
-  Object& classes = kit::Group(sheet, "Classes", place::Box(192, 74, kSheetWidth - 204, 104));
+  Object& classes = kit::Group(sheet, "Classes", place::Box(192, 74, kBookSheetWidth - 204, 104));
   classes.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 4});
   const Colour hues[] = {kit::hue::Cream, kit::hue::Sky, kit::hue::Bad};
   for (size_t i = 0; i < book.Class.size(); ++i)
     book.Class[i] = &kit::Text(classes, "Class", place::At(place::Middle, {0, 0}, {270, 30}), "",
                                text_size::Normal, Align::Middle, hues[i])
                          .Outlined();
-  book.MonDes = &kit::Text(sheet, "MonDes", place::Box(20, 182, kSheetWidth - 40, 66), "", text_size::Small,
-                           Align::Middle, kit::hue::Muted)
+  book.MonDes = &kit::Text(sheet, "MonDes", place::Box(20, 182, kBookSheetWidth - 40, 66), "",
+                           text_size::Small, Align::Middle, kit::hue::Muted)
                      .Wrapped();
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
-  const Caption captions[] = {
+  const Sign captions[] = {
       {"crossed-swords", kit::hue::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
       {"sword-spin", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
       {"archery-target", kit::hue::Sky, &Lang::AttackRange},
@@ -61,8 +62,8 @@ void BuildSheet(Object& sheet, Encyclopedia& book) {
 }
 
 // The kinds of battle on the left, what the chosen one pays on the right.
-void BuildRewards(Object& page) {
-  const Caption modes[RewardInfo::kModes] = {
+void BuildBookRewards(Object& page) {
+  const Sign modes[RewardInfo::kModes] = {
       {"castle", kit::hue::Cream, &Lang::NomalDefense},
       {"infinity", kit::hue::Cream, &Lang::InfiDefense},
       {"watchtower", kit::hue::Cream, &Lang::TownDefense},
@@ -70,14 +71,14 @@ void BuildRewards(Object& page) {
       {"castle-ruins", kit::hue::Cream, &Lang::ConquerMode},
       {"scales", kit::hue::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},
   };
-  const Caption goods[RewardInfo::kGoods] = {
+  const Sign goods[RewardInfo::kGoods] = {
       {"crystal-shine", Colour(0x8fd4f5)}, {"cut-diamond", Colour(0xff8fc4)},
       {"rune-stone", Colour(0xd79bff)},    {"card-joker", Colour(0xf4c34f)},
       {"gems", Colour(0x8fe07a)},          {"chest", Colour(0xff7d6b)},
       {"ticket", Colour(0xf4c34f)},        {"relic-blade", Colour(0xff9a5c)},
   };
   auto& info = page.Add<RewardInfo>();
-  Object& well = kit::Well(page, place::Box(0, 0, 400, kHeight));
+  Object& well = kit::Well(page, place::Box(0, 0, 400, kPageHeight));
   Object& column = kit::Group(well, "Modes", place::Fill(12, 12, 12, 12));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = 12, .align = place::Top});
   for (int mode = 0; mode < RewardInfo::kModes; ++mode) {
@@ -87,7 +88,7 @@ void BuildRewards(Object& page) {
     button.isTab = true;
     info.ModeBtn[mode] = &Translated(button, modes[mode].text);
   }
-  Object& sheet = kit::Card(page, place::Box(416, 0, 764, kHeight));
+  Object& sheet = kit::Card(page, place::Box(416, 0, 764, kPageHeight));
   Translated(kit::Text(sheet, "Title", place::Box(24, 20, 716, 44), "", text_size::Large),
              &Lang::ListRewards);
   Object& row = kit::Group(sheet, "Goods", place::Box(24, 90, 716, 140));
@@ -105,7 +106,7 @@ void BuildRewards(Object& page) {
 }  // namespace
 
 void BuildEncyclopedia(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "Encyclopedia", kSize, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Encyclopedia", kBookSize, " ");
   auto& book = parts.root->Add<Encyclopedia>();
   book.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Encyc);
@@ -120,18 +121,19 @@ void BuildEncyclopedia(Object& canvas) {
     book.tabs[tab] = &Translated(button, captions[tab]);
   }
 
-  Object& page = kit::Group(body, "Beings", place::Box(20, kTop, kSize.x - 40, kHeight));
+  Object& page = kit::Group(body, "Beings", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));
   book.MonsterInfoPanel = &page;
   std::vector<CardList::Tab> chapters;
   for (const auto text : {&Lang::Normal, &Lang::Dungeon, &Lang::Boss})
     chapters.push_back({.caption = [text] { return (Lang::Get().*text)(); }});
-  book.list = &BuildCardList(page, "List", place::Box(0, 0, kListWidth, kHeight), std::move(chapters),
+  book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight), std::move(chapters),
                              {.columns = 7, .card = {86, 96}});
-  BuildSheet(kit::Card(page, place::Box(kListWidth + 16, 0, kSheetWidth, kHeight)), book);
+  BuildBookSheet(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookSheetWidth, kPageHeight)), book);
   book.chapters = AllBeings();
 
-  book.RewardInfoPanel = &kit::Group(body, "RewardPage", place::Box(20, kTop, kSize.x - 40, kHeight));
-  BuildRewards(*book.RewardInfoPanel);
+  book.RewardInfoPanel =
+      &kit::Group(body, "RewardPage", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));
+  BuildBookRewards(*book.RewardInfoPanel);
   AddEntry({.name = "BookEntry",
             .picture = "spell-book",
             .caption = &Lang::Encyc,

@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
+LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   Object& sheet = kit::Group(canvas, name, place::Fill());
   sheet.SetActive(false);
   auto& tip = canvas.AddChild(std::string(name) + "Guide").Add<LessonTip>();
@@ -52,10 +52,10 @@ LessonTip& BuildTip(Object& canvas, const char* name, bool isMasked) {
 void BuildLessons(Object& root) {
   Object& canvas = *root.FindChild("Guide");
   auto& lessons = canvas.Add<TutorialManager>();
-  lessons.TutorialCanvasNoMask = &BuildTip(canvas, "Tip", false);
+  lessons.TutorialCanvasNoMask = &BuildLessonTip(canvas, "Tip", false);
   BuildStarterPanel(canvas);
   lessons.TutoHeroSelectPanel = canvas.GetInChildren<TutoSelectHeroPanelBase>();
-  lessons.TutorialCanvas = &BuildTip(canvas, "MaskedTip", true);
+  lessons.TutorialCanvas = &BuildLessonTip(canvas, "MaskedTip", true);
   // Whoever speaks stands before what he points at.
   DialogManager::Instance()->DialoguePanel->SetSiblingIndex(static_cast<int>(canvas.ChildCount()));
 }

@@ -25,7 +25,7 @@ struct Frame {
   Button* close;
 };
 
-Frame BuildFrame(Object& canvas, const char* name) {
+Frame BuildHall(Object& canvas, const char* name) {
   Object& root = kit::Group(canvas, name, place::Fill());
   root.SetActive(false);
   Object& side = kit::Group(root, "Side", place::At(place::Left, {10, 0}, {460, 700}));
@@ -36,7 +36,7 @@ Frame BuildFrame(Object& canvas, const char* name) {
   return {&root, &side, &sheet, &close};
 }
 
-HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
+HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
   auto& sheet = side.Add<HeroSheet>();
   Object& plate = kit::Group(side, "Plate", place::Box(20, 8, 420, 122));
   plate.Add<Image>(kPlate).Untouchable();
@@ -67,7 +67,7 @@ HeroSheet& BuildHeroSheet(Object& side, Object& parent, float top) {
 }  // namespace
 
 void BuildHeroCardsPanel(Object& canvas) {
-  const Frame frame = BuildFrame(canvas, "HeroCards");
+  const Frame frame = BuildHall(canvas, "HeroCards");
   auto& panel = frame.root->Add<HeroCardsPanel>();
   panel.closeBtn = frame.close;
   const auto caption = [](const std::string& (Lang::*text)() const) {
@@ -88,7 +88,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   };
   // Only the tabs have to leave room for the close button.
   Widget::Of(*panel.list->well).SetPlace(place::Fill(0, 0, -44, kTabHeight));
-  panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
+  panel.sheet = &BuildHeroSide(*frame.side, *frame.sheet, 466);
 
   Object& side = *frame.side;
   for (const Currency currency : {Currency::Mithril, Currency::Gem})  // what a summon and a star cost
@@ -147,7 +147,7 @@ void BuildHeroCardsPanel(Object& canvas) {
 }
 
 void BuildFusionPanel(Object& canvas) {
-  const Frame frame = BuildFrame(canvas, "HeroFusion");
+  const Frame frame = BuildHall(canvas, "HeroFusion");
   auto& panel = frame.root->Add<FusionPanel>();
   panel.closeBtn = frame.close;
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 208), {},
@@ -171,7 +171,7 @@ void BuildFusionPanel(Object& canvas) {
                        kit::hue::Muted)
                  .Wrapped(),
              &Lang::MythicFusionTip);
-  panel.sheet = &BuildHeroSheet(*frame.side, *frame.sheet, 466);
+  panel.sheet = &BuildHeroSide(*frame.side, *frame.sheet, 466);
 
   Object& action = kit::Card(*frame.side, place::At(place::Bottom, {0, 10}, {420, 150}));
   panel.GoMsMarket = &kit::PriceButton(action, "BuyStones", place::Box(16, 10, 388, 40), "rune-stone", "");

@@ -15,8 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{760, 440};
-
 Picture Portrait(int hero) {
   return content::FigurePortrait(content::HeroLooks()[static_cast<size_t>(hero)]);
 }
@@ -24,7 +22,7 @@ Picture Portrait(int hero) {
 }  // namespace
 
 void BuildHouseAd(Object& canvas) {
-  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", kSize, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "HouseAd", {760, 440}, " ");
   auto& ad = parts.root->Add<HouseAd>();
   ad.HeroName = parts.title;
   ad.CloseBtn = parts.close;

@@ -35,14 +35,7 @@ namespace {
 
 constexpr Words kHeroes{"Heroes"}, kFormation{"Formation"}, kTown{"Town"};
 
-constexpr float kEdge = 12;
 constexpr Colour kMithrilHue{0x8fd4f5}, kGemHue{0xff8fc4}, kManaHue{0x4f9cf0}, kHealthHue{0xe2574c};
-
-Object& Plate(Object& parent, std::string_view name, const Placement& where) {
-  Object& plate = kit::Group(parent, name, where);
-  plate.Add<Image>(kPlate).Untouchable();
-  return plate;
-}
 
 // A bar beats when its pool runs low or cannot pay; what grows swells once.
 class Heartbeat : public Component {
@@ -115,7 +108,7 @@ Object& BuildLevelUp(Object& hud) {
 void BuildPlayerLevel(Object& hud, Hud& ui) {
   Object& level = kit::Group(hud, "UserLevel", place::At(place::TopLeft, {kEdge, -kEdge}, {236, 62}));
   ui.UserLevel = level;
-  Object& bar = Plate(level, "Experience", place::Box(36, 8, 200, 46));
+  Object& bar = DarkPlate(level, "Experience", place::Box(36, 8, 200, 46));
   ui.UserExpBar = kit::Bar(bar, "Bar", place::Box(36, 26, 154, 12), Colour(0x9be15d));
   ui.UserExpText = kit::Text(bar, "Exp", place::Box(36, 5, 70, 18), "0", text_size::Small, Align::Right);
   kit::Text(bar, "Of", place::Box(106, 5, 14, 18), "/", text_size::Small);
@@ -136,7 +129,7 @@ struct CastleBar {
 };
 
 void BuildCastleBars(Object& hud, Hud& ui, CastleManager& castle) {
-  Object& plate = Plate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
+  Object& plate = DarkPlate(hud, "CastleBars", place::At(place::TopLeft, {256, -kEdge + 4}, {242, 68}));
   const auto build = [&](const CastleBar& row, Ref<Slider>& bar, Ref<Label>& text) -> Object& {
     Object& group = kit::Group(hud, row.name, place::At(place::TopLeft, {262, row.y}, {226, 28}));
     bar = kit::Bar(group, "Bar", place::Fill(30, 2, 0, 2), row.hue);
@@ -184,7 +177,7 @@ void ExplainPower(Object& power) {
 
 void BuildPower(Object& castle) {
   PowerDisplay& ui = PowerDisplay::Instance();
-  Object& power = Plate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
+  Object& power = DarkPlate(castle, "Power", place::At(place::TopLeft, {kEdge, -84}, {236, 44}));
   ui.Pow = power.Add<Animator>();
   power.Add<SlideAway>(std::vector<SlideAway::Switch>{{"isDisappear"}}, glm::vec2(-260, 0));
   kit::Icon(power, "Defense", place::Box(10, 9, 26, 26), "checked-shield", Colour(0xf0a04b));
@@ -269,7 +262,7 @@ void BuildHints(Object& hud) {
   ui.ButtonIndicator = hand;
 
   const auto line = [&](const char* name, const Placement& where, Field<Object>& group, Field<Label>& text) {
-    Object& plate = Plate(hud, name, where);
+    Object& plate = DarkPlate(hud, name, where);
     text = kit::Text(plate, "Text", place::Fill(16, 6, 16, 6), "");
     plate.SetActive(false);
     group = plate;
@@ -308,7 +301,7 @@ void BuildBonuses(Object& castle) {
     Widget::Of(*button.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
     kit::Text(*button.object, "Share", place::At(place::Bottom, {0, 4}, {68, 22}), "+20%", text_size::Small)
         .Outlined();
-    Object& film = Plate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+    Object& film = DarkPlate(*button.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
     kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
     Object& bar =
         kit::Group(castle, "Left",
@@ -324,7 +317,7 @@ void BuildBonuses(Object& castle) {
   Widget::Of(*gems.object->FindChild("Icon")).SetPlace(place::At(place::Top, {0, -8}, {34, 34}));
   kit::Text(*gems.object, "Amount", place::At(place::Bottom, {0, 4}, {68, 22}), "+10", text_size::Small)
       .Outlined();
-  Object& film = Plate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
+  Object& film = DarkPlate(*gems.object, "Film", place::At(place::TopLeft, {-8, 8}, {28, 28}));
   kit::Icon(film, "Icon", place::Fill(5, 5, 5, 5), "clapperboard");
   GemGift::Instance()->RandomGemBtn = gems;
 }

@@ -35,7 +35,7 @@ void BuildSwitch(Object& castle) {
 
 // How many have fallen in a run without an end.
 void BuildKills(Object& field) {
-  Object& kills = mode::Plate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
+  Object& kills = DarkPlate(field, "Kills", place::At(place::Top, {0, -64}, {130, 34}));
   kit::Icon(kills, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "death-skull", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumText =
       kit::Text(kills, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();

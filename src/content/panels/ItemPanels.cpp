@@ -23,19 +23,20 @@ using namespace engine;
 
 namespace {
 
-constexpr float kTop = kit::kTitleHeight;
+using kit::kTitleHeight;
+
 constexpr Words kExtras{"ExtraOptions"}, kEquip{"Equip"}, kTakeOff{"TakeOff"}, kEquipped{"Equipped"};
 constexpr const char *kMithril = "crystal-shine", *kGems = "cut-diamond";
 
 // ---- What the panels share
 
-ItemSheet::Plate BuildPlate(Object& parent, const Placement& where) {
+ItemSheet::Plate BuildItemPlate(Object& parent, const Placement& where) {
   Object& plate = kit::Group(parent, "Plate", where);
   auto& box = plate.Add<Image>(BoxStyle{kCardTop, kCardBottom, 8, 1.5f, kPlainHue});
   return {&box, &kit::Text(plate, "Text", place::Fill(6, 1, 6, 1), "", text_size::Small)};
 }
 
-ItemSheet::Option BuildOption(Object& parent, const Placement& where) {
+ItemSheet::Option BuildItemOption(Object& parent, const Placement& where) {
   Object& row = kit::Well(parent, where);
   ItemSheet::Option option{.row = &row};
   option.picture =
@@ -58,8 +59,8 @@ ItemSheet& BuildItemSheet(Object& parent) {
     return Placement{{0, 1}, {1, 1}, {0, 1}, {132, -y}, {-146, height}};
   };
   sheet.name = &kit::Text(home, "Name", line(6, 44), "", 24, Align::Left).Outlined();
-  sheet.rareness = BuildPlate(home, place::Box(132, 56, 116, 26));
-  sheet.heroClass = BuildPlate(home, place::Box(254, 56, 104, 26));
+  sheet.rareness = BuildItemPlate(home, place::Box(132, 56, 116, 26));
+  sheet.heroClass = BuildItemPlate(home, place::Box(254, 56, 104, 26));
   sheet.level = &kit::Text(home, "Level", place::Box(132, 85, 96, 24), "", text_size::Normal, Align::Left,
                            kit::hue::Gold);
   Object& wearer = kit::Group(home, "Wearer", line(109, 24));
@@ -74,7 +75,7 @@ ItemSheet& BuildItemSheet(Object& parent) {
     return Placement{{0, 1}, {1, 1}, {0.5f, 1}, {0, -y}, {-28, height}};
   };
   constexpr std::array kRows{186.0f, 250.0f, 294.0f};
-  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildOption(home, row(kRows[i], 40));
+  for (size_t i = 0; i < kRows.size(); ++i) sheet.options[i] = BuildItemOption(home, row(kRows[i], 40));
   for (const size_t extra : {1, 2}) sheet.options[extra].value->SetColour(kit::hue::Sky);
   sheet.extras = &Translated(
       kit::Text(home, "Extras", row(228, 20), "", text_size::Small, Align::Left, kit::hue::Sky), kExtras);
@@ -100,7 +101,7 @@ Button& BuildPriced(Object& parent, const char* name, const Placement& where, co
 }
 
 // What the player has, beside the title; `gemsAt` from the panel's left.
-void BuildBalances(Object& body, float gemsAt = 198) {
+void BuildPurse(Object& body, float gemsAt = 198) {
   for (const Currency currency : {Currency::Mithril, Currency::Gem}) {
     Object& plate = kit::Well(body, place::Box(currency == Currency::Gem ? gemsAt : 24, 14, 166, 36));
     kit::Icon(plate, "Icon", place::At(place::Left, {8, 0}, {24, 24}), PictureOf(currency),
@@ -157,7 +158,7 @@ void BuildBag(Object& canvas) {
   bag.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Inventory);
 
-  Object& who = kit::Card(body, place::Box(20, kTop, 124, 592));
+  Object& who = kit::Card(body, place::Box(20, kTitleHeight, 124, 592));
   bag.hero = &BuildCard(kit::Group(who, "Hero", place::Box(17, 14, 90, 102)));
   bag.heroName = &kit::Text(who, "Name", place::Box(6, 120, 112, 40), "", text_size::Small).Wrapped();
   const std::array<TranslatedText::Text, 3> captions{&Lang::Weapon, &Lang::Accessory, &Lang::GuardianStone};
@@ -167,17 +168,17 @@ void BuildBag(Object& canvas) {
     Translated(kit::Text(who, "Caption", place::Box(4, y + 98, 116, 34), "", text_size::Small, Align::Middle,
                          kit::hue::Muted),
                captions[slot]);
-    bag.kinds[slot] = &kit::TextButton(body, fmt::format("Kind{}", slot),
-                                       place::Box(156 + 210 * static_cast<float>(slot), kTop, 204, 42), "",
-                                       kit::Tone::Quiet);
+    bag.kinds[slot] = &kit::TextButton(
+        body, fmt::format("Kind{}", slot),
+        place::Box(156 + 210 * static_cast<float>(slot), kTitleHeight, 204, 42), "", kit::Tone::Quiet);
     bag.kinds[slot]->isTab = true;
     Translated(*bag.kinds[slot], captions[slot]);
   }
-  bag.list = &BuildCardList(body, "Items", place::Box(156, kTop + 48, 632, 544), RarenessTabs(),
+  bag.list = &BuildCardList(body, "Items", place::Box(156, kTitleHeight + 48, 632, 544), RarenessTabs(),
                             {.columns = 2, .card = kRowSize});
   bag.list->makeCard = BuildBagRow;
 
-  Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
+  Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   bag.sheet = &BuildItemSheet(right);
   float y = kSheetHeight + 4;
   for (BagPanel::Number& number : bag.numbers) {
@@ -216,7 +217,7 @@ void BuildFusion(Object& right, SmithPanel& smith) {
   };
 }
 
-void BuildResult(Object& root, SmithPanel::Result& result) {
+void BuildSmithResult(Object& root, SmithPanel::Result& result) {
   result.page = &kit::Group(root, "Result", place::Fill());
   result.page->Add<Image>(BoxStyle{Colour(0x0b0814, 0.72f), Colour(0x0b0814, 0.72f)});
   result.melting = &kit::Group(*result.page, "Melting", place::Fill());
@@ -243,7 +244,7 @@ void BuildSmith(Object& canvas) {
   auto& smith = parts.root->Add<SmithPanel>();
   smith.closeBtn = parts.close;
   smith.title = parts.title;
-  BuildBalances(body);
+  BuildPurse(body);
 
   const std::array<TranslatedText::Text, SmithPanel::kKinds> captions{&Lang::All, &Lang::Tanker,
                                                                       &Lang::Archer, &Lang::Mage, kEquipped};
@@ -251,18 +252,18 @@ void BuildSmith(Object& canvas) {
     const float width = kind == SmithPanel::kWorn ? 150.0f : 106.0f;
     smith.kinds[kind] =
         &Translated(kit::TextButton(body, fmt::format("Kind{}", kind),
-                                    place::Box(20 + 110 * static_cast<float>(kind), kTop, width, 42), "",
-                                    kit::Tone::Quiet),
+                                    place::Box(20 + 110 * static_cast<float>(kind), kTitleHeight, width, 42),
+                                    "", kit::Tone::Quiet),
                     captions[kind]);
     smith.kinds[kind]->isTab = true;
   }
-  smith.mode = &kit::TextButton(body, "Mode", place::Box(632, kTop - 2, 156, 46), "");
-  smith.list = &BuildCardList(body, "Items", place::Box(20, kTop + 48, 768, 544), RarenessTabs(),
+  smith.mode = &kit::TextButton(body, "Mode", place::Box(632, kTitleHeight - 2, 156, 46), "");
+  smith.list = &BuildCardList(body, "Items", place::Box(20, kTitleHeight + 48, 768, 544), RarenessTabs(),
                               {.columns = 8, .card = {87, 100}, .gap = {6, 6}});
 
   smith.list->makeCard = [](Object& cell) { BuildItemCard(cell); };
 
-  Object& right = kit::Card(body, place::Box(800, kTop, 400, 592));
+  Object& right = kit::Card(body, place::Box(800, kTitleHeight, 400, 592));
   smith.page = &kit::Group(right, "Item", place::Fill());
   smith.sheet = &BuildItemSheet(*smith.page);
   smith.upgrade = &BuildPriced(*smith.page, "Upgrade", place::Box(20, 408, 174, 60), kMithril, &Lang::Upgrade,
@@ -281,12 +282,13 @@ void BuildSmith(Object& canvas) {
   Translated(*smith.needsSmith, [](const Lang& lang) { return lang.BuildingName(building::Smith); });
 
   BuildFusion(right, smith);
-  Button& filter = kit::TextButton(body, "OnlyComplete", place::Box(20, kTop, 250, 42), "", kit::Tone::Quiet);
+  Button& filter =
+      kit::TextButton(body, "OnlyComplete", place::Box(20, kTitleHeight, 250, 42), "", kit::Tone::Quiet);
   smith.fusion.onlyComplete = &filter;
   kit::LabelOf(filter)->SetText(fmt::format("{0} / {0}", Smith::kFused));
   smith.fusion.mark = &kit::Icon(*filter.object, "Mark", place::At(place::Left, {12, 0}, {26, 26}),
                                  "check-mark", kit::hue::Good);
-  BuildResult(*parts.root, smith.result);
+  BuildSmithResult(*parts.root, smith.result);
 }
 
 // ---- The guardian stones
@@ -296,11 +298,11 @@ void BuildStones(Object& canvas) {
   Object& body = *parts.body;
   auto& stones = parts.root->Add<StonePanel>();
   stones.closeBtn = parts.close;
-  BuildBalances(body, 776);
+  BuildPurse(body, 776);
   Translated(*parts.title, &Lang::GuardianStone);
 
   constexpr glm::vec2 kStep{94, 93}, kCell{88, 88};
-  Object& grid = kit::Well(body, place::Box(20, kTop, 676, 592));
+  Object& grid = kit::Well(body, place::Box(20, kTitleHeight, 676, 592));
   for (int grade = 0; grade < kStoneGrades; ++grade)
     kit::Text(grid, "Grade", place::Box(10 + kStep.x * static_cast<float>(grade), 4, kCell.x, 26),
               GetStoneGrade(grade), text_size::Normal, Align::Middle, StoneRareColor(grade))
@@ -320,7 +322,7 @@ void BuildStones(Object& canvas) {
   stones.effect->Add<Image>(BoxStyle{Colour(0xfff0a0, 0.35f), Colour(0xfff0a0, 0.35f), 10, 4, kChosenHue})
       .Untouchable();
 
-  Object& right = kit::Card(body, place::Box(708, kTop, 332, 592));
+  Object& right = kit::Card(body, place::Box(708, kTitleHeight, 332, 592));
   stones.stone = &BuildCard(kit::Group(right, "Stone", place::Box(101, 18, 130, 144)));
   stones.value = &kit::Text(right, "Value", place::Box(16, 168, 300, 44), "", text_size::Title, Align::Middle,
                             kit::hue::Good)

@@ -23,8 +23,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Words kTown{"Town"}, kRaids{"Raid"};
-constexpr float kEdge = 12, kBar = 64, kListWidth = 266;
+constexpr Words kRaids{"Raid"};
+constexpr float kBar = 64, kListWidth = 266;
 constexpr float kRing = 76;  // around the marker that the player is pointed at
 
 // ---- Markers
@@ -227,7 +227,7 @@ void BuildTabs(Object& bar, WorldMapPanel& map) {
 }
 
 void BuildForces(Object& bar, WorldMapPanel& map) {
-  Object& power = mode::Plate(bar, "ConquestPower", place::Box(558, 2, 132, 44));
+  Object& power = DarkPlate(bar, "ConquestPower", place::Box(558, 2, 132, 44));
   kit::Icon(power, "Icon", place::At(place::Left, {8, 0}, {28, 28}), "crossed-swords", Colour(0xf0605a));
   map.conquestPower = &kit::Text(power, "Number", place::Fill(42, 4, 8, 4), "", 20, Align::Left);
   Object& decks = kit::Group(bar, "Decks", place::Box(698, 2, 138, 44));
@@ -243,7 +243,7 @@ void BuildForces(Object& bar, WorldMapPanel& map) {
 // Raid energy, and one more for watching an advertisement.
 void BuildEnergy(Object& bar) {
   TimedRewards::Instance();  // fills up from the start on, shown or not
-  Object& store = mode::Plate(bar, "Energy", place::At(place::TopRight, {-148, 0}, {140, 48}));
+  Object& store = DarkPlate(bar, "Energy", place::At(place::TopRight, {-148, 0}, {140, 48}));
   kit::Icon(store, "Icon", place::At(place::Left, {6, 0}, {34, 34}), "lightning-trio", kit::hue::Gold);
   auto& shown = store.Add<TimedRewardsInterface2>();
   shown.energyStatus = &kit::Text(store, "Amount", place::Box(42, 2, 94, 25), "").Outlined();
@@ -289,7 +289,7 @@ void BuildWorldMap(const Sheets& sheets) {
   Object& bar = kit::Group(root, "Bar", {{0, 1}, {1, 1}, {0.5f, 1}, {0, -kEdge}, {-2 * kEdge, 48}});
   map.closeBtn = &Translated(
       kit::PriceButton(bar, "ConquerToHomeBtn", place::Box(0, 0, 160, 48), "village", "", kit::Tone::Door),
-      kTown);
+      Words{"Town"});
   BuildTabs(bar, map);
   BuildForces(bar, map);
   BuildEnergy(bar);

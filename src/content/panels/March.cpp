@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 void BuildRemaining(Object& field) {
-  Object& left = mode::Plate(field, "Remaining", place::At(place::Top, {30, -64}, {150, 34}));
+  Object& left = DarkPlate(field, "Remaining", place::At(place::Top, {30, -64}, {150, 34}));
   kit::Icon(left, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
       kit::Text(left, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();
@@ -23,7 +23,7 @@ void BuildRemaining(Object& field) {
 
 Object& BuildTally(Object& field, const char* name, float x, Picture picture, Colour hue,
                    Ref<Label>& amount) {
-  Object& plate = mode::Plate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
+  Object& plate = DarkPlate(field, name, place::At(place::Top, {x, -112}, {230, 44}));
   kit::Icon(plate, "Icon", place::At(place::Left, {12, 0}, {30, 30}), picture, hue);
   amount = kit::Text(plate, "Amount", place::Fill(50, 4, 14, 4), "0", text_size::Large).Outlined();
   plate.SetActive(false);

@@ -17,9 +17,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kTile{286, 186};
+constexpr glm::vec2 kOfferTile{286, 186};
 
-void BuildTile(Object& cell) {
+void BuildOfferTile(Object& cell) {
   auto& tile = cell.Add<OfferTile>();
   cell.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x4a3f66), 12, 1.5f, Colour(0x7d6ca3)}).Untouchable();
   tile.name = &kit::Text(cell, "Name", place::Box(12, 6, 262, 30), "", text_size::Normal).Outlined();
@@ -91,9 +91,9 @@ void BuildMarketPanel(Object& canvas) {
   }
   Object& well = kit::Well(body, place::Box(20, 108, 1180, 496));
   ScrollView& scroll = kit::Scroll(well, "Offers", place::Fill(4, 4, 4, 4));
-  market.tiles =
-      &scroll.object->Add<ListView>(ListView::Grid{.cell = kTile, .gap = {6, 8}, .columns = 4, .margin = 4});
-  market.makeTile = BuildTile;
+  market.tiles = &scroll.object->Add<ListView>(
+      ListView::Grid{.cell = kOfferTile, .gap = {6, 8}, .columns = 4, .margin = 4});
+  market.makeTile = BuildOfferTile;
   BuildBalances(body, market);
   BuildNotes(body, market);
   AddEntry({.name = "MarketEntry",

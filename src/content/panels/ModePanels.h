@@ -26,7 +26,6 @@ engine::Object& Title(engine::Object& field, const char* name, engine::Picture p
 // What is fought for next, above the middle of the field.
 engine::Object& Plaque(engine::Object& field, const char* name, engine::Colour top, engine::Colour bottom);
 engine::Label& PlaqueNumber(engine::Object& plaque, float left);
-engine::Object& Plate(engine::Object& field, const char* name, const engine::Placement& where);
 // The time that is left, hidden until the battle brings it.
 engine::Label& Clock(engine::Object& field, const char* name);
 

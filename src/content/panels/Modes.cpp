@@ -23,12 +23,6 @@ void BuildModes(const Sheets& sheets) {
 
 namespace mode {
 
-namespace {
-
-constexpr float kEdge = 12;
-
-}  // namespace
-
 Button& StartButton(Object& castle, const char* name, Picture picture, kit::Tone tone) {
   Button& button =
       kit::TextButton(castle, name, place::At(place::BottomRight, {-kEdge, kEdge}, {264, 92}), "", tone, 32);
@@ -38,7 +32,7 @@ Button& StartButton(Object& castle, const char* name, Picture picture, kit::Tone
 }
 
 Object& Title(Object& field, const char* name, Picture picture, TranslatedText::Text text) {
-  Object& title = Plate(field, name, place::At(place::Middle, {0, 120}, {520, 88}));
+  Object& title = DarkPlate(field, name, place::At(place::Middle, {0, 120}, {520, 88}));
   kit::Icon(title, "Icon", place::At(place::Left, {24, 0}, {56, 56}), picture, kit::hue::Gold);
   Translated(
       kit::Text(title, "Title", place::Fill(90, 8, 30, 8), "", 40, Align::Middle, kit::hue::Gold).Outlined(2),
@@ -57,14 +51,8 @@ Label& PlaqueNumber(Object& plaque, float left) {
   return kit::Text(plaque, "Number", place::Fill(left, 4, 12, 4), "", text_size::Title).Outlined(2);
 }
 
-Object& Plate(Object& field, const char* name, const Placement& where) {
-  Object& plate = kit::Group(field, name, where);
-  plate.Add<Image>(kPlate).Untouchable();
-  return plate;
-}
-
 Label& Clock(Object& field, const char* name) {
-  Object& clock = Plate(field, name, place::At(place::Top, {0, -kEdge}, {200, 52}));
+  Object& clock = DarkPlate(field, name, place::At(place::Top, {0, -kEdge}, {200, 52}));
   kit::Icon(clock, "Icon", place::At(place::Left, {14, 0}, {32, 32}), "stopwatch", kit::hue::Gold);
   clock.SetActive(false);
   return kit::Text(clock, "Time", place::Fill(52, 4, 12, 4), "", text_size::Title).Outlined(2);

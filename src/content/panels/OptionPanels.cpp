@@ -21,7 +21,7 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec2 kSize{1010, 530}, kTile{228, 78};
+constexpr glm::vec2 kOptionTile{228, 78};
 
 constexpr Words kCommunity{"Community"};
 
@@ -71,9 +71,9 @@ Label& AddState(Button& button) {
   return kit::Text(*button.object, "State", place::Fill(52, 8, 10, 44), "", text_size::Small).Outlined();
 }
 
-void BuildTile(Object& grid, OptionPanelRoom& ui, const Tile& tile) {
-  Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kTile), tile.picture,
-                                    "", kit::Tone::Plain);
+void BuildOptionTile(Object& grid, OptionPanelRoom& ui, const Tile& tile) {
+  Button& button = kit::PriceButton(grid, tile.name, place::At(place::Middle, {0, 0}, kOptionTile),
+                                    tile.picture, "", kit::Tone::Plain);
   ui.*tile.button = button;
   if (tile.text) Translated(button, tile.text);
   if (tile.state) ui.*tile.state = tile.text ? AddState(button) : *kit::LabelOf(button);
@@ -85,7 +85,7 @@ void BuildTiles(Object& body, OptionPanelRoom& ui, const Tile (&tiles)[N], int c
   Object& grid = kit::Group(body, "Grid", where);
   grid.Add<Layout>(
       Layout::Plan{.way = Layout::Way::Grid, .gap = 14, .align = place::Top, .columns = columns});
-  for (const Tile& tile : tiles) BuildTile(grid, ui, tile);
+  for (const Tile& tile : tiles) BuildOptionTile(grid, ui, tile);
 }
 
 // For a player who has lost his game, led by somebody who knows: five quick taps on a word bring old copies
@@ -180,7 +180,7 @@ void BuildRanking(Object& canvas) {
 
 void BuildOptionPanels(Object& canvas) {
   OptionPanelRoom& ui = OptionPanelRoom::Instance();
-  const kit::PanelParts parts = kit::Panel(canvas, "Options", kSize, " ");
+  const kit::PanelParts parts = kit::Panel(canvas, "Options", {1010, 530}, " ");
   ui.OptionPanel = parts.root;
   Image& behind = parts.root->Get<Image>()->Portrait();
   behind.SetColour(Colour(0x8d86a0));

@@ -19,7 +19,7 @@ using namespace engine;
 namespace {
 
 constexpr Words kGrowth{"QuestsOfGrowth"}, kAchievements{"QuestsOfAchievement"}, kAllTaken{"QuestsAllTaken"};
-constexpr float kListWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
+constexpr float kQuestsWidth = 500, kPaneLeft = 540, kPaneWidth = 500;
 
 void BuildRow(Object& cell) {
   auto& row = cell.Add<QuestRow>();
@@ -34,9 +34,9 @@ void BuildRow(Object& cell) {
   Widget::Of(*row.dot).SetPlace(place::At(place::Right, {-12, 0}, {22, 22}));
 }
 
-void BuildTabs(Object& body, QuestPanel& panel) {
+void BuildQuestTabs(Object& body, QuestPanel& panel) {
   const TranslatedText::Text captions[kQuestTabs] = {&Lang::DailyQuest, kGrowth, kAchievements};
-  constexpr float kWidth = kListWidth / kQuestTabs;
+  constexpr float kWidth = kQuestsWidth / kQuestTabs;
   for (int tab = 0; tab < kQuestTabs; ++tab) {
     Button& button = kit::TextButton(body, fmt::format("QuestTab{}", tab),
                                      place::Box(20 + static_cast<float>(tab) * kWidth, 64, kWidth - 6, 48),
@@ -117,11 +117,11 @@ void BuildQuestPanels(Object& canvas) {
   panel.closeBtn = parts.close;
   Translated(*parts.title, &Lang::Quest);
   Object& body = *parts.body;
-  BuildTabs(body, panel);
+  BuildQuestTabs(body, panel);
 
-  Object& well = kit::Well(body, place::Box(20, 118, kListWidth - 6, 442));
+  Object& well = kit::Well(body, place::Box(20, 118, kQuestsWidth - 6, 442));
   panel.list = &kit::Scroll(well, "List", place::Fill(4, 4, 4, 4))
-                    .object->Add<ListView>(ListView::Grid{.cell = {kListWidth - 34, 62}, .gap = {8, 8}});
+                    .object->Add<ListView>(ListView::Grid{.cell = {kQuestsWidth - 34, 62}, .gap = {8, 8}});
   panel.makeRow = BuildRow;
   panel.empty = &Translated(kit::Text(well, "Empty", place::Fill(20, 20, 20, 20), "", text_size::Normal,
                                       Align::Middle, kit::hue::Muted)

@@ -16,7 +16,7 @@ namespace {
 
 constexpr Words kCalendar{"GiftCalendar"}, kCalendarTip{"GiftCalendarTip"};
 
-void BuildDay(Object& body, SetDailyRewardPanel& panel, int slot) {
+void BuildRewardDay(Object& body, SetDailyRewardPanel& panel, int slot) {
   Object& day = kit::Card(body, place::Box(24 + static_cast<float>(slot) * 176, 66, 168, 214));
   panel.Days[slot] = &kit::Text(day, "Day", place::Box(8, 8, 152, 30), "").Outlined();
   panel.gifts[slot] = &BuildCard(kit::Group(day, "Gift", place::Box(32, 42, 104, 104)));
@@ -36,7 +36,7 @@ void BuildRewardPanel(Object& canvas) {
   auto& panel = parts.root->Add<SetDailyRewardPanel>();
   panel.closeBtn = parts.close;
   Translated(*parts.title, kCalendar);
-  for (int slot = 0; slot < SetDailyRewardPanel::kDays; ++slot) BuildDay(*parts.body, panel, slot);
+  for (int slot = 0; slot < SetDailyRewardPanel::kDays; ++slot) BuildRewardDay(*parts.body, panel, slot);
   Translated(kit::Text(*parts.body, "Tip", place::Box(24, 286, 872, 30), "", text_size::Small, Align::Middle,
                        kit::hue::Muted),
              kCalendarTip);

@@ -15,11 +15,11 @@ using namespace engine;
 namespace {
 
 constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
-constexpr float kMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
+constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
 
 // The piece of the map on which it lies, with its marker's face or number in the middle.
 void BuildPlace(Object& body, StageSheet& sheet) {
-  Object& window = kit::Group(body, "Place", place::Box(kMargin, kTop, kWindow.x, kWindow.y));
+  Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
   std::array<Object*, WorldMapPanel::Sheets> lands{&content::LayContinent(window),
                                                    &content::LaySiegeLand(window)};
@@ -88,7 +88,7 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
   Widget::Of(*sheet.gainRows->object).SetSize({kColumn - 16, hasTwoRows ? 204 : 100});
   const float story = sheet.story->PreferredHeight(kColumn);
   const float asked = sheet.toOpen.home->IsActiveSelf() ? 2 * (kRequirement + kGap) : 0;
-  const float right = asked + rewardsHeight + kFoot, left = kWindow.y + 2 * kGap + story + kMargin;
+  const float right = asked + rewardsHeight + kFoot, left = kWindow.y + 2 * kGap + story + kStageMargin;
   Widget::Of(*sheet.story->object).SetSize({kColumn, story});
   Widget::Of(rewards).SetSize({kColumn, rewardsHeight});
   Widget::Of(column).SetSize({kColumn, std::max(right, left) - kFoot});
@@ -96,15 +96,17 @@ void FitSheet(Object& body, Object& column, Object& rewards, const StageSheet& s
 }
 
 void BuildWayIn(Object& body, StageSheet& sheet) {
-  Object& store = mode::Plate(body, "Energy", place::At(place::BottomRight, {-kMargin - 266, 26}, {146, 56}));
+  Object& store =
+      DarkPlate(body, "Energy", place::At(place::BottomRight, {-kStageMargin - 266, 26}, {146, 56}));
   kit::Icon(store, "Icon", place::At(place::Left, {8, 0}, {36, 36}), "lightning-trio", kit::hue::Gold);
   auto& shown = store.Add<TimedRewardsInterface2>();
   shown.energyStatus = &kit::Text(store, "Amount", place::Box(46, 4, 94, 28), "").Outlined();
   shown.timerText = &kit::Text(store, "Time", place::Box(46, 32, 94, 20), "", text_size::Small, Align::Middle,
                                kit::hue::Muted);
   LeadToStore(store, "BuyEnergyPageBtn", Currency::RaidEnergy);
-  sheet.enter = &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kMargin, 22}, {254, 64}),
-                                 "", kit::Tone::Go, text_size::Large);
+  sheet.enter =
+      &kit::TextButton(body, "EnterStage", place::At(place::BottomRight, {-kStageMargin, 22}, {254, 64}), "",
+                       kit::Tone::Go, text_size::Large);
   Widget::Of(*kit::LabelOf(*sheet.enter)->object).SetPlace(place::Fill(14, 4, 104, 4));
   Translated(*sheet.enter, &Lang::EnterDg);
   kit::Icon(*sheet.enter->object, "Energy", place::At(place::Right, {-64, 0}, {32, 32}), "lightning-trio",
@@ -123,12 +125,12 @@ void BuildStageSheet(const Sheets& sheets) {
   sheet.title = parts.title;
   BuildPlace(*parts.body, sheet);
   sheet.story =
-      &kit::Text(*parts.body, "Story", place::Box(kMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178), "",
-                 text_size::Normal)
+      &kit::Text(*parts.body, "Story", place::Box(kStageMargin, kTop + kWindow.y + 1.5f * kGap, kColumn, 178),
+                 "", text_size::Normal)
            .Aligned(Align::Left, Align::Left)
            .Wrapped();
   Object& column =
-      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kMargin - kColumn, kTop, kColumn, 412));
+      kit::Group(*parts.body, "Column", place::Box(kSheet.x - kStageMargin - kColumn, kTop, kColumn, 412));
   column.Add<Layout>(Layout::Plan{.way = Layout::Way::Column, .gap = kGap, .align = place::Top});
   sheet.toOpen = BuildRequirement(column, "ToOpen", "calendar", &Lang::RaidOpenRequirement);
   sheet.toWin = BuildRequirement(column, "ToWin", "stopwatch", &Lang::RaidVictoryRequirement);

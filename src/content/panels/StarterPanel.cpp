@@ -14,10 +14,9 @@ using namespace engine;
 
 namespace {
 
-constexpr glm::vec3 kHall{900, 0, -600};          // far from everything else
-constexpr float kBetween = 1.98f, kColumn = 196;  // units of the hall, and of the screen
-constexpr float kPedestal = 0.52f;                // against the vault's dais
-constexpr int kHeroes = TutoSelectHeroPanelBase::kSlots;
+constexpr glm::vec3 kHall{900, 0, -600};             // far from everything else
+constexpr float kBetween = 1.98f, kSlotWidth = 196;  // units of the hall, and of the screen
+constexpr float kPedestal = 0.52f;                   // against the vault's dais
 
 Shape Hall() {
   const Colour stone(0x4b4262), dark(0x37304c);
@@ -47,7 +46,7 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
   Object& stage = canvas.world.Root().AddChild("StarterHall");
   stage.SetPosition(kHall);
   stage.AddChild("Hall").Add<Model>(MeshLibrary::Declare("starter hall", Hall));
-  for (int i = 0; i < kHeroes; ++i) {
+  for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) {
     Object& pedestal = stage.AddChild("Pedestal");
     pedestal.SetLocalPosition({(1.5f - static_cast<float>(i)) * kBetween, 0, 0});
     Object& stone = pedestal.AddChild("Stone");
@@ -74,20 +73,21 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
 }
 
 void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
-  const float x = -504 + static_cast<float>(number) * kColumn;
+  const float x = -504 + static_cast<float>(number) * kSlotWidth;
   Object& column = kit::Group(root, fmt::format("Starter{}", number),
-                              place::At(place::Middle, {x, -30}, {kColumn - 12, 470}));
+                              place::At(place::Middle, {x, -30}, {kSlotWidth - 12, 470}));
   column.Add<Image>(BoxStyle{});
   slot.button = &column.Add<Button>();
   Object& chosen = kit::Group(column, "Chosen", place::Fill());
   slot.selectImage =
       &chosen.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
            .Untouchable();
-  Object& plate = kit::Group(column, "Plate", place::At(place::Bottom, {0, 10}, {kColumn - 32, 96}));
+  Object& plate = kit::Group(column, "Plate", place::At(place::Bottom, {0, 10}, {kSlotWidth - 32, 96}));
   plate.Add<Image>(kPlate).Untouchable();
-  slot.name = &kit::Text(plate, "Name", place::Box(6, 4, kColumn - 44, 38), "", text_size::Large).Outlined();
-  slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kColumn - 44, 24), "", text_size::Small);
-  slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kColumn - 44, 24), "", text_size::Small);
+  slot.name =
+      &kit::Text(plate, "Name", place::Box(6, 4, kSlotWidth - 44, 38), "", text_size::Large).Outlined();
+  slot.rare = &kit::Text(plate, "Rareness", place::Box(6, 42, kSlotWidth - 44, 24), "", text_size::Small);
+  slot.kind = &kit::Text(plate, "Class", place::Box(6, 66, kSlotWidth - 44, 24), "", text_size::Small);
   if (!TutoSelectHeroPanelBase::IsOffered(number))
     kit::Icon(plate, "Lock", place::At(place::BottomRight, {-8, 8}, {24, 24}), "padlock", kit::hue::Muted);
 }
@@ -99,7 +99,7 @@ void BuildStarterPanel(Object& canvas) {
   root.SetActive(false);
   auto& panel = root.Add<TutoSelectHeroPanelBase>();
   panel.stage = BuildStage(canvas, panel);
-  for (int i = 0; i < kHeroes; ++i) BuildSlot(root, panel.slots[i], i);
+  for (int i = 0; i < TutoSelectHeroPanelBase::kSlots; ++i) BuildSlot(root, panel.slots[i], i);
 
   constexpr BoxStyle kSheet{Colour(0x453a5e, 0.96f), Colour(0x2c2542, 0.96f), 18, 3, kit::hue::Frame, 14};
   Object& advice = kit::Group(root, "Advice", place::At(place::Middle, {428, 40}, {384, 76}));

@@ -92,7 +92,7 @@ Picture TalkerPortrait(int number) {
   return content::SpeakerPortrait(number > kFlinders ? kRefugee : kOthers[number - 1]);
 }
 
-void BuildDialog(Object& canvas) {
+void BuildSpeech(Object& canvas) {
   auto& dialog = canvas.Add<DialogManager>();
   for (int i = 0; i < static_cast<int>(dialog.guideImg.size()); ++i) {
     dialog.guideImg[i] = GuidePortrait(i);
@@ -138,7 +138,7 @@ void BuildDialog(Object& canvas) {
 void BuildTalks(Object& root) {
   Object& canvas = root.AddChild("Guide");
   canvas.Add<Canvas>(5);  // over all panels, below questions
-  BuildDialog(canvas);
+  BuildSpeech(canvas);
 }
 
 }  // namespace drask

@@ -25,8 +25,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float kTop = kit::kTitleHeight, kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
-constexpr const char* kMithril = "crystal-shine";
+using kit::kTitleHeight;
+
+constexpr float kLeft = 20, kLeftWidth = 420, kRight = 452, kRightWidth = 598;
 
 Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text, Align align = Align::Left) {
   return Translated(kit::Text(parent, "Caption", where, "", text_size::Small, align, kit::hue::Muted),
@@ -36,7 +37,7 @@ Label& Caption(Object& parent, const Placement& where, TranslatedText::Text text
 // ---- The day and what it pays
 
 void BuildDay(Object& body, TownDefensePanel& panel) {
-  Object& card = kit::Card(body, place::Box(kLeft, kTop, kLeftWidth, 250));
+  Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight, kLeftWidth, 250));
   Translated(
       kit::Text(card, "About", place::Box(16, 10, kLeftWidth - 32, 92), "", text_size::Small, Align::Left)
           .Aligned(Align::Left, Align::Left)
@@ -63,13 +64,13 @@ void BuildDay(Object& body, TownDefensePanel& panel) {
   BuildTip(*panel.LockBtn->object, Words{"DayLockAbout"});
 }
 
-void BuildReward(Object& body, TownDefensePanel& panel) {
-  Object& card = kit::Card(body, place::Box(kLeft, kTop + 260, kLeftWidth, 230));
+void BuildTownReward(Object& body, TownDefensePanel& panel) {
+  Object& card = kit::Card(body, place::Box(kLeft, kTitleHeight + 260, kLeftWidth, 230));
   Translated(
       kit::Text(card, "Title", place::Box(16, 8, 180, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
           .Outlined(),
       &Lang::Reward);
-  kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), kMithril, Colour(0x8fd4f5));
+  kit::Icon(card, "Mithril", place::Box(236, 8, 30, 30), PictureOf(Currency::Mithril), Colour(0x8fd4f5));
   panel.mithril =
       &kit::Text(card, "Amount", place::Box(274, 8, 130, 32), "", text_size::Normal, Align::Left).Outlined();
   panel.option = &kit::Text(card, "Option", place::Box(16, 42, kLeftWidth - 32, 26), "", text_size::Small,
@@ -89,7 +90,7 @@ void BuildReward(Object& body, TownDefensePanel& panel) {
 // ---- Who stands there
 
 void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
-  Object& card = kit::Card(body, place::Box(kRight, kTop, kRightWidth, 158));
+  Object& card = kit::Card(body, place::Box(kRight, kTitleHeight, kRightWidth, 158));
   Translated(
       kit::Text(card, "Title", place::Box(16, 8, 280, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
           .Outlined(),
@@ -100,7 +101,7 @@ void BuildParty(Object& body, TownDefensePanel& panel, PartyPanel& party) {
 
 void BuildGuards(Object& body, TownDefensePanel& panel) {
   constexpr float kStep = 114;
-  Object& card = kit::Card(body, place::Box(kRight, kTop + 168, kRightWidth, 322));
+  Object& card = kit::Card(body, place::Box(kRight, kTitleHeight + 168, kRightWidth, 322));
   Translated(
       kit::Text(card, "Title", place::Box(16, 8, 400, 32), "", text_size::Normal, Align::Left, kit::hue::Gold)
           .Outlined(),
@@ -113,8 +114,8 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
               content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(kind), {})))
         .Portrait();
     guard.level = &kit::Text(card, "Level", place::Box(x, 166, 104, 30), "", text_size::Normal).Outlined();
-    guard.up =
-        &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50), kMithril, "");
+    guard.up = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
+                                 PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.up);
     ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
     guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
@@ -122,7 +123,7 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
 }
 
 void BuildWaysIn(Object& body, TownDefensePanel& panel) {
-  const float y = kTop + 500;
+  const float y = kTitleHeight + 500;
   Object& sweep = kit::Card(body, place::Box(kLeft, y, kLeftWidth, 96));
   panel.TdSweepBtn =
       &kit::PriceButton(sweep, "Sweep", place::Box(12, 12, 160, 50), "ticket", "", kit::Tone::Buy);
@@ -140,23 +141,24 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
   panel.BuySweepTicketBtn = &kit::TextButton(sweep, "BuyTickets", place::Box(354, 12, 54, 50), "+",
                                              kit::Tone::Plain, text_size::Title);
 
-  Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTop + 526, 240, 44));
+  Object& intro = kit::Group(body, "Intro", place::Box(kRight, kTitleHeight + 526, 240, 44));
   panel.OnIntroToggle = &kit::Switch(intro, "ShowFlight", place::At(place::Right, {0, 0}, {76, 36}));
   Caption(intro, place::Fill(0, 0, 90, 0), &Lang::IntroLabel, Align::Right);
   kit::Group(*panel.OnIntroToggle->object, "Word", place::Fill(-164, 0, 0, 0)).Add<Image>();  // belongs to it
-  panel.TDstartBtn = &kit::TextButton(
-      body, "StartTown", place::Box(kRight + kRightWidth - 340, kTop + 500, 340, 96), "", kit::Tone::Go, 34);
+  panel.TDstartBtn =
+      &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
+                       "", kit::Tone::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
 }
 
-void BuildSheet(Object& canvas) {
+void BuildTownSheet(Object& canvas) {
   PartyPanel& party = BuildPartyPanel(canvas, "TownParty", kTownParty);
   const kit::PanelParts parts = kit::Panel(canvas, "TownDefense", {1070, 676}, " ");
   Translated(*parts.title, &Lang::TownDefense);
   auto& panel = parts.root->Add<TownDefensePanel>();
   panel.closeBtn = parts.close;
   BuildDay(*parts.body, panel);
-  BuildReward(*parts.body, panel);
+  BuildTownReward(*parts.body, panel);
   BuildParty(*parts.body, panel, party);
   BuildGuards(*parts.body, panel);
   BuildWaysIn(*parts.body, panel);
@@ -174,12 +176,12 @@ void BuildStatue(Object& canvas) {
   panel.closeBtn = parts.close;
   panel.StatueNameTxt = parts.title;
   for (int i = 0; i < kStatues; ++i) panel.pictures[static_cast<size_t>(i)] = content::StatuePortrait(i);
-  Object& frame = kit::Well(body, place::Box(20, kTop, 130, 130));
+  Object& frame = kit::Well(body, place::Box(20, kTitleHeight, 130, 130));
   panel.StatueImg = &kit::Icon(frame, "Portrait", place::Fill(6, 6, 6, 6), panel.pictures[0]).Portrait();
-  panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTop, 270, 34), "", text_size::Large,
+  panel.StatueLvTxt = &kit::Text(body, "Level", place::Box(166, kTitleHeight, 270, 34), "", text_size::Large,
                                  Align::Left, kit::hue::Gold)
                            .Outlined();
-  panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTop + 36, kWidth - 186, 96), "",
+  panel.StatueDesTxt = &kit::Text(body, "About", place::Box(166, kTitleHeight + 36, kWidth - 186, 96), "",
                                   text_size::Small, Align::Left)
                             .Aligned(Align::Left, Align::Left)
                             .Wrapped();
@@ -193,14 +195,15 @@ void BuildStatue(Object& canvas) {
                                                       {"hearts", &Lang::Health},
                                                       {"checked-shield", &Lang::Armor}};
   for (size_t i = 0; i < std::size(kNumbers); ++i) {
-    Object& row = kit::Well(body, place::Box(20, kTop + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
+    Object& row =
+        kit::Well(body, place::Box(20, kTitleHeight + 144 + 50 * static_cast<float>(i), kWidth - 40, 44));
     kit::Icon(row, "Icon", place::At(place::Left, {12, 0}, {28, 28}), kNumbers[i].picture, kit::hue::Sky);
     Caption(row, place::Fill(52, 2, 170, 2), kNumbers[i].caption);
     panel.StatueStatValue[i] =
         &kit::Text(row, "Value", place::Fill(200, 2, 14, 2), "", text_size::Normal, Align::Right).Outlined();
   }
-  panel.StatueUpBtn =
-      &kit::PriceButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66), kMithril, "");
+  panel.StatueUpBtn = &kit::PriceButton(body, "RaiseStatue", place::Box(kWidth - 220, 472, 200, 66),
+                                        PictureOf(Currency::Mithril), "");
   panel.StatueUpCost = kit::LabelOf(*panel.StatueUpBtn);
   Widget::Of(*panel.StatueUpCost->object).SetPlace(place::Fill(50, 4, 10, 30));
   Translated(
@@ -215,7 +218,7 @@ void BuildStatue(Object& canvas) {
 
 void BuildTownMode(const Sheets& sheets) {
   BuildStatue(sheets.panels);
-  BuildSheet(sheets.panels);
+  BuildTownSheet(sheets.panels);
   AddEntry({.name = "TownDefenseEntry",
             .picture = "village",
             .caption = &Lang::TownDefense,

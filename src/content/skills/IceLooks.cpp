@@ -7,7 +7,7 @@ namespace {
 using namespace engine;
 using drask::IceLooks;
 
-constexpr Colour kIce{0xd8f4ff}, kDeep{0x5ab0f0};
+constexpr Colour kIce{0xd8f4ff}, kDeepIce{0x5ab0f0};
 
 // A sheet of ice with crystals at its edge and here and there in it.
 Shape Sheet() {
@@ -60,11 +60,11 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
 }
 
 // Cold breaks out of one point and runs over the ground. The wider it reaches, the finer its `grain`.
-SkillLook Burst(std::string_view name, int crystals, float grain = 1) {
+SkillLook IceBurst(std::string_view name, int crystals, float grain = 1) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Ring,
                         .from = kIce.WithAlpha(0.9f),
-                        .to = kDeep.WithAlpha(0),
+                        .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.2f,
                         .sizeTo = 2.1f,
                         .burst = 1,
@@ -74,7 +74,7 @@ SkillLook Burst(std::string_view name, int crystals, float grain = 1) {
                         .height = 0.06f},
                        {.shape = ParticleShape::Shard,
                         .from = kIce,
-                        .to = kDeep.WithAlpha(0),
+                        .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.1f * grain * grain,
                         .sizeTo = 0.05f * grain * grain,
                         .burst = crystals,
@@ -106,8 +106,8 @@ SkillLook Burst(std::string_view name, int crystals, float grain = 1) {
 void InstallIceLooks() {
   IceLooks::Blizzard = MakeLook(Field("blizzard", 0.5f, Colour(0xffffff)));
   IceLooks::IceStorm = MakeLook(Field("ice storm", 1.3f, Colour(0xb8ecff)));
-  IceLooks::AreaFreeze = MakeLook(Burst("area freeze", 34));
-  IceLooks::IceAll = MakeLook(Burst("ice all", 200, 0.4f));
+  IceLooks::AreaFreeze = MakeLook(IceBurst("area freeze", 34));
+  IceLooks::IceAll = MakeLook(IceBurst("ice all", 200, 0.4f));
 }
 
 }  // namespace content

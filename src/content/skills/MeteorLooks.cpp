@@ -8,7 +8,7 @@ namespace {
 using namespace engine;
 using drask::MeteorLooks;
 
-constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeep{0xa02008}, kSmoke{0x4a4038};
+constexpr Colour kGlow{0xffd070}, kFire{0xff7020}, kDeepRed{0xa02008}, kSmoke{0x4a4038};
 
 // A burning rock with a fiery tail.
 SkillLook Meteor(std::string_view name, Colour glow) {
@@ -53,7 +53,7 @@ SkillLook Crater() {
                         .height = 0.1f},
                        {.shape = ParticleShape::Puff,
                         .from = kGlow,
-                        .to = kDeep.WithAlpha(0),
+                        .to = kDeepRed.WithAlpha(0),
                         .sizeFrom = 0.5f,
                         .sizeTo = 0.12f,
                         .burst = 16,

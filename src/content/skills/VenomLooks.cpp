@@ -42,7 +42,7 @@ SkillLook Fog(std::string_view name, Colour venom, float thickness) {
 }
 
 // A spiral of darkness that turns on the ground.
-Shape Whirl() {
+Shape DarkWhirl() {
   Shape whirl = Cylinder(0.95f, 0.006f, 30).Paint(Colour(0x1a0a30)).Glow(0.2f);
   for (int arm = 0; arm < 4; ++arm)
     for (int i = 0; i < 14; ++i) {
@@ -72,7 +72,7 @@ SkillLook Void() {
                         .pull = {0, 0.3f, 0},
                         .radius = 0.95f,
                         .streak = 0.05f}},
-          .shape = Whirl,
+          .shape = DarkWhirl,
           .lasts = 2.4f,
           .turns = -220};
 }

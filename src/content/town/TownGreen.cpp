@@ -12,7 +12,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kGravel{0xdcc79a}, kHedge{0x4c8a3c}, kWood{0x8a5d36}, kDark{0x4a3426}, kStone{0xb8ad98};
+constexpr Colour kGravel{0xdcc79a}, kHedge{0x4c8a3c}, kStone{0xb8ad98};
 constexpr Colour kBlossoms[] = {Colour(0xe8504a), Colour(0xffd34a), Colour(0xf4ecf8), Colour(0xc07ae0)};
 constexpr glm::vec2 kSquare{0, -57};
 
@@ -78,27 +78,28 @@ Shape Beds(float z) { return Blossoms(3.6f, 1).Turn({0, 90, 0}).Move({-3.9f, 0, 
 Shape Well() {
   return Cylinder(0.95f, 0.8f, 9).Paint(kStone).Speckle(0.06f) +
          Cylinder(0.72f, 0.05f, 9).Move({0, 0.79f, 0}).Paint(Colour(0x2d5f80)) +
-         Box({0.14f, 2, 0.14f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDark) +
+         Box({0.14f, 2, 0.14f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDarkWood) +
          Roof({2.5f, 0.9f, 1.7f}).Move({0, 1.95f, 0}).Paint(Colour(0xb5482f)) +
          Cylinder(0.16f, 1.7f, 6).Turn({0, 0, 90}).Move({0.85f, 1.5f, 0}).Paint(kWood);
 }
 
 Shape Cart() {
-  Shape cart = Box({1.5f, 0.5f, 2.3f}).Taper(1.15f).Move({0, 0.55f, 0}).Paint(kWood) +
-               Ball(0.95f, 7, 4)
-                   .Scale({0.8f, 0.7f, 1.15f})
-                   .Move({0, 0.95f, 0})
-                   .Paint(Colour(0xe0bf5a))
-                   .Speckle(0.08f) +
-               Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).Mirrored().Paint(kDark);
-  return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).Mirrored().Paint(kDark);
+  Shape cart =
+      Box({1.5f, 0.5f, 2.3f}).Taper(1.15f).Move({0, 0.55f, 0}).Paint(kWood) +
+      Ball(0.95f, 7, 4)
+          .Scale({0.8f, 0.7f, 1.15f})
+          .Move({0, 0.95f, 0})
+          .Paint(Colour(0xe0bf5a))
+          .Speckle(0.08f) +
+      Cylinder(0.5f, 0.14f, 9).Turn({0, 0, 90}).Move({-0.85f, 0.5f, 0.2f}).Mirrored().Paint(kDarkWood);
+  return cart + Box({0.1f, 0.1f, 1.6f}).Move({-0.5f, 0.6f, 1.8f}).Mirrored().Paint(kDarkWood);
 }
 
 // Flags on a string between two poles, high enough for a rider.
 Shape Bunting(float span) {
   constexpr int kFlags = 15;
   const float height = 4.6f;
-  Shape all = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).Mirrored().Paint(kDark);
+  Shape all = Box({0.2f, height, 0.2f}).Move({-span / 2, 0, 0}).Mirrored().Paint(kDarkWood);
   for (int i = 0; i < kFlags; ++i) {
     const float along = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     all += Cone(0.3f, 0.62f, 3)

@@ -8,8 +8,8 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kWood{0x8a5d36}, kDark{0x4a3426}, kIron{0x6d7681}, kHay{0xe0bf5a}, kFire{0xff9a3a},
-    kGold{0xf0bd48}, kSky{0x7fd6ff}, kViolet{0xb47cff};
+constexpr Colour kIron{0x6d7681}, kHay{0xe0bf5a}, kFire{0xff9a3a}, kGold{0xf0bd48}, kSky{0x7fd6ff},
+    kViolet{0xb47cff};
 
 // Better stone and brighter roofs with every level.
 Style StyleOf(Colour roof, int level) {
@@ -22,7 +22,7 @@ Style StyleOf(Colour roof, int level) {
 Shape Tent(Colour cloth, float size) {
   return Cylinder(size, size * 1.1f, 6, 0.1f).Paint(cloth).Speckle(0.05f) +
          Cylinder(size * 1.02f, 0.25f, 6).Paint(cloth.Darker(0.25f)) +
-         Box({size * 0.5f, size * 0.7f, 0.1f}).Turn({-38, 0, 0}).Move({0, 0, size * 0.82f}).Paint(kDark);
+         Box({size * 0.5f, size * 0.7f, 0.1f}).Turn({-38, 0, 0}).Move({0, 0, size * 0.82f}).Paint(kDarkWood);
 }
 
 Shape Target() {
@@ -40,10 +40,10 @@ Shape Rack(int spears) {
   Shape rack = Box({spears * 0.3f + 0.3f, 0.1f, 0.1f}).Move({0, 0.9f, 0}).Paint(kWood) +
                Box({0.12f, 1, 0.12f}).Move({-spears * 0.15f, 0, 0}).Mirrored().Paint(kWood);
   for (int i = 0; i < spears; ++i)
-    rack +=
-        (Box({0.05f, 2, 0.05f}).Paint(kDark) + Cone(0.09f, 0.34f, 4).Move({0, 2, 0}).Paint(Colour(0xc9d2da)))
-            .Turn({-8, 0, 0})
-            .Move({(i - (spears - 1) / 2.0f) * 0.3f, 0, 0.12f});
+    rack += (Box({0.05f, 2, 0.05f}).Paint(kDarkWood) +
+             Cone(0.09f, 0.34f, 4).Move({0, 2, 0}).Paint(Colour(0xc9d2da)))
+                .Turn({-8, 0, 0})
+                .Move({(i - (spears - 1) / 2.0f) * 0.3f, 0, 0.12f});
   return rack;
 }
 
@@ -142,7 +142,7 @@ Shape Smith(int) {
                 Box({1.1f, 5.6f, 1.1f}).Taper(0.8f).Move({-1.7f, 0, -0.8f}).Paint(style.stone.Darker(0.2f));
   forge += Box({1.2f, 0.9f, 1}).Move({3.2f, 0, 1}).Paint(style.stone.Darker(0.2f)) +
            Box({0.9f, 0.25f, 0.7f}).Move({3.2f, 0.85f, 1}).Paint(kFire).Glow(1);
-  return forge += Box({0.4f, 0.6f, 0.4f}).Move({2, 0, 2.6f}).Paint(kDark) +
+  return forge += Box({0.4f, 0.6f, 0.4f}).Move({2, 0, 2.6f}).Paint(kDarkWood) +
                   Box({0.9f, 0.3f, 0.4f}).Move({2, 0.6f, 2.6f}).Paint(kIron);
 }
 
@@ -165,7 +165,7 @@ Shape Market(int) {
   for (int i = 0; i < 3; ++i) {
     Shape stall = Box({2, 0.9f, 1}).Paint(kWood);
     for (float x : {-0.95f, 0.95f})
-      for (float z : {-0.45f, 0.75f}) stall += Box({0.1f, 2.3f, 0.1f}).Move({x, 0, z}).Paint(kDark);
+      for (float z : {-0.45f, 0.75f}) stall += Box({0.1f, 2.3f, 0.1f}).Move({x, 0, z}).Paint(kDarkWood);
     for (int stripe = 0; stripe < 5; ++stripe)
       stall += Box({0.48f, 0.1f, 1.7f})
                    .Turn({14, 0, 0})
@@ -201,10 +201,10 @@ Shape Chest() {
 Shape Hay() { return Cylinder(0.5f, 0.9f, 8).Turn({90, 0, 0}).Move({0, 0.5f, 0}).Paint(kHay).Speckle(0.08f); }
 Shape Ore() { return Rock(0.6f, 3).Paint(Colour(0x93897a)) + Crystal(kSky, 1).Move({0.2f, 0.2f, 0.2f}); }
 Shape Anvil() {
-  return Box({0.4f, 0.6f, 0.4f}).Paint(kDark) + Box({0.9f, 0.3f, 0.4f}).Move({0, 0.6f, 0}).Paint(kIron);
+  return Box({0.4f, 0.6f, 0.4f}).Paint(kDarkWood) + Box({0.9f, 0.3f, 0.4f}).Move({0, 0.6f, 0}).Paint(kIron);
 }
 Shape Shields() {
-  return Box({0.14f, 1.2f, 0.14f}).Paint(kDark) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
+  return Box({0.14f, 1.2f, 0.14f}).Paint(kDarkWood) + ShieldOn(Colour(0x3a72b8), 0.5f).Move({0, 1, 0.12f}) +
          ShieldOn(Colour(0xc2412f), 0.4f).Move({0.5f, 0.5f, 0.3f});
 }
 Shape Crystals() {
@@ -250,7 +250,7 @@ Shape SiteShape(int building) {
   site += frame.Move({0.6f, 0, -0.8f});
 
   site += kBuildings[building].trade().Move({-1.75f, 0, 0.1f});
-  return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).Mirrored().Paint(kDark) +
+  return site + Box({0.16f, 1.1f, 0.16f}).Move({-1.3f, 0, 2.1f}).Mirrored().Paint(kDarkWood) +
          Box({3.5f, 1.25f, 0.14f}).Move({0, 0.75f, 2.2f}).Paint(kWood) +
          Box({3.7f, 0.14f, 0.24f}).Move({0, 1.98f, 2.2f}).Paint(kBuildings[building].roof);
 }
@@ -268,7 +268,7 @@ Shape FountainShape() {
 }
 
 Shape EventSignShape() {
-  return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDark) +
+  return Box({0.18f, 2.6f, 0.18f}).Move({-0.9f, 0, 0}).Mirrored().Paint(kDarkWood) +
          Box({2.4f, 1.3f, 0.14f}).Move({0, 1.1f, 0.05f}).Paint(kWood) +
          Box({1.1f, 0.9f, 0.05f}).Turn({0, 0, 4}).Move({-0.4f, 1.3f, 0.14f}).Paint(Colour(0xf4ecd8)) +
          Box({0.8f, 0.7f, 0.05f}).Turn({0, 0, -6}).Move({0.6f, 1.35f, 0.15f}).Paint(kHay) +

@@ -5,6 +5,8 @@
 
 namespace content {
 
+constexpr engine::Colour kWood{0x8a5d36}, kDarkWood{0x4a3426};
+
 // A building of the town, all that the scene needs to know of it.
 struct TownBuilding {
   glm::vec2 place;

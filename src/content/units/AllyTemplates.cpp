@@ -32,7 +32,7 @@ using namespace drask;
 using engine::Object;
 using engine::Tag;
 
-constexpr Colour kDust{0xe0c8a0}, kFire{0xff8a30}, kSummoning{0xb06cff};
+constexpr Colour kDust{0xe0c8a0}, kFlames{0xff8a30}, kSummoning{0xb06cff};
 
 constexpr std::array kRarenessPower{1.0f, 1.25f, 1.6f, 2.1f};
 
@@ -67,7 +67,7 @@ void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const
   AddBody(unit, look, stats, tag, kAllyLayer);
   unit.Add<HeroInfo>(heroIdx);
   auto& hp = unit.Add<HPController>();
-  hp.BodyBombEffect = &BurstEffect(kFire, 6);
+  hp.BodyBombEffect = &BurstEffect(kFlames, 6);
   if (tag == UnitNames::TAG_SUMMONED) hp.MirrorDieEffect = &VanishEffect(kSummoning);
 }
 

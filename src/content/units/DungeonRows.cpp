@@ -12,8 +12,8 @@ using S = DraskShot;
 
 // Bone, leather and linen; what shines tells the dungeon: ghostly green in the crypt, lightning in the
 // desert.
-constexpr Colour kBone{0xece2c4}, kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kNight{0x2c2836},
-    kGoblin{0x7fa848}, kLinen{0xd8c89c}, kGold{0xe0a83c}, kStorm{0x6fe0ff};
+constexpr Colour kShroud{0x6a5a4a}, kRust{0x8a5a3c}, kGhost{0x8affb0}, kTombNight{0x2c2836},
+    kGoblin{0x7fa848}, kLinen{0xd8c89c}, kTombGold{0xe0a83c}, kStorm{0x6fe0ff};
 
 // On the average a Conster's strength. The better ones stand a little more.
 constexpr float Better(int grade) { return 1 + 0.15f * static_cast<float>(grade); }
@@ -61,7 +61,7 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Skeleton King of the Crypt", .body = Body::Bones, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::GreatSword, .back = Back::Cape, .cloth = Colour(0x7a2438), .armor = Colour(0xb08a40), .trim = kGhost, .skin = kBone, .size = 2.1f, .bulk = 1.25f, .isKing = true},
      Rules(Slam)},
     {&L::Gobline, 0, Tanker, false,
-     {.name = "Goblin Thief", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .cloth = Colour(0x7a5a38), .armor = Colour(0x5a4630), .trim = Colour(0xc04a34), .skin = kGoblin, .hair = kNight, .size = 0.72f},
+     {.name = "Goblin Thief", .body = Body::Imp, .hat = Hat::Bandana, .face = Face::Plain, .weapon = Weapon::Dagger, .cloth = Colour(0x7a5a38), .armor = Colour(0x5a4630), .trim = Colour(0xc04a34), .skin = kGoblin, .hair = kTombNight, .size = 0.72f},
      Strikes(0)},
     {&L::Gobline, 1, Tanker, false,
      {.name = "Goblin Brawler", .body = Body::Imp, .hat = Hat::Mohawk, .face = Face::Tusks, .weapon = Weapon::Mace, .offhand = Offhand::RoundShield, .cloth = Colour(0x8a4a30), .armor = Colour(0x6a5236), .trim = Colour(0xd09a40), .skin = kGoblin, .hair = Colour(0xd05a2a), .size = 0.82f},
@@ -70,13 +70,13 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Goblin Butcher", .body = Body::Imp, .hat = Hat::HornedHelm, .face = Face::Tusks, .weapon = Weapon::GreatAxe, .cloth = Colour(0x6a3434), .armor = Colour(0x7c7468), .trim = Colour(0xd0b060), .skin = Colour(0x5f8a3c), .size = 0.95f, .bulk = 1.2f},
      Strikes(2)},
     {&L::Gobline, 3, Tanker, false,
-     {.name = "Goblin Wolfrider", .body = Body::Imp, .hat = Hat::Goggles, .face = Face::Tusks, .weapon = Weapon::Spear, .mount = Mount::Wolf, .cloth = Colour(0x8a5a2c), .armor = Colour(0x6a5236), .trim = Colour(0xe0a040), .skin = kGoblin, .hair = kNight, .size = 0.85f},
+     {.name = "Goblin Wolfrider", .body = Body::Imp, .hat = Hat::Goggles, .face = Face::Tusks, .weapon = Weapon::Spear, .mount = Mount::Wolf, .cloth = Colour(0x8a5a2c), .armor = Colour(0x6a5236), .trim = Colour(0xe0a040), .skin = kGoblin, .hair = kTombNight, .size = 0.85f},
      Rides(3)},
     {&L::Gobline, 1, Archer, false,
-     {.name = "Goblin Archer", .body = Body::Imp, .hat = Hat::Feather, .face = Face::Plain, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x4a6a34), .armor = Colour(0x5a4630), .trim = Colour(0xd8503a), .skin = kGoblin, .hair = kNight, .size = 0.76f},
+     {.name = "Goblin Archer", .body = Body::Imp, .hat = Hat::Feather, .face = Face::Plain, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x4a6a34), .armor = Colour(0x5a4630), .trim = Colour(0xd8503a), .skin = kGoblin, .hair = kTombNight, .size = 0.76f},
      Shoots(1)},
     {&L::Gobline, 2, Archer, false,
-     {.name = "Goblin Gunner", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Gun, .cloth = Colour(0x7a3a5a), .armor = Colour(0x5a4630), .trim = Colour(0xe0b050), .skin = kGoblin, .hair = kNight, .size = 0.8f},
+     {.name = "Goblin Gunner", .body = Body::Imp, .hat = Hat::TopHat, .face = Face::Tusks, .weapon = Weapon::Gun, .cloth = Colour(0x7a3a5a), .armor = Colour(0x5a4630), .trim = Colour(0xe0b050), .skin = kGoblin, .hair = kTombNight, .size = 0.8f},
      Shoots(2, S::Bullet)},
     {&L::Gobline, 3, Mage, false,
      {.name = "Goblin Shaman", .body = Body::Imp, .hat = Hat::Leaves, .face = Face::Mask, .weapon = Weapon::CrookStaff, .back = Back::Banner, .cloth = Colour(0xa84a30), .armor = Colour(0x5a4630), .trim = Colour(0x8af07a), .skin = kGoblin, .size = 0.86f},
@@ -91,34 +91,34 @@ constexpr DungeonMonster kPlain[] = {
      {.name = "Mummy Sleeper", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::None, .cloth = Colour(0x9a8a68), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
      Strikes(0)},
     {&L::Mummy, 1, Tanker, false,
-     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kGold, .trim = kStorm, .skin = kLinen, .blazon = Colour(0xb0583a)},
+     {.name = "Mummy Guard", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Spear, .offhand = Offhand::TowerShield, .cloth = Colour(0xb0583a), .armor = kTombGold, .trim = kStorm, .skin = kLinen, .blazon = Colour(0xb0583a)},
      Strikes(1)},
     {&L::Mummy, 2, Tanker, false,
-     {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kGold, .trim = kGold, .skin = kLinen, .size = 1.05f},
+     {.name = "Mummy Reaper", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Katana, .offhand = Offhand::Sword, .cloth = Colour(0x2c6a8c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.05f},
      Strikes(2)},
     {&L::Mummy, 3, Tanker, false,
-     {.name = "Mummy Executioner", .body = Body::Mummy, .hat = Hat::Jackal, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2f50), .armor = kGold, .trim = kGold, .skin = Colour(0xb8a078), .size = 1.15f, .bulk = 1.15f},
+     {.name = "Mummy Executioner", .body = Body::Mummy, .hat = Hat::Jackal, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .cloth = Colour(0x7a2f50), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0xb8a078), .size = 1.15f, .bulk = 1.15f},
      Strikes(3)},
     {&L::Mummy, 1, Archer, false,
      {.name = "Mummy Archer", .body = Body::Mummy, .hat = Hat::Linen, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0x5a7a40), .armor = Colour(0x9a8a68), .trim = kStorm, .skin = kLinen, .size = 0.95f},
      Shoots(1)},
     {&L::Mummy, 2, Archer, false,
-     {.name = "Mummy Sunshot", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xc07a2c), .armor = kGold, .trim = kGold, .skin = kLinen},
+     {.name = "Mummy Sunshot", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Bow, .back = Back::Quiver, .cloth = Colour(0xc07a2c), .armor = kTombGold, .trim = kTombGold, .skin = kLinen},
      Shoots(2)},
     {&L::ChampionMummy, 3, Tanker, false,
-     {.name = "Champion Mummy", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Halberd, .back = Back::Cape, .cloth = Colour(0x23589a), .armor = kGold, .trim = kGold, .skin = kLinen, .size = 1.45f, .bulk = 1.2f},
+     {.name = "Champion Mummy", .body = Body::Mummy, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Halberd, .back = Back::Cape, .cloth = Colour(0x23589a), .armor = kTombGold, .trim = kTombGold, .skin = kLinen, .size = 1.45f, .bulk = 1.2f},
      Strikes(3)},
     {&L::Gaiga, 3, Tanker, false,
-     {.name = "Gaiga", .body = Body::Scaled, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
+     {.name = "Gaiga", .body = Body::Scaled, .hat = Hat::None, .face = Face::Snout, .weapon = Weapon::Axe, .offhand = Offhand::RoundShield, .back = Back::Spikes, .cloth = Colour(0x8a5a30), .armor = kTombGold, .trim = Colour(0xe8dcb0), .skin = Colour(0x5f8a52), .size = 1.45f, .bulk = 1.3f},
      Strikes(3)},
     {&L::Troca, 3, Mage, false,
      {.name = "Troca", .body = Body::Scorpion, .cloth = Colour(0x6a4630), .armor = Colour(0xb0702c), .trim = kStorm, .size = 1.35f},
      Casts(S::Spark)},
     {&L::Bakira, 3, Tanker, false,
-     {.name = "Bakira", .body = Body::Brute, .hat = Hat::Jackal, .face = Face::Snout, .weapon = Weapon::Claws, .cloth = Colour(0xa83a34), .armor = kGold, .trim = kGold, .skin = Colour(0x3c3a48), .size = 1.35f},
+     {.name = "Bakira", .body = Body::Brute, .hat = Hat::Jackal, .face = Face::Snout, .weapon = Weapon::Claws, .cloth = Colour(0xa83a34), .armor = kTombGold, .trim = kTombGold, .skin = Colour(0x3c3a48), .size = 1.35f},
      Strikes(3)},
     {&L::LordDesert, 0, Tanker, true,
-     {.name = "Lord of Desert", .body = Body::Spirit, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Trident, .back = Back::FeatherWings, .cloth = Colour(0x2a6a9a), .armor = kGold, .trim = Colour(0xffcf4a), .skin = Colour(0x5ab0d8), .size = 2.2f, .bulk = 1.2f},
+     {.name = "Lord of Desert", .body = Body::Spirit, .hat = Hat::Nemes, .face = Face::GlowingEyes, .weapon = Weapon::Trident, .back = Back::FeatherWings, .cloth = Colour(0x2a6a9a), .armor = kTombGold, .trim = Colour(0xffcf4a), .skin = Colour(0x5ab0d8), .size = 2.2f, .bulk = 1.2f},
      Rules(Volley)},
 };
 
@@ -137,8 +137,8 @@ constexpr FigureLook Enraged(int plain, std::string_view name, std::optional<Wea
   look.name = name;
   look.size *= 1.15f;
   look.skin = look.skin.Mix(rage.skin, 0.75f);
-  look.cloth = look.cloth.Mix(kNight, 0.55f);
-  look.armor = look.armor.Mix(kNight, 0.5f);
+  look.cloth = look.cloth.Mix(kTombNight, 0.55f);
+  look.armor = look.armor.Mix(kTombNight, 0.5f);
   look.hair = look.trim = look.blade = rage.light;
   look.rim = rage.light.WithAlpha(0.25f);
   look.face = Face::GlowingEyes;

@@ -22,7 +22,7 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kStone{0x3f3a52}, kDark{0x29253a}, kBone{0xcfc4ae};
+constexpr Colour kStone{0x3f3a52}, kDark{0x29253a};
 
 // A claw of stone that grows out of the ground and bends inwards.
 Shape Claw(float height, float turn) {
@@ -47,7 +47,7 @@ Shape Spire(Colour light, float height) {
                  .Turn({24, 0, 0})
                  .Move({0, height * 0.7f, 0.9f})
                  .Turn({0, turn + 36, 0})
-                 .Paint(kBone);
+                 .Paint(Colour(0xcfc4ae));
     spire += Box({0.1f, height * 0.3f, 0.08f})
                  .Move({0, height * 0.3f, 0.92f})
                  .Turn({0, turn + 36, 0})

@@ -12,7 +12,7 @@ using S = DraskShot;
 // Cold, dark colours, and one that shines.
 constexpr Colour kViolet{0x6d4fa8}, kNight{0x453f68}, kTeal{0x2a8090}, kMoss{0x5f8f3a}, kBlood{0xb03448},
     kAsh{0x807f92}, kIron{0x6c748c}, kPale{0xc2bcd4}, kAcid{0xa8e04a}, kFire{0xff8a3c}, kFrost{0x8fd8ff},
-    kSoul{0xc07aff}, kBone{0xece2c4};
+    kSoul{0xc07aff};
 
 // The day that brings the first, from where the camera looks at him (0 ground, 1 air, 2 large), his class,
 // and how many march together once the army has grown. Hit points, damage, armor, speed, range, attacks a
@@ -86,7 +86,7 @@ constexpr EnemyKind kKinds[] = {
 // clang-format on
 static_assert(std::size(kKinds) == kEnemyKinds);
 
-constexpr Colour kGold{0xe9b645};
+constexpr Colour kKingsGold{0xe9b645};
 
 // A king is one of his kind, larger, robed and crowned.
 constexpr FigureLook King(int kind, std::string_view name) {
@@ -121,8 +121,8 @@ constexpr BossKind kBossKinds[] = {
     {150, 0, King(8, "Green Metalon King"), 8},
     {160, 2, {.name = "Cruel Hunter", .body = Body::Human, .hat = Hat::Feather, .face = Face::Mask, .weapon = Weapon::Crossbow, .back = Back::Quiver, .mount = Mount::Boar, .cloth = kMoss, .armor = Colour(0x4a3b36), .trim = Colour(0xd04a3a), .skin = Colour(0xb08a6c), .hair = kNight, .size = 1.9f}, 11, 18},
     {170, 0, King(9, "Purple Metalon King"), 7},
-    {190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, 10, 14},
-    {210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, 11, 12},
+    {190, 0, {.name = "Bandit King Cavin", .body = Body::Brute, .hat = Hat::Bandana, .face = Face::Beard, .weapon = Weapon::GreatAxe, .back = Back::Cape, .cloth = kTeal, .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0xc39a7c), .hair = Colour(0x5a2a20), .size = 1.9f, .bulk = 1.25f, .isKing = true}, 10, 14},
+    {210, 0, {.name = "Bandit King Javel", .body = Body::Human, .hat = Hat::Bald, .face = Face::Mask, .weapon = Weapon::Sword, .offhand = Offhand::Sword, .back = Back::Cape, .mount = Mount::Wolf, .cloth = Colour(0x39404e), .armor = Colour(0x4a3b36), .trim = kKingsGold, .skin = Colour(0x9a7458), .size = 1.8f, .isKing = true}, 11, 12},
     {215, 2, {.name = "Stone Golem", .body = Body::Stone, .hat = Hat::None, .face = Face::GlowingEyes, .weapon = Weapon::None, .armor = Colour(0x7d7668), .trim = Colour(0xffc04a), .skin = Colour(0x8a8272), .size = 2.5f, .bulk = 1.25f}, 27, 7, Slam, 1.6f},
     {230, 1, King(12, "Makinto King"), 12},
     {250, 1, King(13, "Red Dragon King"), 13},

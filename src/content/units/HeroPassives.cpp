@@ -11,25 +11,25 @@ namespace {
 
 using namespace engine;
 
-constexpr Colour kGold{0xffd860}, kRage{0xff5a20}, kDread{0xa050ff}, kBlast{0xff8a30};
+constexpr Colour kShine{0xffd860}, kRage{0xff5a20}, kDread{0xa050ff}, kBlast{0xff8a30};
 constexpr float kBombSeen = 9, kLastBreathSeen = 11;
 
 // Until they are switched off.
-const ParticleEffect kFire{"last power",
-                           {{.from = kRage.Lighter(0.4f),
-                             .to = kRage.WithAlpha(0),
-                             .sizeFrom = 0.45f,
-                             .sizeTo = 0.1f,
-                             .rate = 26,
-                             .seconds = 0,
-                             .life = 0.5f,
-                             .speed = 1.2f,
-                             .spread = 30,
-                             .pull = {0, 2.5f, 0},
-                             .radius = 0.12f}}};
+const ParticleEffect kLastPower{"last power",
+                                {{.from = kRage.Lighter(0.4f),
+                                  .to = kRage.WithAlpha(0),
+                                  .sizeFrom = 0.45f,
+                                  .sizeTo = 0.1f,
+                                  .rate = 26,
+                                  .seconds = 0,
+                                  .life = 0.5f,
+                                  .speed = 1.2f,
+                                  .spread = 30,
+                                  .pull = {0, 2.5f, 0},
+                                  .radius = 0.12f}}};
 const ParticleEffect kShell{"invincible",
-                            {{.from = kGold.WithAlpha(0.45f),
-                              .to = kGold.WithAlpha(0),
+                            {{.from = kShine.WithAlpha(0.45f),
+                              .to = kShine.WithAlpha(0),
                               .sizeFrom = 2.6f,
                               .sizeTo = 2.9f,
                               .rate = 5,
@@ -38,8 +38,8 @@ const ParticleEffect kShell{"invincible",
                               .speed = 0,
                               .pull = {0, 0, 0}},
                              {.shape = ParticleShape::Ring,
-                              .from = kGold.Lighter(0.4f),
-                              .to = kGold.WithAlpha(0.1f),
+                              .from = kShine.Lighter(0.4f),
+                              .to = kShine.WithAlpha(0.1f),
                               .sizeFrom = 1.5f,
                               .sizeTo = 1.6f,
                               .rate = 4,
@@ -48,8 +48,8 @@ const ParticleEffect kShell{"invincible",
                               .speed = 0,
                               .pull = {0, 0, 0}},
                              {.shape = ParticleShape::Star,
-                              .from = kGold.Lighter(0.5f),
-                              .to = kGold.WithAlpha(0),
+                              .from = kShine.Lighter(0.5f),
+                              .to = kShine.WithAlpha(0),
                               .sizeFrom = 0.3f,
                               .sizeTo = 0.1f,
                               .rate = 16,
@@ -84,7 +84,7 @@ Object& AddHidden(Object& hero, const char* name, const glm::vec3& place) {
 
 Object* AddFire(Object& hero, float side) {
   Object& fire = AddHidden(hero, "Last power", {side, 1.1f, 0.25f});
-  fire.Add<Particles>(kFire);
+  fire.Add<Particles>(kLastPower);
   return &fire;
 }
 

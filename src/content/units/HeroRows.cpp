@@ -3,7 +3,7 @@
 #include "game/core/ValueRecords.h"
 
 namespace content {
-namespace {
+namespace hero_rows {  // whose short names other files have too
 
 using enum Role;
 using S = ShotKind;
@@ -95,8 +95,8 @@ constexpr HeroRow kRows[] = {
 };
 static_assert(std::size(kRows) == drask::kHeroKinds);
 
-}  // namespace
+}  // namespace hero_rows
 
-std::span<const HeroRow> HeroRows() { return kRows; }
+std::span<const HeroRow> HeroRows() { return hero_rows::kRows; }
 
 }  // namespace content

@@ -156,7 +156,7 @@ const Template& VolleyBullet() {
             true);
         ball.Add<Trail>().colour = kVoid.WithAlpha(0.6f);
         o.Add<Collider>().AsBox({2, 3, 2}, {0, -kDrop, 0}).isTrigger = true;
-        o.Add<Body>();
+        o.Add<engine::Body>();
         o.Add<drask::EnemySixWayFireBullet>().HitEffect = &ImpactEffect(kVoid, 1.5f);
         o.Add<drask::PassingEffect>(3.0f);  // those that meet nobody
       }};

@@ -91,21 +91,21 @@ constexpr Colour kRobes[] = {Colour(0x5a72b8), Colour(0x8a5ac0), Colour(0x2f968c
 constexpr float kOnTheWall = 0.84f;  // shoulder to shoulder behind the battlements
 constexpr int kFirstPlate = 3;       // from here on the body is armoured
 
-constexpr Colour kIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
+constexpr Colour kRawIron{0x858c96}, kSteel{0xd4dce4}, kGold{0xffc84a}, kIce{0x7fe4ff};
 
 struct Arm {
   Weapon weapon;
   Colour blade = kSteel;
 };
-constexpr Arm kSpears[] = {{Weapon::Spear, kIron},
+constexpr Arm kSpears[] = {{Weapon::Spear, kRawIron},
                            {Weapon::Trident},
                            {Weapon::Halberd},
                            {Weapon::Trident, kGold},
                            {Weapon::Halberd, kIce}};
 constexpr Arm kMaces[] = {
     {Weapon::Mace}, {Weapon::Axe}, {Weapon::Sword}, {Weapon::Axe, kGold}, {Weapon::Sword, kIce}};
-constexpr Arm kLances[] = {{Weapon::Spear, kIron}, {Weapon::Sword},          {Weapon::Lance},
-                           {Weapon::Halberd},      {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
+constexpr Arm kLances[] = {{Weapon::Spear, kRawIron}, {Weapon::Sword},          {Weapon::Lance},
+                           {Weapon::Halberd},         {Weapon::Trident, kGold}, {Weapon::Halberd, kIce}};
 constexpr Arm kBows[] = {{Weapon::Bow}, {Weapon::Crossbow}};
 constexpr Arm kStaffs[] = {{Weapon::Staff}, {Weapon::OrbStaff}};
 

@@ -90,34 +90,34 @@ const ParticleEffect kPoison{"poison",
                                .radius = 0.4f,
                                .height = 0.9f,
                                .adds = false}}};
-const ParticleEffect kDust{"debris",
-                           {{.shape = ParticleShape::Puff,
-                             .from = Colour(0xcfc3a8, 0.85f),
-                             .to = Colour(0x9a8f78, 0),
-                             .sizeFrom = 2,
-                             .sizeTo = 7,
-                             .burst = 14,
-                             .rate = 10,
-                             .seconds = 3,
-                             .life = 2.4f,
-                             .speed = 3,
-                             .spread = 80,
-                             .pull = {0, 0.6f, 0},
-                             .drag = 1,
-                             .radius = 8,
-                             .adds = false},
-                            {.shape = ParticleShape::Shard,
-                             .from = Colour(0x8f8470),
-                             .to = Colour(0x8f8470, 0),
-                             .sizeFrom = 0.6f,
-                             .sizeTo = 0.4f,
-                             .burst = 30,
-                             .life = 1.6f,
-                             .speed = 9,
-                             .spread = 50,
-                             .pull = {0, -12, 0},
-                             .radius = 6,
-                             .adds = false}}};
+const ParticleEffect kDebris{"debris",
+                             {{.shape = ParticleShape::Puff,
+                               .from = Colour(0xcfc3a8, 0.85f),
+                               .to = Colour(0x9a8f78, 0),
+                               .sizeFrom = 2,
+                               .sizeTo = 7,
+                               .burst = 14,
+                               .rate = 10,
+                               .seconds = 3,
+                               .life = 2.4f,
+                               .speed = 3,
+                               .spread = 80,
+                               .pull = {0, 0.6f, 0},
+                               .drag = 1,
+                               .radius = 8,
+                               .adds = false},
+                              {.shape = ParticleShape::Shard,
+                               .from = Colour(0x8f8470),
+                               .to = Colour(0x8f8470, 0),
+                               .sizeFrom = 0.6f,
+                               .sizeTo = 0.4f,
+                               .burst = 30,
+                               .life = 1.6f,
+                               .speed = 9,
+                               .spread = 50,
+                               .pull = {0, -12, 0},
+                               .radius = 6,
+                               .adds = false}}};
 
 // Where steel meets a body: a short white star and a few sparks.
 const ParticleEffect kBlow{"blow",
@@ -238,17 +238,17 @@ const ParticleEffect kQuake{"quake",
                               .height = 0.5f}}};
 
 // A block of ice that fits round a unit of two units' height.
-const Template kIce{"frozen", [](Object& o) {
-                      o.Add<Model>(MeshLibrary::Declare("frozen", [] {
-                         Shape ice;
-                         for (int i = 0; i < 5; ++i)
-                           ice += Crystal(Colour(0xa8e6ff), 0.7f + 0.12f * static_cast<float>(i % 3))
-                                      .Turn({12, 0, 0})
-                                      .Move({0, 0, 0.22f})
-                                      .Turn({0, static_cast<float>(i) * 72, 0});
-                         return ice;
-                       })).look.tint = Colour(0xd8f6ff, 0.75f);
-                    }};
+const Template kIceBlock{"frozen", [](Object& o) {
+                           o.Add<Model>(MeshLibrary::Declare("frozen", [] {
+                              Shape ice;
+                              for (int i = 0; i < 5; ++i)
+                                ice += Crystal(Colour(0xa8e6ff), 0.7f + 0.12f * static_cast<float>(i % 3))
+                                           .Turn({12, 0, 0})
+                                           .Move({0, 0, 0.22f})
+                                           .Turn({0, static_cast<float>(i) * 72, 0});
+                              return ice;
+                            })).look.tint = Colour(0xd8f6ff, 0.75f);
+                         }};
 const Template kBrokenArmor{
     "broken armor", [](Object& o) {
       o.Add<Model>(MeshLibrary::Declare("broken armor", [] {
@@ -276,7 +276,7 @@ const Template kComing{"SpawnDraskEff", [](Object& o) {
 void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
-                        dust = MakeEffect(kDust, kLasting);
+                        dust = MakeEffect(kDebris, kLasting);
   drask::BlowMarks::blow = &kBlow;
   drask::BlowMarks::chips = &kChips;
   drask::BlowMarks::fall = &kFall;
@@ -287,7 +287,7 @@ void InstallUnitEffects() {
   EffectTemplates::PoisonEffect = &poison;
   EffectTemplates::DebrisEffect = EffectTemplates::DebrisEffect2 = &dust;
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
-  EffectTemplates::FrozenEffect = &kIce;
+  EffectTemplates::FrozenEffect = &kIceBlock;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;
   EffectTemplates::SpawnDraskEff = &kComing;
 }

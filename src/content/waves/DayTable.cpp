@@ -49,45 +49,45 @@ struct Plan {
 
 using enum DraskRole;
 using enum Shape;
-constexpr float kLeft = -1, kRight = 1;  // the ends of the wall, which grows with the castle
+constexpr float kLeftEnd = -1, kRightEnd = 1;  // the ends of the wall, which grows with the castle
 
 // A day follows one plan from its first group to its last, and neighbours never the same one.
 const Plan kPlans[] = {
     // Everybody at once
     {1.28f,
      {{{Runner, Swarm, 2, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 4}},
-      {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeft, 3}},
+      {{Shield, Line, 0, 0.4f}, {Archer, Line, 1, 0.3f, 0, 7}, {Runner, File, 1, 0.3f, kLeftEnd, 3}},
       {{Flyer, Line, 0, 0.3f}, {Rider, Wedge, 1, 0.3f}, {Grunt, Rank, 0, 0.4f, 0, 6}},
-      {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeft}, {Runner, File, 0, 0.25f, kRight}}}},
+      {{Brute, File, 1, 0.5f}, {Runner, File, 0, 0.25f, kLeftEnd}, {Runner, File, 0, 0.25f, kRightEnd}}}},
     // On the road, rank by rank, and a heavy one at the end
     {1.62f,
-     {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRight}},
+     {{{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kRightEnd}},
       {{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-      {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeft}},
+      {{Grunt, Wedge, 2, 0.6f}, {Runner, File, 1, 0.5f, kLeftEnd}},
       {{Brute, File, 1, 0.5f}, {Grunt, Rank, 0, 0.4f, 0, 4}}}},
     // Young ones slip past on both sides
     {1.46f,
-     {{{Runner, File, 0, 0.5f, kLeft}, {Grunt, Wedge, 1, 0.5f}},
-      {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
+     {{{Runner, File, 0, 0.5f, kLeftEnd}, {Grunt, Wedge, 1, 0.5f}},
+      {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
       {{Grunt, Rank, 1}},
-      {{Runner, File, 0, 0.5f, kLeft}, {Runner, File, 0, 0.5f, kRight, 8}}}},
+      {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 0, 0.5f, kRightEnd, 8}}}},
     // Wings over spears
     {1.07f,
      {{{Flyer, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f}},
       {{Grunt, Wedge, 1}},
-      {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeft}},
+      {{Flyer, Swarm, 0, 0.8f}, {Runner, File, 2, 0.2f, kLeftEnd}},
       {{Grunt, Rank, 2, 0.6f}, {Flyer, Wedge, 1, 0.4f}}}},
     // Giants, each with a few around him
     {1.65f,
      {{{Brute, File, 0, 0.6f}, {Runner, Swarm, 0, 0.4f}},
-      {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
+      {{Grunt, Rank, 0, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
       {{Brute, Rank, 2, 0.6f}, {Runner, Swarm, 1, 0.4f}},
       {{Brute, Line, 1, 0.7f}}}},
     // Shooters stand behind a wall of bodies
     {1.4f,
      {{{Shield, Line, 0, 0.5f}, {Archer, Line, 1, 0.5f, 0, 7}},
       {{Grunt, Rank, 0, 0.5f}, {Archer, Line, 0, 0.5f, 0, 7}},
-      {{Runner, File, 2, 0.5f, kLeft}, {Runner, File, 2, 0.5f, kRight}},
+      {{Runner, File, 2, 0.5f, kLeftEnd}, {Runner, File, 2, 0.5f, kRightEnd}},
       {{Shield, Line, 1, 0.4f}, {Archer, Line, 2, 0.6f, 0, 7}}}},
     // A swarm, a pause, the next swarm
     {1.46f,
@@ -100,17 +100,17 @@ const Plan kPlans[] = {
      {{{Rider, Wedge, 1, 0.5f}, {Grunt, Rank, 0, 0.5f, 0, 4}},
       {{Grunt, Rank, 0, 0.7f}, {Flyer, Wedge, 1, 0.3f}},
       {{Rider, File, 0, 0.4f, -14}, {Rider, File, 0, 0.4f, 14}},
-      {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRight}}}},
+      {{Archer, Line, 1, 0.5f}, {Runner, File, 2, 0.5f, kRightEnd}}}},
     // Pincers
     {1.4f,
      {{{Grunt, File, 0, 0.5f, -14}, {Grunt, File, 1, 0.5f, 14}},
-      {{Runner, File, 0, 0.5f, kLeft}, {Runner, File, 2, 0.5f, kRight}},
+      {{Runner, File, 0, 0.5f, kLeftEnd}, {Runner, File, 2, 0.5f, kRightEnd}},
       {{Grunt, Wedge, 0, 0.5f, -16}, {Grunt, Wedge, 1, 0.5f, 16}},
       {{Brute, File, 2, 0.5f, -8}, {Grunt, File, 0, 0.5f, 12}}}},
     // Fire runs ahead of the ranks
     {1.95f,
      {{{Bomber, Line, 0, 0.4f}, {Grunt, Rank, 0, 0.6f, 0, 6}},
-      {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeft}},
+      {{Grunt, Rank, 1, 0.7f}, {Runner, File, 0, 0.3f, kLeftEnd}},
       {{Bomber, Line, 1, 0.5f}, {Runner, Swarm, 2, 0.5f, 0, 6}},
       {{Grunt, Rank, 0, 0.6f}, {Archer, Line, 0, 0.4f, 0, 8}}}},
     // The sky is full
@@ -122,8 +122,8 @@ const Plan kPlans[] = {
 // Around a king: his runners go for the wall while the soldiers are busy with him.
 const Plan kKingsPlan = {1.5f,
                          {{{Shield, Line, 1, 0.4f}, {Grunt, Rank, 1, 0.6f, 0, 4}},
-                          {{Runner, File, 1, 0.6f, kLeft}, {Archer, Line, 0, 0.4f}},
-                          {{Runner, File, 2, 0.6f, kRight}, {Grunt, Rank, 0, 0.4f}},
+                          {{Runner, File, 1, 0.6f, kLeftEnd}, {Archer, Line, 0, 0.4f}},
+                          {{Runner, File, 2, 0.6f, kRightEnd}, {Grunt, Rank, 0, 0.4f}},
                           {{Flyer, Line, 1, 0.5f}, {Grunt, Rank, 1, 0.5f}}}};
 // What a member of each role weighs against a common one.
 constexpr float kWeights[] = {1, 0.55f, 5, 0.9f, 0.7f, 1.4f, 1.1f, 1.9f, 0.3f, 0.15f};

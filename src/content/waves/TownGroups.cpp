@@ -22,17 +22,17 @@ int Between(float value, float glm::vec2::*from, float glm::vec2::*to) {
   return static_cast<int>(glm::mix(before.*to, next->*to, share));
 }
 
-struct Host {
+struct Army {
   int groups, heads;
 };
-Host HostOf(int day) {
+Army ArmyOf(int day) {
   if (day <= 4) return {3, 6};
   if (day <= 9) return {4, 6};
   return {5, day <= 19 ? 6 : 8};
 }
 
 // How many Consters one of them is worth: as long as he stands, or as hard as he hits, whichever is more.
-float WeightOf(const content::EnemyRow& row) {
+float WorthOf(const content::EnemyRow& row) {
   const content::EnemyShare& conster = content::EnemyRowOf(0, Grunt).share;
   constexpr float kHalvingArmor = 500;
   const float hp = row.share.hp * (1 + row.share.armor / kHalvingArmor) / conster.hp,
@@ -57,7 +57,7 @@ int KnownKing(int homeDay, const EnemyBook& book) {
   int newest = 0;
   const EnemyData::List kings = content::BossesTold();
   for (int king = 0; king < content::kBosses; ++king)
-    if (kings[static_cast<size_t>(king)].day <= homeDay && WeightOf(content::BossRowOf(king)) <= kHeaviest &&
+    if (kings[static_cast<size_t>(king)].day <= homeDay && WorthOf(content::BossRowOf(king)) <= kHeaviest &&
         content::CanFightAway(*book.boss(king)) && !content::Flies(content::BossRowOf(king).way))
       newest = king;
   return newest;
@@ -70,7 +70,7 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
   constexpr int kKingEvery = 10;
   const int homeDay = HomeDayOf(day);
   const std::vector<int> kinds = KnownKinds(homeDay);
-  const Host host = HostOf(day);
+  const Army host = ArmyOf(day);
   StageField field{.ground = content::TownGround()};
   for (int turn = 0; turn < host.groups; ++turn) {
     EnemyGroup& group = field.phases.emplace_back();
@@ -81,7 +81,7 @@ std::vector<StageField> TownDay(int day, const EnemyBook& book) {
     const int mix = day * 5 + turn * 7;
     const int kind = kinds[static_cast<size_t>(mix) % kinds.size()];
     const DraskRole wanted = kRoles[static_cast<size_t>(day + turn * (1 + day % 4)) % std::size(kRoles)];
-    const auto weightOf = [&](DraskRole role) { return WeightOf(content::EnemyRowOf(kind, role)); };
+    const auto weightOf = [&](DraskRole role) { return WorthOf(content::EnemyRowOf(kind, role)); };
     const auto most = static_cast<float>(host.heads);
     const DraskRole role = content::Sends(kind, wanted) && weightOf(wanted) <= most ? wanted : Grunt;
     const float heads = most / weightOf(role);

@@ -9,7 +9,7 @@ namespace {
 constexpr size_t kBlock = 32;
 constexpr float kBlockSeconds = static_cast<float>(kBlock) / kSampleRate;
 constexpr float kMiddleA = 440, kMiddleANote = 69;
-constexpr int kMostVoices = 7;
+constexpr int kMostStringVoices = 7;
 constexpr float kFadeSeconds = 0.05f;  // the last of the echo
 
 // The overtones of a cast bell and of a struck bar, each with its loudness; the high ones fade first.
@@ -145,7 +145,7 @@ class PlayingNote {
     const float angle = (in_.pan + 1) * std::numbers::pi_v<float> / 4;
     left_ = std::cos(angle) * note.strength * in_.volume;
     right_ = std::sin(angle) * note.strength * in_.volume;
-    voices_ = std::clamp(static_cast<int>(in_.voices), 1, kMostVoices);
+    voices_ = std::clamp(static_cast<int>(in_.voices), 1, kMostStringVoices);
     for (int i = 0; i < voices_; ++i) phase_[i] = voices_ == 1 ? 0 : 0.5f + 0.5f * noise_.Next();
     if (in_.lowcut > 0) lowcut_.Tune(in_.lowcut, 0.7f);
     if (in_.wave == Wave::Pluck) string_.Pluck(Hertz(note.pitch), in_.damp, in_.decay, noise_);
@@ -280,7 +280,7 @@ class PlayingNote {
   Noise noise_;
   String string_;
   Filter filter_, breath_, lowcut_;
-  std::array<float, kMostVoices> phase_{}, step_{}, ring_{};
+  std::array<float, kMostStringVoices> phase_{}, step_{}, ring_{};
   int voices_ = 1;
   float left_ = 0, right_ = 0;
   float hertz_ = 0;

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 // Three even numbers from 0 to 1 that belong to a particle.
-glm::vec3 Chance(uint32_t seed) {
+glm::vec3 Chances(uint32_t seed) {
   glm::vec3 chance;
   for (int axis = 0; axis < 3; ++axis) {
     seed ^= seed >> 16, seed *= 0x7feb352dU, seed ^= seed >> 15, seed *= 0x846ca68bU, seed ^= seed >> 16;
@@ -36,7 +36,7 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
 
     auto add = [&](uint32_t number, float age) {
-      const glm::vec3 chance = Chance(row + number * 31), more = Chance(row + number * 31 + 17);
+      const glm::vec3 chance = Chances(row + number * 31), more = Chances(row + number * 31 + 17);
       const float life = emitter.life * (0.7f + 0.3f * more.x);
       if (age < 0 || age >= life) return;
       const float share = age / life;

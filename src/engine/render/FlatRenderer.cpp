@@ -13,9 +13,9 @@ constexpr std::chrono::milliseconds kSittingsPerFrame{8};
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
 
-std::string FlatFragment(const char* kinds) { return std::string(kinds) + shaders::kFlatFragment; }
+std::string FlatFragment(const char* kinds) { return fmt::format("{}{}", kinds, shaders::kFlatFragment); }
 
-uint64_t Key(uint32_t what, int pixels, int outline, bool bold) {
+uint64_t AtlasKey(uint32_t what, int pixels, int outline, bool bold) {
   return static_cast<uint64_t>(what) << 32 | static_cast<uint64_t>(pixels) << 8 | outline << 1 | bold;
 }
 
@@ -78,7 +78,7 @@ glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 siz
 const FlatRenderer::Stored* FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
   // A sign that has changed its country's style is another one.
   const uint64_t style = static_cast<uint64_t>(PaintText::hanStyle) << 24;
-  auto [found, isNew] = letters_.try_emplace(Key(letter, pixels, outline, bold) | style);
+  auto [found, isNew] = letters_.try_emplace(AtlasKey(letter, pixels, outline, bold) | style);
   if (!isNew) return &found->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
   if (glyph.coverage.empty()) return &found->second;
@@ -90,7 +90,7 @@ const FlatRenderer::Stored* FlatRenderer::FindLetter(char32_t letter, int pixels
 }
 
 const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int pixels) {
-  auto [found, isNew] = iconsStored_.try_emplace(Key(picture.Id(), pixels, 0, false));
+  auto [found, isNew] = iconsStored_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
   if (!isNew) return &found->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {

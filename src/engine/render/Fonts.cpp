@@ -33,7 +33,7 @@ const std::string& FindFont(std::string_view file) {
   return found == all.end() ? none : found->second;
 }
 
-uint32_t Key(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
+uint32_t LetterKey(char32_t letter, bool bold) { return letter | (bold ? 0x80000000u : 0); }
 
 }  // namespace
 
@@ -79,7 +79,7 @@ const Fonts::Face* Fonts::FaceOf(char32_t letter, bool bold) const {
     cachedStyle_ = PaintText::hanStyle;
     faceOf_.clear();
   }
-  auto [found, isNew] = faceOf_.try_emplace(Key(letter, bold));
+  auto [found, isNew] = faceOf_.try_emplace(LetterKey(letter, bold));
   if (!isNew) return found->second;
   const auto& faces = faces_[bold];
   // The same sign, and the punctuation beside it, is written a little differently from country to country.
@@ -97,7 +97,7 @@ bool Fonts::Has(char32_t letter, bool bold) const {
 }
 
 float Fonts::Advance(char32_t letter, bool bold) const {
-  auto [found, isNew] = advances_.try_emplace(Key(letter, bold), 0.5f);
+  auto [found, isNew] = advances_.try_emplace(LetterKey(letter, bold), 0.5f);
   if (!isNew) return found->second;
   const Face* face = FaceOf(letter, bold);
   if (!face) return found->second;

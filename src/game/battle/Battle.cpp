@@ -31,7 +31,6 @@ const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockT
 constexpr float kDefeatSeconds = 2;  // before its panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
-SoundManager& Sound() { return *SoundManager::Instance(); }
 
 // These keep what they began with until they are over: units and boards ask for it.
 bool KeepsState(Battle::State state) {

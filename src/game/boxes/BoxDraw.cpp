@@ -1,11 +1,10 @@
 #include "game/boxes/BoxDraw.h"
 
+#include "game/boxes/HeroCards.h"
 #include "game/core/GameConstants.h"
 
 namespace drask {
 namespace {
-
-constexpr int kHiddenHero = 65;
 
 // Which pool each pick comes from: C the common one, R the rare one. `below` is the first roll that is too
 // high.
@@ -36,11 +35,11 @@ int RarenessOf(const Odds& odds, int roll) {
   return roll < odds.normalItems ? 0 : roll < odds.uniqueItems ? 1 : 2;
 }
 
-int CardsOf(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }
+int CardsIn(int roll) { return roll < 5 ? 1 : roll < 8 ? 2 : 3; }
 
 HeroPick Pick(std::span<const int> pool, engine::Random& chance) {
   const int hero = pool[static_cast<size_t>(chance.Int(static_cast<int>(pool.size())))];
-  return {hero, CardsOf(chance.Int(10))};
+  return {hero, CardsIn(chance.Int(10))};
 }
 
 }  // namespace

@@ -29,11 +29,10 @@ constexpr float kSaveAgainAfter = 3;
 constexpr int kManyBoxes = 10;
 
 BoxHall& Hall() { return BoxHall::Instance(); }
-SoundManager& Sound() { return *SoundManager::Instance(); }
 
 std::string Times(int amount) { return fmt::format("X {}", amount); }
 
-CardFace FaceOf(const HeroPick& pick) {
+CardFace FaceOfPick(const HeroPick& pick) {
   const HeroData& hero = Roster::Instance().heroDatas[pick.hero];
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, pick.hero),
                 .hue = HueOfRareness(hero.rareness),
@@ -245,7 +244,8 @@ void BoxPanel::Unpack() {
 void BoxPanel::DealCards() {
   const OpenedBox& box = opened_.front();
   size_t at = 0;
-  for (const HeroPick& pick : box.heroes) cards[at++]->Deal(FaceOf(pick), Lang::Get().HeroName(pick.hero));
+  for (const HeroPick& pick : box.heroes)
+    cards[at++]->Deal(FaceOfPick(pick), Lang::Get().HeroName(pick.hero));
   for (const ItemData& item : box.items)
     cards[at++]->Deal(FaceOfNew(item), Lang::Get().ItemNameNew(item.itemClass), &item);
 }
@@ -255,7 +255,7 @@ void BoxPanel::DealRows() {
     const OpenedBox& box = opened_[i];
     size_t at = 0;
     for (const OptionMarks& marks : rows[i].options) ShowOptions(marks, nullptr);
-    for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOf(pick));
+    for (const HeroPick& pick : box.heroes) rows[i].cards[at++]->Show(FaceOfPick(pick));
     for (const ItemData& item : box.items) {
       ShowOptions(rows[i].options[at], &item);
       rows[i].cards[at++]->Show(FaceOfNew(item));

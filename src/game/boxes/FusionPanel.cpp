@@ -19,9 +19,7 @@ using namespace engine;
 
 namespace {
 
-const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
-
-CardFace FaceOf(const HeroData& hero) {
+CardFace PlainFaceOf(const HeroData& hero) {
   return {.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
           .hue = HueOfRareness(hero.rareness),
           .name = Lang::Get().HeroName(hero.heroIdx),
@@ -40,7 +38,7 @@ void FusionPanel::OnCreate() {
     std::iota(heroes.begin(), heroes.end(), kFirstMythicHero);
     return heroes;
   };
-  list->face = [](int hero) { return FaceOf(Record(hero)); };
+  list->face = [](int hero) { return PlainFaceOf(HeroRecord(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
   FusionBtn->Bind([this] { Fuse(); });
   GoMsMarket->Bind([] { Dialogs::Instance().goToMarket(Currency::MythicStone); });
@@ -70,17 +68,17 @@ void FusionPanel::ShowHero(int hero) {
 }
 
 void FusionPanel::Refresh() {
-  const HeroData& hero = Record(hero_);
+  const HeroData& hero = HeroRecord(hero_);
   const Fusion& fusion = *FusionOf(hero_);
   list->DataChanged();
   sheet->Show(hero);
   BoxHall::Instance().ShowHeroOnDais(hero_, hero.star);
   int ready = 0;
   for (size_t i = 0; i < ingredients.size(); ++i) {
-    const HeroData& source = Record(fusion.sources[i]);
+    const HeroData& source = HeroRecord(fusion.sources[i]);
     const bool isReady = CheckHeroFusionAvailable(source.heroIdx);
     ready += isReady;
-    CardFace face = FaceOf(source);
+    CardFace face = PlainFaceOf(source);
     face.mark = isReady ? CardFace::Mark::Done : CardFace::Mark::Locked;
     ingredients[i].card->Show(face);
     ingredients[i].name->SetText(Lang::Get().HeroName(source.heroIdx));

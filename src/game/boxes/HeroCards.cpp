@@ -13,7 +13,7 @@
 namespace drask {
 namespace {
 
-constexpr int kFreeHero = 7, kHiddenHero = 65;
+constexpr int kFreeHero = 7;
 constexpr int kCardsToSummon = 2;
 
 constexpr Fusion kFusions[] = {
@@ -23,8 +23,6 @@ constexpr Fusion kFusions[] = {
     {78, {41, 37, 65}, 180}, {79, {61, 36, 60}, 200}, {80, {58, 81, 82}, 180},
 };
 
-HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
-
 // Cards first, wildcards for the rest.
 void TakeCards(HeroData& hero, int cards) {
   const int own = std::min(hero.amountCard, cards);
@@ -33,7 +31,7 @@ void TakeCards(HeroData& hero, int cards) {
 }
 
 bool Grow(int heroIdx, bool usesWildcards, const Grown& done) {
-  HeroData& hero = Record(heroIdx);
+  HeroData& hero = HeroRecord(heroIdx);
   const int cards = CardsNeeded(hero);
   if (!Pay(PriceOfNextStep(hero), Missing::Question)) return false;
   TakeCards(hero, cards);
@@ -52,7 +50,7 @@ void TakeOff(const HeroData& hero) {
 }
 
 void RemoveHeroFusion(int heroIdx) {
-  HeroData& hero = Record(heroIdx);
+  HeroData& hero = HeroRecord(heroIdx);
   TakeOff(hero);
   hero.isHave = false;
   hero.star = hero.level = 1;
@@ -123,7 +121,7 @@ bool CanGrow(const HeroData& hero) {
 }
 
 void UpgradeHeroStar(int heroIdx, Grown done) {
-  const HeroData& hero = Record(heroIdx);
+  const HeroData& hero = HeroRecord(heroIdx);
   const Lang& lang = Lang::Get();
   if (IsGrown(hero)) return;
   if (LacksTroop(hero))
@@ -137,7 +135,7 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {
     // The record may have changed while the question stood.
-    if (HasCardsForNextStep(Record(heroIdx))) Grow(heroIdx, true, done);
+    if (HasCardsForNextStep(HeroRecord(heroIdx))) Grow(heroIdx, true, done);
   });
 }
 
@@ -146,12 +144,14 @@ const Fusion* FusionOf(int heroIdx) {
   return fusion == std::end(kFusions) ? nullptr : fusion;
 }
 
-bool CheckHeroFusionAvailable(int heroIdx) { return Record(heroIdx).star == GameConstants::MAX_HERO_STAR; }
+bool CheckHeroFusionAvailable(int heroIdx) {
+  return HeroRecord(heroIdx).star == GameConstants::MAX_HERO_STAR;
+}
 
 bool FusionHero(int heroIdx) {
   const Lang& lang = Lang::Get();
   const Fusion* fusion = FusionOf(heroIdx);
-  if (!fusion || Record(heroIdx).isHave) return false;
+  if (!fusion || HeroRecord(heroIdx).isHave) return false;
   const Price price{Currency::MythicStone, fusion->mythicStones};
   if (!CanPay(price)) {
     News::Instance().missing.Call(price, Missing::Question);
@@ -163,7 +163,7 @@ bool FusionHero(int heroIdx) {
   }
   Pay(price);
   for (const int source : fusion->sources) RemoveHeroFusion(source);
-  HeroData& hero = Record(heroIdx);
+  HeroData& hero = HeroRecord(heroIdx);
   hero.isHave = true;
   hero.star = 1;
   Roster::Instance().CalSevenStarHeroes();

@@ -8,6 +8,7 @@
 namespace drask {
 
 constexpr int kFirstMythicHero = 66, kLastMythicHero = 80;
+constexpr int kHiddenHero = 65;
 
 // Nobody knows the hidden hero before the town's defenders have found him.
 bool IsStillHidden(const HeroData& hero);

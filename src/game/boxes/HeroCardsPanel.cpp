@@ -32,8 +32,6 @@ constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
-const HeroData& Record(int hero) { return Roster::Instance().heroDatas[hero]; }
-
 // For a star, or for his summon where he could stand at once.
 bool IsWaiting(const HeroData& hero) {
   return CanGrow(hero) && (hero.isHave || CastleDeck::Instance().HasRoomFor(hero));
@@ -63,7 +61,7 @@ std::string CardsOf(const HeroData& hero) {
   return fmt::format(fmt::runtime(pattern), hero.amountCard, needed);
 }
 
-CardFace FaceOf(const HeroData& hero) {
+CardFace CardFaceOf(const HeroData& hero) {
   CardFace face{.picture = UnitBook::Instance()->PortraitOf(Folk::Hero, hero.heroIdx),
                 .hue = HueOfRareness(hero.rareness),
                 .text = IsGrown(hero) ? std::string() : CardsOf(hero),
@@ -91,18 +89,22 @@ void HeroCardsPanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().heroes);
   Follow(News::Instance().balances);
-  const auto rareness = [](int wanted) { return [=](int hero) { return Record(hero).rareness == wanted; }; };
-  list->tabs[All].belongs = [](int hero) { return Record(hero).rareness < 3 || Record(hero).isHave; };
+  const auto rareness = [](int wanted) {
+    return [=](int hero) { return HeroRecord(hero).rareness == wanted; };
+  };
+  list->tabs[All].belongs = [](int hero) { return HeroRecord(hero).rareness < 3 || HeroRecord(hero).isHave; };
   for (int i = 0; i < 3; ++i) list->tabs[Normal + i].belongs = rareness(i);
-  list->tabs[Mythic].belongs = [](int hero) { return Record(hero).rareness == 3 && Record(hero).isHave; };
-  list->tabs[Have].belongs = [](int hero) { return Record(hero).isHave; };
+  list->tabs[Mythic].belongs = [](int hero) {
+    return HeroRecord(hero).rareness == 3 && HeroRecord(hero).isHave;
+  };
+  list->tabs[Have].belongs = [](int hero) { return HeroRecord(hero).isHave; };
   list->items = [] {
     std::vector<int> heroes(Roster::Instance().heroDatas.size());
     std::iota(heroes.begin(), heroes.end(), 0);
     return heroes;
   };
-  list->face = [](int hero) { return FaceOf(Record(hero)); };
-  list->onShow = [](Object& cell, int hero) { ShowBar(cell, Record(hero)); };
+  list->face = [](int hero) { return CardFaceOf(HeroRecord(hero)); };
+  list->onShow = [](Object& cell, int hero) { ShowBar(cell, HeroRecord(hero)); };
   list->onChoose = [this](int hero) { ShowHero(hero); };
   UpgradeStarBtn->Bind([this] { AskToRaise(); });
   BuyJokerBtn->Bind([] { BuyProduct(ProductId::JokerPack0); });
@@ -122,8 +124,8 @@ void HeroCardsPanel::OnEnable() {
   // Whoever waits for the player is shown to him.
   const auto& heroes = Roster::Instance().heroDatas.Items();
   const auto best = std::ranges::max_element(heroes, {}, RankOf);
-  if (RankOf(*best) > RankOf(Record(hero_))) hero_ = best->heroIdx;
-  list->ShowTab(Record(hero_).rareness < 3 ? Normal + Record(hero_).rareness : Mythic);
+  if (RankOf(*best) > RankOf(HeroRecord(hero_))) hero_ = best->heroIdx;
+  list->ShowTab(HeroRecord(hero_).rareness < 3 ? Normal + HeroRecord(hero_).rareness : Mythic);
   list->Choose(hero_);
   Refresh();
 }
@@ -159,7 +161,7 @@ void HeroCardsPanel::ShowHero(int hero) {
 }
 
 void HeroCardsPanel::Refresh() {
-  const HeroData& hero = Record(hero_);
+  const HeroData& hero = HeroRecord(hero_);
   list->DataChanged();
   sheet->Show(hero);
   BoxHall::Instance().ShowHeroOnDais(IsStillHidden(hero) ? -1 : hero_, hero.star);
@@ -169,11 +171,11 @@ void HeroCardsPanel::Refresh() {
 
 // Nobody knows yet who the hidden hero is, or what he will ask.
 Price HeroCardsPanel::NextPrice() const {
-  const HeroData& hero = Record(hero_);
+  const HeroData& hero = HeroRecord(hero_);
   return IsStillHidden(hero) ? Price{Currency::Gem} : PriceOfNextStep(hero);
 }
 
-bool HeroCardsPanel::MustWait() const { return LacksTroop(Record(hero_)); }
+bool HeroCardsPanel::MustWait() const { return LacksTroop(HeroRecord(hero_)); }
 
 void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   const Lang& lang = Lang::Get();
@@ -212,7 +214,7 @@ void HeroCardsPanel::Arrange() {
 }
 
 void HeroCardsPanel::AskToRaise() {
-  const HeroData& hero = Record(hero_);
+  const HeroData& hero = HeroRecord(hero_);
   if (!clicks_.Accept(hero_) && hero.isHave && hero.star == 1) return;  // the first has summoned him
   const std::string noPlace = NoPlaceFor(hero);
   if (noPlace.empty() || MustWait() || !CanPay(PriceOfNextStep(hero))) return Raise();
@@ -223,9 +225,9 @@ void HeroCardsPanel::AskToRaise() {
 void HeroCardsPanel::Raise() {
   UpgradeHeroStar(hero_, [this](bool isHighStar) {
     hasChanged_ = true;
-    BoxHall::Instance().Celebrate(isHighStar ? 3 : Record(hero_).rareness);
+    BoxHall::Instance().Celebrate(isHighStar ? 3 : HeroRecord(hero_).rareness);
     SoundManager& sound = *SoundManager::Instance();
-    if (Record(hero_).star == 1) sound.SBoxOpen(0.1f);
+    if (HeroRecord(hero_).star == 1) sound.SBoxOpen(0.1f);
     else sound.PlayShotDelay(sound.ThunderEnd, 1);
   });
 }

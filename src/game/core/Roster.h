@@ -28,4 +28,6 @@ class Roster {
   void CheckPlaceIdx();
 };
 
+inline HeroData& HeroRecord(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
+
 }  // namespace drask

@@ -1,16 +1,14 @@
 #include "game/core/Wallet.h"
 
-#include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/core/Numbers.h"
 
 namespace drask {
 namespace {
 
 const std::string kEnergyKey = "RaidEnergy";
-
-engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
 
 void Add(int& balance, int value) { balance = Truncated<int>(int64_t{balance} + value); }
 
@@ -21,7 +19,7 @@ bool Earn(int& balance, int value) {
   return true;
 }
 
-bool Pay(int& balance, int value) {
+bool TakeFrom(int& balance, int value) {
   if (value < 0 || balance < value) return false;
   balance -= value;
   News::Instance().balances.Call();
@@ -81,7 +79,7 @@ void Wallet::EarnGemDebug(int value) {
 }
 
 bool Wallet::UseGem(int value) {
-  if (!Pay(gem, value)) return false;
+  if (!TakeFrom(gem, value)) return false;
   News::Instance().deeds.Call(Deed::SpentGems, value);
   return true;
 }
@@ -96,9 +94,9 @@ bool Wallet::EarnMS(int value) {
   News::Instance().income.Call(Currency::MythicStone);
   return true;
 }
-bool Wallet::UseMS(int value) { return Pay(MythicStoneNum, value); }
+bool Wallet::UseMS(int value) { return TakeFrom(MythicStoneNum, value); }
 bool Wallet::EarnJc(int value) { return Earn(heroJokerCard, value); }
-bool Wallet::UseJc(int value) { return Pay(heroJokerCard, value); }
+bool Wallet::UseJc(int value) { return TakeFrom(heroJokerCard, value); }
 
 void Wallet::EarnTicket(int value) { Earn(dungeonTicket, value); }
 void Wallet::EarnExtraTicket(int value) { Earn(dungeonTicketExtra, value); }
@@ -111,9 +109,11 @@ void Wallet::SetBonusTicket(int value) { SetIfAny(bonusDungeonTicket, value); }
 void Wallet::SetSweepTicket(int value) { SetIfAny(sweepTicket, value); }
 
 // The whole amount comes from one pool.
-bool Wallet::UseTicket(int value) { return Pay(dungeonTicket, value) || Pay(dungeonTicketExtra, value); }
-bool Wallet::UseBonusTicket(int value) { return Pay(bonusDungeonTicket, value); }
-bool Wallet::UseSweepTicket(int value) { return Pay(sweepTicket, value); }
+bool Wallet::UseTicket(int value) {
+  return TakeFrom(dungeonTicket, value) || TakeFrom(dungeonTicketExtra, value);
+}
+bool Wallet::UseBonusTicket(int value) { return TakeFrom(bonusDungeonTicket, value); }
+bool Wallet::UseSweepTicket(int value) { return TakeFrom(sweepTicket, value); }
 
 int Wallet::GetEnergy() const { return Notes().GetInt(kEnergyKey); }
 

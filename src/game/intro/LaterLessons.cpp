@@ -28,8 +28,6 @@ namespace {
 
 constexpr int kZere = 7;
 
-DeckPanel& Deck() { return *PanelOf<DeckPanel>(); }
-
 // The first one that suits him and that nobody wears.
 int FreeWeaponFor(int hero) {
   for (const ItemData& item : Inventory::Instance()->itemDatas)
@@ -52,11 +50,12 @@ Routine TutorialManager::HeroUpgradeTuto() {
   const bool isNew = IsHeroNew();
   if (!isNew && (WornBy(hero, 0) || FreeWeaponFor(hero) < 0)) co_return;
   if (isNew) co_await Say(9);
-  const std::vector<Sign> toHim{ButtonSign(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
-                                ButtonSign(17, [] { return Deck().slots[0]->button->object; })};
+  const std::vector<Sign> toHim{
+      ButtonSign(16, [] { return Hud::Instance().TroopArrangementBtn.Get(); }),
+      ButtonSign(17, [] { return PanelOf<DeckPanel>()->slots[0]->button->object; })};
   if (isNew) {
     std::vector<Sign> way = toHim;
-    way.push_back(ButtonSign(18, [] { return Deck().heroSheet->UpgradeBtn->object; }));
+    way.push_back(ButtonSign(18, [] { return PanelOf<DeckPanel>()->heroSheet->UpgradeBtn->object; }));
     co_await Lead(std::move(way));
   }
   co_await EquipHero(hero, toHim);
@@ -68,11 +67,12 @@ Routine TutorialManager::EquipHero(int hero, std::vector<Sign> way) {
   if (WornBy(hero, 0) || weapon < 0) co_return;
   co_await Say(10);
   BagPanel& bag = *PanelOf<BagPanel>();
-  way.push_back({19, On([] { return Deck().heroSheet->items[0]->button->object; }), [&bag, weapon] {
-                   Deck().heroSheet->items[0]->button->Click();
-                   bag.list->Choose(weapon);
-                   bag.list->onChoose(weapon);
-                 }});
+  way.push_back(
+      {19, On([] { return PanelOf<DeckPanel>()->heroSheet->items[0]->button->object; }), [&bag, weapon] {
+         PanelOf<DeckPanel>()->heroSheet->items[0]->button->Click();
+         bag.list->Choose(weapon);
+         bag.list->onChoose(weapon);
+       }});
   way.push_back(ButtonSign(20, [&bag] { return bag.wear->object; }));
   co_await Lead(std::move(way), [hero] { return WornBy(hero, 0) != nullptr; });
   bag.Close();

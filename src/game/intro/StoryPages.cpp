@@ -10,7 +10,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float kLetterSeconds = 0.02f, kRestSeconds = 0.5f;
 constexpr float kLargest = 26, kSmallest = 15;
 
 // The largest letters with which the whole page fits, so that they stay as they are while it is typed.
@@ -49,6 +48,7 @@ void StoryPages::ShowStoryContents() {
 }
 
 Routine StoryPages::ShowStoryLine(std::string text) {
+  constexpr float kLetterSeconds = 0.02f, kRestSeconds = 0.5f;
   FitLetters(*StoryText, text);
   co_await Type(StoryText, std::move(text), kLetterSeconds, [this] { return isHurried_; });
   if (!isHurried_) co_await Seconds(kRestSeconds);

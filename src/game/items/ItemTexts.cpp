@@ -16,7 +16,7 @@ using OptionList = const std::string& (Lang::*)(int option) const;
 constexpr OptionList kOldOptions[2][3] = {{&Lang::SwordOption, &Lang::BowOption, &Lang::StaffOption},
                                           {&Lang::HelmOption, &Lang::GloveOption, &Lang::RingOption}};
 // The option of the first days' items that keeps pace with the player.
-constexpr int kOldMithril[2][3] = {{4, 4, 3}, {2, 1, 2}};
+constexpr int kOldMithrilOption[2][3] = {{4, 4, 3}, {2, 1, 2}};
 constexpr int kMithril = 9;
 
 constexpr Colour kWhite{0xffffff}, kBrown{0xbc9764};
@@ -31,7 +31,8 @@ bool IsOldKind(int itemType, int itemClass) {
 bool GrowsWithPlayer(const ItemData& item, int option) {
   if (item.itemType == kStoneSlot) return false;
   if (!IsOld(item)) return option == kMithril;
-  return IsOldKind(item.itemType, item.itemClass) && option == kOldMithril[item.itemType][item.itemClass];
+  return IsOldKind(item.itemType, item.itemClass) &&
+         option == kOldMithrilOption[item.itemType][item.itemClass];
 }
 
 std::string Unit(int optionUnit) { return optionUnit == 0 ? "" : "%"; }

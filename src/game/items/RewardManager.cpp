@@ -25,7 +25,7 @@ ItemData NewItem(int type, int rare, int iClass, int emptyUnit) {
           .optionUnits = {emptyUnit, emptyUnit, emptyUnit}};
 }
 
-float Draw(Range range) {
+float DrawFrom(Range range) {
   return static_cast<float>(engine::World::Current().random.Int(range.low, range.high + 1));
 }
 
@@ -39,7 +39,7 @@ void SetOption(ItemData& item, int place, int option, float value) {
 }
 
 float ThirdOptionValue(int rareness, int optionType) {
-  if (rareness == kMythic || rareness == kMythic - 1) return Draw(ThirdOptionRange(rareness, optionType));
+  if (rareness == kMythic || rareness == kMythic - 1) return DrawFrom(ThirdOptionRange(rareness, optionType));
   engine::Log("Items of rareness {} have no third option.", rareness);
   return 0;
 }
@@ -57,8 +57,8 @@ ItemData MakeItem(int type, int rare, int iClass) {
   }
   const ItemKind* kind = FindItemKind(iClass);
   if (kind && kind->Slot() == type) {
-    SetOption(item, 0, kind->main.option, Draw(kind->main.values[rare]));
-    SetOption(item, 1, kind->second.option, Draw(kind->second.values[rare]));
+    SetOption(item, 0, kind->main.option, DrawFrom(kind->main.values[rare]));
+    SetOption(item, 1, kind->second.option, DrawFrom(kind->second.values[rare]));
   }
   return item;
 }
@@ -68,7 +68,7 @@ ItemData MakeRelic(int type, int rare, int iClass) {
   const RelicKind* kind = FindRelicKind(iClass);
   relic.heroType = kind ? kind->heroType : -1;
   for (int place = 0; kind && place < 3; place++)
-    SetOption(relic, place, kind->options[place], Draw(kind->values[place]));
+    SetOption(relic, place, kind->options[place], DrawFrom(kind->values[place]));
   return relic;
 }
 
@@ -129,7 +129,8 @@ ItemData RewardManager::GenerateItem(int type, int rare, int iClass) {
     const int option = engine::World::Current().random.Int(static_cast<int>(options.size()));
     const int low = options[option].low, high = options[option].high;
     const bool isFixed = low == 0;
-    SetOption(item, place, option, isFixed ? static_cast<float>(high) : Draw({low, high}), isFixed ? 0 : 1);
+    SetOption(item, place, option, isFixed ? static_cast<float>(high) : DrawFrom({low, high}),
+              isFixed ? 0 : 1);
   }
   return Add(item);
 }

@@ -22,7 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTen = 10;
 constexpr float kQuickSeconds = 2;
 constexpr Words kTooFewEquals{"NotEnoughEqualItems"};
 const Tag itemLvUpChk{"itemLvUpChk"};
@@ -42,7 +41,7 @@ float LevelTerm(const ItemData& item, int place) {
   return option < static_cast<int>(options.size()) ? options[option].perLevel : 0;
 }
 
-void Sound(const AudioClip& clip) { SoundManager::Instance()->SbasicUI(clip, 1); }
+void PlayClip(const AudioClip& clip) { SoundManager::Instance()->SbasicUI(clip, 1); }
 
 }  // namespace
 
@@ -92,7 +91,7 @@ void Smith::Raise(ItemData& item, int levels) {
   for (int place = 0; place < static_cast<int>(item.optionTypes.size()); place++)
     if (item.optionTypes[place] != -1)
       item.optionBonusValues[place] = LevelTerm(item, place) * static_cast<float>(item.itemLevel);
-  Sound(SoundManager::Instance()->ItemUpgrade);
+  PlayClip(SoundManager::Instance()->ItemUpgrade);
   if (item.heroIdx != -1) Refit(item.heroIdx);
   News::Instance().items.Call();
 }

@@ -20,11 +20,9 @@ namespace {
 
 constexpr float kFuseSeconds = 2;
 
-const ItemData* Find(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
+const ItemData* StoredItem(int itemIdx) { return Inventory::Instance()->FindItem(itemIdx); }
 
-int HeroTypeOf(const ItemData& item) {
-  return item.itemClass < kCurrentModel ? item.itemClass : item.heroType;
-}
+int WearerOf(const ItemData& item) { return item.itemClass < kCurrentModel ? item.itemClass : item.heroType; }
 
 // One for each group that is complete, its fifth; or everything that may take part.
 std::vector<int> Combinable(bool onlyComplete) {
@@ -47,7 +45,7 @@ void SmithPanel::OnCreate() {
   for (int kind = 0; kind < kKinds; ++kind) kinds[kind]->Bind([this, kind] { FilterItemListType(kind); });
   list->items = [this] { return Listed(); };
   list->face = [](int itemIdx) {
-    const ItemData& item = *Find(itemIdx);
+    const ItemData& item = *StoredItem(itemIdx);
     CardFace face = FaceOf(item);
     if (item.heroIdx != -1) face.mark = CardFace::Mark::Done;
     return face;
@@ -95,7 +93,7 @@ std::vector<int> SmithPanel::Listed() {
 
 bool SmithPanel::Passes(const ItemData& item) const {
   if (showsWorn_) return item.heroIdx != -1;
-  const int heroType = HeroTypeOf(item);
+  const int heroType = WearerOf(item);
   const bool fits = type_ == kAllKinds || heroType == kAnyHero || heroType == type_ - kTankers;
   return fits && (list->ShownTab() == 0 || item.rareness == list->ShownTab() - 1);
 }
@@ -110,7 +108,7 @@ void SmithPanel::Choose(int itemIdx) {
 // After a sale the neighbour is chosen: the next number, else the one before.
 void SmithPanel::ChooseNext() {
   const std::vector<int>& shown = list->Shown();
-  if (selectedIdx_ != -1 && Find(selectedIdx_)) return;
+  if (selectedIdx_ != -1 && StoredItem(selectedIdx_)) return;
   const auto next = std::ranges::find_if(shown, [this](int itemIdx) { return itemIdx > selectedIdx_; });
   selectedIdx_ = next != shown.end() ? *next : shown.empty() ? -1 : shown.back();
   Hide(Smith::Instance().ItemLevelupBtn10);
@@ -131,7 +129,7 @@ void SmithPanel::Refresh() {
   list->DataChanged();
   if (!showsWorn_) kinds[type_]->Select();
   if (!isCombineMode_) ChooseNext();
-  else if (!Find(selectedIdx_)) selectedIdx_ = -1;
+  else if (!StoredItem(selectedIdx_)) selectedIdx_ = -1;
   list->Choose(selectedIdx_);
 
   engine::Show(fusion.page, isCombineMode_);
@@ -139,13 +137,13 @@ void SmithPanel::Refresh() {
 }
 
 Price SmithPanel::UpgradePrice() const {
-  const ItemData* item = Find(selectedIdx_);
+  const ItemData* item = StoredItem(selectedIdx_);
   const bool canGrow = item && item->itemLevel < Smith::ITEM_MAX_LEVEL;
   return {Currency::Mithril, canGrow ? Smith::UpgradePrice(*item) : 0};
 }
 
 void SmithPanel::ShowItem() {
-  const ItemData* item = Find(selectedIdx_);
+  const ItemData* item = StoredItem(selectedIdx_);
   engine::Show(page, item && !isCombineMode_);
   if (!item) return;
   sheet->Show(*item);
@@ -159,7 +157,7 @@ void SmithPanel::ShowItem() {
 // ---- Fusion
 
 Price SmithPanel::FusionPrice() const {
-  const ItemData* item = Find(selectedIdx_);
+  const ItemData* item = StoredItem(selectedIdx_);
   return {Currency::Gem, item ? Smith::GetCombinePrice(item->rareness) : 0};
 }
 
@@ -183,7 +181,7 @@ void SmithPanel::ToggleCombineFilter() {
 void SmithPanel::ShowFusion() {
   engine::Show(page, false);
   fusion.info->SetText(Lang::Get().TransmutedTip());
-  const ItemData* item = Find(selectedIdx_);
+  const ItemData* item = StoredItem(selectedIdx_);
   engine::Show(fusion.offer, item != nullptr);
   fusion.hint->SetText(item ? std::string() : Lang::Get().TransmuteInfo());
   if (!item) {
@@ -205,13 +203,13 @@ void SmithPanel::ShowFusion() {
 }
 
 void SmithPanel::Combine() {
-  const ItemData* item = Find(selectedIdx_);
+  const ItemData* item = StoredItem(selectedIdx_);
   if (!item) return;
   const CardFace face = FaceOf(*item);
   const int made = Smith::Instance().CombineItem(selectedIdx_);
   if (made == -1) return;
   selectedIdx_ = -1;
-  result.sheet->Show(*Find(made));
+  result.sheet->Show(*StoredItem(made));
   engine::Show(result.page);
   SoundManager::Instance()->PlayShotDelay(SoundManager::Instance()->Fuse, kFuseSeconds);
   Start(ShowMelting(face));

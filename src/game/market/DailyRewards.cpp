@@ -1,10 +1,10 @@
 #include "game/market/DailyRewards.h"
 
-#include "engine/services/Services.h"
 #include "engine/storage/Log.h"
 #include "game/core/GameFlow.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/core/Unlocks.h"
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewardsInterface.h"
@@ -25,8 +25,6 @@ constexpr int kAbsence = 60;  // seconds after which a player is greeted again
 const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem, 10},   {Good::NormalBox},
                                               {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
                                               {Good::LegendBox}};
-
-Preferences& Notes() { return World::Current().services->preferences; }
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/sound/SoundManager.h"
@@ -17,8 +18,6 @@ namespace {
 
 constexpr const char *kClaimed = "dailyReward", *kLastDate = "LastClaimedDate";
 
-Preferences& Kept() { return World::Current().services->preferences; }
-
 std::string Today() {
   const std::tm day = World::Current().clock.LocalTime();
   return fmt::format("{:02}/{:02}", day.tm_mon + 1, day.tm_mday);
@@ -32,9 +31,9 @@ int FirstOfPage() {
 
 }  // namespace
 
-int SetDailyRewardPanel::DaysClaimed() { return std::max(Kept().GetInt(kClaimed), 0); }
+int SetDailyRewardPanel::DaysClaimed() { return std::max(Notes().GetInt(kClaimed), 0); }
 
-bool SetDailyRewardPanel::IsClaimable() { return Kept().GetText(kLastDate) != Today(); }
+bool SetDailyRewardPanel::IsClaimable() { return Notes().GetText(kLastDate) != Today(); }
 
 std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(FirstOfPage() + slot + 1); }
 
@@ -63,8 +62,8 @@ void SetDailyRewardPanel::Claim() {
   if (!IsClaimable()) return Refresh();
   const int claimed = DaysClaimed();
   const Reward gift = GetDailyReward(claimed % kDays);
-  Kept().SetText(kLastDate, Today());
-  Kept().SetInt(kClaimed, claimed + 1);
+  Notes().SetText(kLastDate, Today());
+  Notes().SetInt(kClaimed, claimed + 1);
   Grant(gift);
   SoundManager::Instance()->SPlayUI();
   Refresh();

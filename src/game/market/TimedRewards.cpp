@@ -1,7 +1,7 @@
 #include "game/market/TimedRewards.h"
 
-#include "engine/services/Services.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/core/Price.h"
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
@@ -16,7 +16,6 @@ namespace {
 
 const std::string kPeriodKey = "TimedRewardsExitTime";
 
-Preferences& Notes() { return World::Current().services->preferences; }
 int64_t Now() { return CloudClock::Instance()->Now(); }
 
 }  // namespace

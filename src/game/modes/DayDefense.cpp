@@ -39,8 +39,6 @@ constexpr int kThirdGateCastle = 85;  // above this castle level they come from 
 constexpr float kLoopExtraSeconds = 1.5f;
 constexpr int kDaysARage = 50;  // random days between two stronger armies
 
-WaveManager& Wave() { return *WaveManager::Instance(); }
-
 int Today() { return Levels::Instance().GetDay(); }
 
 // The day counter and the slider that shows it.

@@ -39,8 +39,6 @@ constexpr BannerRow kBanners[] = {
 };
 static_assert(std::size(kBanners) == kDungeons);
 
-StageProgress& Progress() { return *StageProgress::Instance(); }
-
 void ChooseFloor(int floor) {
   SoundManager::Instance()->SPlayUI();
   Progress().SetDgFloor(floor);

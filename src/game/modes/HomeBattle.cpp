@@ -19,12 +19,6 @@ namespace drask {
 
 using namespace engine;
 
-namespace {
-
-TroopManager& Troops() { return *TroopManager::Instance(); }
-
-}  // namespace
-
 void HomeBattle::SetView() {
   CastleManager::Instance()->OpenDoor(false);
   CastleManager::Instance()->RegenerateHpMp();

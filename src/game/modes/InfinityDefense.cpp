@@ -25,13 +25,11 @@ using namespace engine;
 
 namespace {
 
-constexpr int kStagesACheckpoint = 20, kCheckpointGems = 20;
+constexpr int kCheckpointGems = 20;
 constexpr int kCheckpointPrice = 30;  // in gems, to start there
 constexpr int kDrawsAStage = 4;       // once the written stages are over
 constexpr float kSoonerThanADay = 2;  // seconds by which groups follow each other faster
 constexpr float kBannerSeconds = 1.5f;
-
-WaveManager& Wave() { return *WaveManager::Instance(); }
 
 const std::vector<EnemyGroup>* WrittenStage(int stage) {
   const auto& stages = Wave().infinityWaveData->waves;

@@ -7,6 +7,8 @@
 
 namespace drask {
 
+constexpr int kStagesACheckpoint = 20;
+
 class InfinityDefense : public HomeBattle {
  public:
   // When the next stage comes: with the last group of the one before, or when its field is clear.

@@ -5,6 +5,7 @@
 #include "game/core/Numbers.h"
 #include "game/core/ShowText.h"
 #include "game/items/Reward.h"
+#include "game/modes/InfinityDefense.h"
 #include "game/services/GamesServiceManager.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/StageProgress.h"
@@ -17,7 +18,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kStagesACheckpoint = 20;
 constexpr int kForEachKillAndStage = 6, kForTrying = 12'000;
 
 // From `from` on the reward grows more slowly.

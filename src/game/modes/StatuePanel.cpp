@@ -14,14 +14,6 @@ namespace drask {
 
 using namespace engine;
 
-namespace {
-
-constexpr int kTen = 10;
-
-TdManager& Town() { return *TdManager::Instance(); }
-
-}  // namespace
-
 void StatuePanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().upgrades);

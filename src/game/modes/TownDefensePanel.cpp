@@ -22,11 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTen = 10;
-
-TdManager& Town() { return *TdManager::Instance(); }
-StageProgress& Progress() { return *StageProgress::Instance(); }
-
 // The last day's win counts past it.
 int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) - 1); }
 

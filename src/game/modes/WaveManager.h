@@ -43,4 +43,6 @@ class WaveManager : public engine::Component,
   engine::RoutineHandle _initButtons;
 };
 
+inline WaveManager& Wave() { return *WaveManager::Instance(); }
+
 }  // namespace drask

@@ -31,7 +31,7 @@ WorldMapPanel::Sheet SheetOf(StageKind kind) {
   return kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
 }
 
-void SetLayout(bool isOnTheMap) {
+void ShowMapLayout(bool isOnTheMap) {
   if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", isOnTheMap);
 }
 
@@ -131,7 +131,7 @@ void WorldMapPanel::OnCreate() {
 
 void WorldMapPanel::OnEnable() {
   DgManager::Instance()->CheckTicketTime();
-  SetLayout(true);
+  ShowMapLayout(true);
   Panel::OnEnable();
   PointAtNext(StageKind::Siege);
   PointAtNext(StageKind::Conquest);
@@ -157,7 +157,7 @@ void WorldMapPanel::Refresh() {
 void WorldMapPanel::Back() {
   visited_ = nullptr;
   Close();
-  SetLayout(false);
+  ShowMapLayout(false);
   CameraViews::Instance().moveToTownCam();
 }
 

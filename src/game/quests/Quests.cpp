@@ -14,7 +14,7 @@ using enum Good;
 using P = QuestProgress;
 using Name = const std::string& (Lang::*)() const;
 
-P& Progress() { return *QuestManager::Instance(); }
+P& Tally() { return *QuestManager::Instance(); }
 
 // ---- Daily quests: one of several kinds is drawn for each
 
@@ -40,7 +40,7 @@ struct DailyQuest {
   std::span<const DailyKind> kinds;
 
   const DailyKind* Drawn() const {
-    const int drawn = Progress().*kind;
+    const int drawn = Tally().*kind;
     return drawn >= 1 && drawn <= std::ssize(kinds) ? &kinds[static_cast<size_t>(drawn - 1)] : nullptr;
   }
 };
@@ -51,7 +51,7 @@ const DailyQuest kDaily[kDailyQuests] = {
     {&P::QuestDaily3Index, &P::QuestDaily3Count, &P::QuestDaily3Complete, kThirdKinds}};
 
 QuestStand StandOfDaily(const DailyQuest& quest) {
-  const P& progress = Progress();
+  const P& progress = Tally();
   const DailyKind* kind = quest.Drawn();
   if (!kind) return {.state = QuestState::Waiting};
   QuestStand stand{.step = progress.*quest.isComplete,
@@ -167,7 +167,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestInfinityRecord},
       {.tab = kAchievements,
        .step = &P::QuestDgRepeatClear,
-       .reached = [](int) -> int64_t { return Progress().QuestDgRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Tally().QuestDgRepeatClearCount; },
        .steps = often,
        .name = &Lang::QuestRuinsExploer,
        .task = &Lang::QuestDungeonClearCount},
@@ -197,7 +197,7 @@ std::vector<Quest> StepQuests() {
        .namesGoal = true},
       {.tab = kAchievements,
        .step = &P::QuestTdRepeatClear,
-       .reached = [](int) -> int64_t { return Progress().QuestTdRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Tally().QuestTdRepeatClearCount; },
        .steps = {{10, Stone(kOrange, kGradeA)},
                  {30, Stone(kBlue, kGradeS)},
                  {50, Stone(kPurple, kGradeS)},
@@ -216,7 +216,7 @@ std::vector<Quest> StepQuests() {
        .task = &Lang::QuestTownDefenseDay},
       {.tab = kAchievements,
        .step = &P::QuestRaidRepeatClear,
-       .reached = [](int) -> int64_t { return Progress().QuestRaidRepeatClearCount; },
+       .reached = [](int) -> int64_t { return Tally().QuestRaidRepeatClearCount; },
        .steps = often,
        .name = &Lang::QuestHunter,
        .task = &Lang::QuestRaidHuntCount},
@@ -244,7 +244,7 @@ const Quest& StepQuest(int quest) {
 // A record that has never met the quest begins at its first step. Survival days were once rewarded at every
 // second step only.
 int StepOf(const Quest& quest) {
-  const P& progress = Progress();
+  const P& progress = Tally();
   const int step = progress.*quest.step;
   if (step != 0 || quest.First() == 0) return step;
   if (quest.step != &P::QuestNormalWave2) return quest.First();
@@ -305,7 +305,7 @@ bool CountsMithril(int quest) {
 }
 
 void FinishStep(int quest, int step) {
-  P& progress = Progress();
+  P& progress = Tally();
   if (IsDaily(quest)) progress.*kDaily[quest].isComplete = true;
   else progress.*StepQuest(quest).step = Truncated<int>(int64_t{step} + 1);
 }

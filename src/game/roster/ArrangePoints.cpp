@@ -4,9 +4,9 @@
 #include "game/battle/Battles.h"
 #include "game/core/Formations.h"
 #include "game/core/GameFlow.h"
+#include "game/roster/Arrangement.h"
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
-#include "game/roster/Placement.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Words.h"
 #include "game/ui/CameraViews.h"
@@ -66,7 +66,7 @@ void ArrangePoints::OnFrame() {
   for (int slot = 0; slot < kDeckSlots; slot++) {
     setTouch(slot, castleDeck.IsSlotOpen(slot), castleDeck.PlaceOfSlot(slot), castleDeck.UnitOn(slot));
     const bool isWaiting =
-        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Placement::Instance().IsTried(slot);
+        isHome && !isLinedUp && castleDeck.IsSlotWaiting(slot) && !Arrangement::Instance().IsTried(slot);
     points[slot]->SetActive(isWaiting);
     if (isWaiting) {
       const glm::vec3 place = castleDeck.PlaceOfSlot(slot);

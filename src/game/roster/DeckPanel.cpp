@@ -28,8 +28,6 @@ using namespace engine;
 
 namespace {
 
-TroopManager& Troops() { return *TroopManager::Instance(); }
-
 bool IsHeroSlot(int slot) { return slot >= 0 && slot < kHeroSlots; }
 bool IsTowerSlot(int slot) { return slot >= kHeroSlots && slot < kDeckSlots; }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Dropdown.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/roster/CastleDeck.h"
 #include "game/sound/SoundManager.h"
 
@@ -30,10 +31,8 @@ bool Holds(const DeckGroup& group, int deckIdx) {
   return deckIdx >= group.first && deckIdx < group.first + kGroupSize;
 }
 
-Preferences& Stored() { return World::Current().services->preferences; }
-
 int ReadDeck(const DeckGroup& group) {
-  const int deckIdx = Stored().GetInt(group.key, group.first);
+  const int deckIdx = Notes().GetInt(group.key, group.first);
   return Holds(group, deckIdx) ? deckIdx : group.first;
 }
 
@@ -43,7 +42,7 @@ bool Choose(const DeckGroup& group, int& chosen, int deckIdx) {
     return false;
   }
   chosen = deckIdx;
-  Stored().SetInt(group.key, deckIdx);
+  Notes().SetInt(group.key, deckIdx);
   return true;
 }
 
@@ -72,7 +71,7 @@ void Decks::ChangeDropDownVal(int deckIdx) {
 void Decks::ChangeDeck(int deckIdx) {
   if (!Holds(kCastle, deckIdx)) return;
   ChangeDropDownVal(deckIdx);
-  Stored().SetInt(kCastle.key, currentDeck);
+  Notes().SetInt(kCastle.key, currentDeck);
   CastleDeck::Instance().ResetHeroes();
   CastleDeck::Instance().ResetTowers();
   News::Instance().team.Call();

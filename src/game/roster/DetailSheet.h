@@ -25,6 +25,7 @@ class DetailSheet : public engine::Component {
   const Price& Asked() const { return asked_; }  // for the next level
 
  protected:
+  static constexpr float kLeastRise = 0.01f;      // of a number that stands out
   static std::string Plain(double value);         // whole, with separators
   static std::string DisplayNumber(float value);  // two decimals
   void ShowNumber(size_t row, std::string_view caption, std::string value, bool isRaised, const char* colour);

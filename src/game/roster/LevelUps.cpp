@@ -22,8 +22,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int kTen = 10;
-constexpr int kMaxSoulLevel = 200;
 const Tag heroLevelupCheckerStr{"heroLevelupChecker"};
 const Tag CheckSoulTripleStr{"CheckSoulTriple"};
 

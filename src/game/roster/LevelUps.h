@@ -3,12 +3,14 @@
 #pragma once
 
 #include "game/core/Price.h"
-#include "game/roster/Placement.h"
+#include "game/roster/Arrangement.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 
-class LevelUps : public Placement {
+constexpr int kMaxSoulLevel = 200;
+
+class LevelUps : public Arrangement {
  public:
   static LevelUps& Instance();
 

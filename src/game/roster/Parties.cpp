@@ -9,8 +9,6 @@ namespace drask {
 
 namespace {
 
-TroopManager& Troops() { return *TroopManager::Instance(); }
-
 bool IsHero(const FieldUnits::Unit& unit, int heroIdx) {
   const auto* info = unit ? unit->Get<HeroInfo>() : nullptr;
   return info && info->m_heroIdx == heroIdx;

@@ -1,6 +1,6 @@
 #include "game/roster/ResetPlacement.h"
 
-#include "game/roster/Placement.h"
+#include "game/roster/Arrangement.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
 
@@ -11,6 +11,6 @@ void ResetPlacement::AskReset() {
   Dialogs::Instance().PopOkCancelPanel(lang.ResetHeroTitle(), lang.ResetHeroContent(), [this] { Reset(); });
 }
 
-void ResetPlacement::Reset() { Placement::Instance().ResetPlacements(); }
+void ResetPlacement::Reset() { Arrangement::Instance().ResetPlacements(); }
 
 }  // namespace drask

@@ -19,10 +19,7 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaised = "#00ABFF";
-constexpr float kLeastRise = 0.01f;
-
-HeroData& Record(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
+constexpr const char* kRaisedHero = "#00ABFF";
 
 void Tint(const SetHeroDetail::Plate& plate, Colour colour, std::string_view text) {
   BoxStyle box = plate.plate->Box();
@@ -68,7 +65,7 @@ void SetHeroDetail::UpdateDetailPanel2(int heroIdx) { Fill(heroIdx, party == &kC
 void SetHeroDetail::Fill(int heroIdx, uint64_t leastHpRise, bool marksCritical) {
   hero_ = heroIdx;
   ResetDetailPanel(true);
-  const HeroData& hero = Record(heroIdx);
+  const HeroData& hero = HeroRecord(heroIdx);
   ShowWho(hero);
   ShowSkills(hero);
   ShowCards(hero);
@@ -155,7 +152,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
   const UnitStats stat = party->stats(hero_);
   const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
-    ShowNumber(at, caption, std::move(value), isRaised, kRaised);
+    ShowNumber(at, caption, std::move(value), isRaised, kRaisedHero);
   };
   const auto isRaised = [](float result, float before, float items) {
     return result - (before + items) > kLeastRise;
@@ -175,7 +172,7 @@ void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
 
 void SetHeroDetail::Arrange() {
   if (hero_ == -1 || !clicks_.Accept(hero_)) return;
-  if (party->Holds(Record(hero_))) {
+  if (party->Holds(HeroRecord(hero_))) {
     party->release(hero_);
   } else {
     party->arrange(hero_);

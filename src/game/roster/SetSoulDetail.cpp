@@ -21,9 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr const char* kRaised = "#64dd17";
-constexpr float kLeastRise = 0.01f;
-constexpr int kImpling = 3, kMaxSoulLevel = 200;
+constexpr const char* kRaisedSoul = "#64dd17";
+constexpr int kImpling = 3;
 
 int& Stones(int soul) {
   Levels& levels = Levels::Instance();
@@ -73,7 +72,7 @@ void SetSoulDetail::ShowStats() {
   const Lang& lang = Lang::Get();
   // Green is what bonuses have added to the level's own value.
   const auto row = [&](size_t at, const std::string& caption, std::string value, double result, double own) {
-    ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaised);
+    ShowNumber(at, caption, std::move(value), result - own > kLeastRise, kRaisedSoul);
   };
   const auto hp = static_cast<double>(stat->finalHp);
   row(0, lang.AttackDamage(), Plain(stat->finalDamage), stat->finalDamage, GrownDamage(*stat));

@@ -29,7 +29,7 @@ int PriceOf(const TowerData& tower) { return tower.level * kGrowth[tower.towerId
 bool IsGrown(const TowerData& tower) { return tower.level >= kGrowth[tower.towerIdx].lastLevel; }
 
 bool IsOnTheChosenPlace(const TowerData& tower) {
-  return tower.placedIdx[Decks::Instance().currentDeck] == Placement::Instance().selectedTowerPositionIdx;
+  return tower.placedIdx[Decks::Instance().currentDeck] == Arrangement::Instance().selectedTowerPositionIdx;
 }
 
 }  // namespace
@@ -64,7 +64,7 @@ void SetTowerDetail::ShowFire() {
   if (!shoots) return;
   PriorityBtn->object->GetInChildren<Label>()->SetText(Record(tower_).mode == 1 ? lang.Boss()
                                                                                 : lang.Default());
-  const Placement& field = Placement::Instance();
+  const Arrangement& field = Arrangement::Instance();
   const int slot = field.selectedTowerPositionIdx;
   const auto& unit = IsOnTheChosenPlace(Record(tower_)) ? field.towerTroop[slot] : field.TempTowerTroop;
   const auto* stat = unit ? unit->Get<StatController>() : nullptr;
@@ -80,8 +80,8 @@ void SetTowerDetail::LevelUp() {
 
 void SetTowerDetail::Arrange() {
   if (!clicks_.Accept(tower_)) return;
-  if (IsOnTheChosenPlace(Record(tower_))) return Placement::Instance().UnarrangeTower();
-  Placement::Instance().UpdateTowerPlacement(tower_);
+  if (IsOnTheChosenPlace(Record(tower_))) return Arrangement::Instance().UnarrangeTower();
+  Arrangement::Instance().UpdateTowerPlacement(tower_);
   SoundManager::Instance()->SetTowerSound();
 }
 

@@ -54,7 +54,7 @@ FrontTroop& FrontTroop::Instance() { return *TroopManager::Instance(); }
 CastleTroop& CastleTroop::Instance() { return *TroopManager::Instance(); }
 CastleDeck& CastleDeck::Instance() { return *TroopManager::Instance(); }
 SideParties& SideParties::Instance() { return *TroopManager::Instance(); }
-Placement& Placement::Instance() { return *TroopManager::Instance(); }
+Arrangement& Arrangement::Instance() { return *TroopManager::Instance(); }
 LevelUps& LevelUps::Instance() { return *TroopManager::Instance(); }
 
 }  // namespace drask

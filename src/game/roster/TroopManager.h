@@ -7,7 +7,7 @@
 //   CastleTroop          archers and mages on the walls  (game/troops)
 //   CastleDeck           the chosen heroes, towers and souls
 //   SideParties          parties of the dungeons and the town
-//   Placement            who stands on which slot
+//   Arrangement          who stands on which slot
 //   LevelUps             levels for mithril
 #pragma once
 
@@ -23,5 +23,7 @@ class TroopManager : public engine::Component, public LevelUps {
   // The interface builds the front troop itself, once it stands.
   void OnStart() override;
 };
+
+inline TroopManager& Troops() { return *TroopManager::Instance(); }
 
 }  // namespace drask

@@ -11,7 +11,7 @@
 namespace drask {
 namespace {
 
-engine::Random& Chance() { return engine::World::Current().random; }
+engine::Random& Luck() { return engine::World::Current().random; }
 RewardManager& Rewards() { return *RewardManager::Instance(); }
 
 template <class F>
@@ -43,13 +43,13 @@ constexpr Command kCommands[] = {
      [](int) { Rewards().GenerateItemNew(kWeaponSlot, 2, GetRandomItemClass(kWeaponSlot)); }},
     {"GenerateRelicDebug",
      [](int) {
-       const int type = Chance().Int(2);
-       Rewards().GenerateRelic(type, kRelicRareness, Chance().Int(kFirstRelic, 1019));
+       const int type = Luck().Int(2);
+       Rewards().GenerateRelic(type, kRelicRareness, Luck().Int(kFirstRelic, 1019));
      }},
     {"GenerateStoneDebug",
      [](int) {
-       const int kind = Chance().Int(kStoneKinds);
-       Rewards().GenerateStone(kind, Chance().Int(3));
+       const int kind = Luck().Int(kStoneKinds);
+       Rewards().GenerateStone(kind, Luck().Int(3));
      }},
     {"GetAllHeroDebug", [](int) { ForEachHero([](HeroData& hero) { hero.isHave = true; }); }},
     {"GodModeDebug", [](int) { GodMode(); }},
@@ -64,9 +64,9 @@ constexpr Command kCommands[] = {
     {"FillBag",
      [](int amount) {
        for (int i = 0; i < amount; i++) {
-         const int type = Chance().Int(2);
-         Rewards().GenerateItemNew(type, Chance().Int(4), GetRandomItemClass(type));
-         Rewards().GenerateStone(Chance().Int(kStoneKinds), std::min(Chance().Int(7), Chance().Int(7)));
+         const int type = Luck().Int(2);
+         Rewards().GenerateItemNew(type, Luck().Int(4), GetRandomItemClass(type));
+         Rewards().GenerateStone(Luck().Int(kStoneKinds), std::min(Luck().Int(7), Luck().Int(7)));
        }
        for (const RelicKind& relic : RelicKinds())
          Rewards().GenerateRelic(relic.slot, kRelicRareness, relic.itemClass);

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float kPause = 0.5f;
+constexpr float kPauseSeconds = 0.5f;
 
 // Also for a skill that costs none: it does not spend a poor player's mithril by itself.
 bool IsManaThere(const SkillBase& skill) {
@@ -34,7 +34,7 @@ Routine _autoSkillCor(int delay) {
   while (true) {
     for (const FieldUnits::Unit& hero : heroes)
       if (hero && hero->IsActive() && CastsOne(*hero)) break;
-    co_await Seconds(kPause);
+    co_await Seconds(kPauseSeconds);
   }
 }
 

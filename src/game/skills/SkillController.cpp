@@ -50,7 +50,7 @@ struct TeamPassive {
   PerStar<float> S::*from = &S::values;
 };
 // A skill with two values has two rows, and its icon on the first.
-constexpr TeamPassive kPassives[] = {
+constexpr TeamPassive kTeamPassives[] = {
     {passive::BonusExp, &T::BonusExpValue, "star-formation"},
     {passive::BoxProbabilityUp, &T::BoxProbabilityValue},
     {passive::AllCoolDown, &T::AllCoolDownValue, "stopwatch"},
@@ -97,7 +97,7 @@ void ForEachUnit(const Ref<Object>& container, F&& visit) {
 }
 
 void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
-  for (const TeamPassive& passive : kPassives)
+  for (const TeamPassive& passive : kTeamPassives)
     if (passive.reaches & group) stat.*passive.copy = team.*passive.value;
   stat.AdDamage = team.AdDamageValue;
   stat.statControllerUpdate();
@@ -158,7 +158,7 @@ void SkillController::CheckAdBonuses() {
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
   for (const int skill : hero.skills) {
-    for (const TeamPassive& passive : kPassives) {
+    for (const TeamPassive& passive : kTeamPassives) {
       if (passive.skill != skill) continue;
       const bool isFarStronger = skill == passive::LordOfDarkness && Battles::Instance().field().hasRooms;
       this->*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];

@@ -12,7 +12,7 @@ struct PassivePicture {
 };
 
 // Active skills bring their own with them.
-constexpr PassivePicture kPassives[] = {
+constexpr PassivePicture kPassivePictures[] = {
     {passive::BonusArmor, "armor-vest"},
     {passive::BombDeath, "time-bomb"},
     {passive::LastPower, "enrage"},
@@ -78,8 +78,8 @@ constexpr PassivePicture kPassives[] = {
 engine::Picture PictureOfSkill(int skillIdx) {
   const ActiveSkill* active = FindActiveSkill(skillIdx);
   if (active && *active->icon) return active->icon;
-  const auto* passive = std::ranges::find(kPassives, skillIdx, &PassivePicture::skillIdx);
-  return passive == std::end(kPassives) ? "magic-swirl" : passive->picture;
+  const auto* passive = std::ranges::find(kPassivePictures, skillIdx, &PassivePicture::skillIdx);
+  return passive == std::end(kPassivePictures) ? "magic-swirl" : passive->picture;
 }
 
 }  // namespace drask

@@ -32,7 +32,7 @@ struct UnitPassive {
 using enum UnitPassive::Reading;
 
 // Two values are two rows.
-constexpr UnitPassive kPassives[] = {
+constexpr UnitPassive kUnitPassives[] = {
     {passive::BonusArmor, &U::PbonusArmorPercent},
     {passive::SplashMeleeAttack, &U::bonusAttackDamagePercent, &S::values, AboveHundred},
     {passive::SplashMeleeAttack, &A::splashRange, &S::ranges},
@@ -71,7 +71,7 @@ void UnitPassives::UpdateSkillValue() {
   if (!info || !stat || info->m_star < 1 || info->m_star > kMaxStar) return;
 
   for (const int skill : info->m_skills) {
-    for (const UnitPassive& passive : kPassives) {
+    for (const UnitPassive& passive : kUnitPassives) {
       if (passive.skill != skill) continue;
       const float value = Read(passive, info->m_star);
       if (passive.place.stat) stat->*passive.place.stat = value;

@@ -154,5 +154,6 @@ class SoundEffects : public engine::Component, public SoundClips {
   void StopEffects();
   void Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
 };
+using SoundEffect = void (SoundEffects::*)();
 
 }  // namespace drask

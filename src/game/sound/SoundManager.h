@@ -59,4 +59,6 @@ class SoundManager : public SoundEffects {
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };
 
+inline SoundManager& Sound() { return *SoundManager::Instance(); }
+
 }  // namespace drask

@@ -1,7 +1,7 @@
 #include "game/stages/StageProgress.h"
 
-#include "engine/services/Services.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -12,8 +12,6 @@ namespace {
 constexpr std::array<const char*, kDungeons> kFloorKeys{"DgFloor", "DgFloor2", "DgFloor3", "DgFloor4"};
 constexpr std::array kOpenFloors{&StageProgress::clearedDg, &StageProgress::clearedDg2,
                                  &StageProgress::clearedDgInfi, &StageProgress::clearedDgCommander};
-
-engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
 
 }  // namespace
 

@@ -47,4 +47,6 @@ class StageProgress : public engine::Component {
   void OpenDgFloor(StageId floor);
 };
 
+inline StageProgress& Progress() { return *StageProgress::Instance(); }
+
 }  // namespace drask

@@ -22,7 +22,7 @@ constexpr HeroCaps kFieldCaps{
     .moveSpeed = 11, .attackSpeed = 6, .range = std::numeric_limits<float>::infinity()};
 constexpr HeroCaps kCastleCaps{.moveSpeed = 10, .attackSpeed = 6, .range = 70};
 
-constexpr StatTerm kDamage[] = {
+constexpr StatTerm kHeroDamage[] = {
     {Hero, &Stat::bonusAttackDamagePercent},
     {CastleFighter | CastleArcher, &Stat::BonusDamage2Percent},
     {CastleMage, &Bonus::mageTowerBonusDamagePercent},
@@ -42,11 +42,11 @@ constexpr StatTerm kDamage[] = {
     {FieldHero, &Level::TankerAtkPercentLv, 0.2f},
     {CastleHero, &Level::RangeAtkPercentLv, 0.1f},
 };
-constexpr StatTerm kGroundDamage[] = {
+constexpr StatTerm kHeroGroundDamage[] = {
     {Hero, &Stat::itemGroundDmgPercent},
     {Hero, &Bonus::bonusGroundDamagePercent},
 };
-constexpr StatTerm kFlyDamage[] = {
+constexpr StatTerm kHeroFlyDamage[] = {
     {Hero, &Stat::itemFlyDmgPercent},       {Hero, &Bonus::bonusFlyDamagePercent},
     {Hero, &Level::FlyEnemyAttackUpLv},     {CastleHero, &Stat::birdBonusDamagePercent},
     {CastleHero, &Stat::BlessOfChillValue},
@@ -55,12 +55,12 @@ constexpr StatTerm kBuildingDamage[] = {
     {Hero, &Stat::itemBuildingDmgPercent},
     {FieldHero, &Stat::buildingBonusDamagePercent},
 };
-constexpr StatTerm kBossDamage[] = {
+constexpr StatTerm kHeroBossDamage[] = {
     {Hero, &Stat::itemBossDmgPercent},
     {Hero, &Bonus::bonusBossDamagePercent},
     {Hero, &Level::BossDamageUpLv},
 };
-constexpr StatTerm kHp[] = {
+constexpr StatTerm kHeroHp[] = {
     {Hero, &Stat::itemBonusHpPercent},
     {Hero, &Stat::bonusHpPercent1},
     {Hero, &Stat::ShieldOfNatureHp},
@@ -69,7 +69,7 @@ constexpr StatTerm kHp[] = {
     {Hero, &Stat::SevenHpCo, &Roster::NumSevenNormal},
     {FieldHero, &Level::TankerHpPercentLv, 0.5f},
 };
-constexpr StatTerm kArmor[] = {
+constexpr StatTerm kHeroArmor[] = {
     {FieldHero, &Bonus::tankerTowerBonusArmorPercent},
     {Hero, &Stat::SevenArmorCo, &Roster::NumSevenUnique},
     {Hero, &Stat::itemBonusArmorPercent},
@@ -79,17 +79,17 @@ constexpr StatTerm kArmor[] = {
     {Hero, &Stat::ManaShieldValueArmor},
     {FieldHero, &Level::TankerArmorPercentLv, 0.2f},
 };
-constexpr StatTerm kMoveSpeed[] = {
+constexpr StatTerm kHeroMoveSpeed[] = {
     {Hero, &Stat::bonusMoveSpeedPercent},
     {Hero, &Stat::itemMoveSpeedPercent},
     {Hero, &Level::HeroSpeedLv},
 };
-constexpr StatTerm kAttackSpeed[] = {
+constexpr StatTerm kHeroAttackSpeed[] = {
     {Hero, &Stat::itemAtkSpeedPercent},     {CastleArcher, &Bonus::archerTowerBonusAsPercent},
     {Hero, &Stat::bonusAttackSpeedPercent}, {FieldHero, &Stat::AsUpPercent},
     {CastleHero, &Stat::ArcherAsUpValue2},
 };
-constexpr StatTerm kPenetration[] = {
+constexpr StatTerm kHeroPenetration[] = {
     {Hero, &Stat::bonusApPercent},
     {Hero, &Stat::itemPenetrationPercent},
     {Hero, &Stat::Recitation},
@@ -113,32 +113,32 @@ void SetDamage(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultDamage = StarFactor(stats) * GrownDamage(stats);
   stats.finalItemNormalDamage = stats.itemNormalDmg + Scaled(stats.itemNormalDmgPercent, stats.defaultDamage);
   const float flat = stats.itemNormalDmg + static_cast<float>(onField ? stats.bonusAttackDamage : 0);
-  stats.finalDamage = flat + sum.Scale(stats.defaultDamage, kDamage);
+  stats.finalDamage = flat + sum.Scale(stats.defaultDamage, kHeroDamage);
   if (onField) stats.finalDamage += GemDamage(sum.from);
 
   stats.normalDamage = stats.finalDamage;
-  stats.groundDamage = sum.Scale(stats.finalDamage, kGroundDamage);
-  stats.flyDamage = sum.Scale(stats.finalDamage, kFlyDamage);
+  stats.groundDamage = sum.Scale(stats.finalDamage, kHeroGroundDamage);
+  stats.flyDamage = sum.Scale(stats.finalDamage, kHeroFlyDamage);
   stats.buildingDamage = sum.Scale(stats.finalDamage, kBuildingDamage);
-  stats.bossDamage = sum.Scale(stats.finalDamage, kBossDamage);
+  stats.bossDamage = sum.Scale(stats.finalDamage, kHeroBossDamage);
 }
 
 void SetHp(Stat& stats, const StatSum& sum) {
   stats.defaultHp = WholeHp(StarFactor(stats) * static_cast<float>(GrownHp(stats)));
   const float own = static_cast<float>(stats.defaultHp);
   stats.finalItemHp = WholeHp(stats.itemBonusHp + stats.itemBonusHpPercent * 0.01f * own);
-  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(own, kHp) +
+  stats.finalHp = WholeHp(stats.itemBonusHp + sum.Scale(own, kHeroHp) +
                           static_cast<float>(kHpPerStatLevel * sum.from.stats.HeroHpLv));
 }
 
 void SetSpeeds(Stat& stats, const StatSum& sum, const HeroCaps& caps) {
   stats.defaultMoveSpeed = GrownMoveSpeed(stats);
   stats.finalItemMoveSpeed = Scaled(stats.itemMoveSpeedPercent, stats.defaultMoveSpeed);
-  stats.finalMoveSpeed = std::min(sum.Scale(stats.defaultMoveSpeed, kMoveSpeed), caps.moveSpeed);
+  stats.finalMoveSpeed = std::min(sum.Scale(stats.defaultMoveSpeed, kHeroMoveSpeed), caps.moveSpeed);
 
   stats.defaultAttackSpeed = GrownAttackSpeed(stats);
   stats.finalItemAttackSpeed = Scaled(stats.defaultAttackSpeed, stats.itemAtkSpeedPercent);
-  stats.finalAttackSpeed = std::min(sum.Scale(stats.defaultAttackSpeed, kAttackSpeed), caps.attackSpeed);
+  stats.finalAttackSpeed = std::min(sum.Scale(stats.defaultAttackSpeed, kHeroAttackSpeed), caps.attackSpeed);
 }
 
 void SetFieldRanges(Stat& stats) {
@@ -161,7 +161,7 @@ void SetCastleRanges(Stat& stats, const StatSources& from) {
 void SetArmor(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultArmor = StarFactor(stats) * GrownArmor(stats);
   stats.finalItemArmor = stats.itemBonusArmor + Scaled(stats.itemBonusArmorPercent, stats.defaultArmor);
-  stats.finalArmor = sum.Scale(stats.defaultArmor, kArmor);
+  stats.finalArmor = sum.Scale(stats.defaultArmor, kHeroArmor);
   if (onField)
     stats.finalArmor = stats.finalArmor + sum.from.bonuses.tankerTowerBonusArmor + stats.tauntArmor;
   stats.finalArmor = stats.finalArmor + stats.itemBonusArmor + stats.ShieldOfNatureArmor;
@@ -171,7 +171,8 @@ void SetPenetration(Stat& stats, const StatSum& sum, bool onField) {
   stats.defaultAp = GrownAp(stats) * StarFactor(stats);
   stats.finalItemAp = stats.itemPenetration + Scaled(stats.itemPenetrationPercent, stats.defaultAp);
   const float passives = onField ? stats.BonusAp2Value : stats.BonusAp3Value + stats.BonusApValue;
-  stats.finalAp = stats.itemPenetration + passives + stats.bonusAp + sum.Scale(stats.defaultAp, kPenetration);
+  stats.finalAp =
+      stats.itemPenetration + passives + stats.bonusAp + sum.Scale(stats.defaultAp, kHeroPenetration);
 }
 
 void SetCritical(Stat& stats, const StatSources& from, bool onField) {

@@ -18,7 +18,7 @@ constexpr float kMaxWallRange = 68;
 constexpr float kMaxWallMoveSpeed = 9;
 constexpr int kRangeGrowthLevels = 1500;  // soldiers and summons reach no farther beyond
 
-constexpr StatTerm kDamage[] = {
+constexpr StatTerm kTroopDamage[] = {
     {Spearman, &Camp::TspearAtkDmgUpLv},
     {Shieldman, &Camp::TshieldAtkDmgUpLv},
     {Cavalry, &Camp::TcavalryAtkDmgUpLv},
@@ -46,13 +46,13 @@ constexpr StatTerm kDamage[] = {
     {WallTroop, &Stat::DemonicEmpowermentValue},
     {WallTroop, &Level::RangeAtkPercentLv, 0.1f},
 };
-constexpr StatTerm kGroundDamage[] = {{WallTroop, &Bonus::bonusGroundDamagePercent}};
-constexpr StatTerm kFlyDamage[] = {{WallTroop, &Level::FlyEnemyAttackUpLv},
-                                   {WallTroop, &Bonus::bonusFlyDamagePercent},
-                                   {WallTroop, &Stat::BlessOfChillValue}};
-constexpr StatTerm kBossDamage[] = {{WallTroop, &Level::BossDamageUpLv},
-                                    {WallTroop, &Bonus::bonusBossDamagePercent}};
-constexpr StatTerm kHp[] = {
+constexpr StatTerm kTroopGroundDamage[] = {{WallTroop, &Bonus::bonusGroundDamagePercent}};
+constexpr StatTerm kTroopFlyDamage[] = {{WallTroop, &Level::FlyEnemyAttackUpLv},
+                                        {WallTroop, &Bonus::bonusFlyDamagePercent},
+                                        {WallTroop, &Stat::BlessOfChillValue}};
+constexpr StatTerm kTroopBossDamage[] = {{WallTroop, &Level::BossDamageUpLv},
+                                         {WallTroop, &Bonus::bonusBossDamagePercent}};
+constexpr StatTerm kTroopHp[] = {
     {FrontTroop | WallTroop, &Stat::bonusHpPercent1},
     {FrontTroop, &Stat::ShieldOfNatureHp},
     {FrontTroop | WallTroop, &Stat::ManaShieldValueHp},
@@ -64,7 +64,7 @@ constexpr StatTerm kHp[] = {
     {FrontTroop | WallTroop, &Stat::SevenHpCo, &Roster::NumSevenNormal},
     {FrontTroop, &Level::TankerHpPercentLv, 0.5f},
 };
-constexpr StatTerm kArmor[] = {
+constexpr StatTerm kTroopArmor[] = {
     {Spearman, &Camp::TspearDefenseUpLv},
     {Shieldman, &Camp::TshieldDefenseUpLv},
     {Cavalry, &Camp::TcavalryDefenseUpLv},
@@ -75,7 +75,7 @@ constexpr StatTerm kArmor[] = {
     {FrontTroop | WallTroop, &Stat::ManaShieldValueArmor},
     {FrontTroop, &Level::TankerArmorPercentLv, 0.2f},
 };
-constexpr StatTerm kAttackSpeed[] = {
+constexpr StatTerm kTroopAttackSpeed[] = {
     {Tower, &Level::TowerAttackSpeedLv},
     {Archer, &Camp::TarcherAtkSpeedUpLv},
     {Mage, &Camp::TmageAtkSpeedUpLv},
@@ -89,8 +89,8 @@ constexpr StatTerm kAttackSpeed[] = {
     {Archer, &Bonus::archerTowerBonusAsPercent},
     {WallTroop, &Stat::ArcherAsUpValue2},
 };
-constexpr StatTerm kMoveSpeed[] = {{FrontTroop | Summon, &Stat::bonusMoveSpeedPercent}};
-constexpr StatTerm kPenetration[] = {
+constexpr StatTerm kTroopMoveSpeed[] = {{FrontTroop | Summon, &Stat::bonusMoveSpeedPercent}};
+constexpr StatTerm kTroopPenetration[] = {
     {FrontTroop | WallTroop | Summon, &Stat::bonusApPercent},
     {FrontTroop | WallTroop | Summon, &Stat::Recitation},
 };
@@ -113,11 +113,11 @@ int TroopLevel(uint32_t kind, const StatSources& from) {
 }
 
 float AttackSpeed(const StatSum& sum) {
-  return std::min(sum.Scale(GrownAttackSpeed(sum.stats), kAttackSpeed), kMaxAttackSpeed);
+  return std::min(sum.Scale(GrownAttackSpeed(sum.stats), kTroopAttackSpeed), kMaxAttackSpeed);
 }
 
 float Penetration(const StatSum& sum) {
-  return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kPenetration);
+  return sum.stats.bonusAp + sum.Scale(GrownAp(sum.stats), kTroopPenetration);
 }
 
 void GrowShortRanges(Stat& stats) { GrowRanges(stats, std::min(Rise(stats), kRangeGrowthLevels)); }
@@ -126,7 +126,7 @@ void GrowShortRanges(Stat& stats) { GrowRanges(stats, std::min(Rise(stats), kRan
 
 bool CalculateTower(Stat& stats, const StatSources& from) {
   const StatSum sum{stats, from, Tower};
-  stats.finalDamage = sum.Scale(GrownDamage(stats), kDamage);
+  stats.finalDamage = sum.Scale(GrownDamage(stats), kTroopDamage);
   GrowRanges(stats, Rise(stats));
   stats.finalAttackSpeed = AttackSpeed(sum);
   stats.finalHp = GrownHp(stats);
@@ -138,14 +138,14 @@ bool CalculateTower(Stat& stats, const StatSources& from) {
 bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.level = TroopLevel(kind, from);
   const StatSum sum{stats, from, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kDamage));
+  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
 
-  const float hp = sum.Percent(kHp) * 0.01f * static_cast<float>(GrownHp(stats));
+  const float hp = sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats));
   stats.finalHp = kind == Cavalry ? Truncated<uint64_t>(hp) : WholeHp(hp);
   GrowShortRanges(stats);
 
-  float speed = sum.Scale(GrownMoveSpeed(stats), kMoveSpeed);
-  float armor = sum.Scale(GrownArmor(stats), kArmor);
+  float speed = sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed);
+  float armor = sum.Scale(GrownArmor(stats), kTroopArmor);
   if (kind == Shieldman) {  // heavy gear: whole numbers only
     speed = std::trunc(speed);
     armor = std::trunc(armor);
@@ -160,11 +160,11 @@ bool CalculateFrontTroop(Stat& stats, uint32_t kind, const StatSources& from) {
 bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
   stats.level = TroopLevel(kind, from);
   const StatSum sum{stats, from, kind};
-  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kDamage));
-  stats.groundDamage = sum.Scale(stats.finalDamage, kGroundDamage);
-  stats.flyDamage = sum.Scale(stats.finalDamage, kFlyDamage);
-  stats.bossDamage = sum.Scale(stats.finalDamage, kBossDamage);
-  stats.finalHp = WholeHp(sum.Percent(kHp) * 0.01f * static_cast<float>(GrownHp(stats)));
+  SetAllDamage(stats, sum.Scale(GrownDamage(stats), kTroopDamage));
+  stats.groundDamage = sum.Scale(stats.finalDamage, kTroopGroundDamage);
+  stats.flyDamage = sum.Scale(stats.finalDamage, kTroopFlyDamage);
+  stats.bossDamage = sum.Scale(stats.finalDamage, kTroopBossDamage);
+  stats.finalHp = WholeHp(sum.Percent(kTroopHp) * 0.01f * static_cast<float>(GrownHp(stats)));
   stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + GrownMoveSpeed(stats), kMaxWallMoveSpeed);
 
   // The archery camp widens the archers' view with their reach; the mage tower only the reach.
@@ -177,7 +177,7 @@ bool CalculateWallTroop(Stat& stats, uint32_t kind, const StatSources& from) {
             stats.baseDetectinRange + (kind == Archer ? growth * wider : growth));
 
   stats.finalAttackSpeed = AttackSpeed(sum);
-  stats.finalArmor = sum.Scale(GrownArmor(stats), kArmor);
+  stats.finalArmor = sum.Scale(GrownArmor(stats), kTroopArmor);
   stats.finalAp = Penetration(sum);
   return true;
 }
@@ -189,14 +189,15 @@ bool CalculateSummon(Stat& stats, const StatSources& from) {
   const float armor = 100 + stats.ManaShieldValueArmor + stats.bonusArmorPercent + stars;
   stats.finalArmor =
       Scaled(GrownArmor(stats), armor) + from.bonuses.tankerTowerBonusArmor + stats.ShieldOfNatureArmor;
-  SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kDamage));
+  SetAllDamage(stats, sum.Scale(StarFactor(stats) * GrownDamage(stats), kTroopDamage));
 
   const int sevenStars = stats.SevenHpCo * from.roster.NumSevenNormal;
   const float hp = 100 + stats.bonusHpPercent1 + stars + stats.ShieldOfNatureHp + stats.ManaShieldValueHp +
                    static_cast<float>(sevenStars);
   stats.finalHp = WholeHp(hp * 0.01f * static_cast<float>(GrownHp(stats)));
   GrowShortRanges(stats);
-  stats.finalMoveSpeed = std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kMoveSpeed), 10.0f);
+  stats.finalMoveSpeed =
+      std::min(stats.bonusMoveSpeed + sum.Scale(GrownMoveSpeed(stats), kTroopMoveSpeed), 10.0f);
   stats.finalAttackSpeed = std::min(GrownAttackSpeed(stats), kMaxAttackSpeed);
   stats.finalAp = Penetration(sum);
   return true;

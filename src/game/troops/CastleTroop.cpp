@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int kLastLook = 2500;  // from here on steps only play effects, up to the troop's highest level
+constexpr int kLastWallLook = 2500;  // from here on steps only play effects, up to the troop's highest level
 
 // With the last step of a group the next one asks for a higher castle.
 struct Gate {
@@ -32,7 +32,8 @@ int GateAfter(int step) {
 }  // namespace
 
 void CastleTroop::NewCastleTroopUpgrade(int castleTroopLevel) {
-  if (castleTroopLevel >= kLastLook && castleTroopLevel - 1 >= TroopUpgrades::Instance().CastleTroopLvLimit)
+  if (castleTroopLevel >= kLastWallLook &&
+      castleTroopLevel - 1 >= TroopUpgrades::Instance().CastleTroopLvLimit)
     return Dialogs::Instance().AlertTextShow(Lang::Get().MaxLevel2());
 
   troopUpLimit = GateAfter(castleTroopLevel);

@@ -15,12 +15,12 @@ using namespace engine;
 namespace {
 
 const Tag TroopGeneratorStr{"TroopGenerator"};
-constexpr int kLastLook = 2497;  // from here on steps only play effects, up to the troop's highest level
+constexpr int kLastFrontLook = 2497;  // from here on steps only play effects, up to the troop's highest level
 
 }  // namespace
 
 void FrontTroop::UpgradeFrontTroop2(int frontTroopLevel) {
-  if (frontTroopLevel >= kLastLook && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
+  if (frontTroopLevel >= kLastFrontLook && frontTroopLevel - 1 >= TroopUpgrades::Instance().FrontTroopLvLimit)
     return;
   for (const Growth& growth : FrontTroopGrowth().Step(frontTroopLevel)) {
     const int row = growth.slot / kSoldierColumns, column = growth.slot % kSoldierColumns;

@@ -18,7 +18,7 @@ constexpr float kCloseUpSeconds = 1.5f;
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
-void Set(const Ref<Animator>& animator, const char* name, bool on) {
+void SetSwitch(const Ref<Animator>& animator, const char* name, bool on) {
   if (animator) animator->SetBool(name, on);
 }
 
@@ -112,7 +112,7 @@ Routine CameraViews::moveToTownStep() {
 }
 
 void CameraViews::StepToTown() {
-  Set(TheHud().CanvasDefaultUIAnim, "box", false);
+  SetSwitch(TheHud().CanvasDefaultUIAnim, "box", false);
   Routines::Kill(kCloseUp);
   RunWithInterface(moveToTownStep(), kCloseUp);
 }
@@ -144,8 +144,8 @@ void CameraViews::moveToCastleDirect(int level) {
 }
 
 void CameraViews::MoveToTargetCam(Object* target) {
-  Set(TheHud().CanvasDefaultUIAnim, "box", true);
-  Set(TheHud().CanvasDefaultUIAnim, "arrange", true);
+  SetSwitch(TheHud().CanvasDefaultUIAnim, "box", true);
+  SetSwitch(TheHud().CanvasDefaultUIAnim, "arrange", true);
   for (const Ref<Object>& sign : hiddenInCloseUps) Hide(sign);
   Routines::Kill(kCloseUp);
   MoveToTargetCamBasic(target);

@@ -7,6 +7,8 @@
 
 namespace drask {
 
+constexpr int kTen = 10;  // levels
+
 class DespawnUpgradeBtn : public engine::Component {
  public:
   engine::Label* price = nullptr;

@@ -4,6 +4,7 @@
 #include "engine/services/Services.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Notes.h"
 #include "game/core/SaveGame.h"
 #include "game/text/Lang.h"
 #include "game/text/TextPattern.h"
@@ -17,7 +18,6 @@ constexpr Words kBackTomorrow{"BackTomorrow"}, kGiftOfToday{"GiftOfToday"}, kAsk
 constexpr const char* kTaken = "TakenFromStore";  // the date, then the gift of that day
 
 const engine::Store& TheStore() { return engine::World::Current().services->store; }
-engine::Preferences& Kept() { return engine::World::Current().services->preferences; }
 
 std::string Today() {
   const std::tm day = engine::World::Current().clock.LocalTime();
@@ -26,7 +26,7 @@ std::string Today() {
 
 // Another date is another day, so a clock set back takes nothing away for long.
 std::string TodaysGift() {
-  const std::string taken = Kept().GetText(kTaken), today = Today();
+  const std::string taken = Notes().GetText(kTaken), today = Today();
   return taken.starts_with(today) ? taken.substr(today.size()) : std::string();
 }
 
@@ -57,7 +57,7 @@ void Purchase(Product product) {
   if (TheStore().givesInMeasure && !product.ration.good.empty() && !product.ration.IsChosen())
     question += "\n" + kGiftOfToday();
   TheStore().Buy(question, [product = std::move(product)] {
-    if (!product.ration.good.empty()) Kept().SetText(kTaken, Today() + product.ration.good);
+    if (!product.ration.good.empty()) Notes().SetText(kTaken, Today() + product.ration.good);
     product.grant();
     SaveGame();
     News::Instance().gift.Call();

@@ -33,8 +33,6 @@ constexpr FlightRow RowOf(StageKind kind) {
   }
 }
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
-
 }  // namespace
 
 void PortalFlight::Fly(StageKind kind, std::function<void()> arrive) {

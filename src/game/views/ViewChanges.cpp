@@ -25,8 +25,6 @@ constexpr float kWideFov = 48, kFlatSize = 28;
 
 GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
-SoundManager& Sound() { return *SoundManager::Instance(); }
-TroopManager& Troops() { return *TroopManager::Instance(); }
 
 void ShowUnits() {
   const TroopManager& troops = Troops();

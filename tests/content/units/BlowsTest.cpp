@@ -119,7 +119,7 @@ class BlowsTest : public ArmyTest {
   }
 };
 
-constexpr int kRedDragon = 13, kStoneGolem = 14, kRedDragonKing = 16, kPurpleMetalon = 9;
+constexpr int kRedDragonKing = 16;
 
 TEST_F(BlowsTest, EveryDefenderHurtsWhomHeFights) {
   constexpr int kEternal = 73;  // his light burns no stone

@@ -9,8 +9,6 @@ using State = MoveBase::HeroState;
 
 using EnemiesTest = ArmyTest;
 
-constexpr int kConster = 0;
-
 TEST_F(EnemiesTest, EveryKindReachesTheCastleAndStrikesIt) {
   uint64_t& hp = castle->hmController->currentHp;
   for (int kind = 0; kind < 31; ++kind) {

@@ -15,8 +15,7 @@ using State = MoveBase::HeroState;
 
 using FieldUnitsTest = ArmyTest;
 
-constexpr int kKenshin = 16, kAstra = 72, kNature = 47, kSaints = 35, kClark = 13;
-constexpr int kConster = 0, kRedDragon = 13, kStoneGolem = 14;
+constexpr int kKenshin = 16, kAstra = 72, kClark = 13;
 
 TEST_F(FieldUnitsTest, AnIdleSoldierMindsOnlyWhoComesNear) {
   engine::Object& soldier = FrontSoldier(0, {0, 0, 10});

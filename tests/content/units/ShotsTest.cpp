@@ -7,8 +7,6 @@ namespace {
 
 using content::ShotKind;
 
-constexpr int kStoneGolem = 14, kSaints = 35, kNature = 47;
-
 using ShotsTest = ArmyTest;
 
 // At a walking giant, seen once from the wall and once from beside it.

@@ -9,7 +9,7 @@
 namespace drask {
 namespace {
 
-constexpr int kPurpleMetalon = 9, kSiegeEngine = 28, kMott = 29;
+constexpr int kSiegeEngine = 28, kMott = 29;
 
 struct SpecialEnemiesTest : ArmyTest {
   SpecialEnemiesTest() { Run(2); }  // the game has settled what everybody wears

@@ -7,7 +7,6 @@ namespace drask {
 namespace {
 
 enum Kind { Arrow, Fire, Ice, Gold, Exp, Air, Tanker, Archer, Mage, Teleport, Mana };
-constexpr int kConster = 0, kRedDragon = 13, kStoneGolem = 14;
 
 class TowersTest : public ArmyTest {
  protected:

@@ -12,7 +12,7 @@
 namespace drask {
 namespace {
 
-constexpr int kArcher = 43;  // of the wall: once he is back there, nobody is left on the field
+constexpr int kWallArcher = 43;  // of the wall: once he is back there, nobody is left on the field
 
 class WayHomeTest : public WholeGame {
  protected:
@@ -20,7 +20,7 @@ class WayHomeTest : public WholeGame {
     GameData record = Day(200);
     record.OnIntroTd = 0;
     record.frontTroopLevel = 60;
-    HeroData& archer = record.heroDataList[kArcher];
+    HeroData& archer = record.heroDataList[kWallArcher];
     archer.isHave = true;
     for (const Party* party : {&kCastleParty, &kDungeonParty, &kTownParty})
       archer.placedIdx[party->firstDeck] = 0;
@@ -73,7 +73,7 @@ TEST_F(WayHomeTest, TheInterfaceIsThereOnWhicheverFrameOneLeaves) {
 }
 
 TEST_F(WayHomeTest, ABattleCountsItsOwnBlowsAndThoseOfTheLevelsBeforeIt) {
-  float& blows = StatisticsManager::Instance()->SumDmg[kArcher];
+  float& blows = StatisticsManager::Instance()->SumDmg[kWallArcher];
   Begin({StageKind::Crypt, 1});
   Battles::Instance().QuitWave();
   blows = 7;  // an arrow was still on its way

@@ -14,7 +14,7 @@
 namespace drask {
 namespace {
 
-constexpr int kHour = 3600, kNight = 8 * kHour;
+constexpr int kAnHour = 3600, kNight = 8 * kAnHour;
 constexpr int kYieldAnHour = 60 * 408;
 constexpr int kWallHero = 43, kFieldHero = 0;
 
@@ -215,10 +215,10 @@ TEST_P(OwedIncomeFateTest, EverythingIsPaidAtHomeAndOnce) {
     }
     if (fate.end != Fate::Stays) {
       Leave(fate.end == Fate::IsKilled);
-      now += kHour, away += kHour;
+      now += kAnHour, away += kAnHour;
       Reopen();
     }
-    EXPECT_EQ(Collect() / kYieldAnHour, static_cast<float>(away) / kHour);
+    EXPECT_EQ(Collect() / kYieldAnHour, static_cast<float>(away) / kAnHour);
     EXPECT_EQ(Collect(), 0) << "paid once";
     Leave(true);
     Reopen();

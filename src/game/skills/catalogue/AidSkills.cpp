@@ -47,7 +47,7 @@ Routine SummonWall(Cast cast) {
   }
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kAidSkills[] = {
     {.id = 62, .name = "AreaHeal", .icon = "healing", .aim = Aim::Ground, .cast = AreaHeal},
     {.id = 23,
      .name = "SummonWall",
@@ -60,6 +60,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows AidSkills() { return kSkills; }
+SkillRows AidSkills() { return kAidSkills; }
 
 }  // namespace drask

@@ -37,7 +37,7 @@ Routine DamageUpSelf(Cast cast) {
   return ShootOther(cast, ArrowBuffLooks::PowerArrow, ArrowBuffLooks::Power);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kArrowBuffs[] = {
     {.id = 18, .name = "SplashArrow", .icon = "bullet-impacts", .cast = SplashArrow, .swings = false},
     {.id = 28, .name = "SplashArrow2", .icon = "spiral-arrow", .cast = SplashArrow2, .swings = false},
     {.id = 58, .name = "SplashArrow3", .icon = "striking-arrows", .cast = SplashArrow3, .swings = false},
@@ -48,6 +48,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows ArrowBuffs() { return kSkills; }
+SkillRows ArrowBuffs() { return kArrowBuffs; }
 
 }  // namespace drask

@@ -16,15 +16,14 @@ namespace {
 
 using namespace engine;
 
-constexpr float kSeen = 1.6f;  // seconds until the dust has settled
+constexpr float kDustSeen = 1.6f;  // seconds until the dust has settled
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
 void Shake(float seconds, float strength) { CamShake::Instance()->ShakeShot(seconds, strength); }
 
 // Around where the hero stands now. Flyers are above it.
 void Clap(const Cast& cast, const Template* look, const Blow& blow) {
   const glm::vec3 here = cast.hero->Position();
-  ShowFor(look, here, kSeen, cast.range);
+  ShowFor(look, here, kDustSeen, cast.range);
   StrikeAround(cast, here, cast.range, blow.Low());
 }
 
@@ -122,7 +121,7 @@ Routine BattleCry(Cast cast) {
   }
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kClapSkills[] = {
     {.id = 4, .name = "Clap", .icon = "earth-spit", .cast = Clap, .holds = 1, .isPinned = true},
     {.id = 7,
      .name = "StunClap",
@@ -160,6 +159,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows ClapSkills() { return kSkills; }
+SkillRows ClapSkills() { return kClapSkills; }
 
 }  // namespace drask

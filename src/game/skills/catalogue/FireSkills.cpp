@@ -9,16 +9,15 @@ namespace drask {
 namespace {
 
 using namespace engine;
-using Sound = void (SoundEffects::*)();
 
 constexpr float kEmbers = 0.3f;  // seconds that the fire is still seen after its last strike
 
-void Play(Sound sound) {
+void Play(SoundEffect sound) {
   if (sound) (SoundManager::Instance()->*sound)();
 }
 
 // Strikes once a second.
-Routine Burn(Cast cast, const Template* look, int strikes, Sound atStrike) {
+Routine Burn(Cast cast, const Template* look, int strikes, SoundEffect atStrike) {
   const ShownEffect flames(look, cast.point, cast.range);
   const Blow blow = cast.Share(cast.value).Low();
   for (int i = 0; i < strikes; ++i) {
@@ -66,7 +65,7 @@ Routine HellFire(Cast cast) {
   co_await Seconds(kBurnsOut);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kFireSkills[] = {
     {.id = 21,
      .name = "FireStorm",
      .icon = "fire-zone",
@@ -104,6 +103,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows FireSkills() { return kSkills; }
+SkillRows FireSkills() { return kFireSkills; }
 
 }  // namespace drask

@@ -81,7 +81,7 @@ Routine DemonicEmpowerment(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kHeroBuffs[] = {
     {.id = 51, .name = "SuperPower", .icon = "giant", .cast = SuperPower, .swings = false},
     {.id = 54, .name = "Taunt", .icon = "shouting", .cast = Taunt, .holds = 1, .isPinned = true},
     {.id = 95, .name = "ThornArmor", .icon = "spiked-armor", .cast = ThornArmor},
@@ -95,6 +95,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows HeroBuffs() { return kSkills; }
+SkillRows HeroBuffs() { return kHeroBuffs; }
 
 }  // namespace drask

@@ -61,7 +61,7 @@ Routine IceAll(Cast cast) {
   }
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kIceSkills[] = {
     {.id = 22,
      .name = "Blizzard",
      .icon = "snowing",
@@ -89,6 +89,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows IceSkills() { return kSkills; }
+SkillRows IceSkills() { return kIceSkills; }
 
 }  // namespace drask

@@ -15,8 +15,6 @@ using namespace engine;
 
 constexpr float kStrikeHeight = 0.2f;
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
-
 glm::vec3 OnGround(const glm::vec3& place) { return {place.x, kStrikeHeight, place.z}; }
 
 // ---- Meteors
@@ -118,7 +116,7 @@ Routine SupportingFire(Cast cast) {
                            kBurns);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kMeteorSkills[] = {
     {.id = 65,
      .name = "CallMeteor",
      .icon = "burning-meteor",
@@ -165,6 +163,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows MeteorSkills() { return kSkills; }
+SkillRows MeteorSkills() { return kMeteorSkills; }
 
 }  // namespace drask

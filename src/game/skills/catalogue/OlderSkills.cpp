@@ -102,7 +102,7 @@ Routine RecoverCastle(Cast cast) {
 // ---- On the field
 
 // Slows whoever walks over it, for as long as he is on it.
-Routine IceField(Cast cast) {
+Routine OldIceField(Cast cast) {
   constexpr glm::vec3 kPlace{0, 0, 40};
   constexpr float kReach = 12, kLook = 0.25f, kHolds = 0.4f;  // seconds
   const ShownEffect ice(OlderSkillLooks::IceGround, kPlace, kReach);
@@ -135,7 +135,7 @@ constexpr ActiveSkill Older(const char* name, const char* icon, Routine (*cast)(
           .isRetired = true,
           .byLevel = byLevel};
 }
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kOlderSkills[] = {
     Older("ArcherRangeUp", "archery-target", ArcherRangeUp, ArchersFarther),
     Older("BossDamageUp", "crowned-skull", Share<&T::bonusBossDamagePercent>, HitsHarder),
     Older("EnemyAsDown", "sword-break", Share<&T::debuffEnemyAttackSpeedPercent>, EnemiesSlower),
@@ -144,7 +144,7 @@ constexpr ActiveSkill kSkills[] = {
     Older("FlyDamageUp", "bat-wing", Share<&T::bonusFlyDamagePercent>, HitsHarder),
     Older("GroundDamageUp", "boot-stomp", Share<&T::bonusGroundDamagePercent>, HitsHarder),
     Older("TankerSpeedUp", "sword-spin", TankerSpeedUp, SoldiersFaster),
-    Older("IceField", "ice-cube", IceField, Ice),
+    Older("IceField", "ice-cube", OldIceField, Ice),
     Older("RecoverCastle", "castle", RecoverCastle, Recovers),
     Older("RepairCastle", "sword-smithing", RepairCastle, Repairs),
     Older("SummonGolem", "rock-golem", SummonGolem, Golem),
@@ -152,6 +152,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows OlderSkills() { return kSkills; }
+SkillRows OlderSkills() { return kOlderSkills; }
 
 }  // namespace drask

@@ -19,8 +19,6 @@ namespace {
 
 using namespace engine;
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
-
 // ---- Heals
 
 void ShowHealed(Object& unit) {
@@ -145,7 +143,7 @@ Routine Resurrection(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kReviveSkills[] = {
     {.id = 9, .name = "SelfHeal", .icon = "heart-plus", .cast = SelfHeal, .swings = false},
     {.id = 19, .name = "InvAndHeal", .icon = "heart-shield", .cast = InvAndHeal},
     {.id = 45, .name = "AllHeal", .icon = "hearts", .cast = AllHeal, .isFresh = true, .swings = false},
@@ -155,6 +153,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows ReviveSkills() { return kSkills; }
+SkillRows ReviveSkills() { return kReviveSkills; }
 
 }  // namespace drask

@@ -50,7 +50,7 @@ Routine DeArmor(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kStatBuffs[] = {
     {.id = 16, .name = "DeArmor", .icon = "armor-downgrade", .cast = DeArmor, .holds = 1},
     {.id = 30,
      .name = "AttackSpeedUp",
@@ -65,6 +65,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows StatBuffs() { return kSkills; }
+SkillRows StatBuffs() { return kStatBuffs; }
 
 }  // namespace drask

@@ -15,7 +15,6 @@ namespace drask {
 namespace {
 
 using namespace engine;
-using Sound = void (SoundEffects::*)();
 
 constexpr float kSeen = 2;  // seconds
 
@@ -36,7 +35,7 @@ glm::vec3 PlaceOf(const Cast& cast, float aside, float ahead) {
 int AccountLevels() { return 5 * StatLevels::Instance().SummonSkeletonLv; }
 
 void Call(const Cast& cast, std::span<const Template* const> units, std::span<const float> row, float ahead,
-          const Template* look, Sound sound, int bonusLevels = 0) {
+          const Template* look, SoundEffect sound, int bonusLevels = 0) {
   for (size_t i = 0; i < std::min(units.size(), row.size()); ++i) {
     const glm::vec3 place = PlaceOf(cast, row[i], ahead);
     (SoundManager::Instance()->*sound)();
@@ -100,7 +99,7 @@ Routine MirrorImage(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kSummonSkills[] = {
     {.id = 25, .name = "SummonSkeleton", .icon = "raise-skeleton", .cast = SummonSkeleton},
     {.id = 64, .name = "SummonSkeleton2", .icon = "raise-zombie", .cast = SummonSkeleton2, .swings = false},
     {.id = 76, .name = "ForceOfNature", .icon = "tree-face", .cast = ForceOfNature, .swings = false},
@@ -121,6 +120,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows SummonSkills() { return kSkills; }
+SkillRows SummonSkills() { return kSummonSkills; }
 
 }  // namespace drask

@@ -37,7 +37,7 @@ Routine TankerArmorUp(Cast cast) {
   return Strengthen(cast, {{&U::bonusArmorPercent, cast.value}}, TeamBuffLooks::Armor);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kTeamBuffs[] = {
     {.id = 1, .name = "TankerDamageUp", .icon = "swords-power", .cast = TankerDamageUp, .holds = 1},
     {.id = 6, .name = "TankerMoveSpeedUp", .icon = "wingfoot", .cast = TankerMoveSpeedUp, .holds = 1},
     {.id = 26, .name = "TankerArmorUp", .icon = "armor-upgrade", .cast = TankerArmorUp, .holds = 1},
@@ -46,6 +46,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows TeamBuffs() { return kSkills; }
+SkillRows TeamBuffs() { return kTeamBuffs; }
 
 }  // namespace drask

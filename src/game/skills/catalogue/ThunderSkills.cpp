@@ -47,7 +47,7 @@ Routine OneBolt(Cast cast, const Template* look) {
 Routine ThunderShot(Cast cast) { return OneBolt(cast, ThunderLooks::Thunder); }
 Routine ThunderShot2(Cast cast) { return OneBolt(cast, ThunderLooks::GreatThunder); }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kThunderSkills[] = {
     {.id = 40,
      .name = "ThunderStorm",
      .icon = "lightning-storm",
@@ -77,6 +77,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows ThunderSkills() { return kSkills; }
+SkillRows ThunderSkills() { return kThunderSkills; }
 
 }  // namespace drask

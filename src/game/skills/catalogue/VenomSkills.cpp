@@ -98,7 +98,7 @@ Routine RemoveEnemy(Cast cast) {
   co_return;
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kVenomSkills[] = {
     {.id = 117,
      .name = "PoisonFog",
      .icon = "poison-cloud",
@@ -125,6 +125,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows VenomSkills() { return kSkills; }
+SkillRows VenomSkills() { return kVenomSkills; }
 
 }  // namespace drask

@@ -13,8 +13,6 @@ namespace {
 
 using namespace engine;
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
-
 // ---- Waves
 
 // Everybody it reaches is struck once, flyers too.
@@ -93,7 +91,7 @@ Routine Railgun(Cast cast) {
   co_await Seconds(kGlows);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kWaveSkills[] = {
     {.id = 14,
      .name = "SwordWind",
      .icon = "wind-slap",
@@ -125,7 +123,7 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows WaveSkills() { return kSkills; }
+SkillRows WaveSkills() { return kWaveSkills; }
 
 void NewRailgun::OnCreate() {
   TimedPassive::OnCreate();

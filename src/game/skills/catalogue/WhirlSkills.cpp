@@ -15,8 +15,6 @@ namespace {
 
 using namespace engine;
 
-SoundManager& Sound() { return *SoundManager::Instance(); }
-
 // The battle is over, or the hero falls.
 bool IsOver(const Cast& cast) {
   const Battle::State state = Battles::Instance().state();
@@ -108,7 +106,7 @@ Routine DeathlyLook(Cast cast) {
                 {.ground = hurt, .boss = {.hpShare = share * 0.5f}, .fly = hurt}, &SoundEffects::DLookSound);
 }
 
-constexpr ActiveSkill kSkills[] = {
+constexpr ActiveSkill kWhirlSkills[] = {
     {.id = 24, .name = "Whirlwind", .icon = "whirlwind", .cast = Whirlwind, .isAlone = true, .swings = false},
     {.id = 52, .name = "WhirlWind3", .icon = "tornado", .cast = WhirlWind3, .isAlone = true, .swings = false},
     {.id = 103,
@@ -128,6 +126,6 @@ constexpr ActiveSkill kSkills[] = {
 
 }  // namespace
 
-SkillRows WhirlSkills() { return kSkills; }
+SkillRows WhirlSkills() { return kWhirlSkills; }
 
 }  // namespace drask

@@ -1,4 +1,4 @@
-#include "game/roster/Placement.h"
+#include "game/roster/Arrangement.h"
 
 #include "engine/look/Visible.h"
 #include "engine/object/Show.h"
@@ -32,17 +32,17 @@ void ShowFigure(const Ref<Object>& unit, bool on) {
 
 }  // namespace
 
-void Placement::EndHeroPreview() {
+void Arrangement::EndHeroPreview() {
   ShowFigure(heroTroop[HeroPositionNum], true);
   Despawn(TempHeroTroop);
 }
 
-void Placement::EndPreviews() {
+void Arrangement::EndPreviews() {
   EndHeroPreview();
   EndTowerPreview();
 }
 
-void Placement::SetHeroInPlace(int heroIdx) {
+void Arrangement::SetHeroInPlace(int heroIdx) {
   EndHeroPreview();
   ShowFigure(heroTroop[HeroPositionNum], false);
   // Outside the army's groups: its strength is not counted, and no order reaches it.
@@ -53,7 +53,7 @@ void Placement::SetHeroInPlace(int heroIdx) {
   if (auto* mover = TempHeroTroop->Get<TankerMoveController>()) mover->SetEnabled(false);
 }
 
-void Placement::UpdateHeroPlacement(int heroIdx) {
+void Arrangement::UpdateHeroPlacement(int heroIdx) {
   const HeroData& hero = heroDatas[heroIdx];
   int& slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (slot == HeroPositionNum) return;
@@ -72,7 +72,7 @@ void Placement::UpdateHeroPlacement(int heroIdx) {
   OutsideHooks::Instance().AnalyticsUseHero(Lang::Get().HeroName(heroIdx));
 }
 
-void Placement::UnarrangeHero() {
+void Arrangement::UnarrangeHero() {
   CombatPower& power = CombatPower::Instance();
   power.ExCalCombatPowFTroop();
   ClearHeroSlot();
@@ -80,7 +80,7 @@ void Placement::UnarrangeHero() {
   power.PostCalCombatPowFTroop();
 }
 
-void Placement::ClearHeroSlot() {
+void Arrangement::ClearHeroSlot() {
   onUnarranged.Call();
   EndHeroPreview();
   for (const HeroData& hero : heroDatas) {
@@ -92,12 +92,12 @@ void Placement::ClearHeroSlot() {
   Despawn(heroTroop[HeroPositionNum]);
 }
 
-void Placement::EndTowerPreview() {
+void Arrangement::EndTowerPreview() {
   Despawn(TempTowerTroop);
   Show(towerTroop[selectedTowerPositionIdx]);
 }
 
-void Placement::SetTowerInPlace(int towerIdx) {
+void Arrangement::SetTowerInPlace(int towerIdx) {
   EndTowerPreview();
   Hide(towerTroop[selectedTowerPositionIdx]);
   const Made made = AllTowerList[towerIdx];
@@ -113,7 +113,7 @@ void Placement::SetTowerInPlace(int towerIdx) {
   if (auto* stat = tower.Get<StatController>()) stat->statControllerUpdate();
 }
 
-void Placement::UpdateTowerPlacement(int towerIdx) {
+void Arrangement::UpdateTowerPlacement(int towerIdx) {
   const TowerData& tower = towerDatas[towerIdx];
   int& slot = tower.placedIdx[Decks::Instance().currentDeck];
   if (slot == selectedTowerPositionIdx) return;
@@ -128,14 +128,14 @@ void Placement::UpdateTowerPlacement(int towerIdx) {
   onTowerChanged.Call(towerIdx);
 }
 
-void Placement::UnarrangeTower() {
+void Arrangement::UnarrangeTower() {
   CombatPower& power = CombatPower::Instance();
   power.ExCalCombatPowFTroop();
   ClearTowerSlot();
   power.PostCalCombatPowFTroop();
 }
 
-void Placement::ClearTowerSlot() {
+void Arrangement::ClearTowerSlot() {
   onUnarranged.Call();
   EndTowerPreview();
   for (const TowerData& tower : towerDatas) {
@@ -147,7 +147,7 @@ void Placement::ClearTowerSlot() {
   Despawn(towerTroop[selectedTowerPositionIdx]);
 }
 
-void Placement::ResetPlacements() {
+void Arrangement::ResetPlacements() {
   EndPreviews();
   for (HeroData& hero : heroDatas) {
     hero.items = HeroData().items;

@@ -6,9 +6,9 @@
 
 namespace drask {
 
-class Placement : public SideParties {
+class Arrangement : public SideParties {
  public:
-  static Placement& Instance();
+  static Arrangement& Instance();
 
   int HeroPositionNum = 0;           // the hero slot tapped last
   int selectedTowerPositionIdx = 0;  // … and the tower slot

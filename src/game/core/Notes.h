@@ -1,0 +1,11 @@
+// What this computer remembers beside the player's record.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/services/Services.h"
+
+namespace drask {
+
+inline engine::Preferences& Notes() { return engine::World::Current().services->preferences; }
+
+}  // namespace drask
