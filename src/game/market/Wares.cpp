@@ -312,7 +312,7 @@ std::span<const Ware> Wares() {
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
   const bool isCounted = ware.goods.size() == 1 && !ware.drawn && ware.goods.front().amount > 1;
-  return isCounted ? fmt::format("{} {}", AmountOf(ware.goods.front()), name) : name;
+  return isCounted ? fmt::format("{} x {}", name, AmountOf(ware.goods.front())) : name;
 }
 
 bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }

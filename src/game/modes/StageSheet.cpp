@@ -27,7 +27,7 @@ struct KindRow {
 constexpr KindRow kKinds[] = {
     {&Lang::FirstRewardDescription, &Lang::ContinueRewardDescription},
     {&Lang::RaidReward, &Lang::RaidReward, true},
-    {&Lang::RaidReward, &Lang::RaidReward},
+    {&Lang::EventReward, &Lang::EventReward},
     {&Lang::SiegeReward, &Lang::SiegeReward},
 };
 
