@@ -373,10 +373,8 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
     Press(ui->OkDialog->ok);
   };
   const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
-      {&timers.energyAd, &AdEnergyHandler::OnClaim},
-      {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
-      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd},
-      {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
+      {&timers.energyAd, &AdEnergyHandler::OnClaim},  {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
+      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd}, {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
       {&timers.gemRaid, &AdEnergyHandler::OnGemRaid},
   };
   for (const auto& [wait, begin] : waits) {
