@@ -4,6 +4,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/market/TimedRewards.h"
+#include "game/roster/ResetPlacement.h"
 #include "game/services/CloudClock.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Vault.h"
@@ -180,6 +181,42 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }
 
+TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
+  enum class Way { Collects, CollectsAtTheEnd, StartsAnew };
+  for (const Way way : {Way::Collects, Way::CollectsAtTheEnd, Way::StartsAnew}) {
+    SCOPED_TRACE(static_cast<int>(way));
+    world.reset();
+    std::filesystem::remove_all(home.path);
+    Play(Miner());
+    AdEnergyHandler* timers = AdEnergyHandler::Instance();
+    double hours = 0;
+    int films = 0;
+    const auto collect = [&] {
+      if (!ui->GetOfflineRewardPanel->IsActive()) return;
+      const float before = game->mithril;
+      Press(ui->OfflineCollectBtn);
+      hours += (game->mithril - before) / (60 * 408);
+    };
+    for (int time = 0; time < 4; ++time) {
+      now += 10 * kHour;
+      Pass(0.1f);
+      if (way != Way::CollectsAtTheEnd) collect();
+      if (!timers->energyAd.IsRunning()) timers->OnClaim(), ++films;
+      now -= 10 * kHour;
+      Pass(0.1f);
+      if (way == Way::StartsAnew) ComeBack(0), timers = AdEnergyHandler::Instance();
+    }
+    collect();
+    EXPECT_NEAR(hours, 10, 0.1);
+    EXPECT_EQ(films, 1);
+
+    now += 18 * kHour;  // closes the lid
+    Pass(0.1f);
+    collect();
+    EXPECT_NEAR(hours, 18, 0.1) << "who sleeps longer is paid for the rest";
+  }
+}
+
 // Twice, with a sheet open, which he leaves with one Escape too many.
 TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   Play(Miner());
@@ -321,6 +358,39 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
       << "a clock that was wrong before costs days, not months";
   ComeBack(4 * kDay);
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+}
+
+// The button on the formation sheet: whoever undresses his heroes would watch the next film at once.
+TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
+  GameData record = Day(300);
+  record.REMAIN_COUNTER_TIME_DUNGEON = record.REMAIN_COUNTER_TIME_SWEEP = 0;
+  record.REMAIN_COUNTER_TIME_MITHRIL_RAID = record.REMAIN_COUNTER_TIME_GEM_RAID = 0;
+  Play(record);
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  const auto reset = [this] {
+    world->Find<ResetPlacement>()->AskReset();
+    Press(ui->OkCancelDialog->ok);
+    Press(ui->OkDialog->ok);
+  };
+  const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
+      {&timers.energyAd, &AdEnergyHandler::OnClaim},  {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
+      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd}, {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
+      {&timers.gemRaid, &AdEnergyHandler::OnGemRaid},
+  };
+  for (const auto& [wait, begin] : waits) {
+    EXPECT_FALSE(wait->IsRunning());
+    (timers.*begin)();
+  }
+  Pass(100);
+  reset();
+  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->Left(), wait->term - 100, 2);
+  data->BackupSave();
+  Pass(2000);
+  EXPECT_FALSE(timers.sweepAd.IsRunning());
+  reset();
+  EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
+  data->BackupLoad();
+  EXPECT_NEAR(timers.energyAd.Left(), 3500, 5) << "a restored game waits as it did then";
 }
 
 TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
