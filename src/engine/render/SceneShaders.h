@@ -122,7 +122,7 @@ void main() {
   FindJoint(x, y, z);
   vec4 local = vec4(position, 1);
   gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
-  if (tint.a < 0.3) gl_Position = vec4(2, 2, 2, 1);
+  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // gone, or light itself
 }
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
@@ -207,6 +207,8 @@ void main() {
     along = (right * flow.x + up * flow.y) / reach;
     across = (up * flow.x - right * flow.y) / reach;
   }
+  bool lies = kind.x == 7u;  // on the ground
+  if (lies) along = vec3(1, 0, 0), across = vec3(0, 0, 1);
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
@@ -215,16 +217,16 @@ void main() {
   vec3 edge = place.xyz - up * place.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
   float most = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
-  float nearer = max(place.w, min(ground, most));
+  float nearer = lies ? 0.3 : max(place.w, min(ground, most));
   sunk = covers * -world.y / (nearer * slope);
-  vec4 front = toScreen * vec4(place.xyz - ahead * nearer, 1);
+  vec4 front = toScreen * vec4((lies ? world : place.xyz) - ahead * nearer, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
 }
 )";
 // Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
-// puff.
+// puff, a tongue of fire, and a ring that lies on the ground.
 inline constexpr const char* kParticleFragment = R"(
 flat in vec4 paint;
 flat in uint shape;
@@ -236,9 +238,13 @@ void main() {
   float r = length(at), a = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
   else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
-  else if (shape == 2u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
+  else if (shape == 2u || shape == 7u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
   else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
   else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
+  else if (shape == 6u) {
+    float wide = 0.6 * sqrt(max(1.0 + at.x, 0.0)) * max(1.0 - at.x, 0.0) + 0.001;
+    a = 1.0 - smoothstep(0.75, 1.0, abs(at.y + 0.15 * sin(at.x * 4.0)) / wide);
+  }
   else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;
