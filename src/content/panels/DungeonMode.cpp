@@ -9,8 +9,10 @@
 #include "game/modes/DungeonScreen.h"
 #include "game/modes/DungeonSheet.h"
 #include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -135,6 +137,9 @@ void BuildDungeonSheet(Object& panels) {
   sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
+  ShowsIfPayable(*sheet.start, [] { return Price{}; }).isAllowed = [] {
+    return CanPay(StageOf(StageProgress::Instance()->ChosenFloor()).price);
+  };
   sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
 }
 
