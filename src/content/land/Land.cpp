@@ -79,7 +79,7 @@ Shape Ground(Season season) {
 Shape Roads() {
   std::vector<glm::vec2> north, south;
   for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
-  for (float z = 1; z > -97; z -= 3) south.push_back({0, z});
+  for (float z = 1; z > -88; z -= 3) south.push_back({0, z});  // the hills begin behind
   constexpr Colour earth(0xd2b681);
   constexpr float kFrays = 14;
   const auto street = [&](float side) {

@@ -461,7 +461,7 @@ void CastleRuin(Object& root, int stage) {
   for (float z : {8.0f, 22.0f, 36.0f, 68.0f, 82.0f, 100.0f, 114.0f})
     if (isFort) land.Put(Cannon, {-25.5f, z}, 80 + std::sin(z) * 30, 1.3f);
   if (stage == 22) {
-    land.PutRow(Refuge, {-26, 70}, {-26, 92}, 4, 90, 1.2f);
+    land.PutRow(Refuge, {-28.5f, 74}, {-28.5f, 96}, 4, 90, 1.2f);
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
     land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }

@@ -60,9 +60,9 @@ Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
 Shape Horizon(const LandLook& look) {
   Shape range;
   if (look.lie == Lie::Sea) {
-    range.AddQuad({-420, kSeaLevel - 0.02f, -300}, {-420, kSeaLevel - 0.02f, 420},
-                  {-110, kSeaLevel - 0.02f, 420}, {-110, kSeaLevel - 0.02f, -300});
-    return range.Paint(Water(60, 0));
+    return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
+        .Paint(Water(60, 0))
+        .Speckle(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
     const float z = -80 + static_cast<float>(i) * 24, tall = 20 + 26 * Chance(i + 80),
@@ -169,6 +169,9 @@ void Landscape::Strew(std::initializer_list<const Thing*> things, int count, con
     if (!IsFree(at, thing.radius * grown)) continue;
     const float height = HeightOf(look_.lie, at.x, at.y);
     const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 1.3f;
+    // It would hang over the brink of a cliff.
+    const float reach = thing.radius * grown;
+    if (height - HeightOf(look_.lie, at.x + reach, at.y) > 0.6f * reach) continue;
     if (isSteep || height < kSeaLevel / 2) continue;
     Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
   }
@@ -186,7 +189,7 @@ void Landscape::Pave(float x, float width, Colour colour) {
   road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
     std::vector<glm::vec2> way;
     for (float z = -36; z < 156; z += 4) way.push_back({2.5f * std::sin(z * 0.05f), z});
-    return Road(way, width, colour, 3);
+    return Road(way, width, colour, 3, 14);
   }));
 }
 
