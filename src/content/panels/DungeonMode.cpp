@@ -147,7 +147,7 @@ void BuildDungeonSheet(Object& panels) {
 
 void BuildDungeonMode(const Sheets& sheets) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 82, 300, 34));
+  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 64, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);
