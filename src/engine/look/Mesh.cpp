@@ -76,7 +76,8 @@ class Baker {
 
   uint32_t Make(const Facet& facet, int corner) {
     const uint32_t vertex = mesh.vertices.size();
-    mesh.vertices.push_back({facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour});
+    mesh.vertices.push_back(
+        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
     owned_.push_back(false);
     places_[{facet.corners[corner], facet.joint}].push_back(vertex);
     return vertex;

@@ -14,8 +14,10 @@ layout(location = 4) in uint firstJoint;
 layout(location = 5) in vec4 tint;
 layout(location = 6) in vec4 states;
 layout(location = 7) in vec4 glow;
+layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
+uniform float wind;  // how far it has come
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
@@ -23,14 +25,21 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   y = texelFetch(joints, row + 1);
   z = texelFetch(joints, row + 2);
 }
+
+// What hangs loose circles around its place, a little later the farther down the wind.
+vec3 Place(vec4 x, vec4 y, vec4 z) {
+  vec4 local = vec4(position, 1);
+  vec3 at = vec3(dot(x, local), dot(y, local), dot(z, local));
+  float wave = (at.x - wind) * 2.5 + at.y + at.z;
+  return at + loose * 0.22 * vec3(cos(wave), sin(wave), 0);
+}
 )";
 
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
 uniform vec2 fogRange;
-uniform float snow, lantern;
-uniform vec2 clouds;
+uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
@@ -41,16 +50,15 @@ vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light 
 
 // The share of the sun that comes through the clouds.
 float Through(vec2 at) {
-  at.x -= clouds.y;
+  at.x -= wind;
   float cloud = sin(at.x * 0.085 + sin(at.y * 0.05) * 1.6) * sin(at.y * 0.07 + at.x * 0.031);
-  return 1.0 - clouds.x * smoothstep(0.05, 0.55, cloud);
+  return 1.0 - clouds * smoothstep(0.05, 0.55, cloud);
 }
 
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  vec3 world = vec3(dot(x, local), dot(y, local), dot(z, local));
+  vec3 world = Place(x, y, z);
   vec3 n = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
   gl_Position = toScreen * vec4(world, 1);
 
@@ -120,8 +128,7 @@ inline constexpr const char* kShadowVertex = R"(
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
+  gl_Position = toScreen * vec4(Place(x, y, z), 1);
   if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // gone, or light itself
 }
 )";
@@ -134,8 +141,7 @@ flat out vec4 line;
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
+  gl_Position = toScreen * vec4(Place(x, y, z), 1);
   gl_Position.xy += shift * gl_Position.w;
   gl_Position.z += back * gl_Position.w;
   line = tint;
