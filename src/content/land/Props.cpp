@@ -113,8 +113,10 @@ Shape DraskBanner() {
                              {0.25f, -2}, {0.7f, -2.6f},  {0.7f, 0}};
   return Box({0.16f, 5.4f, 0.16f}).Paint(kCharred) +
          Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
-         Plate(cloth, 0.06f).Loosen({0, -3, 0}).Move({0, 4.9f, -0.14f}).Paint(Colour(0x7d2f63)) +
-         Ball(0.26f, 5, 3).Move({0, 4, -0.2f}).Paint(kRift).Glow();
+         (Plate(cloth, 0.06f).Paint(Colour(0x7d2f63)) +
+          Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kRift).Glow())
+             .Loosen({0, -3, 0})
+             .Move({0, 4.9f, -0.14f});
 }
 
 Shape Fire() {

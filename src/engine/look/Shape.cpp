@@ -76,7 +76,9 @@ Shape& Shape::Scale(glm::vec3 by) {
   const bool mirrors = by.x * by.y * by.z < 0;
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners) corner *= by;
-    if (mirrors) std::swap(facet.corners[0], facet.corners[1]), std::swap(facet.loose[0], facet.loose[1]);
+    if (!mirrors) continue;
+    std::swap(facet.corners[0], facet.corners[1]);
+    std::swap(facet.loose[0], facet.loose[1]);
   }
   return *this;
 }

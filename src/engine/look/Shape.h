@@ -18,8 +18,8 @@ struct Facet {
   std::array<glm::vec3, 3> corners;
   Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
   Joint joint = Joint::Root;
-  uint16_t solid = 0;  // which of the shape's solids it belongs to
-  glm::vec3 loose{0};  // how much the wind takes each corner
+  uint16_t solid = 0;            // which of the shape's solids it belongs to
+  std::array<float, 3> loose{};  // how much the wind takes each corner
 
   glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }
   glm::vec3 Normal() const;

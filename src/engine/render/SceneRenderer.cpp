@@ -228,7 +228,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
-  shadow_.Set("wind", list.light.drift);
+  shadow_.Set("wind", list.wind);
   DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, Ground::Left);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Left);
   glDisable(GL_POLYGON_OFFSET_FILL);
@@ -254,6 +254,7 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
+  outline_.Set("wind", list.wind);
   // As far behind the figure that only its rim is seen: depth is measured otherwise in a flat view.
   constexpr float kBehind = 0.7f;
   const glm::mat4& projection = list.camera.projection;
@@ -332,7 +333,7 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
   mesh_.Set("snow", light.snow);
   mesh_.Set("clouds", light.clouds);
-  mesh_.Set("wind", light.drift);
+  mesh_.Set("wind", list.wind);
   mesh_.Set("eye", camera.position);
   mesh_.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
   mesh_.Set("lantern", light.fogsAround ? light.lantern : 0.0f);

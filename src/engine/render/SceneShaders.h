@@ -26,12 +26,12 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   z = texelFetch(joints, row + 2);
 }
 
-// What hangs loose circles around its place, a little later the farther down the wind.
+// What hangs loose circles around its place, beside the wall or pole that holds it and never into it, a little
+// later the farther down the wind.
 vec3 Place(vec4 x, vec4 y, vec4 z) {
-  vec4 local = vec4(position, 1);
-  vec3 at = vec3(dot(x, local), dot(y, local), dot(z, local));
-  float wave = (at.x - wind) * 2.5 + at.y + at.z;
-  return at + loose * 0.22 * vec3(cos(wave), sin(wave), 0);
+  float wave = dot(position + vec3(x.w, y.w, z.w), vec3(1)) - wind * 2.5;
+  vec4 local = vec4(position + loose * 0.22 * vec3(cos(wave), sin(wave), 0), 1);
+  return vec3(dot(x, local), dot(y, local), dot(z, local));
 }
 )";
 

@@ -43,12 +43,10 @@ void PortalPanel::OpenPortalPanel() {
 
 // Out of nothing, slowly and then at once.
 Routine PortalPanel::PortalRising(Ref<Object> portal) {
-  constexpr float kSeconds = 1.5f, kSteps = 60;  // a second, however many pictures are drawn
-  const float& delta = World::Current().clock.delta;
-  float scale = 0.01f;
-  for (float passed = 0; passed < kSeconds; passed += delta) {
-    scale += (1 - scale) * std::min(passed / 20 * delta * kSteps, 1.0f);
-    portal->SetLocalScale(scale);
+  constexpr float kSeconds = 1.5f;
+  const auto grown = [](float passed) { return 1 - std::exp(-1.5f * passed * passed); };
+  for (float passed = 0; passed < kSeconds; passed += World::Current().clock.delta) {
+    portal->SetLocalScale(std::max(0.01f, grown(passed) / grown(kSeconds)));
     co_await NextFrame();
   }
   portal->SetLocalScale(1);
