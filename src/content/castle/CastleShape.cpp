@@ -312,8 +312,7 @@ Shape Ground(int step, bool isParade) {
   const Colour paving = style.coping.Darker(0.16f);
   if (!isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    if (step == 1) return TroddenEarth({15, 10}, 0.08f, -10).Paint(paving);  // its rim lies in the open
-    return Box({48, 0.12f, 22}).Move({0, 0, -10}).Paint(paving).Speckle(0.05f);
+    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its rim lies in the open
   }
   // Where the troop stands: trodden earth, then flags of stone with a rim.
   if (step == 0)

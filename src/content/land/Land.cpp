@@ -113,8 +113,9 @@ Shape Water(Season season) {
     const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
     const glm::vec2 at = way[i] + Aside(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
-    // The wind dips it into the water again and again.
-    water += Strip(glint, 0.11f, 0.07f).Loosen({0, 0.2f, 0}).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+    Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+    if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
+    water += light;
   }
   return water;
 }
