@@ -88,7 +88,7 @@ Shape GateWall(const Style& style, int level) {
   wall += Wall(style, 5, kWallTop, 2.4f).Move({-5.7f, 0, 0}).Mirrored();
   for (float side : {-2.1f, 2.1f})  // torches beside the gate
     wall += (Box({0.14f, 0.8f, 0.14f}).Turn({22, 0, 0}).Paint(style.timber) +
-             Cone(0.15f, 0.42f, 5).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
+             Cone(0.15f, 0.42f, 5).Loosen({0, 1, 0}).Move({0, 0.72f, 0.3f}).Paint(Colour(0xffb84a)).Glow())
                 .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
@@ -167,7 +167,10 @@ Shape Standards(const Style& style, int which, int age) {
   Shape standard = Cylinder(0.07f, top, 5).Paint(style.timber) +
                    Ball(0.17f, 6, 4).Move({0, top + 0.05f, 0}).Paint(style.trim) +
                    Box({0.9f, 0.1f, 0.1f}).Move({0, top - 0.25f, 0.08f}).Paint(style.timber) +
-                   Plate(cloth, 0.06f).Move({0, top - 0.25f, 0.1f}).Paint(age % 2 ? style.trim : style.flag);
+                   Plate(cloth, 0.06f)
+                       .Loosen({0, -3, 0})
+                       .Move({0, top - 0.25f, 0.1f})
+                       .Paint(age % 2 ? style.trim : style.flag);
   return standard.Move({x, 0, -2.4f}).Mirrored();
 }
 
@@ -198,7 +201,7 @@ Shape Ornament(int number, int level) {
     Shape banner = Plate(cloth, 0.08f).Scale({wide, onWall ? 1.0f : 0.6f, 1}).Paint(colour) +
                    Box({1.5f * wide, 0.14f, 0.16f}).Move({0, -0.05f, 0}).Paint(edge) +
                    Box({0.5f, 0.5f, 0.12f}).Turn({0, 0, 45}).Move({0, onWall ? -1.2f : -0.9f, 0}).Paint(edge);
-    return banner.Move(at).Mirrored();
+    return banner.Loosen({0, -4, 0}).Move(at).Mirrored();
   }
   // Around the parade ground: lanterns first, then statues, then crystals.
   const float z = 8 + static_cast<float>(place / 5) * 3.4f, side = 8.6f;
@@ -309,8 +312,7 @@ Shape Ground(int step, bool isParade) {
   const Colour paving = style.coping.Darker(0.16f);
   if (!isParade) {
     if (step == 0) return TroddenEarth({11, 11}, 0.06f, -10).Paint(Colour(0xc4ad79)).Speckle(0.04f);
-    const float width = step == 1 ? 34 : 48;
-    return Box({width, 0.12f, 22}).Move({0, 0, -10}).Paint(paving).Speckle(0.05f);
+    return TroddenEarth({step == 1 ? 15 : 24, 10}, 0.08f, -10).Paint(paving);  // its rim lies in the open
   }
   // Where the troop stands: trodden earth, then flags of stone with a rim.
   if (step == 0)

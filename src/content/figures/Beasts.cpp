@@ -60,7 +60,10 @@ Shape Load(const FigureLook& look, glm::vec3 top) {
 Shape Beetle(const FigureLook& look) {
   Shape body =
       Ball(0.62f, 8, 5).Scale({0.95f, 0.75f, 1.25f}).Move({0, 0.12f, -0.1f}).Paint(look.armor).Speckle(0.04f);
-  body += Box({0.05f, 0.06f, 1.2f}).Move({0, 0.54f, -0.14f}).Paint(look.armor.Darker(0.45f));
+  body += Ball(0.62f, 8, 5)  // between its wings
+              .Scale({0.045f, 0.79f, 1.29f})
+              .Move({0, 0.12f, -0.1f})
+              .Paint(look.armor.Darker(0.45f));
   body += Ball(0.42f, 7, 4).Scale({1.05f, 0.8f, 0.8f}).Move({0, 0.12f, 0.58f}).Paint(look.cloth);
   for (float z : {-0.45f, -0.1f, 0.25f})
     body += Cone(0.07f, 0.24f, 4).Move({-0.3f, 0.42f, z}).Mirrored().Paint(look.trim);

@@ -37,7 +37,7 @@ void Sit(const FigureLook& look, DrawList& list, float share = 1) {
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
                                                  : 0.94f;
-  Portrait::Frame(list, {1.6f, middle + 0.9f, 4}, {0, middle, 0}, half * share);
+  Portrait::Frame(list, {-0.9f, middle + 0.9f, 4}, {0, middle, 0}, half * share);
 }
 
 }  // namespace

@@ -113,7 +113,7 @@ Shape GreatHelm(Colour colour, Colour trim) {
 
 Shape HatShape(const FigureLook& look) {
   const Colour hair = look.hair, metal = look.armor, trim = look.trim, cloth = look.cloth;
-  Shape short_ = Block({0.5f, 0.24f, 0.48f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
+  Shape short_ = Block({0.5f, 0.24f, 0.52f}, 0.15f).Move({0, 0.32f, -0.02f}).Paint(hair) +
                  Block({0.5f, 0.3f, 0.18f}, 0.05f).Move({0, 0.12f, -0.18f}).Paint(hair.Darker(0.1f));
   switch (look.hat) {
     case Hat::None:
@@ -211,7 +211,7 @@ Shape HatShape(const FigureLook& look) {
       return short_ + Block({0.5f, 0.5f, 0.14f}, 0.05f).Move({0, -0.16f, -0.22f}).Paint(hair.Darker(0.1f)) +
              Ring(0.3f, 0.07f, 10).Move({0, 0.72f, -0.05f}).Paint(Colour(0xffe680)).Glow(1);
     case Hat::Horns:
-      return (Cone(0.1f, 0.26f, 5).Turn({-10, 0, 50}).Move({-0.17f, 0.36f, 0.02f}) +
+      return (Cylinder(0.1f, 0.25f, 5, 0.75f).Turn({-10, 0, 50}).Move({-0.17f, 0.36f, 0.02f}) +
               Cone(0.075f, 0.32f, 5).Turn({14, 0, 6}).Move({-0.36f, 0.48f, -0.02f}))
           .Paint(look.hair)
           .Mirrored();

@@ -123,8 +123,6 @@ void Shine(Daylight& light, const Mood& mood) {
 }  // namespace
 
 void DayLight::OnFrame() {
-  constexpr float kWind = 1.6f;  // units a second
-  sun_->light.drift = static_cast<float>(std::fmod(object->world.clock.now * kWind, 1e5));
   const int day = drask::Levels::Instance().GetDay();
   if (day == shownDay_) return;
   shownDay_ = day;

@@ -79,7 +79,7 @@ Shape Ground(Season season) {
 Shape Roads() {
   std::vector<glm::vec2> north, south;
   for (float z = 1; z < 97; z += 3) north.push_back({std::sin(z * 0.05f) * std::min(z * 0.06f, 3.0f), z});
-  for (float z = 1; z > -97; z -= 3) south.push_back({0, z});
+  for (float z = 1; z > -88; z -= 3) south.push_back({0, z});  // the hills begin behind
   constexpr Colour earth(0xd2b681);
   constexpr float kFrays = 14;
   const auto street = [&](float side) {
@@ -113,7 +113,9 @@ Shape Water(Season season) {
     const glm::vec2 along = glm::normalize(way[i + 1] - way[i]);
     const glm::vec2 at = way[i] + Aside(along) * (Chance(static_cast<int>(i) + 70) - 0.5f) * 3.0f;
     const std::array<glm::vec2, 2> glint = {at, at + along * (0.5f + Chance(static_cast<int>(i)))};
-    water += Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+    Shape light = Strip(glint, 0.11f, 0.07f).Paint(Colour(0xeaf8fc)).Glow(0.4f);
+    if (!isFrozen) light.Loosen({0, 0.2f, 0});  // waves hide it again and again
+    water += light;
   }
   return water;
 }

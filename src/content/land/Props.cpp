@@ -113,13 +113,16 @@ Shape DraskBanner() {
                              {0.25f, -2}, {0.7f, -2.6f},  {0.7f, 0}};
   return Box({0.16f, 5.4f, 0.16f}).Paint(kCharred) +
          Box({1.9f, 0.14f, 0.14f}).Move({0, 4.9f, 0}).Paint(kBone) +
-         Plate(cloth, 0.06f).Move({0, 4.9f, -0.14f}).Paint(Colour(0x7d2f63)) +
-         Ball(0.26f, 5, 3).Move({0, 4, -0.2f}).Paint(kRift).Glow();
+         (Plate(cloth, 0.06f).Paint(Colour(0x7d2f63)) +
+          Ball(0.26f, 5, 3).Move({0, -0.9f, -0.06f}).Paint(kRift).Glow())
+             .Loosen({0, -3, 0})
+             .Move({0, 4.9f, -0.14f});
 }
 
 Shape Fire() {
   Shape fire = Cone(0.5f, 1.5f, 5).Paint(Colour(0xff9a3c)).Glow() +
                Cone(0.26f, 0.9f, 5).Move({0.3f, 0, 0.2f}).Paint(Colour(0xffe07a)).Glow();
+  fire.Loosen({0, 1.5f, 0});
   for (int i = 0; i < 6; ++i)
     fire += Box({0.4f, 0.3f, 0.4f}).Move({0.8f, 0, 0}).Turn({0, i * 60.0f, 0}).Paint(kCharred);
   return fire;

@@ -145,7 +145,7 @@ void MineLand(Object& root, int stage) {
   const bool isHoard = stage >= 19;
   Landscape land(root, {StageKind::Conquest, stage}, isHoard ? kHoard : kQuarry);
   for (float z : {26.0f, 88.0f}) land.Put(MineMouth, {land.EdgeAt(z) - 11, z}, 90, 1.2f);
-  land.PutRow(Rails, {-13, -16}, {-13, 138}, 12);
+  land.PutRow(Rails, {-13, -30}, {-13, 152}, 14);
   for (int i = 0; i < 4; ++i)
     land.Put(Rails, {-20 - static_cast<float>(i) * 3, 26 - 62.0f * (i / 4)}, 90, 0.9f);
   for (float z : {4.0f, 34.0f, 39.0f, 71.0f, 108.0f}) land.Put(Cart, {-13, z}, 0, 1.1f, z > 36);
@@ -154,7 +154,7 @@ void MineLand(Object& root, int stage) {
   land.Put(HeadFrame, {-29, 118}, 60, 1.2f);
   for (float z : {14.0f, 46.0f, 76.0f}) land.Put(Pit, {-26, z + 1}, 30, 0.8f);
   if (isHoard) land.Strew({&Ore}, 50, {{-30, -10}, {-22.5f, 138}}, 1.5f);
-  if (stage == 2) land.PutRow(Cage, {-24.5f, 50}, {-24.5f, 70}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
+  if (stage == 2) land.PutRow(Cage, {-24.5f, 52}, {-24.5f, 72}, 4, 12), land.Put(Banner, {-23, 55}, 90, 1.2f);
   land.Strew({&Ore, &Ore, &Goods, &Stone}, isHoard ? 90 : 44, kBeside, isHoard ? 1.3f : 1);
   land.Strew({isHoard ? &Diamond : &Fir, &Crag, &Stone}, 60, kFar, 1.3f);
   land.Strew({&Stone, &DryTuft, &DryTuft, &DryTuft}, 144, kOnField, 0.6f);
@@ -214,11 +214,11 @@ void ForestLand(Object& root, int stage) {
       land.Put(Felled, {-27, z + 11}, 40 + z, 1.5f, static_cast<int>(z));
       land.Put(Felled, {-31, z + 17}, 75 + z, 1.5f, 1);
     }
-    land.Put(HideTent, {-28, 56}, 90, 1.2f);
-    land.Put(Bonfire, {-24, 60}, 0, 1.6f);
+    land.Put(HideTent, {-28, 63}, 90, 1.2f);
+    land.Put(Bonfire, {-24, 66}, 0, 1.6f);
     land.Strew({&Stump}, 54, {{-32, -20}, {-23, 140}}, 1.2f);
   }
-  land.Put(isPoisoned ? Menhir : HeadFrame, {-34, 30}, 60, 1.3f);
+  land.Put(isPoisoned ? Menhir : HeadFrame, {-36, 33}, 60, 1.3f);
   land.Strew({&Fir, &Fir, isPoisoned ? &DeadWood : &Oak}, 170, {{-58, -40}, {-32, 160}}, 1.9f);
   land.Strew({&Fir, &Oak}, 170, kFar, 2.2f);
   land.Strew({&Tuft, &Shrub, &Tuft, &Tuft, &Stump}, 240, kOnField, 0.8f);
@@ -267,15 +267,16 @@ void OpenRoad(Object& root, int stage) {
   Landscape land(root, {StageKind::Conquest, stage},
                  stage == 14 || stage == 17 || stage == 7 ? kDust : kSteppe);
   if (stage == 18) {
-    land.PutRow(Rails, {-4, -16}, {-4, 138}, 12);
-    land.PutRow(Rails, {-27, -24}, {-27, 144}, 13);
+    land.PutRow(Rails, {-4, -30}, {-4, 152}, 14);
+    land.PutRow(Rails, {-27, -30}, {-27, 152}, 14);
     land.Put(Train, {-27, 34}, 0, 1.25f);
     land.Put(Train, {-27, 96}, 0, 1.25f);
     for (float z : {52.0f, 110.0f}) land.Put(GreatBarn, {-38, z}, 90, 0.9f);
+    for (float x : {-27.0f, -4.0f}) land.Put(GreatBarn, {x, 164}, 180);  // where the tracks end
     land.Strew({&Goods, &Goods, &Cart}, 30, {{-36, -20}, {-30, 140}}, 1.2f);
   } else {
     land.Pave(-2, 7, Colour(0xd0ac7c));
-    land.Put(stage == 14 ? Lookout : GreatBarn, {-36, 40}, 80, stage == 14 ? 1.4f : 0.9f);
+    land.Put(stage == 14 ? Lookout : GreatBarn, {-41, 40}, 80, stage == 14 ? 1.4f : 0.9f);
   }
   if (stage == 6 || stage == 17) {
     for (int i = 0; i < 8; ++i) {
@@ -359,7 +360,7 @@ void VillageLand(Object& root, int stage) {
       if (i % 2) land.Put(Ruin, {-43, z + 4}, 100 + i * 20.0f, 1.2f, i + 1);
       if (i % 3 == 1) land.Smoke({-29, 2, z}, Smoked(), 1.6f);
     }
-    land.Put(TowerRuin, {-36, 44}, 30, 1.8f);
+    land.Put(TowerRuin, {-42, 48}, 30, 1.8f);
     land.Put(Well, {-23.5f, 50}, 90, 1.2f);
   }
   if (stage == 11) {
@@ -461,7 +462,7 @@ void CastleRuin(Object& root, int stage) {
   for (float z : {8.0f, 22.0f, 36.0f, 68.0f, 82.0f, 100.0f, 114.0f})
     if (isFort) land.Put(Cannon, {-25.5f, z}, 80 + std::sin(z) * 30, 1.3f);
   if (stage == 22) {
-    land.PutRow(Refuge, {-26, 70}, {-26, 92}, 4, 90, 1.2f);
+    land.PutRow(Refuge, {-28.5f, 74}, {-28.5f, 96}, 4, 90, 1.2f);
     land.Put(Wagon, {-25, 64}, 20, 1.3f);
     land.PutRow(Stockade, {-24, 74}, {-24, 96}, 3, 90, 0.8f);
   }
@@ -498,6 +499,7 @@ void BanditCamp(Object& root, int stage) {
   land.Pave(0, 4.5f, Colour(0xb08c60));
   for (int i = 0; i < 11; ++i) {
     const float z = -4 + static_cast<float>(i) * 13;
+    if (isKings && i == 5) continue;  // their own tent stands there
     land.Put(BanditTent, {-28 - static_cast<float>(i % 2) * 4, z}, 80 + i * 8.0f, 1.2f, i);
     if (i % 2) land.Put(BanditTent, {-40, z + 5}, 90, 1.3f, i + 1);
     if (i % 4 == 1) land.Put(Bonfire, {-23.5f, z + 5}, 0, 1.8f);
@@ -569,8 +571,8 @@ void TombAndSnow(Object& root, int stage) {
   }
   land.Put(TombFront, {-38, isTomb ? 52.0f : 108.0f}, 90, isTomb ? 1.5f : 1);
   if (isTomb) land.PutRow(Column, {-25, 22}, {-25, 84}, 8, 0, 1.2f);
-  for (int i = 0; i < (isTomb ? 3 : 9); ++i)
-    land.Put(Dig, {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 50.0f : 13.0f)},
+  for (int i = 0; i < (isTomb ? 2 : 9); ++i)
+    land.Put(Dig, {-28 - static_cast<float>(i % 2) * 5, 4 + static_cast<float>(i) * (isTomb ? 90.0f : 13.0f)},
              90 + i * 12.0f, 1.2f, i);
   land.Put(Refuge, {-25, 12}, 60, 1.2f, 1), land.Put(Wagon, {-26, 18.5f}, 30, 1.2f);
   land.Strew({&Column, &Rubble, &Goods, &Menhir}, 60, kBeside, 1.1f);
@@ -648,11 +650,11 @@ void GorgeAndCoast(Object& root, int stage) {
     for (int i = 0; i < 4; ++i)
       land.Put(Ship, {-34 - static_cast<float>(i % 2) * 5, 8 + static_cast<float>(i) * 36}, 70 + i * 25.0f,
                1.25f, isFanatics);
+    if (isFanatics) {
+      land.PutRow(Stockade, {-24.5f, 34}, {-24.5f, 124}, 9, 90);
+      land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
+    }
     land.Strew({&Goods, &Stone, isFanatics ? &Banner : &Palm, &Rubble}, 60, {{-29, -24}, {-23, 150}}, 1.1f);
-  }
-  if (isFanatics) {
-    land.PutRow(Stockade, {-24.5f, 34}, {-24.5f, 124}, 9, 90);
-    land.PutRow(Banner, {-23, 28}, {-23, 130}, 8, 90, 1.3f);
     if (stage == 35) land.Strew({&BanditTent, &Bonfire, &HideTent}, 20, {{-30, 50}, {-25, 150}});
   }
   land.Strew({&Stone, &DryTuft, &DryTuft}, 160, kOnField, 0.6f);

@@ -60,9 +60,15 @@ Colour GroundColour(const LandLook& look, glm::vec3 at, glm::vec3 normal) {
 Shape Horizon(const LandLook& look) {
   Shape range;
   if (look.lie == Lie::Sea) {
-    range.AddQuad({-420, kSeaLevel - 0.02f, -300}, {-420, kSeaLevel - 0.02f, 420},
-                  {-110, kSeaLevel - 0.02f, 420}, {-110, kSeaLevel - 0.02f, -300});
-    return range.Paint(Water(60, 0));
+    constexpr glm::vec2 kField{0, 60};
+    constexpr float kHazeFrom = 210, kHazeTo = 380;
+    return Terrain({-460, -320}, {60, 460}, 40, [](float, float) { return kSeaLevel - 0.5f; })
+        .PaintBy([&](glm::vec3 at, glm::vec3) {
+          const float far = glm::distance(glm::vec2(at.x, at.z), kField);
+          return Water(std::max(EdgeOf(at.z) - at.x, 2.0f), 0.5f)
+              .Mix(look.light.horizon, std::clamp((far - kHazeFrom) / (kHazeTo - kHazeFrom), 0.0f, 1.0f));
+        })
+        .Speckle(0.03f);
   }
   for (int i = 0; i < 17; ++i) {
     const float z = -80 + static_cast<float>(i) * 24, tall = 20 + 26 * Chance(i + 80),
@@ -147,6 +153,17 @@ bool Landscape::IsFree(glm::vec2 at, float radius) const {
       taken_, [&](const Taken& taken) { return glm::distance(taken.at, at) < taken.radius + radius; });
 }
 
+// Over the brink of a cliff.
+bool Landscape::Overhangs(glm::vec2 at, float radius) const {
+  constexpr float kSlope = 0.6f;
+  constexpr glm::vec2 kWays[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+  const float height = HeightOf(look_.lie, at.x, at.y);
+  return std::ranges::any_of(kWays, [&](glm::vec2 way) {
+    const glm::vec2 foot = at + way * radius;
+    return height - HeightOf(look_.lie, foot.x, foot.y) > kSlope * radius;
+  });
+}
+
 Object& Landscape::Put(const Thing& thing, glm::vec2 at, float turn, float size, int kind) {
   Object& object = root_.AddChild(thing.name);
   object.SetLocalPosition({at.x, HeightOf(look_.lie, at.x, at.y) - 0.04f, at.y});
@@ -169,7 +186,7 @@ void Landscape::Strew(std::initializer_list<const Thing*> things, int count, con
     if (!IsFree(at, thing.radius * grown)) continue;
     const float height = HeightOf(look_.lie, at.x, at.y);
     const bool isSteep = std::abs(HeightOf(look_.lie, at.x - 2, at.y) - height) > 1.3f;
-    if (isSteep || height < kSeaLevel / 2) continue;
+    if (isSteep || height < kSeaLevel / 2 || Overhangs(at, thing.radius * grown)) continue;
     Put(thing, at, 360 * Chance(seed + 3), grown, seed / 6);
   }
 }
@@ -186,7 +203,7 @@ void Landscape::Pave(float x, float width, Colour colour) {
   road.Add<Model>(MeshLibrary::Declare(fmt::format("{} road {}", look_.name, width), [width, colour] {
     std::vector<glm::vec2> way;
     for (float z = -36; z < 156; z += 4) way.push_back({2.5f * std::sin(z * 0.05f), z});
-    return Road(way, width, colour, 3);
+    return Road(way, width, colour, 3, 14);
   }));
 }
 

@@ -50,6 +50,7 @@ class Landscape {
 
  private:
   bool IsFree(glm::vec2 at, float radius) const;
+  bool Overhangs(glm::vec2 at, float radius) const;
 
   const LandLook& look_;
   engine::Object& root_;

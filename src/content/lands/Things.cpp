@@ -537,7 +537,7 @@ const Thing
     DryTuft{"dry tuft", [](int k) { return TuftOf(k ? Colour(0xb09a58) : Colour(0xc8b06a)); }, 2, 0.3f},
     Flowers{"flower bed", FlowerBed, 3, 0.3f},
     Stone{"away stone", [](int k) { return Boulder(k * 5 + 1, 0.9f); }, 3, 1},
-    Crag{"crag", [](int k) { return Rock(3.4f, k + 2).Scale({1, 1.5f, 1}).Paint(Colour(0x8c8a90)).PaintTop(Colour(0xa6a49c)).Speckle(0.05f); }, 3, 3.4f},
+    Crag{"crag", [](int k) { return Rock(3.4f, k + 2).Scale({1, 1.5f, 1}).Move({0, -1.2f, 0}).Paint(Colour(0x8c8a90)).PaintTop(Colour(0xa6a49c)).Speckle(0.05f); }, 3, 3.4f},
     DeadWood{"dead wood", [](int k) { return DeadTree(k * 5 + 1); }, 2, 1},
     Palm{"palm", PalmTree, 2, 1.4f};
 const Thing

@@ -200,6 +200,9 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
   soul.fusionBtn =
       &kit::PriceButton(fusion, "Fuse", place::Box(kInner - 176, 42, 162, 52), "cut-diamond", "0");
   soul.fusionCostText = kit::LabelOf(*soul.fusionBtn);
+  ShowsIfPayable(*soul.fusionBtn, [&soul] { return soul.FusionPrice(); }).isAllowed = [&soul] {
+    return soul.HasStones();
+  };
   DespawnUpgradeBtn& tenfold =
       BuildTenfold(sheet, place::At(place::BottomRight, {-kMargin, kMargin}, {kButton, 56}));
   return {soul, BuildClose(sheet), &tenfold};

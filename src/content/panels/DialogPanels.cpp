@@ -44,7 +44,7 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
 // A banner is its own label on a dark band.
 Label& BuildBanner(Object& canvas, const char* name, float width, float height = 130) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
-  banner.Add<Image>(BoxStyle{Colour(0x2c1f45, 0.75f), Colour(0x1d1430, 0.75f), 24, 2, kit::hue::Frame})
+  banner.Add<Image>(BoxStyle{})
       .Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);

@@ -9,8 +9,10 @@
 #include "game/modes/DungeonScreen.h"
 #include "game/modes/DungeonSheet.h"
 #include "game/stages/Stage.h"
+#include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -135,6 +137,9 @@ void BuildDungeonSheet(Object& panels) {
   sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
+  ShowsIfPayable(*sheet.start, [] { return Price{}; }).isAllowed = [] {
+    return CanPay(StageOf(StageProgress::Instance()->ChosenFloor()).price);
+  };
   sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
 }
 
@@ -142,7 +147,7 @@ void BuildDungeonSheet(Object& panels) {
 
 void BuildDungeonMode(const Sheets& sheets) {
   DungeonScreen& screen = *DungeonScreen::Instance();
-  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 82, 300, 34));
+  Object& plate = DarkPlate(sheets.field, "DungeonDepth", place::Box(258, 64, 300, 34));
   screen.DgNumText = &kit::Text(plate, "Name", place::Fill(12, 2, 12, 2), "").Outlined();
   screen.DgNum = &plate;
   plate.SetActive(false);

@@ -28,7 +28,7 @@ LessonTip& BuildLessonTip(Object& canvas, const char* name, bool isMasked) {
   }
   tip.ring = &kit::Group(sheet, isMasked ? "Follow" : "Ring", place::Fill());
   auto& ring =
-      tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 16, 4, kit::hue::Gold});
+      tip.ring->Add<Image>(BoxStyle{Colour(0xffffff, 0), Colour(0xffffff, 0), 13, 4, kit::hue::Gold});
   tip.bubble = &kit::Group(sheet, "Bubble", place::Fill());
   auto& bubble =
       tip.bubble->Add<Image>(BoxStyle{kit::hue::Cream, Colour(0xe8d8b8), 18, 3, kit::hue::Frame, 8});

@@ -104,8 +104,8 @@ void BuildHeroCardsPanel(Object& canvas) {
   Object& raise = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlace(place::Fill(10, 34, 10, 4));
-  panel.currency = &kit::Icon(raise, "Currency", place::At(place::Bottom, {-52, 7}, {26, 26}), "cut-diamond");
-  panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {34, 5}, {130, 30}), "",
+  panel.currency = &kit::Icon(raise, "Currency", place::At(place::Bottom, {-34, 7}, {26, 26}), "cut-diamond");
+  panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {52, 5}, {130, 30}), "",
                                   text_size::Normal, Align::Left)
                             .Outlined();
   panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
@@ -180,10 +180,13 @@ void BuildFusionPanel(Object& canvas) {
   Translated(*panel.FusionBtn, &Lang::Combine);
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
   Object& fuse = *panel.FusionBtn->object;
-  kit::Icon(fuse, "Currency", place::At(place::Bottom, {-36, 7}, {26, 26}), "rune-stone");
-  panel.FusionPrice = &kit::Text(fuse, "Price", place::At(place::Bottom, {34, 5}, {100, 30}), "",
+  kit::Icon(fuse, "Currency", place::At(place::Bottom, {-23, 7}, {26, 26}), "rune-stone");
+  panel.FusionPrice = &kit::Text(fuse, "Price", place::At(place::Bottom, {47, 5}, {100, 30}), "",
                                  text_size::Normal, Align::Left)
                            .Outlined();
+  fuse.Add<PriceLook>(
+          *panel.FusionPrice, [&panel] { return panel.NextPrice(); }, fuse.Get<Image>())
+      .isAllowed = [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
                                          Align::Middle, kit::hue::Good)
                                    .Outlined(),

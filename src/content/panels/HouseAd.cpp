@@ -29,7 +29,8 @@ void BuildHouseAd(Object& canvas) {
   LeaveBy(parts, *parts.close);
   ad.portraitOf = Portrait;
   Object& stage = kit::Well(*parts.body, place::Box(28, 76, 300, 336));
-  ad.Portrait = &kit::Icon(stage, "Hero", place::Fill(10, 10, 10, 10), "swordman").Portrait();
+  ad.Portrait =
+      &kit::Icon(stage, "Hero", place::At(place::Bottom, {0, 1}, {298, 298}), "swordman").Portrait();
   ad.HeroStory =
       &kit::Text(*parts.body, "Story", place::Box(352, 76, 380, 250), "", text_size::Normal, Align::Left)
            .Wrapped();

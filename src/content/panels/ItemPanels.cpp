@@ -345,6 +345,9 @@ void BuildStones(Object& canvas) {
                        .Wrapped();
   stones.upgrade =
       &BuildPriced(right, "Upgrade", place::Box(20, 510, 140, 60), kGems, &Lang::Fusion, kit::Tone::Go);
+  ShowsIfPayable(*stones.upgrade, [&stones] { return stones.FusionPrice(); }).isAllowed = [&stones] {
+    return stones.CanFuse();
+  };
   stones.sell =
       &BuildPriced(right, "Sell", place::Box(172, 510, 140, 60), kMithril, &Lang::Sell, kit::Tone::Buy);
 }

@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 void BuildRemaining(Object& field) {
-  Object& left = DarkPlate(field, "Remaining", place::At(place::Top, {30, -64}, {150, 34}));
+  Object& left = DarkPlate(field, "Remaining", place::At(place::Top, {0, -64}, {150, 34}));
   kit::Icon(left, "Icon", place::At(place::Left, {8, 0}, {24, 24}), "orc-head", kit::hue::Cream);
   EnemySpawner::Instance().MonsterNumDgText =
       kit::Text(left, "Number", place::Fill(36, 3, 8, 3), "0").Outlined();

@@ -41,7 +41,7 @@ const Tile kTiles[] = {
     {"Sound", "sound-on", &Lang::SoundLabel, &OptionPanelRoom::SoundOnOff, &OptionPanelRoom::SoundOnOffText},
     {"Music", "musical-notes", &Lang::BGMLabel, &OptionPanelRoom::BGMOnOff, &OptionPanelRoom::BGMOnOffText},
     {"Shake", "vibrating-smartphone", &Lang::CamShakeLabel, &OptionPanelRoom::ShakeOnOff},
-    {"Graphics", "eyeball", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
+    {"Graphics", "tv", &Lang::Graphics, &OptionPanelRoom::GraphicsBtn},
     {"Language", "world", &Lang::LanguageLabel, &OptionPanelRoom::LanguageBtn},
     {"Stick", "joystick", nullptr, &OptionPanelRoom::JoystickLRBtn, &OptionPanelRoom::LRtxt},
     {"AutoSave", "save-arrow", &Lang::AutoSave, &OptionPanelRoom::AutoSaveOnOff,

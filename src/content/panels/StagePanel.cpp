@@ -6,7 +6,9 @@
 #include "game/market/TimedRewards.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
+#include "game/stages/Stage.h"
 #include "game/text/Lang.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -114,6 +116,8 @@ void BuildWayIn(Object& body, StageSheet& sheet) {
   sheet.price = &kit::Text(*sheet.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
                            text_size::Normal, Align::Left)
                      .Outlined();
+  sheet.enter->object->Add<PriceLook>(
+      *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }, sheet.enter->object->Get<Image>());
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "game/stats/StatPanel.h"
 #include "game/text/Lang.h"
 #include "game/ui/Entries.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -58,6 +59,9 @@ void BuildChosen(Object& body, StatPanel& panel) {
   panel.MaxStatUpgradeBtn =
       &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
+  for (Button* button : {panel.StatUpgradeBtn, panel.MaxStatUpgradeBtn})  // points are no currency
+    ShowsIfPayable(*button, [] { return Price{}; }).isAllowed =
+        [&panel, all = button != panel.StatUpgradeBtn] { return panel.CanBuy(all); };
 }
 
 void BuildPoints(Object& body, StatPanel& panel) {

@@ -7,6 +7,7 @@
 #include "game/core/ValueRecords.h"
 #include "game/roster/TowerShopPanel.h"
 #include "game/text/Lang.h"
+#include "game/ui/PriceLook.h"
 
 namespace drask {
 
@@ -32,11 +33,13 @@ void BuildItem(Object& cell) {
   Widget::Of(*kit::LabelOf(build)->object).SetPlace(place::Fill(8, 32, 8, 4));
   Translated(build, &Lang::Build);
   item.build = &build;
-  item.currency = &kit::Icon(*build.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}),
-                             "crystal-shine", kit::hue::Ink);
+  item.currency =
+      &kit::Icon(*build.object, "Currency", place::At(place::BottomLeft, {20, 6}, {24, 24}), "crystal-shine");
   item.price =
       &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
+  build.object->Add<PriceLook>(
+      *item.price, [&item] { return item.asked; }, build.object->Get<Image>());
   item.possession =
       &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
                   &Lang::Possession);

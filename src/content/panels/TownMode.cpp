@@ -134,6 +134,12 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
       &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
+  panel.TdSweepBtn->object->Add<PriceLook>(
+      *panel.NumSweepTicket,
+      [] {
+        return Price{Currency::SweepTicket, 1};
+      },
+      panel.TdSweepBtn->object->Get<Image>());
   Countdown& pause = AdEnergyHandler::Instance()->sweepAd;
   pause.button = *panel.TdSweepAdBtn;
   pause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,

@@ -49,7 +49,7 @@ void AddRunaway(Object& field) {
   constexpr int kCrank = 2;
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
-  runaway.SetPosition({3, 0, 6});
+  runaway.SetPosition({5, 0, 13});  // before the soldiers, not among them
   content::BuildFigure(runaway, content::EnemyLooks()[kCrank]);
   runaway.Add<Animator>(content::FighterMotion());
   runaway.Add<RunForLive>();

@@ -119,13 +119,15 @@ void BuildPeace(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
   Object& sleeper = Put(scene, Guard(0), {3.4f, 0, 19}, {-4, 0, 22}, "Die");
-  sleeper.AddChild("Snore").Add<Particles>(Snore());
+  Object& snore = sleeper.AddChild("Snore");
+  snore.SetLocalPosition({0, 0, -2.8f});  // above his face
+  snore.Add<Particles>(Snore());
   Put(scene, Guard(1), {-2.6f, 0, 20}, {2, 0, 30});
   Put(scene, Guard(3), {-5.4f, 0, 17.5f}, {-2.6f, 0, 20});
   Put(scene, Guard(3), {7.6f, 0, 15}, {5, 0, 20});
   const auto animals = AnimalLooks();
   const glm::vec3 flock[] = {
-      {0.6f, 0, 23}, {6.2f, 0, 22.6f}, {5.2f, 0, 18.4f}, {0.4f, 0, 17.5f}, {-7.6f, 0, 21.5f}};
+      {0.6f, 0, 23}, {6.2f, 0, 22.6f}, {2.4f, 0, 19.6f}, {0.4f, 0, 17.5f}, {-7.6f, 0, 21.5f}};
   for (const glm::vec3& place : flock)
     Put(scene, animals[0], place, place + glm::vec3(1, 0, place.x), "Graze");
   Put(scene, animals[2], {-1, 0, 24.6f}, {3, 0, 25}, "Graze");

@@ -9,11 +9,11 @@ using drask::AidLooks;
 
 SkillLook Healing() {
   return {.name = "area heal",
-          .emitters = {{.shape = ParticleShape::Ring,
+          .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ffa0, 0.9f),
                         .to = Colour(0x40d060, 0),
                         .sizeFrom = 0.3f,
-                        .sizeTo = 2,
+                        .sizeTo = 1.1f,
                         .burst = 1,
                         .life = 0.7f,
                         .speed = 0,

@@ -11,10 +11,10 @@ using drask::FireLooks;
 // `tongues`: how tall they are beside the circle.
 SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 1) {
   return {.name = name,
-          .emitters = {{.shape = ParticleShape::Puff,
-                        .from = bright.WithAlpha(0.95f),
+          .emitters = {{.shape = ParticleShape::Flame,
+                        .from = bright.WithAlpha(0.8f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.085f * tongues,
+                        .sizeFrom = 0.065f * tongues,
                         .sizeTo = 0.03f * tongues,
                         .burst = 40,
                         .rate = 220,
@@ -24,7 +24,7 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
                         .spread = 10,
                         .pull = {0, 0.8f, 0},
                         .radius = 0.92f,
-                        .height = 0.03f,
+                        .height = 0.12f,
                         .streak = 0.12f,
                         .adds = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),

@@ -41,20 +41,20 @@ SkillLook Meteor(std::string_view name, Colour glow) {
 // Where it strikes: a flash, a wave of dust, flying stones.
 SkillLook Crater() {
   return {.name = "meteor strike",
-          .emitters = {{.shape = ParticleShape::Ring,
+          .emitters = {{.shape = ParticleShape::Wave,
                         .from = kGlow.WithAlpha(0.9f),
                         .to = kFire.WithAlpha(0),
                         .sizeFrom = 0.4f,
-                        .sizeTo = 2.1f,
+                        .sizeTo = 1.1f,
                         .burst = 1,
                         .life = 0.4f,
                         .speed = 0,
                         .pull = {0, 0, 0},
                         .height = 0.1f},
                        {.shape = ParticleShape::Puff,
-                        .from = kGlow,
+                        .from = kGlow.WithAlpha(0.5f),
                         .to = kDeepRed.WithAlpha(0),
-                        .sizeFrom = 0.5f,
+                        .sizeFrom = 0.3f,
                         .sizeTo = 0.12f,
                         .burst = 16,
                         .life = 0.55f,
@@ -64,10 +64,10 @@ SkillLook Crater() {
                         .drag = 2,
                         .radius = 0.2f},
                        {.shape = ParticleShape::Puff,
-                        .from = kSmoke.WithAlpha(0.8f),
+                        .from = kSmoke.WithAlpha(0.4f),
                         .to = kSmoke.WithAlpha(0),
-                        .sizeFrom = 0.25f,
-                        .sizeTo = 0.7f,
+                        .sizeFrom = 0.12f,
+                        .sizeTo = 0.35f,
                         .burst = 14,
                         .life = 1.3f,
                         .speed = 1,
@@ -79,9 +79,9 @@ SkillLook Crater() {
                        {.shape = ParticleShape::Shard,
                         .from = Colour(0x6a4a38),
                         .to = Colour(0x6a4a38, 0),
-                        .sizeFrom = 0.12f,
-                        .sizeTo = 0.08f,
-                        .burst = 16,
+                        .sizeFrom = 0.035f,
+                        .sizeTo = 0.025f,
+                        .burst = 30,
                         .life = 0.9f,
                         .speed = 2,
                         .spread = 50,
@@ -89,7 +89,6 @@ SkillLook Crater() {
                         .radius = 0.2f,
                         .adds = false}},
           .shape = [] { return Cylinder(0.6f, 0.01f, 20).Paint(Colour(0x3a1c10)).Glow(0.3f); },
-          .tint = Colour(0xffffff, 0.8f),
           .lasts = 1.4f};
 }
 
@@ -137,10 +136,11 @@ SkillLook Birds() {
 // Stuck in the ground, as they came.
 Shape StuckArrows() {
   Shape arrows;
-  for (int i = 0; i < 70; ++i) {
-    const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / 70);
-    arrows += (Cylinder(0.007f, 0.13f, 4).Paint(Colour(0x9a7448)) +
-               Box({0.035f, 0.04f, 0.008f}).Move({0, 0.11f, 0}).Paint(Colour(0xf4ead0)))
+  constexpr int kArrows = 140;
+  for (int i = 0; i < kArrows; ++i) {
+    const float turn = 2.4f * static_cast<float>(i), out = 0.96f * std::sqrt(static_cast<float>(i) / kArrows);
+    arrows += (Cylinder(0.003f, 0.065f, 4).Paint(Colour(0x9a7448)) +
+               Box({0.013f, 0.02f, 0.003f}).Move({0, 0.055f, 0}).Paint(Colour(0xf4ead0)))
                   .Turn({10, static_cast<float>(i) * 40, 0})
                   .Move({std::sin(turn) * out, 0, std::cos(turn) * out});
   }

@@ -11,14 +11,14 @@ using drask::ThunderLooks;
 Shape Bolt(float thick) {
   Shape bolt;
   constexpr std::array<glm::vec2, 9> kWay{{{0, 0},
-                                           {0.5f, 0.75f},
-                                           {-0.15f, 1},
-                                           {0.45f, 1.9f},
-                                           {-0.2f, 2.25f},
-                                           {0.5f, 3.3f},
+                                           {0.2f, 0.7f},
+                                           {-0.05f, 1},
+                                           {0.2f, 1.9f},
+                                           {-0.1f, 2.25f},
+                                           {0.15f, 3.3f},
                                            {-0.1f, 3.6f},
-                                           {0.4f, 4.6f},
-                                           {0.2f, 6}}};
+                                           {0.1f, 4.6f},
+                                           {0, 6}}};
   const auto add = [&](glm::vec2 from, glm::vec2 to, float width) {
     const glm::vec2 way = to - from;
     bolt += Box({width, glm::length(way) + width * 0.5f, width})
@@ -26,28 +26,28 @@ Shape Bolt(float thick) {
                 .Move({from.x, from.y, 0});
   };
   for (size_t i = 1; i < kWay.size(); ++i) add(kWay[i - 1], kWay[i], thick);
-  add(kWay[2], {-0.75f, 0.5f}, thick * 0.6f);
-  add(kWay[4], {-0.8f, 1.5f}, thick * 0.6f);
-  add(kWay[3], {1, 1.3f}, thick * 0.5f);
+  add(kWay[2], {-0.35f, 0.4f}, thick * 0.6f);
+  add(kWay[4], {-0.45f, 1.3f}, thick * 0.6f);
+  add(kWay[3], {0.5f, 1.1f}, thick * 0.5f);
   return bolt.Turn({0, 60, 0}).Paint(Colour(0xffffff)).Glow(1);
 }
 
 SkillLook Thunder(std::string_view name, Colour light, float thick) {
   return {.name = name,
-          .emitters = {{.from = light,
+          .emitters = {{.from = light.WithAlpha(0.5f),
                         .to = light.WithAlpha(0),
-                        .sizeFrom = 3,
-                        .sizeTo = 1.5f,
+                        .sizeFrom = 1.6f,
+                        .sizeTo = 0.8f,
                         .burst = 1,
                         .life = 0.22f,
                         .speed = 0,
                         .pull = {0, 0, 0},
                         .height = 0.2f},
-                       {.shape = ParticleShape::Ring,
+                       {.shape = ParticleShape::Wave,
                         .from = light,
                         .to = light.WithAlpha(0),
                         .sizeFrom = 0.3f,
-                        .sizeTo = 2.2f,
+                        .sizeTo = 1.1f,
                         .burst = 1,
                         .life = 0.35f,
                         .speed = 0,
@@ -71,8 +71,8 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
 }  // namespace
 
 void InstallThunderLooks() {
-  ThunderLooks::Thunder = MakeLook(Thunder("thunder", Colour(0x9fd4ff), 0.09f));
-  ThunderLooks::GreatThunder = MakeLook(Thunder("great thunder", Colour(0xffe070), 0.16f));
+  ThunderLooks::Thunder = MakeLook(Thunder("thunder", Colour(0x9fd4ff), 0.045f));
+  ThunderLooks::GreatThunder = MakeLook(Thunder("great thunder", Colour(0xffe070), 0.08f));
 }
 
 }  // namespace content

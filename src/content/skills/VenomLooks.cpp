@@ -15,7 +15,7 @@ SkillLook Fog(std::string_view name, Colour venom, float thickness) {
                         .to = venom.Darker(0.4f).WithAlpha(0),
                         .sizeFrom = 0.25f,
                         .sizeTo = 0.55f,
-                        .burst = 26,
+                        .burst = 14,
                         .rate = 26,
                         .seconds = 0,
                         .life = 1.6f,
@@ -45,9 +45,9 @@ SkillLook Fog(std::string_view name, Colour venom, float thickness) {
 Shape DarkWhirl() {
   Shape whirl = Cylinder(0.95f, 0.006f, 30).Paint(Colour(0x1a0a30)).Glow(0.2f);
   for (int arm = 0; arm < 4; ++arm)
-    for (int i = 0; i < 14; ++i) {
-      const float share = static_cast<float>(i) / 14;
-      whirl += Box({0.05f + 0.06f * share, 0.02f, 0.1f})
+    for (int i = 0; i < 44; ++i) {
+      const float share = static_cast<float>(i) / 44;
+      whirl += Box({0.03f + 0.06f * share, 0.02f, 0.05f})
                    .Move({0, 0, 0.1f + 0.85f * share})
                    .Turn({0, 90.0f * static_cast<float>(arm) + 150 * share, 0})
                    .Paint(Colour(0xb060ff).Darker(0.4f * share))
@@ -61,8 +61,8 @@ SkillLook Void() {
           .emitters = {{.shape = ParticleShape::Shard,
                         .from = Colour(0xc080ff),
                         .to = Colour(0x301060, 0),
-                        .sizeFrom = 0.035f,
-                        .sizeTo = 0.01f,
+                        .sizeFrom = 0.013f,
+                        .sizeTo = 0.004f,
                         .burst = 40,
                         .rate = 80,
                         .seconds = 1.6f,
@@ -105,8 +105,8 @@ SkillLook Gone() {
 }  // namespace
 
 void InstallVenomLooks() {
-  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030), 0.38f));
-  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040), 0.25f));
+  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030), 0.12f));
+  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040), 0.12f));
   VenomLooks::Abysm = MakeLook(Void());
   VenomLooks::Removed = MakeLook(Gone());
 }

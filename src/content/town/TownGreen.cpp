@@ -104,6 +104,7 @@ Shape Bunting(float span) {
     const float along = (static_cast<float>(i) + 0.5f) / kFlags * 2 - 1;
     all += Cone(0.3f, 0.62f, 3)
                .Scale({1, -1, 0.25f})
+               .Loosen({0, -1, 0})
                .Move({along * span / 2, height - 0.9f * (1 - along * along), 0})
                .Paint(kBlossoms[i % 4])
                .Glow(0.1f);
@@ -115,7 +116,7 @@ Shape Bunting(float span) {
 
 Shape TownGreenShape() {
   return Ways() + Square() + Bunting(11).Move({0, 0, -45}) + Bunting(11).Move({0, 0, -69}) +
-         Well().Move({-19, 0, -46.5f}) + Well().Move({20, 0, -66}) +
+         Well().Turn({0, 55, 0}).Move({-19, 0, -46.5f}) + Well().Turn({0, 55, 0}).Move({20, 0, -66}) +
          Cart().Turn({0, 60, 0}).Move({-21.7f, 0, -62.3f}) + Cart().Turn({0, -30, 0}).Move({7.4f, 0, -49}) +
          Beds(-41.5f) + Beds(-50) + Beds(-73.5f);
 }

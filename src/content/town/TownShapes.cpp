@@ -75,9 +75,12 @@ Shape SpearCamp(int level) {
 
 Shape ShieldCamp(int level) {
   const Style style = StyleOf(Colour(0xd98a35), level);
-  Shape hall = House(style, glm::vec3(5, 4.4f + level * 0.6f, 3.8f), 2);
+  const glm::vec3 size(5, 4.4f + level * 0.6f, 3.8f);
+  Shape hall = House(style, size, 2);
+  const float eaves = size.y * 0.55f, radius = 0.42f;  // the door stays free
   for (int i = 0; i < level + 1; ++i)
-    hall += ShieldOn(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), 0.42f).Move({-1.9f + i * 1.25f, 2.3f, 2});
+    hall += ShieldOn(i % 2 ? Colour(0xc2412f) : Colour(0x3a72b8), radius)
+                .Move({-1.9f + i * 1.25f, eaves - radius, 2});
   if (level > 1) hall += Wall(style, 4.4f, 2.2f, 0.8f).Turn({0, 90, 0}).Move({-3.6f, 0, 0.6f});
   if (level > 2) hall += SquareTower(style, 2.4f, 6).Move({3.5f, 0, -0.8f});
   return hall;

@@ -41,7 +41,7 @@ const ParticleEffect kHeal{"heal",
                              .pull = {0, 0.5f, 0},
                              .radius = 0.5f,
                              .height = 0.4f},
-                            {.shape = ParticleShape::Ring,
+                            {.shape = ParticleShape::Wave,
                              .from = Colour(0x80ff90, 0.8f),
                              .to = Colour(0x40d060, 0),
                              .sizeFrom = 0.4f,
@@ -247,7 +247,7 @@ const Template kIceBlock{"frozen", [](Object& o) {
                                            .Move({0, 0, 0.22f})
                                            .Turn({0, static_cast<float>(i) * 72, 0});
                               return ice;
-                            })).look.tint = Colour(0xd8f6ff, 0.75f);
+                            })).look.tint = Colour(0xd8f6ff);
                          }};
 const Template kBrokenArmor{
     "broken armor", [](Object& o) {

@@ -1,5 +1,6 @@
 #include "engine/look/Camera.h"
 
+#include <glm/gtc/constants.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/look/Veil.h"
@@ -26,6 +27,13 @@ class Frustum {
  private:
   std::array<glm::vec4, 5> sides_;
 };
+
+// How far the wind has come. Where it begins anew, clouds and flags are as they were at the start: each of
+// their waves fits into the way a whole number of times.
+float WindAt(double now) {
+  constexpr double kSpeed = 1.6, kWay = 1000 * glm::two_pi<double>();
+  return static_cast<float>(std::fmod(now * kSpeed, kWay));
+}
 
 // Long shadows fall into the picture from things that stand outside it.
 constexpr float kShadowReach = 4;
@@ -88,6 +96,7 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   if (camera.lamps) list.light = *camera.lamps;
   list.light.sunPower *= camera.daylight;
   list.light.skyPower *= camera.daylight;
+  list.wind = WindAt(world.clock.now);
 
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};

@@ -69,13 +69,13 @@ struct Daylight {
   float lantern = 0;        // how much of the sun's light shines around that place, from all sides
   float snow = 0;           // lies on everything that stands; the ground shows its own colours
   float clouds = 0;         // how dark the shadows are that drift over the land
-  float drift = 0;          // how far they have come, in units
   float shadowRange = 60;   // units around the point the camera looks at
 };
 
 struct DrawList {
   CameraView camera;
   Daylight light;
+  float wind = 0;  // how far it has come, in units
   std::vector<JointRows> joints;
   // By MeshId. Small figures in the distance are drawn with fewer triangles.
   using Instances = std::vector<std::vector<MeshInstance>>;

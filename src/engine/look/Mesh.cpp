@@ -14,6 +14,7 @@ Normal FacetNormal(const Facet& facet) {
 struct Place {
   glm::vec3 position;
   Joint joint;
+  float loose;
   bool operator==(const Place&) const = default;
 };
 
@@ -24,6 +25,10 @@ struct PlaceHash {
     return hash;
   }
 };
+
+Place PlaceOf(const Facet& facet, int corner) {
+  return {facet.corners[corner], facet.joint, facet.loose[corner]};
+}
 
 // Gathers the vertices at each place and lets every facet own the look of one of its corners.
 class Baker {
@@ -47,7 +52,7 @@ class Baker {
   int FindOwner(const Facet& facet, const Normal& normal) {
     int free = 0;
     for (int i = 2; i >= 0; --i) {
-      const auto& here = places_[{facet.corners[i], facet.joint}];
+      const auto& here = places_[PlaceOf(facet, i)];
       if (here.empty()) free = i;
       for (uint32_t vertex : here) {
         if (!owned_[vertex]) free = i;
@@ -58,7 +63,7 @@ class Baker {
   }
 
   uint32_t Own(const Facet& facet, int corner, const Normal& normal) {
-    auto& here = places_[{facet.corners[corner], facet.joint}];
+    auto& here = places_[PlaceOf(facet, corner)];
     for (uint32_t vertex : here)
       if (owned_[vertex] && Looks(vertex, facet, normal)) return vertex;
     auto unowned = std::find_if(here.begin(), here.end(), [&](uint32_t vertex) { return !owned_[vertex]; });
@@ -70,15 +75,16 @@ class Baker {
   }
 
   uint32_t AnyAt(const Facet& facet, int corner) {
-    auto& here = places_[{facet.corners[corner], facet.joint}];
+    auto& here = places_[PlaceOf(facet, corner)];
     return here.empty() ? Make(facet, corner) : here.front();
   }
 
   uint32_t Make(const Facet& facet, int corner) {
     const uint32_t vertex = mesh.vertices.size();
-    mesh.vertices.push_back({facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour});
+    mesh.vertices.push_back(
+        {facet.corners[corner], {0, 127, 0}, facet.joint, facet.colour, facet.loose[corner]});
     owned_.push_back(false);
-    places_[{facet.corners[corner], facet.joint}].push_back(vertex);
+    places_[PlaceOf(facet, corner)].push_back(vertex);
     return vertex;
   }
 

@@ -16,6 +16,7 @@ struct MeshVertex {
   std::array<int8_t, 3> normal;
   Joint joint;
   Colour colour;
+  float loose;  // how much the wind takes it
 };
 
 struct Mesh {

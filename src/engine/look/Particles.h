@@ -6,7 +6,7 @@
 
 namespace engine {
 
-enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff };
+enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave };
 
 struct Emitter {
   ParticleShape shape = ParticleShape::Spot;

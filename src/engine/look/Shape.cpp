@@ -76,7 +76,9 @@ Shape& Shape::Scale(glm::vec3 by) {
   const bool mirrors = by.x * by.y * by.z < 0;
   for (Facet& facet : facets_) {
     for (glm::vec3& corner : facet.corners) corner *= by;
-    if (mirrors) std::swap(facet.corners[0], facet.corners[1]);
+    if (!mirrors) continue;
+    std::swap(facet.corners[0], facet.corners[1]);
+    std::swap(facet.loose[0], facet.loose[1]);
   }
   return *this;
 }
@@ -127,6 +129,13 @@ Shape& Shape::Speckle(float amount) {
 
 Shape& Shape::Glow(float amount) {
   for (Facet& facet : facets_) facet.colour = facet.colour.WithAlpha(1 - amount);
+  return *this;
+}
+
+Shape& Shape::Loosen(glm::vec3 way) {
+  for (Facet& facet : facets_)
+    for (int i = 0; i < 3; ++i)
+      facet.loose[i] = std::clamp(glm::dot(facet.corners[i], way) / glm::dot(way, way), 0.0f, 1.0f);
   return *this;
 }
 

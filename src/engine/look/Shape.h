@@ -18,7 +18,8 @@ struct Facet {
   std::array<glm::vec3, 3> corners;
   Colour colour;  // the alpha says how much the facet shines by itself: 255 is lit by the world only
   Joint joint = Joint::Root;
-  uint16_t solid = 0;  // which of the shape's solids it belongs to
+  uint16_t solid = 0;            // which of the shape's solids it belongs to
+  std::array<float, 3> loose{};  // how much the wind takes each corner
 
   glm::vec3 Middle() const { return (corners[0] + corners[1] + corners[2]) / 3.0f; }
   glm::vec3 Normal() const;
@@ -56,6 +57,8 @@ class Shape {
   Shape& Speckle(float amount);
   // Makes the facets shine by themselves: lanterns, magic, eyes.
   Shape& Glow(float amount = 1);
+  // Lets the wind move it: not at all at the origin, and most at the end of `way`.
+  Shape& Loosen(glm::vec3 way);
   // Fastens the whole shape to a joint of a figure.
   Shape& On(Joint joint);
   // Casts a figure in one piece, as its joints stand now.

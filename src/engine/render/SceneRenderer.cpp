@@ -86,6 +86,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   Attribute(1, 3, GL_BYTE, true, stride, offsetof(MeshVertex, normal), 0);
   NumberAttribute(2, 1, GL_UNSIGNED_BYTE, stride, offsetof(MeshVertex, joint), 0);
   Attribute(3, 4, GL_UNSIGNED_BYTE, true, stride, offsetof(MeshVertex, colour), 0);
+  Attribute(8, 1, GL_FLOAT, false, stride, offsetof(MeshVertex, loose), 0);
 
   glGenVertexArrays(1, &ribbonArray_);
   glBindVertexArray(ribbonArray_);
@@ -227,6 +228,7 @@ void SceneRenderer::DrawShadows(const DrawList& list, const glm::mat4& sunView) 
   shadow_.Use();
   shadow_.Set("joints", 0);
   shadow_.Set("toScreen", sunView);
+  shadow_.Set("wind", list.wind);
   DrawMeshes(list.meshes, starts_.near, hasSoftShadows_ ? &Detail::near : &Detail::far, Ground::Left);
   DrawMeshes(list.farMeshes, starts_.far, &Detail::far, Ground::Left);
   glDisable(GL_POLYGON_OFFSET_FILL);
@@ -252,6 +254,7 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
   outline_.Use();
   outline_.Set("joints", 0);
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
+  outline_.Set("wind", list.wind);
   // As far behind the figure that only its rim is seen: depth is measured otherwise in a flat view.
   constexpr float kBehind = 0.7f;
   const glm::mat4& projection = list.camera.projection;
@@ -329,7 +332,8 @@ void SceneRenderer::Draw(const DrawList& list, glm::ivec2 targetSize, std::span<
   mesh_.Set("skyLight", Linear(light.sky, light.skyPower));
   mesh_.Set("groundLight", Linear(light.ground, light.skyPower));
   mesh_.Set("snow", light.snow);
-  mesh_.Set("clouds", glm::vec2(light.clouds, light.drift));
+  mesh_.Set("clouds", light.clouds);
+  mesh_.Set("wind", list.wind);
   mesh_.Set("eye", camera.position);
   mesh_.Set("clearAir", light.fogsAround ? SeenPlace(camera) : camera.position);
   mesh_.Set("lantern", light.fogsAround ? light.lantern : 0.0f);

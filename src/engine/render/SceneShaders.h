@@ -14,8 +14,10 @@ layout(location = 4) in uint firstJoint;
 layout(location = 5) in vec4 tint;
 layout(location = 6) in vec4 states;
 layout(location = 7) in vec4 glow;
+layout(location = 8) in float loose;
 uniform samplerBuffer joints;
 uniform mat4 toScreen;
+uniform float wind;  // how far it has come
 
 void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   int row = int(firstJoint + joint) * 3;
@@ -23,14 +25,21 @@ void FindJoint(out vec4 x, out vec4 y, out vec4 z) {
   y = texelFetch(joints, row + 1);
   z = texelFetch(joints, row + 2);
 }
+
+// What hangs loose circles around its place, beside the wall or pole that holds it and never into it, a little
+// later the farther down the wind.
+vec3 Place(vec4 x, vec4 y, vec4 z) {
+  float wave = dot(position + vec3(x.w, y.w, z.w), vec3(1)) - wind * 2.5;
+  vec4 local = vec4(position + loose * 0.22 * vec3(cos(wave), sin(wave), 0), 1);
+  return vec3(dot(x, local), dot(y, local), dot(z, local));
+}
 )";
 
 inline constexpr const char* kMeshVertex = R"(
 uniform mat4 toSunMap;
 uniform vec3 toSun, sunLight, skyLight, groundLight, eye, clearAir;
 uniform vec2 fogRange;
-uniform float snow, lantern;
-uniform vec2 clouds;
+uniform float snow, lantern, clouds;
 flat out vec3 shadeColour;  // as seen without the sun, and with it
 flat out vec3 sunColour;
 flat out float fade;
@@ -41,22 +50,21 @@ vec3 Seen(vec3 light) { return sqrt(light * (1.0 + light * 0.12) / (1.0 + light 
 
 // The share of the sun that comes through the clouds.
 float Through(vec2 at) {
-  at.x -= clouds.y;
+  at.x -= wind;
   float cloud = sin(at.x * 0.085 + sin(at.y * 0.05) * 1.6) * sin(at.y * 0.07 + at.x * 0.031);
-  return 1.0 - clouds.x * smoothstep(0.05, 0.55, cloud);
+  return 1.0 - clouds * smoothstep(0.05, 0.55, cloud);
 }
 
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  vec3 world = vec3(dot(x, local), dot(y, local), dot(z, local));
+  vec3 world = Place(x, y, z);
   vec3 n = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
   gl_Position = toScreen * vec4(world, 1);
 
   vec3 paint = colour.rgb * tint.rgb;
   // On roofs, walls and trees; figures, whose parts hang on joints, shake it off.
-  float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) : 0.0;
+  float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) * step(0.9, colour.a) : 0.0;
   paint = mix(paint, vec3(0.93, 0.96, 1.0), snowed * 0.92);
   float bright = dot(paint, vec3(0.3, 0.55, 0.15));
   paint = mix(paint, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * bright), states.x * 0.8);
@@ -120,9 +128,8 @@ inline constexpr const char* kShadowVertex = R"(
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
-  if (tint.a < 0.3) gl_Position = vec4(2, 2, 2, 1);
+  gl_Position = toScreen * vec4(Place(x, y, z), 1);
+  if (tint.a < 0.3 || colour.a < 0.1) gl_Position = vec4(2, 2, 2, 1);  // gone, or light itself
 }
 )";
 inline constexpr const char* kShadowFragment = "void main() {}";
@@ -134,8 +141,7 @@ flat out vec4 line;
 void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
-  vec4 local = vec4(position, 1);
-  gl_Position = toScreen * vec4(dot(x, local), dot(y, local), dot(z, local), 1);
+  gl_Position = toScreen * vec4(Place(x, y, z), 1);
   gl_Position.xy += shift * gl_Position.w;
   gl_Position.z += back * gl_Position.w;
   line = tint;
@@ -207,6 +213,8 @@ void main() {
     along = (right * flow.x + up * flow.y) / reach;
     across = (up * flow.x - right * flow.y) / reach;
   }
+  bool lies = kind.x == 7u;  // on the ground
+  if (lies) along = vec3(1, 0, 0), across = vec3(0, 0, 1);
   vec3 world = place.xyz + along * at.x * (place.w + reach) + across * at.y * place.w;
   gl_Position = toScreen * vec4(world, 1);
   covers = kind.y == 1u ? 0.0 : 1.0;
@@ -215,16 +223,16 @@ void main() {
   vec3 edge = place.xyz - up * place.w;
   float slope = max(normalize(eye - edge).y, 0.1), ground = -edge.y / slope;
   float most = covers == 0.0 ? distance(eye, place.xyz) * 0.9 : 8.0;
-  float nearer = max(place.w, min(ground, most));
+  float nearer = lies ? 0.3 : max(place.w, min(ground, most));
   sunk = covers * -world.y / (nearer * slope);
-  vec4 front = toScreen * vec4(place.xyz - ahead * nearer, 1);
+  vec4 front = toScreen * vec4((lies ? world : place.xyz) - ahead * nearer, 1);
   gl_Position.z = front.z / front.w * gl_Position.w;
   paint = colour;
   shape = kind.x;
 }
 )";
 // Shapes in the order of ParticleShape: a soft spot, a hard disc, a ring, a four-pointed star, a shard, a
-// puff.
+// puff, a tongue of fire, and a ring that lies on the ground.
 inline constexpr const char* kParticleFragment = R"(
 flat in vec4 paint;
 flat in uint shape;
@@ -236,9 +244,13 @@ void main() {
   float r = length(at), a = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
   else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
-  else if (shape == 2u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
+  else if (shape == 2u || shape == 7u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
   else if (shape == 3u) a = smoothstep(0.0, 0.12, 0.24 - abs(at.x * at.y) * 6.0 - r * 0.24);
   else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
+  else if (shape == 6u) {
+    float wide = 0.6 * sqrt(max(1.0 + at.x, 0.0)) * max(1.0 - at.x, 0.0) + 0.001;
+    a = 1.0 - smoothstep(0.75, 1.0, abs(at.y + 0.15 * sin(at.x * 4.0)) / wide);
+  }
   else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;

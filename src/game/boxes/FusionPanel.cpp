@@ -67,6 +67,12 @@ void FusionPanel::ShowHero(int hero) {
   Refresh();
 }
 
+Price FusionPanel::NextPrice() const { return {Currency::MythicStone, FusionOf(hero_)->mythicStones}; }
+
+bool FusionPanel::IsReady() const {
+  return std::ranges::all_of(FusionOf(hero_)->sources, CheckHeroFusionAvailable);
+}
+
 void FusionPanel::Refresh() {
   const HeroData& hero = HeroRecord(hero_);
   const Fusion& fusion = *FusionOf(hero_);

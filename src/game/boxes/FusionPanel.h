@@ -4,6 +4,7 @@
 
 #include "engine/ui/Slider.h"
 #include "game/boxes/HeroSheet.h"
+#include "game/core/Price.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 
@@ -25,6 +26,8 @@ class FusionPanel : public Panel {
   engine::Label *FusionPrice = nullptr, *MythicStoneAmount = nullptr, *HaveText = nullptr;
 
   void ShowHero(int hero);
+  Price NextPrice() const;
+  bool IsReady() const;  // all three are at seven stars
 
   void Refresh() override;
   void Back() override;  // to the hero cards

@@ -98,6 +98,9 @@ void HeroCardsPanel::OnCreate() {
     return HeroRecord(hero).rareness == 3 && HeroRecord(hero).isHave;
   };
   list->tabs[Have].belongs = [](int hero) { return HeroRecord(hero).isHave; };
+  list->emptyText = [this] {
+    return list->ShownTab() == Mythic ? Lang::Get().MythicFusionTip() : Lang::Get().SummonHero();
+  };
   list->items = [] {
     std::vector<int> heroes(Roster::Instance().heroDatas.size());
     std::iota(heroes.begin(), heroes.end(), 0);

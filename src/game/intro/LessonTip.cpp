@@ -93,14 +93,16 @@ void LessonTip::Place(Area at) {
   Show(bubble, !text->Text().empty());
   PutAt(*ring, at.min, at.Size());
   if (IsMasked()) {
+    // The light ends below the ring, whose corners are round.
     // Two edges that shared a pixel would let light through.
+    constexpr float kRim = 4;
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
-    at.min = glm::round(at.min / pixel) * pixel;
-    at.max = glm::round(at.max / pixel) * pixel;
-    PutAt(*shades[0], {0, 0}, {at.min.x, canvas.y});
-    PutAt(*shades[1], {at.max.x, 0}, {canvas.x - at.max.x, canvas.y});
-    PutAt(*shades[2], {at.min.x, 0}, {at.Size().x, at.min.y});
-    PutAt(*shades[3], {at.min.x, at.max.y}, {at.Size().x, canvas.y - at.max.y});
+    const glm::vec2 from = glm::round((at.min + kRim) / pixel) * pixel;
+    const glm::vec2 to = glm::round((at.max - kRim) / pixel) * pixel;
+    PutAt(*shades[0], {0, 0}, {from.x, canvas.y});
+    PutAt(*shades[1], {to.x, 0}, {canvas.x - to.x, canvas.y});
+    PutAt(*shades[2], {from.x, 0}, {to.x - from.x, from.y});
+    PutAt(*shades[3], {from.x, to.y}, {to.x - from.x, canvas.y - to.y});
   }
   PlaceBubble(at, canvas);
 }

@@ -54,6 +54,8 @@ void StonePanel::UpdateStoneDetail(int stoneClass, int rareness) {
   Refresh();
 }
 
+Price StonePanel::FusionPrice() const { return {Currency::Gem, UpgradeStonePrice(grade_)}; }
+
 void StonePanel::Refresh() {
   const StoneCounts counts = CountStones();
   for (int kind = 0; kind < kStoneKinds; ++kind)
@@ -69,6 +71,7 @@ void StonePanel::Refresh() {
   heroes->SetText(count.heroes);
   engine::Show(heroesTitle, !count.heroes.empty());
   engine::Show(upgrade, grade_ < kStoneGrades - 1);
+  isEnough_ = count.free >= kFusedStones;
   upgrade->SetInteractable(count.total > 0);
   sell->SetInteractable(count.free > 0);
   kit::LabelOf(*upgrade)->SetText(std::to_string(UpgradeStonePrice(grade_)));

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/core/Price.h"
 #include "game/items/GuardianStones.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
@@ -24,6 +25,8 @@ class StonePanel : public Panel {
   engine::Object* effect = nullptr;  // over the stone just made
 
   void UpdateStoneDetail(int stoneClass, int rareness);
+  Price FusionPrice() const;
+  bool CanFuse() const { return isEnough_; }
 
   void OnCreate() override;
   void OnEnable() override;
@@ -34,6 +37,7 @@ class StonePanel : public Panel {
   engine::Routine DespawnEffect();
 
   int kind_ = 0, grade_ = 0;
+  bool isEnough_ = false;  // free stones for one of the next grade
 };
 
 }  // namespace drask

@@ -44,10 +44,9 @@ void PortalPanel::OpenPortalPanel() {
 // Out of nothing, slowly and then at once.
 Routine PortalPanel::PortalRising(Ref<Object> portal) {
   constexpr float kSeconds = 1.5f;
-  float scale = 0.01f;
+  const auto grown = [](float passed) { return 1 - std::exp(-1.5f * passed * passed); };
   for (float passed = 0; passed < kSeconds; passed += World::Current().clock.delta) {
-    scale += (1 - scale) * passed / 20;
-    portal->SetLocalScale(scale);
+    portal->SetLocalScale(std::max(0.01f, grown(passed) / grown(kSeconds)));
     co_await NextFrame();
   }
   portal->SetLocalScale(1);

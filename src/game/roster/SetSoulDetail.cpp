@@ -54,6 +54,10 @@ void SetSoulDetail::UpdateSoulPanel(int soul) {
   ShowStats();
 }
 
+Price SetSoulDetail::FusionPrice() const { return {Currency::Gem, soul_ < 0 ? 0 : fusionCost[soul_]}; }
+
+bool SetSoulDetail::HasStones() const { return soul_ >= 0 && Stones(soul_) >= NumCriteria[soul_]; }
+
 void SetSoulDetail::ShowFusion() {
   Show(SoulStoneUp, !CastleDeck::Instance().IsSuperSoul(soul_));
   const int stones = Stones(soul_), need = NumCriteria[soul_];

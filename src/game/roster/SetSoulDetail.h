@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/core/Price.h"
 #include "game/roster/DetailSheet.h"
 
 namespace drask {
@@ -24,6 +25,8 @@ class SetSoulDetail : public DetailSheet {
   int Soul() const { return soul_; }
   void UpdateSoulPanel(int soul);
   void SoulStoneFusion(int soulIdx);
+  Price FusionPrice() const;
+  bool HasStones() const;  // for a fusion
 
   void OnCreate() override;
 

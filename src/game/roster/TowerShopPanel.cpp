@@ -57,7 +57,7 @@ void TowerShopPanel::ShowTower(int tower) {
   items->DataChanged();
 }
 
-void TowerShopPanel::ShowItem(const TowerShopItem& item, int tower) {
+void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   const Lang& lang = Lang::Get();
   const TowerData& record = Roster::Instance().towerDatas[tower];
   BoxStyle box = item.frame->Box();
@@ -68,7 +68,7 @@ void TowerShopPanel::ShowItem(const TowerShopItem& item, int tower) {
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);
   Show(item.build, !record.isHave);
-  const Price price = LevelUps::PriceOf(record);
+  const Price price = item.asked = LevelUps::PriceOf(record);
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
   item.price->SetText(price.amount > 0 ? NumberFormats::DisplayNumberShort(price.amount) : lang.Free());

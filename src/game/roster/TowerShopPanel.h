@@ -4,6 +4,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/ListView.h"
+#include "game/core/Price.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -13,6 +14,7 @@ class TowerShopItem : public engine::Component {
   engine::Button *button = nullptr, *build = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *currency = nullptr;
   engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
+  Price asked;
 };
 
 class TowerShopPanel : public Panel {
@@ -32,7 +34,7 @@ class TowerShopPanel : public Panel {
   void OnDisable() override;
 
  private:
-  void ShowItem(const TowerShopItem& item, int tower);
+  void ShowItem(TowerShopItem& item, int tower);
 
   int shown_ = 0;
 };

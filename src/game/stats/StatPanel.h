@@ -20,6 +20,7 @@ class StatPanel : public Panel {
 
   void SelectStat(int idx);
   void statPageSet(int i);
+  bool CanBuy(bool all) const;  // the next level, or all that are left
 
   void Refresh() override;
   void OnCreate() override;

@@ -53,5 +53,18 @@ TEST(ShapeTest, BakedTrianglesShareCornersAndKeepTheirLook) {
   EXPECT_LE(BakeMesh(Box({1, 1, 1})).vertices.size(), 10) << "a cube needs 24 when nothing is shared";
 }
 
+TEST(ShapeTest, TheWindTakesAFlagAndLeavesThePoleThatItTouches) {
+  const Shape pole = Box({1, 1, 1}).Move({0.5f, 0, 0});
+  const Shape flag = Box({1, 1, 1}).Move({1.5f, 0, 0}).Loosen({2, 0, 0});
+  const Mesh mesh = BakeMesh((pole + flag).Mirrored());
+  const size_t corners = 3 * pole.Facets().size();
+  ASSERT_EQ(mesh.indices.size(), 4 * corners);
+  for (size_t i = 0; i < mesh.indices.size(); ++i) {
+    const MeshVertex& corner = mesh.vertices[mesh.indices[i]];
+    const bool isFlag = i / corners % 2 == 1;
+    EXPECT_EQ(corner.loose, isFlag ? std::abs(corner.position.x) / 2 : 0) << "at x " << corner.position.x;
+  }
+}
+
 }  // namespace
 }  // namespace engine

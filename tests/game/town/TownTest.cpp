@@ -5,6 +5,7 @@
 #include "game/WholeGame.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/defenders/ShowAttackRange.h"
+#include "game/modes/PortalPanel.h"
 #include "game/roster/TroopManager.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingInfo.h"
@@ -380,6 +381,28 @@ TEST_F(TownTest, SignsRoofsAndStallsBelongToTheirBuilding) {
                                             Part{"right stall", building::Market, {2.9f, 2.4f, 0.3f}}}) {
     const engine::Object* building = game->Buildings[number];
     EXPECT_EQ(TapAt(building->Position() + building->Rotation() * place), building) << name;
+  }
+}
+
+TEST_F(TownTest, ThePortalGrowsEvenlyHoweverFewPicturesAreDrawn) {
+  GameData record = Day(300);
+  record.frontTroopLevel = 100;
+  Open(record);
+  Press(ui->GoTownBtn);
+  Pass(3);
+  const engine::Object* portal = world->FindByName("Portal");
+  auto* panel = PanelOf<PortalPanel>();
+  for (const float picture : {1 / 60.0f, 1 / 30.0f, 1 / 10.0f}) {
+    panel->OpenPortalPanel();
+    float before = 0.01f;
+    for (float at = 0; at < 1.7f; at += picture) {
+      world->Advance(picture);
+      const float now = portal->LocalScale().y;
+      EXPECT_LT(now - before, 1.2f * picture) << "it jumps after " << at << " seconds";
+      before = now;
+    }
+    EXPECT_EQ(before, 1);
+    panel->Close();
   }
 }
 
