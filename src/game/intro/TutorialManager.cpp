@@ -3,6 +3,8 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
+#include "game/core/Levels.h"
+#include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
@@ -34,7 +36,9 @@ void TutorialManager::BeginAnew() {
 void TutorialManager::Begin() {
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  statTutoInit = false;
+  // The level that brings the lesson may have come in a lost battle, with no win since.
+  const Levels& player = Levels::Instance();
+  statTutoInit = IsOpen(Feature::StatPoints) && player.userStatPoints == player.userLevel - 1;
   CatchUp();
   TeachStep();
   ExplainRest();
