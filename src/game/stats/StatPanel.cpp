@@ -23,6 +23,14 @@ int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level
 
 std::string Progress(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
 
+// "0% > 1%" stays on one line.
+std::string KeptTogether(std::string text) {
+  constexpr std::string_view kBetween = " > ", kWithoutBreak = "\u00A0>\u00A0";
+  if (const size_t at = text.find(kBetween); at != text.npos)
+    text.replace(at, kBetween.size(), kWithoutBreak);
+  return text;
+}
+
 CardFace FaceOf(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
@@ -86,7 +94,7 @@ void StatPanel::UpdateStatDescription(int idx) {
   picture->SetSprite(stat.picture);
   picture->SetColour(HueOf(stat));
   badge->SetSprite(stat.badge);
-  StatDescription->SetText(Lang::Get().StatDescription(idx).value_or(""));
+  StatDescription->SetText(KeptTogether(Lang::Get().StatDescription(idx).value_or("")));
   level->SetText(Progress(stat));
   progress->SetValue(static_cast<float>(LevelOf(stat)) / static_cast<float>(stat.cap));
 }
