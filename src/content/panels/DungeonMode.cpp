@@ -78,19 +78,20 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,
                            kit::hue::Gold);
   drop.name =
-      &kit::Text(home, "Name", place::Box(132, 8, 280, 30), "", text_size::Normal, Align::Left).Outlined();
-  drop.about =
-      &kit::Text(home, "About", place::Box(132, 38, 424, 30), "", text_size::Small, Align::Left).Wrapped();
-  float top = 72;
+      &kit::Text(home, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left).Outlined();
+  drop.about = &kit::Text(home, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
+                    .Aligned(Align::Left, Align::Left)
+                    .Wrapped();
+  float top = 65;
   for (DungeonSheet::Drop::Option& option : drop.options) {
-    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 32));
+    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =
         &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);
-    option.name = &kit::Text(row, "Name", place::Fill(34, 0, 130, 0), "", text_size::Small, Align::Left);
+    option.name = &kit::Text(row, "Name", place::Fill(34, 4, 112, 4), "", text_size::Small, Align::Left);
     option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
                               kit::hue::Good);
-    top += 34;
+    top += 38;
   }
   return drop;
 }
