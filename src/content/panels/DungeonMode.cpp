@@ -8,6 +8,7 @@
 #include "game/battle/DgManager.h"
 #include "game/modes/DungeonScreen.h"
 #include "game/modes/DungeonSheet.h"
+#include "game/modes/Expedition.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
@@ -138,9 +139,10 @@ void BuildDungeonSheet(Object& panels) {
   sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
-  ShowsIfPayable(*sheet.start, [] { return Price{}; }).isAllowed = [] {
-    return CanPay(StageOf(StageProgress::Instance()->ChosenFloor()).price);
-  };
+  ShowsIfAllowed(*sheet.start, [] {
+    const StageId floor = StageProgress::Instance()->ChosenFloor();
+    return HasParty(floor.kind) && CanPay(StageOf(floor).price);
+  });
   sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
 }
 

@@ -3,9 +3,9 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
-#include "game/core/Levels.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Panel.h"
@@ -37,8 +37,7 @@ void TutorialManager::Begin() {
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
   // The level that brings the lesson may have come in a lost battle, with no win since.
-  const Levels& player = Levels::Instance();
-  statTutoInit = IsOpen(Feature::StatPoints) && player.userStatPoints == player.userLevel - 1;
+  statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   CatchUp();
   TeachStep();
   ExplainRest();

@@ -68,12 +68,6 @@ void StatPanel::statPageSet(int i) {
   stats->ShowTab(i >= 0 && i < static_cast<int>(StatPage::Count) ? i : 0);
 }
 
-bool StatPanel::CanBuy(bool all) const {
-  const AccountStat& stat = AccountStats()[chosen_];
-  const int left = stat.cap - LevelOf(stat);
-  return left > 0 && Levels::Instance().userStatPoints >= (all ? left : 1);
-}
-
 void StatPanel::Buy(int c) {
   SoundManager& sound = *SoundManager::Instance();
   StatLevels::Instance().Upgrade(chosen_, c);
