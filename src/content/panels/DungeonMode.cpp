@@ -1,6 +1,7 @@
 // The dungeons: the sheet before the party goes down, the panel that lines it up, and what tells in the dark
 // how deep it has come.
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
 #include "content/panels/StorePlate.h"

@@ -2,6 +2,7 @@
 // on the left, in the vault behind.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"

@@ -1,6 +1,7 @@
 // The sheet of a stage: where it lies on the map, its story, its requirements, its rewards and the way in.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/StorePlate.h"
 #include "game/market/TimedRewards.h"
