@@ -5,7 +5,7 @@
 
 namespace content {
 
-constexpr Colour kHorn{0xe6dcc0};  // and teeth, claws and bones
+constexpr Colour kHorn{0xe6dcc0};  // of horns, teeth and claws that a look leaves as they are
 
 engine::Shape BodyShape(const FigureLook& look);
 engine::Shape HeadShape(const FigureLook& look);

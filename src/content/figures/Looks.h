@@ -7,7 +7,7 @@
 
 namespace content {
 
-constexpr Colour kBone{0xece2c4};  // of skeletons, horns and tusks
+constexpr Colour kBone{0xece2c4};  // of skeletons, and of horns that a look colours
 
 std::span<const FigureLook> HeroLooks();     // by hero number, 0 to 82
 std::span<const FigureLook> EnemyLooks();    // by Drask kind, 0 to 30

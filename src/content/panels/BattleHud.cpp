@@ -1,5 +1,6 @@
 // What shows while a battle runs: its progress, skills, potions, orders, and who has just arrived.
 #include "content/panels/Captions.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
 #include "content/units/EnemyRows.h"

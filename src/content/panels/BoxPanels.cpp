@@ -1,6 +1,7 @@
 // The bars and cards over the vault where boxes are opened. The boxes themselves stand in the world behind.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/StorePlate.h"
 #include "engine/ui/Pulse.h"

@@ -1,5 +1,6 @@
 // The day at the castle: its start, the day to play, yesterday once more, days to skip, and how many groups
 // are still to come.
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/Tooltips.h"
 #include "engine/ui/SlideAway.h"

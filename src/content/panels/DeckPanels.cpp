@@ -3,6 +3,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
 #include "content/panels/DetailSheets.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
 #include "game/battle/units/FieldUnits.h"

@@ -1,5 +1,5 @@
 // Questions, messages, the toast, the banners, and the question whether to leave the game.
-#include "content/panels/Captions.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "game/session/QuitController.h"
 #include "game/ui/Dialogs.h"

@@ -1,6 +1,7 @@
 // The dungeons: the sheet before the party goes down, the panel that lines it up, and what tells in the dark
 // how deep it has come.
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/PartyKit.h"
 #include "content/panels/StorePlate.h"
@@ -8,6 +9,7 @@
 #include "game/battle/DgManager.h"
 #include "game/modes/DungeonScreen.h"
 #include "game/modes/DungeonSheet.h"
+#include "game/modes/Expedition.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
@@ -78,19 +80,20 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   drop.chance = &kit::Text(home, "Chance", place::Fill(290, 140, 14, 8), "", text_size::Normal, Align::Right,
                            kit::hue::Gold);
   drop.name =
-      &kit::Text(home, "Name", place::Box(132, 8, 280, 30), "", text_size::Normal, Align::Left).Outlined();
-  drop.about =
-      &kit::Text(home, "About", place::Box(132, 38, 424, 30), "", text_size::Small, Align::Left).Wrapped();
-  float top = 72;
+      &kit::Text(home, "Name", place::Box(132, 10, 300, 26), "", text_size::Normal, Align::Left).Outlined();
+  drop.about = &kit::Text(home, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
+                    .Aligned(Align::Left, Align::Left)
+                    .Wrapped();
+  float top = 65;
   for (DungeonSheet::Drop::Option& option : drop.options) {
-    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 32));
+    Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
     option.picture =
         &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);
-    option.name = &kit::Text(row, "Name", place::Fill(34, 0, 130, 0), "", text_size::Small, Align::Left);
+    option.name = &kit::Text(row, "Name", place::Fill(34, 4, 112, 4), "", text_size::Small, Align::Left);
     option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
                               kit::hue::Good);
-    top += 34;
+    top += 38;
   }
   return drop;
 }
@@ -137,9 +140,10 @@ void BuildDungeonSheet(Object& panels) {
   sheet.start = &Translated(kit::PriceButton(body, "EnterDungeon", place::Box(kDropsLeft + 172, 516, 400, 72),
                                              "ticket", "", kit::Tone::Go),
                             &Lang::EnterDg);
-  ShowsIfPayable(*sheet.start, [] { return Price{}; }).isAllowed = [] {
-    return CanPay(StageOf(StageProgress::Instance()->ChosenFloor()).price);
-  };
+  ShowsIfAllowed(*sheet.start, [] {
+    const StageId floor = StageProgress::Instance()->ChosenFloor();
+    return HasParty(floor.kind) && CanPay(StageOf(floor).price);
+  });
   sheet.ticket = sheet.start->object->FindChild("Icon")->Get<Image>();
 }
 

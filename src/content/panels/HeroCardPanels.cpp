@@ -2,9 +2,11 @@
 // on the left, in the vault behind.
 #include "content/panels/Captions.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"
+#include "engine/ui/Layout.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/text/Lang.h"
@@ -64,6 +66,18 @@ HeroSheet& BuildHeroSide(Object& side, Object& parent, float top) {
   return sheet;
 }
 
+// A price in the middle below a button's words. The amount is as wide as three digits until it is told
+// otherwise.
+std::pair<Image*, Label*> BuildPriceBelow(Object& button, Picture currency) {
+  Object& line = kit::Group(button, "Price", place::At(place::Bottom, {0, 5}, {370, 30}));
+  line.Add<Layout>(Layout::Plan{.gap = 6});
+  const auto piece = [](float width, float height) {
+    return place::At(place::Middle, {0, 0}, {width, height});
+  };
+  return {&kit::Icon(line, "Currency", piece(26, 26), currency),
+          &kit::Text(line, "Amount", piece(38, 30), "", text_size::Normal, Align::Left).Outlined()};
+}
+
 }  // namespace
 
 void BuildHeroCardsPanel(Object& canvas) {
@@ -104,17 +118,13 @@ void BuildHeroCardsPanel(Object& canvas) {
   Object& raise = *panel.UpgradeStarBtn->object;
   panel.CombineText = kit::LabelOf(*panel.UpgradeStarBtn);
   Widget::Of(*panel.CombineText->object).SetPlace(place::Fill(10, 34, 10, 4));
-  panel.currency = &kit::Icon(raise, "Currency", place::At(place::Bottom, {-34, 7}, {26, 26}), "cut-diamond");
-  panel.CombineValue = &kit::Text(raise, "Price", place::At(place::Bottom, {52, 5}, {130, 30}), "",
-                                  text_size::Normal, Align::Left)
-                            .Outlined();
+  std::tie(panel.currency, panel.CombineValue) = BuildPriceBelow(raise, "cut-diamond");
   panel.condition = &kit::Text(raise, "Condition", place::At(place::Bottom, {0, 5}, {370, 30}), "",
                                text_size::Normal, Align::Middle, kit::hue::Bad)
                          .Outlined();
-  raise
-      .Add<PriceLook>(
-          *panel.CombineValue, [&panel] { return panel.NextPrice(); }, raise.Get<Image>())
-      .isAllowed = [&panel] { return !panel.MustWait(); };
+  ShowsIfPayable(*panel.UpgradeStarBtn, *panel.CombineValue, [&panel] {
+    return panel.NextPrice();
+  }).isAllowed = [&panel] { return !panel.MustWait(); };
   Object& warning = kit::Group(side, "NoPlace", place::At(place::Bottom, {0, 224}, {420, 46}));
   warning.Add<Image>(kPlate).Untouchable();
   panel.warning = &kit::Text(warning, "Text", place::Fill(12, 4, 12, 4), "", text_size::Small, Align::Middle,
@@ -180,13 +190,9 @@ void BuildFusionPanel(Object& canvas) {
   Translated(*panel.FusionBtn, &Lang::Combine);
   Widget::Of(*kit::LabelOf(*panel.FusionBtn)->object).SetPlace(place::Fill(10, 34, 10, 4));
   Object& fuse = *panel.FusionBtn->object;
-  kit::Icon(fuse, "Currency", place::At(place::Bottom, {-23, 7}, {26, 26}), "rune-stone");
-  panel.FusionPrice = &kit::Text(fuse, "Price", place::At(place::Bottom, {47, 5}, {100, 30}), "",
-                                 text_size::Normal, Align::Left)
-                           .Outlined();
-  fuse.Add<PriceLook>(
-          *panel.FusionPrice, [&panel] { return panel.NextPrice(); }, fuse.Get<Image>())
-      .isAllowed = [&panel] { return panel.IsReady(); };
+  panel.FusionPrice = BuildPriceBelow(fuse, "rune-stone").second;
+  ShowsIfPayable(*panel.FusionBtn, *panel.FusionPrice, [&panel] { return panel.NextPrice(); }).isAllowed =
+      [&panel] { return panel.IsReady(); };
   panel.HaveText = &Translated(kit::Text(action, "Have", place::Box(16, 58, 388, 76), "", text_size::Large,
                                          Align::Middle, kit::hue::Good)
                                    .Outlined(),

@@ -1,5 +1,6 @@
 // The castle view's and the town's sheet: who the player is and what he has above, what he can do below.
 #include "content/panels/Captions.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "content/panels/StorePlate.h"
 #include "content/panels/Tooltips.h"

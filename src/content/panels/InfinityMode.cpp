@@ -1,5 +1,6 @@
 // The infinity mode: the switch that leads to it, its start, the stage and the fallen of a run, and its
 // result.
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/Panels.h"
 #include "content/panels/ResultKit.h"

@@ -2,6 +2,7 @@
 // and the raid energy that it costs.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/StorePlate.h"
 #include "content/units/GiantRows.h"

@@ -1,5 +1,6 @@
 // Battles in other lands: their start, how many of the enemy are left, and what an event's blows have dealt
 // and earned.
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "game/battle/waves/EnemySpawner.h"
 #include "game/battle/waves/EventEarnings.h"

@@ -1,3 +1,4 @@
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 
 namespace drask {

@@ -1,9 +1,11 @@
 // The sheet of a stage: where it lies on the map, its story, its requirements, its rewards and the way in.
 #include "content/lands/WorldMap.h"
 #include "content/panels/CardKit.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/ModePanels.h"
 #include "content/panels/StorePlate.h"
 #include "game/market/TimedRewards.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/StageSheet.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
@@ -116,8 +118,8 @@ void BuildWayIn(Object& body, StageSheet& sheet) {
   sheet.price = &kit::Text(*sheet.enter->object, "Price", place::At(place::Right, {-10, 0}, {52, 40}), "",
                            text_size::Normal, Align::Left)
                      .Outlined();
-  sheet.enter->object->Add<PriceLook>(
-      *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }, sheet.enter->object->Get<Image>());
+  ShowsIfPayable(*sheet.enter, *sheet.price, [&sheet] { return StageOf(sheet.stage).price; }).isAllowed =
+      [&sheet] { return HasParty(sheet.stage.kind); };
 }
 
 }  // namespace

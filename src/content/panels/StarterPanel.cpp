@@ -4,6 +4,7 @@
 #include "content/figures/BuildFigure.h"
 #include "content/figures/Looks.h"
 #include "content/panels/Captions.h"
+#include "content/panels/HudPlate.h"
 #include "content/panels/Panels.h"
 #include "engine/look/Visible.h"
 #include "game/intro/TutoSelectHeroPanelBase.h"

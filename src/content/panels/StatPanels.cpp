@@ -59,9 +59,11 @@ void BuildChosen(Object& body, StatPanel& panel) {
   panel.MaxStatUpgradeBtn =
       &Translated(kit::TextButton(sheet, "MaxStatUpgrade", place::Box(188, 306, 156, 62), "", kit::Tone::Buy),
                   [](const Lang& lang) { return lang.Max() + " " + lang.Upgrade(); });
-  for (Button* button : {panel.StatUpgradeBtn, panel.MaxStatUpgradeBtn})  // points are no currency
-    ShowsIfPayable(*button, [] { return Price{}; }).isAllowed =
-        [&panel, all = button != panel.StatUpgradeBtn] { return panel.CanBuy(all); };
+  const auto buys = [&panel](Button& button, int c) {
+    ShowsIfAllowed(button, [&panel, c] { return StatLevels::Instance().CanUpgrade(panel.Chosen(), c); });
+  };
+  buys(*panel.StatUpgradeBtn, 0);
+  buys(*panel.MaxStatUpgradeBtn, 1);
 }
 
 void BuildPoints(Object& body, StatPanel& panel) {
@@ -74,8 +76,12 @@ void BuildPoints(Object& body, StatPanel& panel) {
                           .Outlined();
   panel.MaxStatPoints = &kit::Text(plate, "Earned", place::Box(86, 34, 100, 34), "", text_size::Normal,
                                    Align::Left, kit::hue::Muted);
-  Button& reset = kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}),
-                                   "cut-diamond", "50", kit::Tone::Stop);
+  Button& reset =
+      kit::PriceButton(plate, "ResetStats", place::At(place::Right, {-12, 0}, {132, 52}), "cut-diamond",
+                       std::to_string(StatLevels::kResetPrice.amount), kit::Tone::Stop);
+  ShowsIfPayable(reset, [] { return StatLevels::kResetPrice; }).isAllowed = [] {
+    return StatLevels::Instance().HasSpentPoints();
+  };
   kit::Icon(*reset.object, "Back", place::At(place::TopRight, {10, 10}, {32, 32}), "clockwise-rotation");
   GameManager::Instance()->ResetUserStatBtn = reset;
 }

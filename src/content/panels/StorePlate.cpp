@@ -1,6 +1,6 @@
 #include "content/panels/StorePlate.h"
 
-#include "content/panels/Captions.h"
+#include "content/panels/HudPlate.h"
 #include "game/market/MarketPanel.h"
 #include "game/views/Views.h"
 

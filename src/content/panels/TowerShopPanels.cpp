@@ -38,8 +38,7 @@ void BuildItem(Object& cell) {
   item.price =
       &kit::Text(*build.object, "Price", place::Fill(50, 4, 10, 34), "", text_size::Normal, Align::Left)
            .Outlined();
-  build.object->Add<PriceLook>(
-      *item.price, [&item] { return item.asked; }, build.object->Get<Image>());
+  ShowsIfPayable(build, *item.price, [&item] { return item.Asked(); });
   item.possession =
       &Translated(kit::Text(cell, "Possession", right, "", text_size::Normal, Align::Middle, kit::hue::Good),
                   &Lang::Possession);

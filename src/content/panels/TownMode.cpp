@@ -9,6 +9,7 @@
 #include "content/town/Statues.h"
 #include "content/units/SoldierGear.h"
 #include "game/battle/Battles.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/StatuePanel.h"
 #include "game/modes/TownDefensePanel.h"
 #include "game/stages/StageProgress.h"
@@ -134,12 +135,7 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
       &kit::PriceButton(sweep, "SweepByAd", place::Box(182, 12, 160, 50), "clapperboard", "", kit::Tone::Buy);
   Translated(*panel.TdSweepAdBtn, &Lang::Sweep);
   panel.NumSweepTicket = &kit::Text(sweep, "Tickets", place::Box(12, 64, 160, 26), "", text_size::Small);
-  panel.TdSweepBtn->object->Add<PriceLook>(
-      *panel.NumSweepTicket,
-      [] {
-        return Price{Currency::SweepTicket, 1};
-      },
-      panel.TdSweepBtn->object->Get<Image>());
+  ShowsIfPayable(*panel.TdSweepBtn, *panel.NumSweepTicket, [] { return Price{Currency::SweepTicket, 1}; });
   Countdown& pause = AdEnergyHandler::Instance()->sweepAd;
   pause.button = *panel.TdSweepAdBtn;
   pause.label = kit::Text(sweep, "Wait", place::Box(182, 64, 160, 26), "", text_size::Small, Align::Middle,
@@ -155,6 +151,7 @@ void BuildWaysIn(Object& body, TownDefensePanel& panel) {
       &kit::TextButton(body, "StartTown", place::Box(kRight + kRightWidth - 340, kTitleHeight + 500, 340, 96),
                        "", kit::Tone::Go, 34);
   Translated(*panel.TDstartBtn, &Lang::Start);
+  ShowsIfAllowed(*panel.TDstartBtn, [] { return HasParty(StageKind::Town); });
 }
 
 void BuildTownSheet(Object& canvas) {

@@ -136,8 +136,7 @@ void BuildTownPanels(Object& canvas) {
   };
   ui.BuyBuildingBtn =
       Translated(kit::TextButton(body, "Buy", button(122), "", kit::Tone::Go, 24), &Lang::Build);
-  ui.BuildingPrice->object->Add<PriceLook>(
-      *ui.BuildingPrice, [&ui] { return ui.offered; }, ui.BuyBuildingBtn->object->Get<Image>());
+  ShowsIfPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
   ui.BuildingCancelBtn =
       Translated(kit::TextButton(body, "Cancel", button(-122), "", kit::Tone::Stop, 24), &Lang::Cancel);
   parts.close->object->SetActive(false);

@@ -51,6 +51,7 @@ struct Battlefield {
     float fieldOfView = 0;    // 0: as wide as the troop is spread
     float watched = 0;        // enemies so near to the party are kept in the picture, too
     bool heroesOnly = false;  // soldiers may stay behind
+    bool isSteady = false;    // no blow shakes it
   };
   Eye eye{};
 };

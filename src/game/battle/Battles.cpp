@@ -9,6 +9,7 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
+#include "game/ui/CameraViews.h"
 
 namespace drask {
 
@@ -73,7 +74,10 @@ Battle* Battles::Release() {
 }
 
 void Battles::Forget() {
-  if (running_) running_->GiveBack();
+  if (running_) {
+    running_->GiveBack();
+    CameraViews::Instance().StopTrackingTroop();
+  }
   if (const Battle* battle = Release()) World::Current().Destroy(battle->object);
 }
 

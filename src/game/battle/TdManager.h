@@ -48,6 +48,6 @@ class TdManager : public engine::Component, public GuardLevels {
   engine::Object* Spawn(int statue, const glm::vec3& place) const;
 };
 
-inline TdManager& Town() { return *TdManager::Instance(); }
+inline TdManager& TownDefenders() { return *TdManager::Instance(); }  // missing while the game ends
 
 }  // namespace drask

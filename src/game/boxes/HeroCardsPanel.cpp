@@ -1,6 +1,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 
 #include "engine/object/Show.h"
+#include "engine/ui/TextMeasure.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
 #include "game/boxes/FusionPanel.h"
@@ -28,7 +29,8 @@ using namespace engine;
 namespace {
 
 constexpr Words kSoldiersNeeded{"SoldiersNeeded"}, kNoPlaceOnWall{"NoPlaceOnWall"},
-    kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"}, kSummonAnyway{"SummonAnyway"};
+    kMythicByFusion{"MythicByFusion"}, kNoPlaceOnField{"NoPlaceOnField"}, kNoPlaceLeft{"NoPlaceLeft"},
+    kSummonAnyway{"SummonAnyway"};
 
 enum Tab { All, Normal, Unique, Legendary, Mythic, Have };
 
@@ -99,7 +101,7 @@ void HeroCardsPanel::OnCreate() {
   };
   list->tabs[Have].belongs = [](int hero) { return HeroRecord(hero).isHave; };
   list->emptyText = [this] {
-    return list->ShownTab() == Mythic ? Lang::Get().MythicFusionTip() : Lang::Get().SummonHero();
+    return list->ShownTab() == Mythic ? kMythicByFusion() : Lang::Get().SummonHero();
   };
   list->items = [] {
     std::vector<int> heroes(Roster::Instance().heroDatas.size());
@@ -195,7 +197,10 @@ void HeroCardsPanel::ShowNextStep(const HeroData& hero) {
   cardBar->SetValue(std::min(static_cast<float>(hero.amountCard) / static_cast<float>(needed), 1.0f));
   const Price price = NextPrice();
   CombineText->SetText(hero.isHave ? lang.Combine() : lang.SummonHero());
-  CombineValue->SetText(price.amount == 0 ? lang.Free() : GroupedNumber(price.amount));
+  const std::string amount = price.amount == 0 ? lang.Free() : GroupedNumber(price.amount);
+  CombineValue->SetText(amount);
+  Widget& place = Widget::Of(*CombineValue->object);
+  place.SetSize({TextMeasure::Current().Width(amount, text_size::Normal, true), place.Place().size.y});
   currency->SetSprite(PictureOf(price.currency));
   const bool mustWait = MustWait();
   Show(condition, mustWait);

@@ -3,7 +3,9 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
+#include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Panel.h"
@@ -34,7 +36,8 @@ void TutorialManager::BeginAnew() {
 void TutorialManager::Begin() {
   TutorialStep = std::max<int>(TutorialStep, kArcher);
   if (!tutorialOn) TutorialStep = kFinished;
-  statTutoInit = false;
+  // The level that brings the lesson may have come in a lost battle, with no win since.
+  statTutoInit = IsOpen(Feature::StatPoints) && !StatLevels::Instance().HasSpentPoints();
   CatchUp();
   TeachStep();
   ExplainRest();

@@ -13,13 +13,16 @@
 namespace drask {
 namespace {
 
+bool IsFree(const ItemData& stone, int stoneClass, int rare) {
+  return stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == rare;
+}
+
 // The first free stones of a kind and grade, in the order in which they were found.
 std::vector<int> FreeStones(int stoneClass, int rare, int most) {
   std::vector<int> free;
   for (const ItemData& stone : Inventory::Instance()->stoneDatas) {
     if (static_cast<int>(free.size()) == most) break;
-    if (stone.heroIdx == -1 && stone.itemClass == stoneClass && stone.rareness == rare)
-      free.push_back(stone.itemIdx);
+    if (IsFree(stone, stoneClass, rare)) free.push_back(stone.itemIdx);
   }
   return free;
 }
@@ -48,15 +51,20 @@ std::vector<ItemData> DisplayedStoneList() {
   return shown;
 }
 
+bool CanFuseStones(int stoneClass, int rare) {
+  return std::ranges::count_if(Inventory::Instance()->stoneDatas, [=](const ItemData& stone) {
+           return IsFree(stone, stoneClass, rare);
+         }) >= kFusedStones;
+}
+
 bool UpgradeStone(int stoneClass, int rare) {
   if (rare >= kStoneGrades - 1) return false;
-  const std::vector<int> stones = FreeStones(stoneClass, rare, kFusedStones);
-  if (static_cast<int>(stones.size()) < kFusedStones) {
+  if (!CanFuseStones(stoneClass, rare)) {
     Dialogs::Instance().AlertTextShow(Lang::Get().NotEnoughGS());
     return false;
   }
   if (!Pay({Currency::Gem, UpgradeStonePrice(rare)})) return false;
-  for (int stone : stones) Inventory::Instance()->RemoveStone(stone);
+  for (int stone : FreeStones(stoneClass, rare, kFusedStones)) Inventory::Instance()->RemoveStone(stone);
   RewardManager::Instance()->GenerateStone(stoneClass, rare + 1);
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->Fusion, 1);
   return true;

@@ -20,6 +20,7 @@ constexpr int kFusedStones = 10;  // free stones of a kind and grade for one of 
 constexpr int UpgradeStonePrice(int grade) { return 3 * (grade + 1) * (grade + 1); }  // in gems
 constexpr int SellStonePrice(int grade) { return 7800 * (grade + 1) * (grade + 1); }
 
+bool CanFuseStones(int stoneClass, int rare);  // there are enough; gems are another matter
 bool UpgradeStone(int stoneClass, int rare);
 bool SellStone(int stoneClass, int rare);
 

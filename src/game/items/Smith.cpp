@@ -100,9 +100,9 @@ void Smith::OfferTenLevels(int itemIdx) {
   if (!ItemLevelupBtn10) return;
   const auto price = [itemIdx] {
     const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
-    return Price{Currency::Mithril, item ? UpgradePrice(*item, kTen) : 0};
+    return Price{Currency::Mithril, item ? UpgradePrice(*item, kLevelsAtOnce) : 0};
   };
-  ItemLevelupBtn10->Offer(price, [=, this] { UpgradeItem(itemIdx, kTen, price().amount); });
+  ItemLevelupBtn10->Offer(price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, price().amount); });
 }
 
 Routine Smith::itemLevelupChecker() {

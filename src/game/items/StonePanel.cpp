@@ -71,7 +71,6 @@ void StonePanel::Refresh() {
   heroes->SetText(count.heroes);
   engine::Show(heroesTitle, !count.heroes.empty());
   engine::Show(upgrade, grade_ < kStoneGrades - 1);
-  isEnough_ = count.free >= kFusedStones;
   upgrade->SetInteractable(count.total > 0);
   sell->SetInteractable(count.free > 0);
   kit::LabelOf(*upgrade)->SetText(std::to_string(UpgradeStonePrice(grade_)));

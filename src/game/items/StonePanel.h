@@ -26,7 +26,7 @@ class StonePanel : public Panel {
 
   void UpdateStoneDetail(int stoneClass, int rareness);
   Price FusionPrice() const;
-  bool CanFuse() const { return isEnough_; }
+  bool CanFuse() const { return CanFuseStones(kind_, grade_); }
 
   void OnCreate() override;
   void OnEnable() override;
@@ -37,7 +37,6 @@ class StonePanel : public Panel {
   engine::Routine DespawnEffect();
 
   int kind_ = 0, grade_ = 0;
-  bool isEnough_ = false;  // free stones for one of the next grade
 };
 
 }  // namespace drask

@@ -68,6 +68,7 @@ void DayDefense::Play() {
   if (terms_.isRepeatPlay) {
     wave.numOfSpawn = wave.EnemiesOf(day_);
     ChangeDay(-1);
+    News::Instance().team.Call();  // with what stat points have bought since
   } else {
     CastleDeck::Instance().ResetHeroes();
   }

@@ -11,7 +11,6 @@
 #include "game/items/RewardManager.h"
 #include "game/modes/Expedition.h"
 #include "game/roster/PartyPanel.h"
-#include "game/roster/SideParties.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
@@ -176,8 +175,6 @@ void DungeonSheet::SetRelics() {
 
 void DungeonSheet::DgStart() {
   SoundManager::Instance()->SPlayUI();
-  if (!SideParties::Instance().CheckDgHeroArranged())
-    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   BeginStage(Progress().ChosenFloor());
 }
 

@@ -8,6 +8,7 @@
 #include "game/modes/EventBattle.h"
 #include "game/modes/RaidBattle.h"
 #include "game/modes/SiegeBattle.h"
+#include "game/roster/SideParties.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/ui/Dialogs.h"
@@ -33,11 +34,15 @@ auto BattleOf(StageKind kind) {
   return row < std::size(kBattles) ? kBattles[row] : nullptr;
 }
 
-bool HasHeroes() {
-  return std::ranges::any_of(FieldUnits::Instance().heroTroop, [](const auto& hero) { return bool(hero); });
-}
-
 }  // namespace
+
+bool HasParty(StageKind kind) {
+  const SideParties& parties = SideParties::Instance();
+  if (kind == StageKind::Town) return parties.CheckTdHeroArranged();
+  if (IsDungeon(kind)) return parties.CheckDgHeroArranged();
+  return kind != StageKind::Event ||
+         std::ranges::any_of(FieldUnits::Instance().heroTroop, [](const auto& hero) { return bool(hero); });
+}
 
 void PrepareStage(StageId stage) {
   if (const auto prepare = BattleOf(stage.kind)) prepare(stage);
@@ -46,8 +51,7 @@ void PrepareStage(StageId stage) {
 void BeginStage(StageId stage) {
   PortalFlight& flight = *PortalFlight::Instance();
   if (flight.IsFlying() || Battles::Instance().Running() || !BattleOf(stage.kind)) return;
-  if (stage.kind == StageKind::Event && !HasHeroes())
-    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  if (!HasParty(stage.kind)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   // A dungeon's floor that was chosen before an older record came back may still be entered.
   if ((!IsDungeon(stage.kind) && !IsOpen(stage)) || !Enter(stage)) return;
   SaveLocally();  // whoever leaves now has paid

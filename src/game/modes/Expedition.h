@@ -6,6 +6,9 @@
 
 namespace drask {
 
+// Whether there is somebody to go. Dungeons, events and the town's defense are for heroes alone.
+bool HasParty(StageKind kind);
+
 // From a stage's sheet. Where the player may not enter, he stays there; what he lacks is said.
 void BeginStage(StageId stage);
 

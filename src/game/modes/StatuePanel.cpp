@@ -28,15 +28,16 @@ void StatuePanel::OnDisable() {
 // Over the statue that is looked at.
 void StatuePanel::HideBar() const {
   HpBars* bars = HpBars::Instance();
-  if (const Object* statue = bars ? Town().guardianStatue[statue_].Get() : nullptr) bars->Hide(*statue);
+  if (const Object* statue = bars ? TownDefenders().guardianStatue[statue_].Get() : nullptr)
+    bars->Hide(*statue);
 }
 
 void StatuePanel::UpdateStatuePanel(int statueIdx) {
   HideBar();
   if (statueIdx != std::exchange(statue_, statueIdx)) Hide(tenLevels.button);  // it is the other's
-  CameraViews::Instance().MoveToTargetCam(Town().statueCam[statue_]);
+  CameraViews::Instance().MoveToTargetCam(TownDefenders().statueCam[statue_]);
   Open();
-  if (Object* statue = Town().guardianStatue[statue_]) HpBars::Instance()->Keep(*statue);
+  if (Object* statue = TownDefenders().guardianStatue[statue_]) HpBars::Instance()->Keep(*statue);
 }
 
 void StatuePanel::Back() {
@@ -46,28 +47,30 @@ void StatuePanel::Back() {
 }
 
 void StatuePanel::Upgrade() {
-  if (!Town().UpgradeStatueLevel(statue_)) return;
+  if (!TownDefenders().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountPurchase([this] { return Town().StatuePrice(statue_, kTen); }, [this] { UpgradeTen(); });
+  tenLevels.CountPurchase([this] { return TownDefenders().StatuePrice(statue_, kLevelsAtOnce); },
+                          [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
-  if (!Town().UpgradeStatueLevel(statue_, kTen)) return;
+  if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountTen([this] { return Town().StatuePrice(statue_, kTen); }, [this] { UpgradeTen(); });
+  tenLevels.CountTen([this] { return TownDefenders().StatuePrice(statue_, kLevelsAtOnce); },
+                     [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {
   const Lang& lang = Lang::Get();
-  const int level = Town().guardianStatueLv[statue_];
+  const int level = TownDefenders().guardianStatueLv[statue_];
   StatueNameTxt->SetText(lang.StatueName(statue_));
   StatueDesTxt->SetText(lang.StatueDes(statue_));
   StatueLvTxt->SetText(fmt::format("Lv. {}", level));
   StatueImg->SetSprite(pictures[static_cast<size_t>(statue_)]);
   StatueUpCost->SetText(level >= TdManager::kMostStatueLevel
                             ? lang.Max()
-                            : NumberFormats::DisplayNumberShort(Town().StatuePrice(statue_).amount));
-  const UnitStats stats = Town().StatsOfStatue(statue_);
+                            : NumberFormats::DisplayNumberShort(TownDefenders().StatuePrice(statue_).amount));
+  const UnitStats stats = TownDefenders().StatsOfStatue(statue_);
   const auto whole = [](double value) { return GroupedNumber(std::llround(value)); };
   const std::string values[] = {whole(stats.finalDamage), fmt::format("{:.2f}", stats.finalAttackSpeed),
                                 whole(stats.finalAp), whole(static_cast<double>(stats.finalHp)),

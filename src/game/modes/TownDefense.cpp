@@ -13,6 +13,7 @@
 #include "game/core/SaveGame.h"
 #include "game/items/Reward.h"
 #include "game/modes/BattlePanels.h"
+#include "game/modes/Expedition.h"
 #include "game/modes/Fields.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
@@ -66,8 +67,7 @@ void TakeHome(Battle& battle) {
 
 void TownDefense::TDefenseStart() {
   if (Battles::Instance().Running()) return;
-  if (!TroopManager::Instance()->CheckTdHeroArranged())
-    return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
+  if (!HasParty(StageKind::Town)) return Dialogs::Instance().AlertTextShow(Lang::Get().AlertHeroArrange());
   Battles::Instance().Prepare<TownDefense>(ChosenDay().number).Start();
 }
 

@@ -65,24 +65,26 @@ void TownDefensePanel::LockTdNum() {
 // ---- Guards
 
 void TownDefensePanel::RaiseGuard(int kind) {
-  if (!Town().TdGuardUp(kind)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase([kind] { return Town().GuardPrice(kind, kTen); },
-                                                            [this, kind] { RaiseGuardTen(kind); });
+  if (!TownDefenders().TdGuardUp(kind)) return;
+  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase(
+      [kind] { return TownDefenders().GuardPrice(kind, kLevelsAtOnce); },
+      [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::RaiseGuardTen(int kind) {
-  if (!Town().TdGuardUp(kind, kTen)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountTen([kind] { return Town().GuardPrice(kind, kTen); },
-                                                       [this, kind] { RaiseGuardTen(kind); });
+  if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
+  guards[static_cast<size_t>(kind)].tenLevels.CountTen(
+      [kind] { return TownDefenders().GuardPrice(kind, kLevelsAtOnce); },
+      [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {
   const Guard& guard = guards[static_cast<size_t>(kind)];
-  const int level = Town().GuardLevel(kind);
+  const int level = TownDefenders().GuardLevel(kind);
   const bool isGrown = level >= TdManager::kMostGuardLevel;
   guard.level->SetText(isGrown ? Lang::Get().Max() : fmt::format("Lv. {}", level));
   guard.cost->SetText(isGrown ? Lang::Get().Max()
-                              : NumberFormats::DisplayNumberShort(Town().GuardPrice(kind).amount));
+                              : NumberFormats::DisplayNumberShort(TownDefenders().GuardPrice(kind).amount));
 }
 
 // ---- What it shows

@@ -43,6 +43,6 @@ class WaveManager : public engine::Component,
   engine::RoutineHandle _initButtons;
 };
 
-inline WaveManager& Wave() { return *WaveManager::Instance(); }
+inline WaveManager& Wave() { return *WaveManager::Instance(); }  // missing while the game ends
 
 }  // namespace drask

@@ -96,8 +96,10 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
   if (!button) return;
-  const auto price = [this, heroIdx] { return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kTen)}; };
-  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kTen, price().amount); });
+  const auto price = [this, heroIdx] {
+    return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
+  };
+  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, price().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
@@ -157,8 +159,8 @@ void LevelUps::UpgradeSoulLevel(int soul, int amount) {
 }
 
 void LevelUps::OfferTenSoulLevels(int soul) {
-  const auto price = [=, this] { return Price{Currency::Mithril, SoulUpgradeCost(soul, kTen)}; };
-  SoulLevelup10Btn->Offer(price, [=, this] { UpgradeSoulLevel(soul, kTen); });
+  const auto price = [=, this] { return Price{Currency::Mithril, SoulUpgradeCost(soul, kLevelsAtOnce)}; };
+  SoulLevelup10Btn->Offer(price, [=, this] { UpgradeSoulLevel(soul, kLevelsAtOnce); });
 }
 
 void LevelUps::RaiseSoul(int soul, int amount) {

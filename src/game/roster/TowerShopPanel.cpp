@@ -18,6 +18,8 @@ namespace drask {
 
 using namespace engine;
 
+Price TowerShopItem::Asked() const { return LevelUps::PriceOf(Roster::Instance().towerDatas[tower]); }
+
 void TowerShopPanel::OnCreate() {
   Panel::OnCreate();
   items->SetAdapter(
@@ -60,6 +62,7 @@ void TowerShopPanel::ShowTower(int tower) {
 void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   const Lang& lang = Lang::Get();
   const TowerData& record = Roster::Instance().towerDatas[tower];
+  item.tower = tower;
   BoxStyle box = item.frame->Box();
   box.borderColour = tower == shown_ ? kChosenHue : kPlainHue;
   item.frame->SetBox(box);
@@ -68,7 +71,7 @@ void TowerShopPanel::ShowItem(TowerShopItem& item, int tower) {
   item.description->SetText(lang.TowerDescription(tower, record.level));
   Show(item.possession, record.isHave);
   Show(item.build, !record.isHave);
-  const Price price = item.asked = LevelUps::PriceOf(record);
+  const Price price = item.Asked();
   Show(item.currency, price.amount > 0);
   item.currency->SetSprite(PictureOf(price.currency));
   item.price->SetText(price.amount > 0 ? NumberFormats::DisplayNumberShort(price.amount) : lang.Free());

@@ -14,7 +14,9 @@ class TowerShopItem : public engine::Component {
   engine::Button *button = nullptr, *build = nullptr;
   engine::Image *frame = nullptr, *picture = nullptr, *currency = nullptr;
   engine::Label *name = nullptr, *description = nullptr, *price = nullptr, *possession = nullptr;
-  Price asked;
+
+  int tower = 0;  // that this row shows now
+  Price Asked() const;
 };
 
 class TowerShopPanel : public Panel {

@@ -24,6 +24,6 @@ class TroopManager : public engine::Component, public LevelUps {
   void OnStart() override;
 };
 
-inline TroopManager& Troops() { return *TroopManager::Instance(); }
+inline TroopManager& Troops() { return *TroopManager::Instance(); }  // missing while the game ends
 
 }  // namespace drask

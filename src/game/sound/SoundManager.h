@@ -59,6 +59,6 @@ class SoundManager : public SoundEffects {
   engine::RoutineHandle arrowSoundCor, birdsSoundCor;
 };
 
-inline SoundManager& Sound() { return *SoundManager::Instance(); }
+inline SoundManager& Sound() { return *SoundManager::Instance(); }  // missing while the game ends
 
 }  // namespace drask

@@ -47,6 +47,6 @@ class StageProgress : public engine::Component {
   void OpenDgFloor(StageId floor);
 };
 
-inline StageProgress& Progress() { return *StageProgress::Instance(); }
+inline StageProgress& Progress() { return *StageProgress::Instance(); }  // missing while the game ends
 
 }  // namespace drask

@@ -76,19 +76,27 @@ void Tell(int reach) {
 
 std::span<const AccountStat, kAccountStats> AccountStats() { return kRows; }
 
+int StatLevels::LevelsToBuy(int stat, int c) const {
+  const int left = std::max(kRows[stat].cap - this->*kRows[stat].level, 0);
+  return c == 1 ? left : std::min(left, 1);
+}
+
+bool StatLevels::CanUpgrade(int stat, int c) const {
+  const int levels = LevelsToBuy(stat, c);
+  return levels > 0 && Levels::Instance().userStatPoints >= levels;
+}
+
 void StatLevels::Upgrade(int stat, int c) {
-  const AccountStat& row = kRows[stat];
-  int& level = this->*row.level;
-  if (level >= row.cap) {
+  const int levels = LevelsToBuy(stat, c);
+  if (levels == 0) {
     if (stat != kFrontTroopAttack) Dialogs::Instance().AlertTextShow(Lang::Get().MaximumSkillLevel());
     return;
   }
   int& points = Levels::Instance().userStatPoints;
-  const int levels = c == 1 ? row.cap - level : 1;
   if (points < levels) return Dialogs::Instance().AlertTextShow(Lang::Get().NoMoreStatPoint());
   points -= levels;
-  level += levels;
-  Tell(row.reach);
+  this->*kRows[stat].level += levels;
+  Tell(kRows[stat].reach);
 }
 
 void StatLevels::InitStatPoint() {
@@ -104,14 +112,17 @@ void StatLevels::InitStatPoint() {
   player.userStatPoints = spent > earned ? earned : earned - spent;
 }
 
+bool StatLevels::HasSpentPoints() const {
+  const Levels& player = Levels::Instance();
+  return player.userLevel != player.userStatPoints + 1;
+}
+
 void StatLevels::ResetUserStat() {
-  constexpr Price kPrice{Currency::Gem, 50};
   Levels& player = Levels::Instance();
   Dialogs& dialogs = Dialogs::Instance();
   const Lang& lang = Lang::Get();
-  if (player.userLevel == player.userStatPoints + 1)
-    return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
-  if (!Pay(kPrice)) return;
+  if (!HasSpentPoints()) return dialogs.AlertTextShow(lang.NotEnoughStatToReset());
+  if (!Pay(kResetPrice)) return;
 
   dialogs.AlertTextShow(lang.StatInitComplete());
   player.userStatPoints = std::max(player.userLevel - 1, 0);

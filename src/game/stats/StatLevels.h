@@ -1,6 +1,8 @@
 // The 48 levels that the player's stat points have bought.
 #pragma once
 
+#include "game/core/Price.h"
+
 namespace drask {
 
 class StatLevels {
@@ -27,6 +29,8 @@ class StatLevels {
   // Whatever a record says: no level is beyond its cap, and levels and free points add up to what the player
   // has earned.
   void InitStatPoint();
+  static constexpr Price kResetPrice{Currency::Gem, 50};
+  bool HasSpentPoints() const;
   void ResetUserStat();    // gives all spent points back, for gems
   void ResetUserStatUI();  // every stat back to level 0
 
@@ -80,6 +84,10 @@ class StatLevels {
   void TankerHpPercentUp(int c) { Upgrade(46, c); }
   void TankerArmorPercentUp(int c) { Upgrade(47, c); }
   void Upgrade(int stat, int c);
+  bool CanUpgrade(int stat, int c) const;
+
+ private:
+  int LevelsToBuy(int stat, int c) const;  // at once, and so their price in points; 0 at the cap
 };
 
 }  // namespace drask

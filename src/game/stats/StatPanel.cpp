@@ -23,6 +23,14 @@ int LevelOf(const AccountStat& stat) { return StatLevels::Instance().*stat.level
 
 std::string Progress(const AccountStat& stat) { return fmt::format("{}/{}", LevelOf(stat), stat.cap); }
 
+// "0% > 1%" stays on one line.
+std::string KeptTogether(std::string text) {
+  constexpr std::string_view kBetween = " > ", kWithoutBreak = "\u00A0>\u00A0";
+  if (const size_t at = text.find(kBetween); at != text.npos)
+    text.replace(at, kBetween.size(), kWithoutBreak);
+  return text;
+}
+
 CardFace FaceOf(int idx) {
   const AccountStat& stat = AccountStats()[idx];
   const bool isFull = LevelOf(stat) >= stat.cap;
@@ -60,12 +68,6 @@ void StatPanel::statPageSet(int i) {
   stats->ShowTab(i >= 0 && i < static_cast<int>(StatPage::Count) ? i : 0);
 }
 
-bool StatPanel::CanBuy(bool all) const {
-  const AccountStat& stat = AccountStats()[chosen_];
-  const int left = stat.cap - LevelOf(stat);
-  return left > 0 && Levels::Instance().userStatPoints >= (all ? left : 1);
-}
-
 void StatPanel::Buy(int c) {
   SoundManager& sound = *SoundManager::Instance();
   StatLevels::Instance().Upgrade(chosen_, c);
@@ -86,7 +88,7 @@ void StatPanel::UpdateStatDescription(int idx) {
   picture->SetSprite(stat.picture);
   picture->SetColour(HueOf(stat));
   badge->SetSprite(stat.badge);
-  StatDescription->SetText(Lang::Get().StatDescription(idx).value_or(""));
+  StatDescription->SetText(KeptTogether(Lang::Get().StatDescription(idx).value_or("")));
   level->SetText(Progress(stat));
   progress->SetValue(static_cast<float>(LevelOf(stat)) / static_cast<float>(stat.cap));
 }

@@ -18,9 +18,9 @@ class StatPanel : public Panel {
   engine::Slider* progress = nullptr;
   engine::Button *StatUpgradeBtn = nullptr, *MaxStatUpgradeBtn = nullptr;
 
+  int Chosen() const { return chosen_; }
   void SelectStat(int idx);
   void statPageSet(int i);
-  bool CanBuy(bool all) const;  // the next level, or all that are left
 
   void Refresh() override;
   void OnCreate() override;

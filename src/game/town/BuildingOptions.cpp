@@ -130,9 +130,9 @@ int BuildingOption::Price() const {
   }
 }
 
-// What the store gives costs nothing.
+// What the store gives costs nothing, and the harvest is the player's own.
 Price BuildingOption::Asked() const {
-  return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() ? 0 : Price()};
+  return {PaysGems() ? Currency::Gem : Currency::Mithril, IsInStore() || kind == Harvest ? 0 : Price()};
 }
 
 std::string BuildingOption::PriceText() const {

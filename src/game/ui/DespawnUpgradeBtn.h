@@ -7,7 +7,7 @@
 
 namespace drask {
 
-constexpr int kTen = 10;  // levels
+constexpr int kLevelsAtOnce = 10;
 
 class DespawnUpgradeBtn : public engine::Component {
  public:

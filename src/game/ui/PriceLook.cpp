@@ -27,7 +27,15 @@ void PriceLook::Show(State state) {
 }
 
 PriceLook& ShowsIfPayable(Button& button, std::function<Price()> price) {
-  return button.object->Add<PriceLook>(*kit::LabelOf(button), std::move(price), button.object->Get<Image>());
+  return ShowsIfPayable(button, *kit::LabelOf(button), std::move(price));
+}
+
+PriceLook& ShowsIfPayable(Button& button, Label& amount, std::function<Price()> price) {
+  return button.object->Add<PriceLook>(amount, std::move(price), button.object->Get<Image>());
+}
+
+void ShowsIfAllowed(Button& button, std::function<bool()> isAllowed) {
+  ShowsIfPayable(button, [] { return Price{}; }).isAllowed = std::move(isAllowed);
 }
 
 }  // namespace drask

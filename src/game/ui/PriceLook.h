@@ -35,7 +35,10 @@ class PriceLook : public engine::Component {
   State shown_;
 };
 
-// … for a button that bears its price.
+// … for a button that bears its price, or has it on another label than its own.
 PriceLook& ShowsIfPayable(engine::Button& button, std::function<Price()> price);
+PriceLook& ShowsIfPayable(engine::Button& button, engine::Label& amount, std::function<Price()> price);
+// … for one that bears no price.
+void ShowsIfAllowed(engine::Button& button, std::function<bool()> isAllowed);
 
 }  // namespace drask

@@ -6,6 +6,7 @@
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/TargetLists.h"
+#include "game/ui/CamShake.h"
 #include "game/views/ViewChanges.h"
 
 namespace drask {
@@ -139,6 +140,7 @@ Sight SightOfParty(glm::vec2& focus, float pace) {
 
 void ViewChanges::TrackField(float seconds) {
   StopTrackingTroop();
+  CamShake::Instance()->isCamShaking = Battles::Instance().field().eye.isSteady;
   Routines::Kill(kCloseUp);  // the camera may still be on its way back from a building
   Routines::Run(FollowParty(seconds),
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});

@@ -15,6 +15,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillAiming.h"
+#include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/views/StartPanel.h"
 
@@ -257,6 +258,36 @@ TEST_F(GuideTest, WhatWasBegunWhenThePlayerLeftComesAgainUntilItIsHeard) {
     ASSERT_TRUE(isOver()) << Tip().text->Text() << Dialog().uiText->Text();
     Reopen();
     EXPECT_FALSE(IsTalking() || Tip().IsShown());
+  }
+}
+
+TEST_F(GuideTest, WhoEarnsStatPointsInALostBattleLearnsOfThemAfterTheNextWin) {
+  GameData record = Day(14);
+  record.userLevel = 4;
+  record.userStatPoints = 3;
+  record.firstGameOver = record.isQuestTutoShow = 1;
+  for (const bool knowsThem : {true, false}) {
+    SCOPED_TRACE(knowsThem ? "knows them" : "never spent one");
+    Begin(TutorialManager::kFinished, record);
+    wave->WaveStart();
+    Pass(1);
+    game->EarnExp(10'000);
+    ASSERT_EQ(game->userLevel, 5);
+    wave->GameOver();
+    Pass(3);
+    Press(ui->GameOverUI->RestartBtn);
+    Pass(1);
+    if (knowsThem) StatLevels::Instance().ExpUp(0);
+
+    Reopen();
+    wave->WaveStart();
+    Pass(1);
+    GrantWin(*wave->Running());
+    Pass(1);
+    Tap("Take");
+    if (!knowsThem) ExpectTalk(19);
+    Pass(1);
+    EXPECT_EQ(IsTalking(), !knowsThem);
   }
 }
 

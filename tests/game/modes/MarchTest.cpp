@@ -28,6 +28,7 @@
 #include "game/text/Lang.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/troops/FrontTroop.h"
+#include "game/ui/CamShake.h"
 #include "game/ui/Hud.h"
 #include "game/views/PortalFlight.h"
 
@@ -188,6 +189,23 @@ TEST_F(MarchTest, TheCameraComesToRestBesideTheArmy) {
     ASSERT_LT(way, before + 1.5f) << "a jerk after " << at << " s";
     before = way;
   }
+}
+
+TEST_F(MarchTest, NoBlowShakesTheViewOfAMarchingArmy) {
+  const auto trembles = [this] {
+    CamShake::Instance()->ShakeShot(0.1f, 1);
+    const bool isShaken = ui->MainCamera->tremble != glm::vec3(0);
+    Pass(0.3f);
+    return isShaken;
+  };
+  OpenAt(120, 2);
+  EXPECT_TRUE(trembles());
+  March({StageKind::Conquest, 3});
+  EXPECT_FALSE(trembles());
+  game->RestartScene();  // another game is brought back
+  EXPECT_TRUE(trembles());
+  March({StageKind::Raid, 1});
+  EXPECT_TRUE(trembles()) << "a giant is felt";
 }
 
 TEST_F(MarchTest, AConquestIsSafeBeforeItsLastTalkAndPaysMoreOnce) {

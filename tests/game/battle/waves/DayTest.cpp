@@ -3,6 +3,7 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/market/GainPanel.h"
 #include "game/market/Wares.h"
@@ -11,6 +12,9 @@
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetInfinityRewardUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/roster/CastleDeck.h"
+#include "game/skills/HeroSkills.h"
+#include "game/stats/StatLevels.h"
 #include "game/ui/BuyPanel.h"
 
 namespace drask {
@@ -166,6 +170,41 @@ TEST_F(DayTest, EveryWayOutLeavesTheRightDay) {
       EXPECT_EQ(game->gem, (isSkip ? 55 : 100) + (isWon && !isRepeat ? 3 : 0)) << name;
       ExpectReady(name);
     }
+}
+
+// All three are for whoever asks next: nobody is told when they are bought.
+TEST_F(DayTest, WhatStatPointsBoughtCountsInARepeatToo) {
+  constexpr int kMage = 45;
+  GameData record = Day(60);
+  record.userLevel = 500;
+  record.frontTroopLevel = record.castleTroopLevel = record.castleLevel = 60;
+  record.heroDataList[kMage].isHave = true;
+  record.heroDataList[kMage].placedIdx[0] = 0;
+  struct Force {
+    float armor, bossDamage, coolDown;
+  };
+  const auto force = [] {
+    const CastleDeck& deck = CastleDeck::Instance();
+    return Force{deck.TroopContainer->Children().front()->Get<StatController>()->finalArmor,
+                 deck.CastleTroopContainer->Children().front()->Get<StatController>()->bossDamage,
+                 deck.UnitOn(0)->Get<HeroSkills>()->Skills().front()->coolTime};
+  };
+  for (const bool isRepeat : {false, true}) {
+    SCOPED_TRACE(isRepeat ? "repeat" : "today");
+    Open(record);
+    const Force before = force();
+    StatLevels& stats = StatLevels::Instance();
+    stats.FrontTroopDefenseUp(1);
+    stats.BossDamageUp(1);
+    stats.SkillCoolDown(1);
+    Press(isRepeat ? ui->RepeatDefenseBtn : ui->WaveStartBtn);
+    Pass(0.5f);
+    ASSERT_TRUE(game->isGaming);
+    const Force now = force();
+    EXPECT_FLOAT_EQ(now.armor, before.armor * 1.5f);
+    EXPECT_FLOAT_EQ(now.bossDamage, before.bossDamage * 1.3f);
+    EXPECT_FLOAT_EQ(now.coolDown, before.coolDown * 0.8f);
+  }
 }
 
 TEST_F(DayTest, ABattleInAnothersPlaceGivesItsDayBack) {

@@ -1,0 +1,25 @@
+// What stands over the world and not on a panel's sheet.
+#pragma once
+
+#include "engine/ui/Kit.h"
+
+namespace drask {
+
+// Dark, under numbers and words.
+inline constexpr engine::BoxStyle kPlate{engine::Colour(0x2c2542, 0.82f),
+                                         engine::Colour(0x1d1830, 0.82f),
+                                         12,
+                                         1.5f,
+                                         engine::Colour(0x7d6ca3, 0.7f),
+                                         4};
+inline engine::Object& DarkPlate(engine::Object& parent, std::string_view name,
+                                 const engine::Placement& where) {
+  engine::Object& plate = engine::kit::Group(parent, name, where);
+  plate.Add<engine::Image>(kPlate).Untouchable();
+  return plate;
+}
+
+// How far it keeps from the screen's edge.
+inline constexpr float kEdge = 12;
+
+}  // namespace drask
