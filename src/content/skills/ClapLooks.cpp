@@ -173,7 +173,7 @@ void InstallClapLooks() {
   constexpr Colour kEarth{0xa07a50}, kDust{0xc8b088}, kAmber{0xffb840}, kBolt{0xffe850}, kBlue{0x70b8ff},
       kMithril{0x6fe0e8}, kEmber{0xff7a30};
   ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [=] {
-    return Shock(kAmber) + Spikes(16, 0.82f, 0.34f, kEarth, 0.1f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.1f);
+    return Shock(kAmber) + Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
   ClapLooks::StunClap = MakeLook(Burst("stun clap", kBolt, kDust, [=] {
     return Shock(kBolt) +
@@ -184,7 +184,7 @@ void InstallClapLooks() {
            Around(FivePointed(0.11f).Turn({-30, 0, 0}).Move({0, 0.2f, 0}), 12, 0.85f).Paint(kBolt).Glow(1);
   }));
   ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [=] {
-    return Shock(kEmber) + Cracks(kEmber) + Spikes(12, 0.3f, 0.16f, kEarth, 0.1f);
+    return Shock(kEmber) + Cracks(kEmber) + Spikes(12, 0.3f, 0.16f, kEarth, 0.2f);
   }));
   ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [=] {
     return Shock(kMithril) + Spikes(14, 0.8f, 0.42f, kMithril, 0.5f) +
