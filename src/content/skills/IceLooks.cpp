@@ -65,7 +65,7 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
 SkillLook IceBurst(std::string_view name, int crystals) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
-                        .from = kIce.WithAlpha(0.5f),
+                        .from = kDeepIce.WithAlpha(0.8f),
                         .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.2f,
                         .sizeTo = 1.1f,
@@ -73,7 +73,8 @@ SkillLook IceBurst(std::string_view name, int crystals) {
                         .life = 0.6f,
                         .speed = 0,
                         .pull = {0, 0, 0},
-                        .height = 0.06f},
+                        .height = 0.06f,
+                        .adds = false},
                        {.shape = ParticleShape::Shard,
                         .from = kIce,
                         .to = kDeepIce.WithAlpha(0),

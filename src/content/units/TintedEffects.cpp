@@ -87,16 +87,16 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
 
 // Gone in a pillar of light.
 std::vector<Emitter> Vanishing(Colour colour, float size) {
-  return {{.shape = ParticleShape::Wave,
-           .from = colour,
-           .to = colour.WithAlpha(0.2f),
-           .sizeFrom = 2.2f * size,
+  return {{.shape = ParticleShape::Ring,
+           .from = colour.WithAlpha(0.7f),
+           .to = colour.WithAlpha(0),
+           .sizeFrom = 1.6f * size,
            .sizeTo = 0.2f,
            .burst = 1,
            .life = 0.45f,
            .speed = 0,
            .pull = {0, 0, 0},
-           .height = 0.1f},
+           .height = 0.8f},
           {.shape = ParticleShape::Star,
            .from = colour.Lighter(0.4f),
            .to = colour.WithAlpha(0),
