@@ -23,18 +23,21 @@ const ParticleEffect kSmoke{"castle smoke",
                               .radius = 0.6f,
                               .adds = false}}};
 const ParticleEffect kFire{"castle fire",
-                           {{.shape = ParticleShape::Puff,
-                             .from = Colour(0xffc25a, 0.9f),
+                           {{.shape = ParticleShape::Flame,
+                             .from = Colour(0xffb040, 0.9f),
                              .to = Colour(0xe0401c, 0),
-                             .sizeFrom = 1,
-                             .sizeTo = 0.3f,
-                             .rate = 14,
+                             .sizeFrom = 0.6f,
+                             .sizeTo = 0.25f,
+                             .rate = 22,
                              .seconds = 0,
                              .life = 0.7f,
                              .speed = 2.2f,
-                             .spread = 18,
+                             .spread = 12,
                              .pull = {0, 1.5f, 0},
-                             .radius = 0.6f}}};
+                             .radius = 0.9f,
+                             .height = 0.6f,
+                             .streak = 0.3f,
+                             .adds = false}}};
 
 // Each begins as soon as the castle has less than its share.
 class CastleSmoke : public Component {

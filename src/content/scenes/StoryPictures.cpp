@@ -166,18 +166,21 @@ const ParticleEffect& Smoke() {
                                       .pull = {0.3f, 0.1f, 0},
                                       .radius = 1.2f,
                                       .adds = false},
-                                     {.shape = ParticleShape::Spot,
+                                     {.shape = ParticleShape::Flame,
                                       .from = Colour(0xff9a3a, 0.9f),
                                       .to = Colour(0xff4a1a, 0),
-                                      .sizeFrom = 2.6f,
-                                      .sizeTo = 0.6f,
-                                      .rate = 9,
+                                      .sizeFrom = 0.9f,
+                                      .sizeTo = 0.35f,
+                                      .rate = 26,
                                       .seconds = 0,
                                       .life = 0.9f,
                                       .speed = 2.4f,
-                                      .spread = 30,
+                                      .spread = 12,
                                       .pull = {0, 1, 0},
-                                      .radius = 1.3f}}};
+                                      .radius = 1.8f,
+                                      .height = 0.8f,
+                                      .streak = 0.4f,
+                                      .adds = false}}};
   return smoke;
 }
 

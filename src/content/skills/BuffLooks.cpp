@@ -74,17 +74,16 @@ const Template* Aura(std::string_view name, Colour colour, std::function<Shape()
 const Template* Pillar() {
   constexpr Colour kLight{0xffe9a0};
   return MakeLook({.name = "caster",
-                   .emitters = {{.shape = ParticleShape::Ring,
-                                 .from = kLight.WithAlpha(0.6f),
+                   .emitters = {{.shape = ParticleShape::Wave,
+                                 .from = kLight,
                                  .to = kLight.WithAlpha(0),
-                                 .sizeFrom = 0.8f,
-                                 .sizeTo = 4,
+                                 .sizeFrom = 0.5f,
+                                 .sizeTo = 2.2f,
                                  .burst = 1,
-                                 .seconds = 0.1f,
                                  .life = 0.7f,
                                  .speed = 0,
                                  .pull = {0, 0, 0},
-                                 .height = 0.9f},
+                                 .height = 0.1f},
                                 {.shape = ParticleShape::Star,
                                  .from = kLight,
                                  .to = kLight.WithAlpha(0),
@@ -103,18 +102,21 @@ const Template* Pillar() {
 const Template* Flames(std::string_view name, Colour bright, Colour deep, float radius, float size) {
   return MakeLook(
       {.name = name,
-       .emitters = {{.from = bright.WithAlpha(0.8f),
+       .emitters = {{.shape = ParticleShape::Flame,
+                     .from = bright.WithAlpha(0.85f),
                      .to = deep.WithAlpha(0),
-                     .sizeFrom = 0.5f * size,
+                     .sizeFrom = 0.3f * size,
                      .sizeTo = 0.12f * size,
                      .rate = 34,
                      .seconds = 0,
                      .life = 0.6f,
-                     .speed = 2,
+                     .speed = 1.5f,
                      .spread = 12,
                      .pull = {0, 1.5f, 0},
                      .radius = radius,
-                     .height = 0.3f}},
+                     .height = 0.5f,
+                     .streak = 0.25f,
+                     .adds = false}},
        .shape = [=] {
          return Ring(radius + 0.3f, 0.09f, 20).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(bright).Glow(1);
        }});
@@ -155,8 +157,8 @@ void InstallHeroBuffs() {
   L::ThornArmor = MakeLook({.name = "thorn armor", .shape = Thorns});
   L::Taunted = MakeLook({.name = "taunted", .shape = Outcry});
   L::Taunt = MakeLook({.name = "taunt",
-                       .emitters = {{.shape = ParticleShape::Ring,
-                                     .from = Colour(0xff6a4a, 0.5f),
+                       .emitters = {{.shape = ParticleShape::Wave,
+                                     .from = Colour(0xff6a4a, 0.8f),
                                      .to = Colour(0xff3a2a, 0),
                                      .sizeFrom = 0.05f,
                                      .sizeTo = 0.6f,

@@ -10,10 +10,10 @@ using drask::ClapLooks;
 // Something bursts out of the ground all around, in the middle of dust and splinters.
 SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<Shape()> shape) {
   return {.name = name,
-          .emitters = {{.from = light,
+          .emitters = {{.from = light.WithAlpha(0.6f),
                         .to = light.WithAlpha(0),
-                        .sizeFrom = 1.4f,
-                        .sizeTo = 0.5f,
+                        .sizeFrom = 0.9f,
+                        .sizeTo = 0.4f,
                         .burst = 1,
                         .life = 0.25f,
                         .speed = 0,
@@ -22,29 +22,31 @@ SkillLook Burst(std::string_view name, Colour light, Colour dust, std::function<
                        {.shape = ParticleShape::Puff,
                         .from = dust.WithAlpha(0.5f),
                         .to = dust.WithAlpha(0),
-                        .sizeFrom = 0.12f,
-                        .sizeTo = 0.26f,
+                        .sizeFrom = 0.4f,
+                        .sizeTo = 1.1f,
                         .burst = 30,
                         .life = 0.9f,
-                        .speed = 1.1f,
+                        .speed = 6,
                         .spread = 88,
-                        .pull = {0, 0.1f, 0},
+                        .pull = {0, 1, 0},
                         .drag = 2,
-                        .radius = 0.35f,
-                        .height = 0.04f,
+                        .radius = 0.5f,
+                        .height = 0.3f,
+                        .isLifeSize = true,
                         .adds = false},
                        {.shape = ParticleShape::Shard,
                         .from = light.Lighter(0.3f),
                         .to = light.WithAlpha(0),
-                        .sizeFrom = 0.06f,
-                        .sizeTo = 0.02f,
-                        .burst = 40,
+                        .sizeFrom = 0.13f,
+                        .sizeTo = 0.05f,
+                        .burst = 50,
                         .life = 0.8f,
-                        .speed = 1.6f,
+                        .speed = 11,
                         .spread = 65,
-                        .pull = {0, -2.4f, 0},
+                        .pull = {0, -18, 0},
                         .radius = 0.5f,
-                        .streak = 0.05f}},
+                        .streak = 0.03f,
+                        .isLifeSize = true}},
           .shape = std::move(shape),
           .grows = 0.22f,
           .lasts = 1.1f};
@@ -84,8 +86,8 @@ Shape Cracks(Colour colour) {
 
 // Sound that spreads from a throat, ring after ring.
 Emitter Rings(Colour colour, float size, float seconds) {
-  return {.shape = ParticleShape::Ring,
-          .from = colour.WithAlpha(0.5f),
+  return {.shape = ParticleShape::Wave,
+          .from = colour.WithAlpha(0.8f),
           .to = colour.WithAlpha(0),
           .sizeFrom = 0.5f,
           .sizeTo = size,
@@ -150,17 +152,18 @@ SkillLook Holy() {
   });
   look.emitters.push_back({.from = kSun,
                            .to = Colour(0xffffff).WithAlpha(0),
-                           .sizeFrom = 0.09f,
-                           .sizeTo = 0.03f,
+                           .sizeFrom = 0.25f,
+                           .sizeTo = 0.1f,
                            .burst = 12,
-                           .rate = 36,
+                           .rate = 60,
                            .seconds = 0.5f,
                            .life = 0.7f,
-                           .speed = 1.8f,
+                           .speed = 9,
                            .spread = 2,
                            .pull = {0, 0, 0},
                            .radius = 0.9f,
-                           .streak = 0.18f});
+                           .streak = 0.15f,
+                           .isLifeSize = true});
   return look;
 }
 
@@ -170,7 +173,7 @@ void InstallClapLooks() {
   constexpr Colour kEarth{0xa07a50}, kDust{0xc8b088}, kAmber{0xffb840}, kBolt{0xffe850}, kBlue{0x70b8ff},
       kMithril{0x6fe0e8}, kEmber{0xff7a30};
   ClapLooks::Clap = MakeLook(Burst("clap", kAmber, kDust, [=] {
-    return Shock(kAmber) + Spikes(16, 0.82f, 0.34f, kEarth, 0.1f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.1f);
+    return Shock(kAmber) + Spikes(16, 0.82f, 0.34f, kEarth, 0.2f) + Spikes(9, 0.45f, 0.22f, kEarth, 0.2f);
   }));
   ClapLooks::StunClap = MakeLook(Burst("stun clap", kBolt, kDust, [=] {
     return Shock(kBolt) +
@@ -181,7 +184,7 @@ void InstallClapLooks() {
            Around(FivePointed(0.11f).Turn({-30, 0, 0}).Move({0, 0.2f, 0}), 12, 0.85f).Paint(kBolt).Glow(1);
   }));
   ClapLooks::JumpClap = MakeLook(Burst("jump clap", kEmber, kDust, [=] {
-    return Shock(kEmber) + Cracks(kEmber) + Spikes(12, 0.3f, 0.16f, kEarth, 0.1f);
+    return Shock(kEmber) + Cracks(kEmber) + Spikes(12, 0.3f, 0.16f, kEarth, 0.2f);
   }));
   ClapLooks::MithrilClap = MakeLook(Burst("mithril clap", kMithril, Colour(0xbfeef2), [=] {
     return Shock(kMithril) + Spikes(14, 0.8f, 0.42f, kMithril, 0.5f) +

@@ -7,50 +7,53 @@ namespace {
 using namespace engine;
 using drask::FireLooks;
 
-// Tongues of fire all over a circle, sparks above them, and glowing ground below.
-// `tongues`: how tall they are beside the circle.
-SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 1) {
+// Tongues of fire all over a circle, as tall as men, sparks above them, and glowing ground below. `tongues`
+// start each second.
+SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorched, float tongues = 220) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Flame,
-                        .from = bright.WithAlpha(0.8f),
+                        .from = bright.WithAlpha(0.85f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.065f * tongues,
-                        .sizeTo = 0.03f * tongues,
+                        .sizeFrom = 0.45f,
+                        .sizeTo = 0.2f,
                         .burst = 40,
-                        .rate = 220,
+                        .rate = tongues,
                         .seconds = 0,
                         .life = 0.6f,
-                        .speed = 0.5f,
+                        .speed = 1.6f,
                         .spread = 10,
-                        .pull = {0, 0.8f, 0},
+                        .pull = {0, 2, 0},
                         .radius = 0.92f,
-                        .height = 0.12f,
-                        .streak = 0.12f,
+                        .height = 0.7f,
+                        .streak = 0.35f,
+                        .isLifeSize = true,
                         .adds = false},
                        {.from = bright.Lighter(0.4f).WithAlpha(0.5f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.2f,
-                        .sizeTo = 0.08f,
+                        .sizeFrom = 1.8f,
+                        .sizeTo = 0.8f,
                         .rate = 40,
                         .seconds = 0,
                         .life = 0.5f,
-                        .speed = 0.2f,
+                        .speed = 2,
                         .spread = 20,
-                        .pull = {0, 0.5f, 0},
+                        .pull = {0, 5, 0},
                         .radius = 0.85f,
-                        .height = 0.05f},
+                        .height = 0.5f,
+                        .isLifeSize = true},
                        {.from = bright.Lighter(0.4f),
                         .to = deep.WithAlpha(0),
-                        .sizeFrom = 0.022f,
-                        .sizeTo = 0.008f,
+                        .sizeFrom = 0.16f,
+                        .sizeTo = 0.06f,
                         .rate = 40,
                         .seconds = 0,
                         .life = 1.1f,
-                        .speed = 0.6f,
+                        .speed = 5,
                         .spread = 30,
-                        .pull = {0, 0.25f, 0},
+                        .pull = {0, 2.5f, 0},
                         .radius = 0.85f,
-                        .streak = 0.04f}},
+                        .streak = 0.04f,
+                        .isLifeSize = true}},
           .shape = [=] { return Floes(scorched).Glow(0.45f); }};
 }
 
@@ -59,12 +62,12 @@ SkillLook Fire(std::string_view name, Colour bright, Colour deep, Colour scorche
 void InstallFireLooks() {
   FireLooks::FireStorm = MakeLook(Fire("fire storm", Colour(0xffb040), Colour(0xd03010), Colour(0x6a2410)));
   FireLooks::FlameCloud =
-      MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010), 0.6f));
+      MakeLook(Fire("flame cloud", Colour(0xffd060), Colour(0xe05020), Colour(0x803010), 500));
   FireLooks::DarkFlame = MakeLook(Fire("dark flame", Colour(0xc060ff), Colour(0x401080), Colour(0x2c1048)));
   FireLooks::DarknessFlame =
       MakeLook(Fire("darkness flame", Colour(0x9050ff), Colour(0x200840), Colour(0x1c0830)));
   FireLooks::HellFire =
-      MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 0.6f));
+      MakeLook(Fire("hell fire", Colour(0xff5030), Colour(0x700010), Colour(0x501010), 400));
 }
 
 }  // namespace content

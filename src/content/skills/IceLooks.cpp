@@ -31,39 +31,41 @@ SkillLook Field(std::string_view name, float wind, Colour flakes) {
           .emitters = {{.shape = ParticleShape::Star,
                         .from = flakes,
                         .to = flakes.WithAlpha(0.2f),
-                        .sizeFrom = 0.045f,
-                        .sizeTo = 0.03f,
-                        .burst = 40,
-                        .rate = 110,
+                        .sizeFrom = 0.2f,
+                        .sizeTo = 0.15f,
+                        .burst = 60,
+                        .rate = 300,
                         .seconds = 0,
                         .life = 0.9f,
-                        .speed = 0.05f,
-                        .pull = {wind, -1.3f, wind * 0.4f},
+                        .speed = 0.5f,
+                        .pull = {wind, -16, wind * 0.4f},
                         .radius = 1,
-                        .height = 0.6f,
+                        .height = 7,
+                        .isLifeSize = true,
                         .adds = false},
                        {.shape = ParticleShape::Puff,
-                        .from = kIce.WithAlpha(0.3f),
+                        .from = kIce.WithAlpha(0.25f),
                         .to = kIce.WithAlpha(0),
-                        .sizeFrom = 0.25f,
-                        .sizeTo = 0.5f,
-                        .rate = 14,
+                        .sizeFrom = 0.8f,
+                        .sizeTo = 1.8f,
+                        .rate = 30,
                         .seconds = 0,
                         .life = 1.2f,
-                        .speed = 0.1f,
+                        .speed = 1,
                         .spread = 90,
                         .pull = {wind * 0.4f, 0, 0},
                         .radius = 0.9f,
-                        .height = 0.08f,
+                        .height = 0.4f,
+                        .isLifeSize = true,
                         .adds = false}},
           .shape = Sheet};
 }
 
-// Cold breaks out of one point and runs over the ground. The wider it reaches, the finer its `grain`.
-SkillLook IceBurst(std::string_view name, int crystals, float grain = 1) {
+// Cold breaks out of the ground and runs over it.
+SkillLook IceBurst(std::string_view name, int crystals) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Wave,
-                        .from = kIce.WithAlpha(0.9f),
+                        .from = kDeepIce.WithAlpha(0.8f),
                         .to = kDeepIce.WithAlpha(0),
                         .sizeFrom = 0.2f,
                         .sizeTo = 1.1f,
@@ -71,31 +73,34 @@ SkillLook IceBurst(std::string_view name, int crystals, float grain = 1) {
                         .life = 0.6f,
                         .speed = 0,
                         .pull = {0, 0, 0},
-                        .height = 0.06f},
+                        .height = 0.06f,
+                        .adds = false},
                        {.shape = ParticleShape::Shard,
                         .from = kIce,
                         .to = kDeepIce.WithAlpha(0),
-                        .sizeFrom = 0.05f * grain,
-                        .sizeTo = 0.02f * grain,
+                        .sizeFrom = 0.16f,
+                        .sizeTo = 0.06f,
                         .burst = crystals,
                         .life = 0.9f,
-                        .speed = 1.6f,
-                        .spread = 80,
-                        .pull = {0, -1.5f, 0},
-                        .drag = 1,
-                        .radius = 0.3f},
+                        .speed = 7,
+                        .spread = 50,
+                        .pull = {0, -14, 0},
+                        .radius = 0.9f,
+                        .streak = 0.03f,
+                        .isLifeSize = true,
+                        .adds = false},
                        {.shape = ParticleShape::Puff,
-                        .from = Colour(0xf4fcff, 0.3f * grain),
+                        .from = Colour(0xf4fcff, 0.3f),
                         .to = kIce.WithAlpha(0),
-                        .sizeFrom = 0.2f * grain,
-                        .sizeTo = 0.55f * grain,
-                        .burst = 16,
+                        .sizeFrom = 0.5f,
+                        .sizeTo = 1.4f,
+                        .burst = crystals / 2,
                         .life = 1,
                         .speed = 1.2f,
                         .spread = 90,
                         .pull = {0, 0, 0},
-                        .drag = 2,
-                        .radius = 0.3f,
+                        .radius = 0.9f,
+                        .isLifeSize = true,
                         .adds = false}},
           .shape = [] { return Floes(Colour(0xbfeaff)).Glow(0.4f); },
           .lasts = 1.2f};
@@ -104,10 +109,10 @@ SkillLook IceBurst(std::string_view name, int crystals, float grain = 1) {
 }  // namespace
 
 void InstallIceLooks() {
-  IceLooks::Blizzard = MakeLook(Field("blizzard", 0.5f, Colour(0xffffff)));
-  IceLooks::IceStorm = MakeLook(Field("ice storm", 1.3f, Colour(0xb8ecff)));
-  IceLooks::AreaFreeze = MakeLook(IceBurst("area freeze", 34));
-  IceLooks::IceAll = MakeLook(IceBurst("ice all", 200, 0.4f));
+  IceLooks::Blizzard = MakeLook(Field("blizzard", 6, Colour(0xffffff)));
+  IceLooks::IceStorm = MakeLook(Field("ice storm", 18, Colour(0xb8ecff)));
+  IceLooks::AreaFreeze = MakeLook(IceBurst("area freeze", 60));
+  IceLooks::IceAll = MakeLook(IceBurst("ice all", 300));
 }
 
 }  // namespace content

@@ -8,7 +8,7 @@
 namespace content {
 
 // Particles, and a glowing or fading mesh where one is given. Sizes are for a reach of 1: the skill scales
-// them to its own.
+// them to its own. Flames, stones and flakes are life-size, so that they hide nobody.
 struct SkillLook {
   std::string_view name;
   std::vector<engine::Emitter> emitters;

@@ -26,14 +26,15 @@ SkillLook Gate(std::string_view name, Colour light, Colour earth, float size, st
                        {.shape = ParticleShape::Shard,
                         .from = earth,
                         .to = earth.WithAlpha(0),
-                        .sizeFrom = 0.3f * size,
-                        .sizeTo = 0.15f,
-                        .burst = 22,
+                        .sizeFrom = 0.15f,
+                        .sizeTo = 0.1f,
+                        .burst = 30,
                         .life = 0.9f,
                         .speed = 5 * size,
                         .spread = 40,
                         .pull = {0, -11, 0},
                         .radius = 0.8f * size,
+                        .streak = 0.02f,
                         .adds = false}},
           .shape =
               [=] {
@@ -62,13 +63,14 @@ SkillLook Flash(std::string_view name, Colour light) {
                        {.shape = ParticleShape::Shard,
                         .from = light.Lighter(0.5f),
                         .to = light.WithAlpha(0),
-                        .sizeFrom = 0.45f,
-                        .sizeTo = 0.1f,
-                        .burst = 26,
+                        .sizeFrom = 0.15f,
+                        .sizeTo = 0.05f,
+                        .burst = 40,
                         .life = 0.7f,
-                        .speed = 4,
+                        .speed = 5,
                         .pull = {0, -2, 0},
-                        .height = 1}}};
+                        .height = 1,
+                        .streak = 0.04f}}};
 }
 
 }  // namespace

@@ -26,9 +26,13 @@ Shape Bolt(float thick) {
                 .Move({from.x, from.y, 0});
   };
   for (size_t i = 1; i < kWay.size(); ++i) add(kWay[i - 1], kWay[i], thick);
-  add(kWay[2], {-0.35f, 0.4f}, thick * 0.6f);
-  add(kWay[4], {-0.45f, 1.3f}, thick * 0.6f);
-  add(kWay[3], {0.5f, 1.1f}, thick * 0.5f);
+  for (const std::array<glm::vec2, 3>& branch :
+       {std::array<glm::vec2, 3>{kWay[2], {-0.25f, 0.7f}, {-0.2f, 0.4f}},
+        {kWay[4], {-0.3f, 1.9f}, {-0.25f, 1.5f}},
+        {kWay[3], {0.4f, 1.6f}, {0.35f, 1.25f}}}) {
+    add(branch[0], branch[1], thick * 0.6f);
+    add(branch[1], branch[2], thick * 0.4f);
+  }
   return bolt.Turn({0, 60, 0}).Paint(Colour(0xffffff)).Glow(1);
 }
 
@@ -44,7 +48,7 @@ SkillLook Thunder(std::string_view name, Colour light, float thick) {
                         .pull = {0, 0, 0},
                         .height = 0.2f},
                        {.shape = ParticleShape::Wave,
-                        .from = light,
+                        .from = light.WithAlpha(0.7f),
                         .to = light.WithAlpha(0),
                         .sizeFrom = 0.3f,
                         .sizeTo = 1.1f,

@@ -8,50 +8,55 @@ using namespace engine;
 using drask::VenomLooks;
 
 // Thick green clouds that lie on the ground and bubble.
-SkillLook Fog(std::string_view name, Colour venom, float thickness) {
+SkillLook Fog(std::string_view name, Colour venom) {
   return {.name = name,
           .emitters = {{.shape = ParticleShape::Puff,
-                        .from = venom.WithAlpha(thickness),
+                        .from = venom.WithAlpha(0.25f),
                         .to = venom.Darker(0.4f).WithAlpha(0),
-                        .sizeFrom = 0.25f,
-                        .sizeTo = 0.55f,
-                        .burst = 14,
-                        .rate = 26,
+                        .sizeFrom = 0.7f,
+                        .sizeTo = 1.8f,
+                        .burst = 40,
+                        .rate = 70,
                         .seconds = 0,
                         .life = 1.6f,
-                        .speed = 0.12f,
+                        .speed = 0.8f,
                         .spread = 80,
-                        .pull = {0, 0.05f, 0},
+                        .pull = {0, 0.3f, 0},
                         .radius = 0.85f,
-                        .height = 0.06f,
+                        .height = 0.2f,
+                        .isLifeSize = true,
                         .adds = false},
                        {.shape = ParticleShape::Ring,
                         .from = venom.Lighter(0.4f),
                         .to = venom.WithAlpha(0),
-                        .sizeFrom = 0.03f,
-                        .sizeTo = 0.09f,
-                        .rate = 24,
+                        .sizeFrom = 0.1f,
+                        .sizeTo = 0.35f,
+                        .rate = 50,
                         .seconds = 0,
                         .life = 0.9f,
-                        .speed = 0.25f,
+                        .speed = 2,
                         .spread = 20,
-                        .pull = {0, 0.1f, 0},
+                        .pull = {0, 1, 0},
                         .radius = 0.85f,
+                        .isLifeSize = true,
                         .adds = false}},
           .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
 }
 
-// A spiral of darkness that turns on the ground.
+// A spiral of darkness that turns on the ground: each arm is a band that widens outwards.
 Shape DarkWhirl() {
-  Shape whirl = Cylinder(0.95f, 0.006f, 30).Paint(Colour(0x1a0a30)).Glow(0.2f);
+  Shape whirl = Cylinder(0.95f, 0.006f, 60).Paint(Colour(0x1a0a30)).Glow(0.2f);
+  constexpr int kPieces = 24;
+  const auto at = [](int arm, int piece, float aside) {
+    const float share = static_cast<float>(piece) / kPieces, out = 0.08f + 0.86f * share;
+    const float turn = glm::radians(90.0f * static_cast<float>(arm) + 150 * share + aside * 14);
+    return glm::vec3(out * std::sin(turn), 0.02f, out * std::cos(turn));
+  };
   for (int arm = 0; arm < 4; ++arm)
-    for (int i = 0; i < 44; ++i) {
-      const float share = static_cast<float>(i) / 44;
-      whirl += Box({0.03f + 0.06f * share, 0.02f, 0.05f})
-                   .Move({0, 0, 0.1f + 0.85f * share})
-                   .Turn({0, 90.0f * static_cast<float>(arm) + 150 * share, 0})
-                   .Paint(Colour(0xb060ff).Darker(0.4f * share))
-                   .Glow(1);
+    for (int i = 0; i < kPieces; ++i) {
+      Shape piece;
+      piece.AddQuad(at(arm, i, 0), at(arm, i + 1, 0), at(arm, i + 1, 1), at(arm, i, 1));
+      whirl += piece.Paint(Colour(0xb060ff).Darker(0.4f * static_cast<float>(i) / kPieces)).Glow(1);
     }
   return whirl;
 }
@@ -61,17 +66,18 @@ SkillLook Void() {
           .emitters = {{.shape = ParticleShape::Shard,
                         .from = Colour(0xc080ff),
                         .to = Colour(0x301060, 0),
-                        .sizeFrom = 0.013f,
-                        .sizeTo = 0.004f,
-                        .burst = 40,
-                        .rate = 80,
+                        .sizeFrom = 0.14f,
+                        .sizeTo = 0.05f,
+                        .burst = 80,
+                        .rate = 300,
                         .seconds = 1.6f,
                         .life = 0.9f,
-                        .speed = 0.5f,
+                        .speed = 5,
                         .spread = 25,
-                        .pull = {0, 0.3f, 0},
+                        .pull = {0, 4, 0},
                         .radius = 0.95f,
-                        .streak = 0.05f}},
+                        .streak = 0.05f,
+                        .isLifeSize = true}},
           .shape = DarkWhirl,
           .lasts = 2.4f,
           .turns = -220};
@@ -79,16 +85,16 @@ SkillLook Void() {
 
 SkillLook Gone() {
   return {.name = "removed",
-          .emitters = {{.shape = ParticleShape::Ring,
+          .emitters = {{.shape = ParticleShape::Wave,
                         .from = Colour(0xa8ff70),
-                        .to = Colour(0x30a020, 0),
-                        .sizeFrom = 1.8f,
+                        .to = Colour(0x30a020, 0.2f),
+                        .sizeFrom = 1,
                         .sizeTo = 0.1f,
-                        .burst = 2,
+                        .burst = 1,
                         .life = 0.5f,
                         .speed = 0,
                         .pull = {0, 0, 0},
-                        .height = 0.5f},
+                        .height = 0.05f},
                        {.shape = ParticleShape::Star,
                         .from = Colour(0xd8ffb0),
                         .to = Colour(0x50c040, 0),
@@ -105,8 +111,8 @@ SkillLook Gone() {
 }  // namespace
 
 void InstallVenomLooks() {
-  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030), 0.12f));
-  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040), 0.12f));
+  VenomLooks::PoisonFog = MakeLook(Fog("poison fog", Colour(0x8ad030)));
+  VenomLooks::PoisonField = MakeLook(Fog("poison field", Colour(0x60b040)));
   VenomLooks::Abysm = MakeLook(Void());
   VenomLooks::Removed = MakeLook(Gone());
 }

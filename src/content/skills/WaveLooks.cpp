@@ -10,7 +10,7 @@ using drask::WaveLooks;
 // What a wave tears up and leaves behind.
 Emitter Wake(Colour colour, ParticleShape shape, float size, bool adds) {
   return {.shape = shape,
-          .from = colour.WithAlpha(0.8f),
+          .from = colour.WithAlpha(adds ? 0.8f : 0.5f),
           .to = colour.WithAlpha(0),
           .sizeFrom = size,
           .sizeTo = adds ? size * 0.3f : size * 2,
@@ -39,7 +39,7 @@ void InstallWaveLooks() {
              .Glow(1);
        }});
   WaveLooks::SandWave = MakeLook(
-      {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.8f, false)}, .shape = [=] {
+      {.name = "sand wave", .emitters = {Wake(kSand, ParticleShape::Puff, 0.5f, false)}, .shape = [=] {
          Shape wave = Crescent(2.8f, 1.3f, 2.2f, 130).Move({0, 0.6f, 0});
          wave += Crescent(2.4f, 1, 3, 90).Move({0, 0.8f, -0.9f});
          return wave.Paint(kSand).Speckle(0.15f).Glow(0.25f);

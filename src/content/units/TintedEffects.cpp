@@ -51,27 +51,27 @@ std::vector<Emitter> Impact(Colour colour, float size) {
 
 // `reach` is what the blow reaches; the light stays well within it, so that the struck are seen.
 std::vector<Emitter> Burst(Colour colour, float reach) {
-  return {{.shape = ParticleShape::Ring,
-           .from = colour.WithAlpha(0.55f),
+  return {{.shape = ParticleShape::Wave,
+           .from = colour.WithAlpha(0.8f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 0.4f,
            .sizeTo = 0.65f * reach,
            .burst = 1,
            .life = 0.28f,
            .speed = 0,
-           .pull = {0, 0, 0},
-           .height = 0.12f * reach},
-          {.shape = ParticleShape::Puff,
-           .from = colour.Lighter(0.3f).WithAlpha(0.75f),
+           .pull = {0, 0, 0}},
+          {.shape = ParticleShape::Flame,
+           .from = colour.WithAlpha(0.85f),
            .to = colour.Darker(0.4f).WithAlpha(0),
-           .sizeFrom = 0.12f * reach,
-           .sizeTo = 0.26f * reach,
-           .burst = 6,
+           .sizeFrom = 0.35f,
+           .sizeTo = 0.15f,
+           .burst = 14,
            .life = 0.4f,
-           .speed = 1.1f * reach,
+           .speed = 2.2f * reach,
            .spread = 100,
            .pull = {0, 1.5f, 0},
            .drag = 3,
+           .streak = 0.08f,
            .adds = false},
           {.from = colour.Lighter(0.5f),
            .to = colour.WithAlpha(0),
@@ -88,9 +88,9 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
 // Gone in a pillar of light.
 std::vector<Emitter> Vanishing(Colour colour, float size) {
   return {{.shape = ParticleShape::Ring,
-           .from = colour,
+           .from = colour.WithAlpha(0.7f),
            .to = colour.WithAlpha(0),
-           .sizeFrom = 2.2f * size,
+           .sizeFrom = 1.6f * size,
            .sizeTo = 0.2f,
            .burst = 1,
            .life = 0.45f,
@@ -143,7 +143,7 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .pull = {0, 1, 0},
            .radius = width,
            .height = 1},
-          {.shape = ParticleShape::Ring,
+          {.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 2,
@@ -152,7 +152,7 @@ std::vector<Emitter> Potion(Colour colour, float width) {
            .life = 0.7f,
            .speed = 0,
            .pull = {0, 0, 0},
-           .height = 3}};
+           .height = 0.1f}};
 }
 
 }  // namespace

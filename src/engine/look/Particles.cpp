@@ -34,6 +34,8 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
     if (now < 0) continue;
     const float runs =
         emitter.seconds == 0 ? end - emitter.delay : std::min(emitter.seconds, end - emitter.delay);
+    const float grain = emitter.isLifeSize ? 1 : scale;
+    const glm::mat3 turn = glm::mat3(place) * (grain / std::max(scale, 0.001f));
 
     auto add = [&](uint32_t number, float age) {
       const glm::vec3 chance = Chances(row + number * 31), more = Chances(row + number * 31 + 17);
@@ -43,18 +45,19 @@ void DrawEffect(const ParticleEffect& effect, uint32_t row, float passed, float 
       const glm::vec3 way = WayOut(chance, emitter.spread) * emitter.speed * (0.6f + 0.4f * chance.z);
       const float flown = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
       const float around = more.y * glm::two_pi<float>(), out = std::sqrt(more.z) * emitter.radius;
-      const glm::vec3 at = glm::vec3(std::cos(around) * out, emitter.height, std::sin(around) * out) +
-                           way * flown + emitter.pull * (0.5f * age * age);
+      const glm::vec3 begin(std::cos(around) * out, 0, std::sin(around) * out);
+      const glm::vec3 gone =
+          glm::vec3(0, emitter.height, 0) + way * flown + emitter.pull * (0.5f * age * age);
       const glm::vec3 flight = way * std::exp(-emitter.drag * age) + emitter.pull * age;
       const Colour colour = emitter.from.Mix(emitter.to, share);
-      const glm::vec3 world(place * glm::vec4(at, 1));
-      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * scale;
+      const glm::vec3 world = glm::vec3(place * glm::vec4(begin, 1)) + turn * gone;
+      float size = glm::mix(emitter.sizeFrom, emitter.sizeTo, share) * grain;
       if (emitter.keepsOff > 0) {
         const float distance = glm::length(glm::vec3(list.camera.view * glm::vec4(world, 1)));
         if (distance <= emitter.keepsOff) return;
         size *= std::min(distance / emitter.keepsOff - 1, 1.0f);
       }
-      list.particles.push_back({world, size, glm::vec3(place * glm::vec4(flight * emitter.streak, 0)),
+      list.particles.push_back({world, size, turn * (flight * emitter.streak),
                                 colour.WithAlpha(colour.a / 255.0f * fade),
                                 static_cast<uint8_t>(emitter.shape), static_cast<uint8_t>(emitter.adds)});
     };

@@ -6,6 +6,7 @@
 
 namespace engine {
 
+// A Flame points where it flies, so it needs a streak. A Ring faces the eye, a Wave lies on the ground.
 enum class ParticleShape : uint8_t { Spot, Disc, Ring, Star, Shard, Puff, Flame, Wave };
 
 struct Emitter {
@@ -25,6 +26,7 @@ struct Emitter {
   float height = 0;          // above the object
   float streak = 0;          // drawn out along their way: seconds of flight
   float keepsOff = 0;        // from the eye; within twice as far they shrink
+  bool isLifeSize = false;   // on a larger object they begin farther apart, and are no larger
   bool adds = true;          // light; false covers, as smoke does
 };
 

@@ -241,7 +241,7 @@ in float sunk;
 in vec2 at;
 out vec4 seen;
 void main() {
-  float r = length(at), a = 0.0;
+  float r = length(at), a = 0.0, hot = 0.0;
   if (shape == 0u) a = pow(max(1.0 - r, 0.0), 1.6);
   else if (shape == 1u) a = 1.0 - smoothstep(0.85, 1.0, r);
   else if (shape == 2u || shape == 7u) a = (1.0 - smoothstep(0.9, 1.0, r)) * smoothstep(0.62, 0.86, r);
@@ -249,12 +249,14 @@ void main() {
   else if (shape == 4u) a = abs(at.x) + abs(at.y) < 1.0 ? 1.0 : 0.0;
   else if (shape == 6u) {
     float wide = 0.6 * sqrt(max(1.0 + at.x, 0.0)) * max(1.0 - at.x, 0.0) + 0.001;
-    a = 1.0 - smoothstep(0.75, 1.0, abs(at.y + 0.15 * sin(at.x * 4.0)) / wide);
+    float aside = abs(at.y + 0.15 * sin(at.x * 4.0)) / wide;
+    a = 1.0 - smoothstep(0.75, 1.0, aside);
+    hot = max(0.0, 1.0 - aside) * (1.0 - 0.5 * at.x);
   }
   else a = 1.0 - smoothstep(0.7, 1.0, r + 0.12 * sin(atan(at.y, at.x) * 5.0));
   a *= paint.a * (1.0 - smoothstep(0.3, 1.0, sunk));
   if (a < 0.004) discard;
-  seen = vec4(paint.rgb * a, a * covers);
+  seen = vec4(mix(paint.rgb, sqrt(paint.rgb), hot) * a, a * covers);
 }
 )";
 

@@ -102,6 +102,29 @@ TEST_F(VisibleTest, AnEffectThatPlaysElsewhereAgainIsSeenThereAtOnce) {
   EXPECT_FLOAT_EQ(list.particles[0].position.x, 2);
 }
 
+TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
+  const ParticleEffect flames{"flames",
+                              {{.sizeFrom = 0.4f,
+                                .sizeTo = 0.4f,
+                                .burst = 30,
+                                .speed = 0,
+                                .pull = {0, 0, 0},
+                                .radius = 1,
+                                .height = 0.5f,
+                                .isLifeSize = true}}};
+  Object& spell = world.Root().AddChild("spell");
+  spell.Add<Particles>(flames);
+  spell.SetLocalScale(6);
+  world.Advance(0.02f);
+  float farthest = 0;
+  for (const ParticleSprite& flame : Look().particles) {
+    EXPECT_FLOAT_EQ(flame.size, 0.4f);
+    EXPECT_FLOAT_EQ(flame.position.y, 0.5f);
+    farthest = std::max(farthest, glm::length(flame.position));
+  }
+  EXPECT_GT(farthest, 4);
+}
+
 TEST_F(VisibleTest, ARayThroughAPointOfTheScreenMeetsWhatIsSeenThere) {
   for (const bool flat : {false, true}) {
     eye->isOrthographic = flat;

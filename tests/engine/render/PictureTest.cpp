@@ -177,6 +177,36 @@ TEST_F(ScenePictureTest, SparksLieOverTheScene) {
   EXPECT_GT(Brightness(At(0.5f, 0.5f)), 700);
 }
 
+TEST_F(ScenePictureTest, AWaveLiesOnTheGroundAndARingFacesTheEye) {
+  static const auto effect = [](ParticleShape shape) {
+    return ParticleEffect{"picture ring",
+                          {{.shape = shape,
+                            .to = colours::White,
+                            .sizeFrom = 3,
+                            .sizeTo = 3,
+                            .burst = 1,
+                            .life = 9,
+                            .speed = 0,
+                            .pull = {0, 0, 0},
+                            .radius = 0}}};
+  };
+  static const ParticleEffect ring = effect(ParticleShape::Ring), wave = effect(ParticleShape::Wave);
+  Particles& shown = Put("ring", {0, 0, 0}).Add<Particles>(ring);
+  const auto isSeenAboveTheMiddle = [&] {
+    glClear(GL_COLOR_BUFFER_BIT);
+    shown.Play();
+    world.Advance(0.02f);
+    Draw();
+    return Brightness(At(0.5f, 0.13f)) > 300;
+  };
+  EXPECT_TRUE(isSeenAboveTheMiddle());
+  shown.effect = &wave;
+  EXPECT_FALSE(isSeenAboveTheMiddle());
+  eye->object->SetPosition({0, 10, 0});
+  eye->object->LookAt({0, 0, 0.01f});
+  EXPECT_TRUE(isSeenAboveTheMiddle());
+}
+
 class PanelPictureTest : public PictureTest {
  protected:
   void SetUp() override {
