@@ -12,9 +12,7 @@ constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
 constexpr float kFeelsAll = 1.5f;     // giants hardly notice
 constexpr float kDropSeconds = 0.5f;  // out of the air
 constexpr float kVanishSeconds = 0.22f;
-const Tag kDead{"Die"}, kMoves{"Move"};
-constexpr float kStride = 2.2f;    // units a second that the steps of a figure of size 1 cover
-constexpr float kQuickest = 2.2f;  // times its usual steps
+const Tag kDead{"Die"};
 
 // Back from the blow, with the head thrown forward; whoever has four legs rears a little.
 void LeanBack(Pose& pose, float share) {
@@ -42,7 +40,7 @@ void Figure::OnEnable() {
 void Figure::Play(const Tag& state, float share) {
   if (state == state_) return;
   state_ = state;
-  clip_ = &FindClip(stance, state.Name());
+  clip_ = &FindClip(stance, state.Name(), height > 0);
   stateStart_ = World::Current().clock.now - share * clip_->length;
   last_ = shown_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
@@ -89,26 +87,31 @@ Pose Figure::PoseNow(const Moment& moment) {
   return pose;
 }
 
-void Figure::KeepUpWithGround(const glm::vec3& at, float delta) {
-  if (state_ == kMoves && delta > 0) {
-    const float steps = glm::distance(at, lastAt_) / delta / (kStride * size);
-    stateStart_ -= delta * (std::clamp(steps, 1.0f, kQuickest) - 1);
+// Who is held up still treads, and the quickest feet don't become a blur.
+void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
+  constexpr float kSlowest = 0.4f, kQuickest = 2.2f;  // times the usual pace
+  const glm::vec3 at(place[3]);
+  if (isPosed_ && delta > 0 && clip_->covers > 0) {
+    const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * GrowthOf(place);
+    const float pace = glm::distance(at, lastAt_) / delta * clip_->length / (clip_->covers * legs);
+    stateStart_ -= delta * (std::clamp(pace, kSlowest, kQuickest) - 1);
   }
   lastAt_ = at;
 }
 
 // Who turns to another foe takes a few pictures for it.
 glm::mat4 Figure::TurnedInTime(const glm::mat4& place, float delta) {
-  constexpr float kQuickness = 16;  // the share of the rest, a second
+  constexpr float kQuickness = 16, kHardly = 0.01f;
   const float wanted = std::atan2(place[2].x, place[2].z);
-  const float rest = isPosed_ ? std::remainder(facing_ - wanted, 2 * glm::pi<float>()) : 0;
-  facing_ = wanted + rest * std::exp(-kQuickness * delta);
-  return glm::rotate(place, facing_ - wanted, glm::vec3(0, 1, 0));
+  const float rest = std::remainder(facing_ - wanted, glm::two_pi<float>()) * std::exp(-kQuickness * delta);
+  const bool isThere = !isPosed_ || std::abs(rest) < kHardly;
+  facing_ = isThere ? wanted : wanted + rest;
+  return isThere ? place : glm::rotate(place, rest, glm::vec3(0, 1, 0));
 }
 
 void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& moment) {
   const glm::mat4 place = TurnedInTime(whereItIs, moment.delta);
-  KeepUpWithGround(glm::vec3(place[3]), moment.delta);
+  KeepUpWithGround(place, moment.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;
