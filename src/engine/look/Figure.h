@@ -35,10 +35,10 @@ class Figure : public Visible {
  private:
   Pose PoseNow(const Moment& moment);
   glm::mat4 TurnedInTime(const glm::mat4& place, float delta);
-  void KeepUpWithGround(const glm::mat4& place, float delta);  // quick feet take quick steps
-  float StruckShare(double now) const;                         // 1 at the blow, 0 once it is forgotten
-  float HeightNow(double now) const;                           // who hovered drops to the ground
-  float LeftOfBody(double now) const;                          // 0 once the dead have vanished
+  void KeepUpWithGround(const glm::mat4& place, float delta);
+  float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
+  float HeightNow(double now) const;    // who hovered drops to the ground
+  float LeftOfBody(double now) const;   // 0 once the dead have vanished
 
   Animator* animator_ = nullptr;
   Tag state_;
