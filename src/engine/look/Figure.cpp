@@ -25,6 +25,12 @@ void LeanBack(Pose& pose, float share) {
   pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * share;
 }
 
+std::span<const Joint> LegsOf(const Skeleton& bones) {
+  using enum Joint;
+  static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
+  return bones[Mount].y > 0 ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2);
+}
+
 }  // namespace
 
 void Figure::OnCreate() { animator_ = object->GetInParents<Animator>(); }
@@ -78,6 +84,8 @@ Pose Figure::PoseNow(const Moment& moment) {
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
   const bool keepsTime = animator_ && !clip_->loops;  // a blow falls when the rules say so
   Pose pose = clip_->At((keepsTime ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
+  if (clip_->covers > 0)
+    for (Joint leg : LegsOf(skeleton)) pose.turn[static_cast<size_t>(leg)].x *= stride_;
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose from = last_;
@@ -87,14 +95,15 @@ Pose Figure::PoseNow(const Moment& moment) {
   return pose;
 }
 
-// Who is held up still treads, and the quickest feet don't become a blur.
+// Quick feet take longer steps, and more of them. Who is held up still treads.
 void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
-  constexpr float kSlowest = 0.4f, kQuickest = 2.2f;  // times the usual pace
+  constexpr float kChange = 8;  // a second: nobody's gait is jerky
   const glm::vec3 at(place[3]);
   if (isPosed_ && delta > 0 && clip_->covers > 0) {
     const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * GrowthOf(place);
     const float pace = glm::distance(at, lastAt_) / delta * clip_->length / (clip_->covers * legs);
-    stateStart_ -= delta * (std::clamp(pace, kSlowest, kQuickest) - 1);
+    stride_ = glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kChange * delta, 1.0f));
+    stateStart_ -= delta * (std::clamp(pace / stride_, 0.5f, 2.2f) - 1);
   }
   lastAt_ = at;
 }

@@ -45,6 +45,7 @@ class Figure : public Visible {
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
   glm::vec3 lastAt_{0};
+  float stride_ = 1;  // times the usual
   float facing_ = 0;
   float offset_ = 0;  // so that a crowd does not march in step
   Pose shown_, last_;

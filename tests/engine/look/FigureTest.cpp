@@ -90,30 +90,30 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   EXPECT_FALSE(Find(kShield));
 }
 
-TEST_F(FigureTest, AWayTakesAsManyStepsAtAnyPaceAndNoneInTheAir) {
+TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
   animator->SetBool("Move", true);
-  const auto stepsOver = [&](float way, float speed) {
-    int steps = 0;
-    bool wasAhead = true;
-    for (float gone = 0; gone < way; gone += speed * 0.02f) {
+  // How far the feet push back what lies below them, a unit of the way.
+  const auto pushedAt = [&](float speed) {
+    constexpr float kWay = 9;
+    constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
+    float pushed = 0, before[2] = {};
+    for (float gone = 0; gone < kWay; gone += speed * 0.02f) {
       animator->object->SetPosition({0, 0, gone});
       Run(0.02f);
-      const bool isAhead = Drawn(Joint::LegL, {0, -0.6f, 0}).z > Drawn(Joint::Hips, {}).z;
-      steps += isAhead && !wasAhead;
-      wasAhead = isAhead;
+      for (int foot : {0, 1}) {
+        const float ahead = Drawn(kFeet[foot], {0, -0.62f, 0}).z - Drawn(Joint::Hips, {}).z;
+        pushed += std::max(std::exchange(before[foot], ahead) - ahead, 0.0f);
+      }
     }
-    return steps;
+    return pushed / kWay;
   };
-  const int strolling = stepsOver(9, 1.2f);
-  EXPECT_GT(strolling, 4);
-  EXPECT_NEAR(stepsOver(9, 2.4f), strolling, 1);
-  EXPECT_NEAR(stepsOver(9, 4.5f), strolling, 1);
+  for (float speed : {1.2f, 2.4f, 4.0f, 6.0f}) EXPECT_NEAR(pushedAt(speed), 1, 0.15f) << speed;
 
   figure->height = 3;
   animator->SetBool("Move", false);
   Run(0.1f);
   animator->SetBool("Move", true);
-  EXPECT_EQ(stepsOver(9, 2.4f), 0);
+  EXPECT_LT(pushedAt(2.4f), 0.3f);
 }
 
 TEST_F(FigureTest, AFighterTurnsInAFewPicturesButAppearsAsHeStands) {
