@@ -101,7 +101,8 @@ void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
   const glm::vec3 at(place[3]);
   if (isPosed_ && delta > 0 && clip_->covers > 0) {
     const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * GrowthOf(place);
-    const float pace = glm::distance(at, lastAt_) / delta * clip_->length / (clip_->covers * legs);
+    const float usual = clip_->covers * legs / clip_->length;  // units a second
+    const float pace = usual > 0 ? glm::distance(at, lastAt_) / delta / usual : 1;
     stride_ = glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kChange * delta, 1.0f));
     stateStart_ -= delta * (std::clamp(pace / stride_, 0.5f, 2.2f) - 1);
   }
