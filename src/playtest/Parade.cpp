@@ -31,8 +31,7 @@ std::vector<content::FigureLook> Roles() {
   std::vector<content::FigureLook> looks;
   for (int kind : {0, 1, 2, 3, 4})
     for (int role = 0; role < content::kDraskRoles; ++role)
-      looks.push_back(content::Dressed(content::EnemyLooks()[static_cast<size_t>(kind)],
-                                       static_cast<content::DraskRole>(role)));
+      looks.push_back(content::EnemyLookOf(kind, static_cast<content::DraskRole>(role)));
   return looks;
 }
 

@@ -120,9 +120,11 @@ Shape MainKeep(const Style& style, int level) {
               .Move({-width / 2, 0, -9.5f})
               .Mirrored();
   if (level < 82) return keep;
-  // A tower on top of the keep, and from the marble age on a dome of light.
-  keep += SquareTower(style, width * 0.36f, Grow(level, 82, 500, 3.5f, 5.5f)).Move({0, height, -11});
-  if (level >= 339) keep += Ball(1.1f, 10, 6).Move({0, height + 11, -11}).Paint(style.trim).Glow(0.7f);
+  // A tower on top of the keep, and from the marble age on a globe of light below its flag.
+  const float top = width * 0.36f, tall = Grow(level, 82, 500, 3.5f, 5.5f);
+  keep += SquareTower(style, top, tall).Move({0, height, -11});
+  const float tip = height + tall + top * 0.95f + 0.6f;
+  if (level >= 339) keep += Ball(0.45f, 9, 6).Move({0, tip, -11}).Paint(style.trim).Glow(0.7f);
   return keep;
 }
 
@@ -158,9 +160,10 @@ constexpr glm::vec3 kCourt[] = {{-6.5f, 0, -8},  {13.5f, 0, -6},    {-10, 0, -5.
 constexpr float kBannerAt[] = {4.3f, 7.1f, 12, 15.5f};
 constexpr int kOrnamentPlaces = 20;
 
-// Standards in pairs, in a row behind the battlements: the court is too crowded for a finer house to be
-// noticed. A new one is a little taller than the old, and of the other colour.
-Shape Standards(const Style& style, int which, int age) {
+// Standards in a row behind the battlements: the court is too crowded for a finer house to be noticed. A new
+// one is a little taller than the old, and of the other colour. They come in pairs once there are walls on
+// both sides to stand behind.
+Shape Standards(const Style& style, int which, int age, bool areTwo) {
   const auto old = static_cast<float>(age);
   const float x = 7.6f + 0.93f * static_cast<float>(which), top = 7.3f + 0.3f * old;
   const glm::vec2 cloth[] = {{-0.42f, 0}, {-0.42f, -1.5f}, {0, -1.9f}, {0.42f, -1.5f}, {0.42f, 0}};
@@ -171,7 +174,8 @@ Shape Standards(const Style& style, int which, int age) {
                        .Loosen({0, -3, 0})
                        .Move({0, top - 0.25f, 0.1f})
                        .Paint(age % 2 ? style.trim : style.flag);
-  return standard.Move({x, 0, -2.4f}).Mirrored();
+  standard.Move({x, 0, -2.4f});
+  return areTwo ? standard.Mirrored() : standard;
 }
 
 Shape Ornament(int number, int level) {
@@ -182,7 +186,7 @@ Shape Ornament(int number, int level) {
     const int which = place / 5 * 3 + place % 5;
     const glm::vec3 at = kCourt[which];
     const float tall = 3.6f + static_cast<float>(place % 3);
-    const Shape standards = age > 0 ? Standards(style, which, age) : Shape();
+    const Shape standards = age > 0 ? Standards(style, which, age, level >= kSouthWing) : Shape();
     if (age >= 3 && place % 2)
       return standards + RoundTower(style, 1.3f * finer, tall * finer * 1.5f).Move(at);
     return standards + House(style, glm::vec3(3.2f, tall, 3) * finer, number)

@@ -299,7 +299,7 @@ Shape BackShape(const FigureLook& look) {
                     .Paint(look.trim.Lighter(0.25f));
       else wing += Box({1.0f, 0.07f, 0.07f}).Move({-0.55f, 0, 0}).Turn({0, 0, -28}).Paint(look.trim);
       if (look.back == Back::DragonWings) wing.Scale(1.45f);
-      return wing.Turn({0, -32, 0}).On(Joint::WingL).Mirrored();
+      return wing.On(Joint::WingL).Mirrored();
     }
     case Back::Banner: {
       const glm::vec2 flag[] = {{0, 1.55f}, {0, 0.95f}, {0.22f, 1.05f}, {0.46f, 0.95f}, {0.46f, 1.55f}};

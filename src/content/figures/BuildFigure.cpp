@@ -25,6 +25,11 @@ void Stand(const FigureLook& look, const glm::vec3& place, DrawList& list) {
   list.AddMesh(FigureMesh(look), list.AddJoints(rows), {});
 }
 
+// From the left: what the right hand holds stands beside the face, not before it.
+void LookAtFaces(DrawList& list, float height, float half) {
+  Portrait::Frame(list, {-0.9f, height + 0.9f, 4}, {0, height, 0}, half);
+}
+
 // Close enough to know the face, far enough for what the hands hold.
 void Sit(const FigureLook& look, DrawList& list, float share = 1) {
   Stand(look, {}, list);
@@ -37,7 +42,7 @@ void Sit(const FigureLook& look, DrawList& list, float share = 1) {
                      : look.mount != Mount::None ? 1.0f
                      : IsLow(look)               ? 1.05f
                                                  : 0.94f;
-  Portrait::Frame(list, {-0.9f, middle + 0.9f, 4}, {0, middle, 0}, half * share);
+  LookAtFaces(list, middle, half * share);
 }
 
 }  // namespace
@@ -73,7 +78,7 @@ Picture SpeakersPortrait(const FigureLook& left, const FigureLook& right) {
                            [left, right](DrawList& list) {
                              Stand(left, {0.46f, 0, -0.18f}, list);
                              Stand(right, {-0.34f, 0, 0.14f}, list);
-                             Portrait::Frame(list, {1.6f, 2.4f, 4}, {0, 1.5f, 0}, 0.94f);
+                             LookAtFaces(list, 1.5f, 0.94f);
                            });
 }
 

@@ -134,7 +134,7 @@ Shape HatShape(const FigureLook& look) {
     case Hat::GreatHelm:
       return GreatHelm(metal, trim);
     case Hat::HornedHelm:
-      return Helm(metal, trim) + (Cone(0.08f, 0.2f, 5).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
+      return Helm(metal, trim) + (Cylinder(0.08f, 0.2f, 5, 0.8f).Turn({0, 0, 70}).Move({-0.25f, 0.38f, 0}) +
                                   Cone(0.065f, 0.34f, 5).Turn({0, 0, 12}).Move({-0.42f, 0.42f, 0}))
                                      .Paint(kHorn)
                                      .Mirrored();

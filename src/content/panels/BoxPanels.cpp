@@ -59,7 +59,9 @@ BoxCard& BuildBoxCard(Object& row, int index) {
   card.back = &kit::Group(home, "Back", place::Fill());
   card.backFrame =
       &card.back->Add<Image>(BoxStyle{Colour(0x54366f), Colour(0x2f1f4c), 14, 5, kPlainHue, 6}).Untouchable();
-  card.backSign = &kit::Icon(*card.back, "Sign", place::At(place::Middle, {0, 0}, {84, 84}), "round-star");
+  // Half as wide as the card: both narrow while it turns.
+  card.backSign = &kit::Icon(*card.back, "Sign",
+                             {{0.25f, 0.5f}, {0.75f, 0.5f}, place::Middle, {0, 0}, {0, 84}}, "round-star");
   card.front = &kit::Group(home, "Front", place::Fill());
   Object& face = kit::Group(*card.front, "Face", place::Fill(0, 0, 0, 0));
   card.face = &BuildCard(face);

@@ -41,11 +41,9 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   return dialog;
 }
 
-// A banner is its own label on a dark band.
+// A banner is its own label. Its outline is enough to read it by: a frame would hide the wall and the troops.
 Label& BuildBanner(Object& canvas, const char* name, float width, float height = 130) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
-  banner.Add<Image>(BoxStyle{})
-      .Untouchable();
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
   return label;

@@ -49,7 +49,7 @@ void AddRunaway(Object& field) {
   constexpr int kCrank = 2;
   Object& runaway = field.AddChild("Runaway");
   runaway.SetActive(false);
-  runaway.SetPosition({5, 0, 13});  // before the soldiers, not among them
+  runaway.SetPosition({7.2f, 0, 14});  // beside the army, however it stands
   content::BuildFigure(runaway, content::EnemyLooks()[kCrank]);
   runaway.Add<Animator>(content::FighterMotion());
   runaway.Add<RunForLive>();

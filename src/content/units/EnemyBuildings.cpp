@@ -116,7 +116,8 @@ const AnimatorPlan& BuildingMotion() {
   return plan;
 }
 
-// Beaten, a building goes down where it stands, in a cloud of dust.
+// Beaten, a building goes down where it stands, in a cloud of dust: a small one, as the army stands around
+// it.
 class Collapse : public Component {
  public:
   explicit Collapse(float height) : speed_(height / 1.8f) {}
@@ -125,7 +126,7 @@ class Collapse : public Component {
     animator_ = object->Get<Animator>();
     animator_->onEnter.push_back([this](const Tag& state) {
       if (state == drask::UnitNames::ANIM_DIE)
-        drask::ShowEffect(drask::EffectTemplates::DebrisEffect, object->Position());
+        drask::ShowEffect(drask::EffectTemplates::DebrisEffect, object->Position(), 0.5f);
     });
   }
   void OnStep() override {

@@ -298,6 +298,13 @@ EnemyRow EnemyRowOf(int kind, DraskRole role) {
   return row;
 }
 
+FigureLook EnemyLookOf(int kind, DraskRole role) {
+  FigureLook look = Dressed(kLooks[kind], role);
+  // Who flies anyway keeps what carries him.
+  if (role != DraskRole::Flyer && Flies(kKinds[kind].row.way)) look.back = kLooks[kind].back;
+  return look;
+}
+
 EnemyRow BossRowOf(int boss) {
   const BossKind& king = kBossKinds[boss];
   EnemyRow row = kKinds[king.kind].row;

@@ -46,6 +46,7 @@ std::span<const EnemyKind> EnemyKinds();
 // Whether the kind sends somebody for this role.
 bool Sends(int kind, DraskRole role);
 EnemyRow EnemyRowOf(int kind, DraskRole role);
+FigureLook EnemyLookOf(int kind, DraskRole role);
 EnemyRow BossRowOf(int boss);
 // What the game tells the player of them.
 drask::EnemyData::List EnemiesTold();

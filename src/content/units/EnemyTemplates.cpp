@@ -136,14 +136,8 @@ void BuildGiant(Object& enemy, int number) {
 const engine::Template& EnemyTemplate(int kind, DraskRole role) {
   static const auto looks = [] {
     std::vector<FigureLook> made;
-    for (int number = 0; number < kDraskRoles * kEnemyKinds; ++number) {
-      const int kind = number % kEnemyKinds;
-      const auto role = static_cast<DraskRole>(number / kEnemyKinds);
-      made.push_back(Dressed(EnemyLooks()[kind], role));
-      // Who flies keeps what carries him.
-      if (role != DraskRole::Flyer && Flies(EnemyRowOf(kind, role).way))
-        made.back().back = EnemyLooks()[kind].back;
-    }
+    for (int number = 0; number < kDraskRoles * kEnemyKinds; ++number)
+      made.push_back(EnemyLookOf(number % kEnemyKinds, static_cast<DraskRole>(number / kEnemyKinds)));
     return made;
   }();
   static const auto templates = MakeTemplates(looks.size(), "enemy", [](Object& enemy, int number) {

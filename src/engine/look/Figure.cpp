@@ -12,9 +12,7 @@ constexpr float kFlinchSeconds = 0.26f, kFlinchPause = 0.45f;
 constexpr float kFeelsAll = 1.5f;     // giants hardly notice
 constexpr float kDropSeconds = 0.5f;  // out of the air
 constexpr float kVanishSeconds = 0.22f;
-const Tag kDead{"Die"}, kMoves{"Move"};
-constexpr float kStride = 2.2f;    // units a second that the steps of a figure of size 1 cover
-constexpr float kQuickest = 2.2f;  // times its usual steps
+const Tag kDead{"Die"};
 
 // Back from the blow, with the head thrown forward; whoever has four legs rears a little.
 void LeanBack(Pose& pose, float share) {
@@ -25,6 +23,12 @@ void LeanBack(Pose& pose, float share) {
   lean(Joint::Head, 16);
   lean(Joint::Mount, -9);
   pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * share;
+}
+
+std::span<const Joint> LegsOf(const Skeleton& bones) {
+  using enum Joint;
+  static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
+  return bones[Mount].y > 0 ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2);
 }
 
 }  // namespace
@@ -42,7 +46,7 @@ void Figure::OnEnable() {
 void Figure::Play(const Tag& state, float share) {
   if (state == state_) return;
   state_ = state;
-  clip_ = &FindClip(stance, state.Name());
+  clip_ = &FindClip(stance, state.Name(), height > 0);
   stateStart_ = World::Current().clock.now - share * clip_->length;
   last_ = shown_;
   blend_ = isPosed_ ? 0.0f : 1.0f;
@@ -80,6 +84,8 @@ Pose Figure::PoseNow(const Moment& moment) {
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
   const bool keepsTime = animator_ && !clip_->loops;  // a blow falls when the rules say so
   Pose pose = clip_->At((keepsTime ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
+  if (clip_->covers > 0)
+    for (Joint leg : LegsOf(skeleton)) pose.turn[static_cast<size_t>(leg)].x *= stride_;
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose from = last_;
@@ -89,26 +95,33 @@ Pose Figure::PoseNow(const Moment& moment) {
   return pose;
 }
 
-void Figure::KeepUpWithGround(const glm::vec3& at, float delta) {
-  if (state_ == kMoves && delta > 0) {
-    const float steps = glm::distance(at, lastAt_) / delta / (kStride * size);
-    stateStart_ -= delta * (std::clamp(steps, 1.0f, kQuickest) - 1);
+// Quick feet take longer steps, and more of them. Who is held up still treads.
+void Figure::KeepUpWithGround(const glm::mat4& place, float delta) {
+  constexpr float kChange = 8;  // a second: nobody's gait is jerky
+  const glm::vec3 at(place[3]);
+  if (isPosed_ && delta > 0 && clip_->covers > 0) {
+    const float legs = std::max(skeleton[Joint::Mount].y, skeleton[Joint::Hips].y) * size * GrowthOf(place);
+    const float usual = clip_->covers * legs / clip_->length;  // units a second
+    const float pace = usual > 0 ? glm::distance(at, lastAt_) / delta / usual : 1;
+    stride_ = glm::mix(stride_, std::clamp(std::sqrt(pace), 0.7f, 1.45f), std::min(kChange * delta, 1.0f));
+    stateStart_ -= delta * (std::clamp(pace / stride_, 0.5f, 2.2f) - 1);
   }
   lastAt_ = at;
 }
 
 // Who turns to another foe takes a few pictures for it.
 glm::mat4 Figure::TurnedInTime(const glm::mat4& place, float delta) {
-  constexpr float kQuickness = 16;  // the share of the rest, a second
+  constexpr float kQuickness = 16, kHardly = 0.01f;
   const float wanted = std::atan2(place[2].x, place[2].z);
-  const float rest = isPosed_ ? std::remainder(facing_ - wanted, 2 * glm::pi<float>()) : 0;
-  facing_ = wanted + rest * std::exp(-kQuickness * delta);
-  return glm::rotate(place, facing_ - wanted, glm::vec3(0, 1, 0));
+  const float rest = std::remainder(facing_ - wanted, glm::two_pi<float>()) * std::exp(-kQuickness * delta);
+  const bool isThere = !isPosed_ || std::abs(rest) < kHardly;
+  facing_ = isThere ? wanted : wanted + rest;
+  return isThere ? place : glm::rotate(place, rest, glm::vec3(0, 1, 0));
 }
 
 void Figure::Draw(DrawList& list, const glm::mat4& whereItIs, const Moment& moment) {
   const glm::mat4 place = TurnedInTime(whereItIs, moment.delta);
-  KeepUpWithGround(glm::vec3(place[3]), moment.delta);
+  KeepUpWithGround(place, moment.delta);
   const bool isFrozen = animator_ && animator_->speed == 0;
   if (!isFrozen || !isPosed_) shown_ = PoseNow(moment);
   isPosed_ = true;

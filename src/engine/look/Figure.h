@@ -35,7 +35,7 @@ class Figure : public Visible {
  private:
   Pose PoseNow(const Moment& moment);
   glm::mat4 TurnedInTime(const glm::mat4& place, float delta);
-  void KeepUpWithGround(const glm::vec3& at, float delta);  // quick feet take quick steps
+  void KeepUpWithGround(const glm::mat4& place, float delta);
   float StruckShare(double now) const;  // 1 at the blow, 0 once it is forgotten
   float HeightNow(double now) const;    // who hovered drops to the ground
   float LeftOfBody(double now) const;   // 0 once the dead have vanished
@@ -45,6 +45,7 @@ class Figure : public Visible {
   const Clip* clip_ = nullptr;
   double stateStart_ = 0;
   glm::vec3 lastAt_{0};
+  float stride_ = 1;  // times the usual
   float facing_ = 0;
   float offset_ = 0;  // so that a crowd does not march in step
   Pose shown_, last_;

@@ -17,8 +17,6 @@ std::vector<PoseTrack> Steps(float stride, float bounce, float lean) {
       {LegR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
       {Cape, {{0, {18, 0, 4}}, {0.5f, {26, 0, -4}}, {1, {18, 0, 4}}}},
       {Tail, {{0, {0, 14, 0}}, {0.5f, {0, -14, 0}}, {1, {0, 14, 0}}}},
-      {WingL, {{0, {0, 20, 0}}, {0.5f, {0, 28, 0}}, {1, {0, 20, 0}}}},
-      {WingR, {{0, {0, -20, 0}}, {0.5f, {0, -28, 0}}, {1, {0, -20, 0}}}},
   };
 }
 
@@ -37,8 +35,8 @@ std::vector<PoseTrack> Breath() {
         {1}}},
       {Cape, {{0, {5, 0, 0}}, {0.5f, {9, 0, 0}}, {1, {5, 0, 0}}}},
       {Tail, {{0, {0, 10, 0}}, {0.5f, {0, -10, 0}}, {1, {0, 10, 0}}}},
-      {WingL, {{0, {0, 25, 0}}, {0.5f, {0, 32, 4}}, {1, {0, 25, 0}}}},
-      {WingR, {{0, {0, -25, 0}}, {0.5f, {0, -32, -4}}, {1, {0, -25, 0}}}},
+      {WingL, {{0, {0, -8, 0}}, {0.5f, {0, -30, -4}}, {1, {0, -8, 0}}}},
+      {WingR, {{0, {0, 8, 0}}, {0.5f, {0, 30, 4}}, {1, {0, 8, 0}}}},
   };
 }
 
@@ -55,12 +53,13 @@ std::vector<PoseTrack> Trot(float stride, float bounce) {
   };
 }
 
-std::vector<PoseTrack> Flap(float reach, float hover) {
+// `back`: how far the wings are swept.
+std::vector<PoseTrack> Flap(float reach, float hover, float back) {
   return {
       {Hips,
        {{0, {10, 0, 0}, {0, hover, 0}}, {0.5f, {10, 0, 0}, {0, -hover, 0}}, {1, {10, 0, 0}, {0, hover, 0}}}},
-      {WingL, {{0, {0, 0, -reach}}, {0.45f, {0, 0, reach * 0.7f}}, {1, {0, 0, -reach}}}},
-      {WingR, {{0, {0, 0, reach}}, {0.45f, {0, 0, -reach * 0.7f}}, {1, {0, 0, reach}}}},
+      {WingL, {{0, {0, -back, -reach}}, {0.45f, {0, -back, reach * 0.7f}}, {1, {0, -back, -reach}}}},
+      {WingR, {{0, {0, back, reach}}, {0.45f, {0, back, -reach * 0.7f}}, {1, {0, back, reach}}}},
       {LegL, {{0, {22, 0, 0}}, {0.5f, {32, 0, 0}}, {1, {22, 0, 0}}}},
       {LegR, {{0, {28, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {28, 0, 0}}}},
       {Tail, {{0, {10, 8, 0}}, {0.5f, {-6, -8, 0}}, {1, {10, 8, 0}}}},
@@ -296,12 +295,15 @@ const std::vector<PoseTrack> kFall = {
       {1, {-90, 0, 14}, {0, 0.12f, -0.9f}}}},
     {ArmR, {{0}, {0.3f, {-110, 0, 40}}, {0.7f, {-150, 0, 70}}, {1, {-150, 0, 70}}}},
     {ArmL, {{0}, {0.3f, {-100, 0, -40}}, {0.7f, {-130, 0, -80}}, {1, {-130, 0, -80}}}},
-    {HandR, {{0, {60, 0, 0}}, {0.55f, {170, 0, 0}}}},  // weapons lie flat
-    {HandL, {{0, {40, 0, 0}}, {0.55f, {170, 0, 0}}}},
+    // Weapons and shields lie flat.
+    {HandR, {{0, {60, 0, 0}}, {0.55f, {180, 120, 0}}}},
+    {HandL, {{0, {40, 0, 0}}, {0.55f, {165, -50, 0}}}},
     {LegL, {{0}, {0.3f, {-30, 0, 0}}, {0.7f, {-10, 0, -14}}, {1, {-6, 0, -14}}}},
     {LegR, {{0}, {0.3f, {10, 0, 0}}, {0.7f, {-16, 0, 12}}, {1, {-4, 0, 12}}}},
-    {Head, {{0}, {0.3f, {24, 0, 0}}, {0.7f, {14, 20, 0}}, {1, {18, 26, 0}}}},
+    {Head, {{0}, {0.3f, {24, 0, 0}}, {0.7f, {14, 20, 0}, {0, 0, 0.14f}}, {1, {18, 26, 0}, {0, 0, 0.14f}}}},
     {Cape, {{0, {20, 0, 0}}, {0.5f, {4, 0, 0}}, {1}}},
+    {WingL, {{0, {0, 6, 0}, {0, 0, 0.18f}}}},
+    {WingR, {{0, {0, -6, 0}, {0, 0, 0.18f}}}},
 };
 const std::vector<PoseTrack> kRoll = {
     {Root,
@@ -310,6 +312,7 @@ const std::vector<PoseTrack> kRoll = {
       {0.62f, {0, 0, 78}, {0.1f, 0.2f, 0}},
       {0.75f, {0, 0, 88}, {0.1f, 0.16f, 0}},
       {1, {0, 0, 88}, {0.1f, 0.16f, 0}}}},
+    {WingL, {{0, {0, -65, -12}}, {0.5f, {0, -65, -12}, {-0.4f, 0, 0}}}},  // a dragon lies on it
     {MountHead, {{0}, {0.25f, {-30, 0, 0}}, {0.7f, {20, 0, 0}}, {1, {24, 0, 0}}}},
     {MountLegFL, {{0}, {0.4f, {-40, 0, 0}}, {1, {-24, 0, 0}}}},
     {MountLegFR, {{0}, {0.4f, {-20, 0, 0}}, {1, {-34, 0, 0}}}},
@@ -332,38 +335,51 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-StanceClips MakeClips(Stance stance) {
-  const auto& guard = kGuard[static_cast<int>(stance)];
+// On foot, wings are folded back: spread, they would hide a king from whoever stands behind him.
+const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -12}}}}, {WingR, {{0, {0, 65, 12}}}}};
+
+// In lengths of the legs, which swing as many degrees ahead as behind.
+float CoveredBy(float stride) { return 4 * std::sin(glm::radians(stride)); }
+
+StanceClips MakeClips(Stance stance, bool isAloft) {
+  const std::vector<PoseTrack> guard = kFolded + kGuard[static_cast<int>(stance)];
   const bool rides = stance == Stance::Rider, beast = stance == Stance::Beast,
-             flies = stance == Stance::Flyer;
+             winged = stance == Stance::Flyer, flies = winged || isAloft;
   const bool heavy = stance == Stance::Heavy;
 
-  std::vector<PoseTrack> idle = Breath(), walk = Steps(heavy ? 28 : 38, 0.07f, 6), run = Steps(52, 0.12f, 16);
+  float stride = heavy ? 28 : 38, longStride = 52;
+  std::vector<PoseTrack> idle = Breath(), walk = Steps(stride, 0.07f, 6), run = Steps(longStride, 0.12f, 16);
   if (stance == Stance::Claws)
     idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
   if (rides || beast) {
-    walk = Trot(30, 0.04f), run = Trot(46, 0.09f);
+    stride = 30, longStride = 46;
+    walk = Trot(stride, 0.04f), run = Trot(longStride, 0.09f);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
-  if (flies) idle = Flap(35, 0.06f), walk = Flap(42, 0.08f), run = Flap(50, 0.1f);
+  std::vector<PoseTrack> aloft;  // whatever else he does
+  if (flies) {
+    const float back = winged ? 0 : 20;
+    stride = longStride = 0;
+    aloft = idle = Flap(35, 0.06f, back), walk = Flap(42, 0.08f, back), run = Flap(50, 0.1f, back);
+  }
 
-  Clip fall{"Die", 1.0f, false, guard + (beast || rides || flies ? kRoll : kFall)};
+  Clip fall{"Die", 1.0f, false, guard + (beast || rides || winged ? kRoll : kFall)};
   return {
-      {"Idle", flies ? 0.8f : 4.8f, true, idle + guard},
+      {"Idle", flies ? 0.8f : 4.8f, true, guard + idle},
       {"Move",
        flies   ? 0.6f
        : heavy ? 1.0f
                : 0.7f,
-       true, walk + guard},
-      {"Run", flies ? 0.5f : 0.5f, true, run + guard},
-      {"Attack", 0.9f, false, guard + kBlow[static_cast<int>(stance)]},
-      {"Skill", 1.2f, false, guard + kCast},
-      {"Channeling", 0.9f, true, guard + kChannel},
+       true, guard + walk, CoveredBy(stride)},
+      {"Run", 0.5f, true, guard + run, CoveredBy(longStride)},
+      {"Attack", 0.9f, false, guard + aloft + kBlow[static_cast<int>(stance)]},
+      {"Skill", 1.2f, false, guard + aloft + kCast},
+      {"Channeling", 0.9f, true, guard + aloft + kChannel},
       fall,
       Backwards(fall),
-      {"Graze", 2.0f, true, idle + guard + kGraze},
+      {"Graze", 2.0f, true, guard + idle + kGraze},
       {"Cheer", 0.75f, true, guard + kCheer},
-      {"Intro", 3.0f, true, idle + guard + kCast},
+      {"Intro", 3.0f, true, guard + idle + kCast},
   };
 }
 
@@ -395,14 +411,14 @@ Pose Clip::At(float share) const {
   return pose;
 }
 
-const Clip& FindClip(Stance stance, std::string_view state) {
+const Clip& FindClip(Stance stance, std::string_view state, bool isAloft) {
   static const std::vector<StanceClips> all = [] {
     std::vector<StanceClips> made;
     for (int i = 0; i < static_cast<int>(Stance::Count); ++i)
-      made.push_back(MakeClips(static_cast<Stance>(i)));
+      for (bool isAloft : {false, true}) made.push_back(MakeClips(static_cast<Stance>(i), isAloft));
     return made;
   }();
-  const StanceClips& clips = all[static_cast<size_t>(stance)];
+  const StanceClips& clips = all[2 * static_cast<size_t>(stance) + isAloft];
   if (state == "Move") return clips.move;
   if (state == "Run") return clips.run;
   if (state.starts_with("Attack")) return clips.attack;

@@ -34,6 +34,7 @@ struct Clip {
   float length;  // seconds, when nobody else keeps the time
   bool loops;
   std::vector<PoseTrack> tracks;
+  float covers = 0;  // lengths of the figure's legs, where its steps carry it over the ground
 
   // `share` of the clip, from 0 to 1; a looping clip wraps, another stays at its end.
   Pose At(float share) const;
@@ -43,8 +44,8 @@ struct Clip {
 enum class Stance : uint8_t { Sword, Spear, Bow, Gun, Staff, Heavy, Claws, Rider, Beast, Flyer, Count };
 
 // The clip for an animator's state: "Idle", "Move", "Run", "AttackA" … "AttackC", "Skill", "Channeling",
-// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state stands idle.
-const Clip& FindClip(Stance stance, std::string_view state);
+// "Die", "Revive", "Graze", "Cheer", "Intro". Any other state stands idle. Who is aloft beats his wings.
+const Clip& FindClip(Stance stance, std::string_view state, bool isAloft = false);
 
 // The joints' transforms in the figure's own space.
 void SolvePose(const Skeleton& skeleton, const Pose& pose, std::span<glm::mat4, kJoints> out);

@@ -110,7 +110,6 @@ void BoxCard::Deal(const CardFace& shown, std::string_view title, const ItemData
   isTurned_ = false;
   turning_ = 1;
   Widget::Of(*object).SetSize({width_, Widget::Of(*object).Place().size.y});
-  Widget::Of(*backSign->object).SetZoom(1);
   ShowSide(false);
 }
 
@@ -128,7 +127,6 @@ void BoxCard::OnFrame() {
   if (before < 0.5f && turning_ >= 0.5f) ShowSide(true);
   const float width = std::max(std::abs(std::cos(turning_ * glm::pi<float>())), 0.04f) * width_;
   Widget::Of(*object).SetSize({width, Widget::Of(*object).Place().size.y});
-  Widget::Of(*backSign->object).SetZoom(width / width_);
   Widget::Of(*object).SetZoom(1 + kLeap * std::sin(turning_ * glm::pi<float>()));
 }
 

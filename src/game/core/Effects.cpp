@@ -6,10 +6,14 @@ namespace drask {
 
 using namespace engine;
 
-void ShowEffect(const Template* effect, const glm::vec3& place) {
+void ShowEffect(const Template* effect, const glm::vec3& place, float size) {
   if (!effect) return;
   Pool& pool = World::Current().pool;
-  pool.Despawn(pool.Spawn(*effect, nullptr, [&](Object& made) { made.SetPosition(place); }), kEffectSeconds);
+  const auto put = [&](Object& made) {
+    made.SetPosition(place);
+    made.SetLocalScale(made.LocalScale() * size);
+  };
+  pool.Despawn(pool.Spawn(*effect, nullptr, put), kEffectSeconds);
 }
 
 void ShowEffectOn(const Template* effect, Object& unit) {

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "content/figures/Looks.h"
-#include "content/units/DraskRoles.h"
+#include "content/units/EnemyRows.h"
 
 namespace content {
 namespace {
@@ -9,9 +9,9 @@ namespace {
 // Meshes are shared by name, and a full field draws hundreds of figures.
 TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
   std::vector<FigureLook> warbands;
-  for (const FigureLook& kind : EnemyLooks())
+  for (int kind = 0; kind < kEnemyKinds; ++kind)
     for (int role = 1; role < kDraskRoles; ++role)
-      warbands.push_back(Dressed(kind, static_cast<DraskRole>(role)));
+      warbands.push_back(EnemyLookOf(kind, static_cast<DraskRole>(role)));
   std::set<std::string_view> names;
   for (const std::span<const FigureLook> looks :
        {HeroLooks(), EnemyLooks(), BossLooks(), AnimalLooks(), GuardLooks(), DungeonLooks(), GiantLooks(),
@@ -21,6 +21,17 @@ TEST(LooksTest, EveryLookHasItsOwnNameAndALightBody) {
       const size_t facets = FigureShape(look).Facets().size();
       EXPECT_GT(facets, 50) << look.name;
       EXPECT_LT(facets, 1300) << look.name;
+    }
+}
+
+TEST(LooksTest, NobodyWalksOnAir) {
+  for (int kind = 0; kind < kEnemyKinds; ++kind)
+    for (int number = 0; number < kDraskRoles; ++number) {
+      const auto role = static_cast<DraskRole>(number);
+      if (!Sends(kind, role) || !Flies(EnemyRowOf(kind, role).way)) continue;
+      const FigureLook look = EnemyLookOf(kind, role);
+      EXPECT_TRUE(look.body == Body::Dragon || look.back == Back::BatWings || look.back == Back::Boiler)
+          << look.name;
     }
 }
 

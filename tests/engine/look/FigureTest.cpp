@@ -10,9 +10,12 @@ const MeshId kBody = MeshLibrary::Declare("test body", [] { return Box({1, 1, 1}
 const MeshId kShield = MeshLibrary::Declare("test shield", [] { return Box({1, 1, 0.1f}).On(Joint::HandL); });
 
 const AnimatorPlan kSoldier{
+    .bools = {"Move"},
     .triggers = {"AttackA"},
-    .states = {{.name = "Idle", .loops = true}, {.name = "AttackA", .length = 2, .next = "Idle"}},
-    .transitions = {{"", "AttackA", "AttackA"}}};
+    .states = {{.name = "Idle", .loops = true},
+               {.name = "Move", .loops = true},
+               {.name = "AttackA", .length = 2, .next = "Idle"}},
+    .transitions = {{"", "AttackA", "AttackA"}, {"Idle", "Move", "Move"}, {"Move", "Idle", "Move", false}}};
 
 class FigureTest : public testing::Test {
  protected:
@@ -34,6 +37,12 @@ class FigureTest : public testing::Test {
     }
   }
   glm::vec3 Hand() const { return figure->JointPosition(Joint::HandR); }
+  // Where a point that hangs on a joint was last drawn.
+  glm::vec3 Drawn(Joint joint, glm::vec3 point) const {
+    const JointRows& place = list.joints[Find(kBody)->firstJoint + static_cast<size_t>(joint)];
+    const glm::vec4 from(point, 1);
+    return {glm::dot(place.rows[0], from), glm::dot(place.rows[1], from), glm::dot(place.rows[2], from)};
+  }
   const MeshInstance* Find(MeshId mesh) const {
     for (const auto* meshes : {&list.meshes, &list.farMeshes})
       if (mesh < meshes->size() && !(*meshes)[mesh].empty()) return &(*meshes)[mesh].front();
@@ -79,6 +88,49 @@ TEST_F(FigureTest, ABlowFlashesWhenItFallsAndTheDeadVanish) {
   EXPECT_TRUE(Find(kShield));
   Run(0.5f);
   EXPECT_FALSE(Find(kShield));
+}
+
+TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
+  animator->SetBool("Move", true);
+  // How far the feet push back what lies below them, a unit of the way.
+  const auto pushedAt = [&](float speed) {
+    constexpr float kWay = 9;
+    constexpr Joint kFeet[] = {Joint::LegL, Joint::LegR};
+    float pushed = 0, before[2] = {};
+    for (float gone = 0; gone < kWay; gone += speed * 0.02f) {
+      animator->object->SetPosition({0, 0, gone});
+      Run(0.02f);
+      for (int foot : {0, 1}) {
+        const float ahead = Drawn(kFeet[foot], {0, -0.62f, 0}).z - Drawn(Joint::Hips, {}).z;
+        pushed += std::max(std::exchange(before[foot], ahead) - ahead, 0.0f);
+      }
+    }
+    return pushed / kWay;
+  };
+  for (float speed : {1.2f, 2.4f, 4.0f, 6.0f}) EXPECT_NEAR(pushedAt(speed), 1, 0.15f) << speed;
+
+  figure->height = 3;
+  animator->SetBool("Move", false);
+  Run(0.1f);
+  animator->SetBool("Move", true);
+  EXPECT_LT(pushedAt(2.4f), 0.3f);
+}
+
+TEST_F(FigureTest, AFighterTurnsInAFewPicturesButAppearsAsHeStands) {
+  const auto looksAlongX = [&] { return Drawn(Joint::Root, {0, 0, 1}).x - Drawn(Joint::Root, {}).x; };
+  Object& unit = *animator->object;
+  Run(0.1f);
+  unit.LookAt({1, 0, 0});
+  Run(0.04f);
+  EXPECT_LT(looksAlongX(), 0.9f);
+  Run(0.4f);
+  EXPECT_NEAR(looksAlongX(), 1, 0.01f);
+
+  unit.SetActive(false);
+  unit.LookAt({-1, 0, 0});
+  unit.SetActive(true);
+  Run(0.02f);
+  EXPECT_NEAR(looksAlongX(), -1, 0.01f) << "out of the pool";
 }
 
 // Every way to fight can be seen, and every fall ends near the ground.
