@@ -42,7 +42,7 @@ bool MayBreakBetween(char32_t before, char32_t after) {
       U"、。，．・：；？！）」』】》〉〕］｝％ー々…—～”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,:;?!)]}"
       U"%";
   constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
-  if (before == kJoint) return false;
+  if (before == kJoint || before == kTie || after == kTie) return false;
   return (BreaksAnywhere(before) || BreaksAnywhere(after)) && kClosing.find(after) == kClosing.npos &&
          kOpening.find(before) == kOpening.npos;
 }

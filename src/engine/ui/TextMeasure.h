@@ -30,5 +30,6 @@ bool MayBreakBetween(char32_t before, char32_t after);
 bool IsKatakana(char32_t character);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 inline constexpr char32_t kJoint = 0x2060;        // its opposite: a line never breaks there
+inline constexpr char32_t kTie = 0xA0;            // a blank that holds its neighbours together
 
 }  // namespace engine
