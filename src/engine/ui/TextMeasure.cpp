@@ -1,5 +1,6 @@
 #include "engine/ui/TextMeasure.h"
 
+#include "engine/look/Paint.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
@@ -49,6 +50,13 @@ bool MayBreakBetween(char32_t before, char32_t after) {
 
 bool IsKatakana(char32_t character) {
   return character >= 0x30A1 && character <= 0x30FC && character != U'・';
+}
+
+bool IsWithinWord(char32_t before, char32_t after) {
+  const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
+  const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
+  if (after >= 0x3041 && after <= 0x309F) return !isSign;  // the ending, in hiragana
+  return PaintText::hanStyle == HanStyle::Japanese && isHan(before) && isHan(after);
 }
 
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {

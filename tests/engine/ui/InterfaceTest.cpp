@@ -348,7 +348,8 @@ TEST_F(InterfaceTest, LinesBreakWhereTheScriptAllowsIt) {
       {"Unterwegs Donau\u200Bfahrt\u200Ben", {"Unterwegs", "Donaufahrten"}},  // whole where a line has room
       {"デイリー\u200Bスタット\u200Bポイント", {"デイリースタット", "ポイント"}},
       {"奪われたトウモロコシ\u2060畑", {"奪われた", "トウモロコシ畑"}},  // held together
-      {"地牢门票和一张金门票\u00A020", {"地牢门票和一张金门", "票 20"}},
+      {"地牢门票和一张金门票\u00A020", {"地牢门票和一张金门", "票\u00A020"}},
+      {"兵士ともう一度挑戦しましょう。", {"兵士ともう", "一度挑戦しましょう。"}},
       {"다바자는 평화로웠습니다", {"다바자는", "평화로웠습니다"}},
       {"侵略者の名前はドラスクという", {"侵略者の名前は", "ドラスクという"}},      // a name stays whole
       {"ウルトラスーパーアップグレード", {"ウルトラスーパーアッ", "プグレード"}},  // unless no line has room
