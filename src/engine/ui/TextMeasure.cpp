@@ -55,8 +55,10 @@ bool IsKatakana(char32_t character) {
 bool IsWithinWord(char32_t before, char32_t after) {
   const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
   const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
-  if (after >= 0x3041 && after <= 0x309F) return !isSign;  // the ending, in hiragana
-  return PaintText::hanStyle == HanStyle::Japanese && isHan(before) && isHan(after);
+  if (after >= 0x3041 && after <= 0x309F) return !isSign && before != U'を';  // the ending, in hiragana
+  if (!isHan(after)) return false;
+  if (before >= '0' && before <= '9') return true;  // what it counts
+  return PaintText::hanStyle == HanStyle::Japanese && (isHan(before) || before == U'お' || before == U'ご');
 }
 
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {
