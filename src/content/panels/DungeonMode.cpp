@@ -90,7 +90,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
     option.row = &row;
     option.picture =
         &kit::Icon(row, "Icon", place::At(place::Left, {0, 0}, {24, 24}), "upgrade", kit::hue::Gold);
-    option.name = &kit::Text(row, "Name", place::Fill(34, 4, 112, 4), "", text_size::Small, Align::Left);
+    option.name = &kit::Text(row, "Name", place::Fill(34, 4, 90, 4), "", text_size::Small, Align::Left);
     option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
                               kit::hue::Good);
     top += 38;

@@ -65,7 +65,7 @@ PanelParts Panel(Object& parent, std::string_view name, glm::vec2 size, std::str
   Object& ribbon =
       Group(*parts.body, "Ribbon", {place::Top, place::Top, place::Middle, {0, -6}, {titleWidth, 54}});
   ribbon.Add<Image>(kTitleStyle).Untouchable();
-  parts.title = &Text(ribbon, "Title", place::Fill(10, 8, 10, 8), title, text_size::Title).Outlined(2);
+  parts.title = &Text(ribbon, "Title", place::Fill(18, 8, 18, 8), title, text_size::Title).Outlined(2);
   ribbon.SetActive(!title.empty());
 
   const Placement corner{place::TopRight, place::TopRight, place::Middle, {-12, -12}, {52, 52}};

@@ -140,7 +140,8 @@ class Composer {
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
-    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) EndWord();
+    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character)))
+      IsWithinWord(before, character) ? EndPart(false) : EndWord();
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
     if (character == '-' && TakesHyphen(before)) EndPart(false);

@@ -1,5 +1,6 @@
 #include "engine/ui/TextMeasure.h"
 
+#include "engine/look/Paint.h"
 #include "engine/ui/Widget.h"
 
 namespace engine {
@@ -42,13 +43,24 @@ bool MayBreakBetween(char32_t before, char32_t after) {
       U"、。，．・：；？！）」』】》〉〕］｝％ー々…—～”’ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ.,:;?!)]}"
       U"%";
   constexpr std::u32string_view kOpening = U"（「『【《〈〔［｛“‘([{+-";
-  if (before == kJoint) return false;
+  if (before == kJoint || before == kTie || after == kTie) return false;
   return (BreaksAnywhere(before) || BreaksAnywhere(after)) && kClosing.find(after) == kClosing.npos &&
          kOpening.find(before) == kOpening.npos;
 }
 
 bool IsKatakana(char32_t character) {
   return character >= 0x30A1 && character <= 0x30FC && character != U'・';
+}
+
+bool IsWithinWord(char32_t before, char32_t after) {
+  const auto isHan = [](char32_t character) { return character >= 0x3400 && character <= 0x9FFF; };
+  const bool isSign = (before >= 0x3000 && before < 0x3041) || before >= 0xFF00;
+  if (after >= 0x3041 && after <= 0x309F) return !isSign && before != U'を';  // the ending, in hiragana
+  if (!isHan(after)) return false;
+  if (before >= '0' && before <= '9') return true;                       // what it counts
+  constexpr std::u32string_view kGoingOn = U"おごきしちりみけせれめえ";  // as in "受け取り"
+  return PaintText::hanStyle == HanStyle::Japanese &&
+         (isHan(before) || kGoingOn.find(before) != kGoingOn.npos);
 }
 
 float TextMeasure::Width(std::string_view text, float size, bool bold) const {

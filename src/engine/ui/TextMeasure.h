@@ -28,7 +28,10 @@ bool BreaksAnywhere(char32_t character);
 bool MayBreakBetween(char32_t before, char32_t after);
 // Japanese writes foreign words in it. Nobody likes to read half a name, so they stay whole where they fit.
 bool IsKatakana(char32_t character);
+// As far as one sees it in scripts without spaces. Such a word stays whole where a line can hold it.
+bool IsWithinWord(char32_t before, char32_t after);
 inline constexpr char32_t kHiddenBreak = 0x200B;  // a blank of no width, where a long word may break
 inline constexpr char32_t kJoint = 0x2060;        // its opposite: a line never breaks there
+inline constexpr char32_t kTie = 0xA0;            // a blank that holds its neighbours together
 
 }  // namespace engine

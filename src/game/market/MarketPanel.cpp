@@ -58,7 +58,7 @@ std::string GoodsOf(const Ware& ware) {
     return fmt::format("<color=#F4C34F><size=44>{}</size></color>", AmountOf(ware.goods.front()));
   std::vector<std::string> lines;
   for (const Reward& good : ware.goods)
-    lines.push_back(fmt::format("{} <color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
+    lines.push_back(fmt::format("{}\u00A0<color=#F4C34F>{}</color>", NameOf(good), AmountOf(good)));
   if (ware.about) lines.push_back(ware.about(Lang::Get()));
   return fmt::to_string(fmt::join(lines, "\n"));
 }

@@ -50,11 +50,10 @@ std::string PercentText(float percent) { return fmt::format("{:g} %", percent); 
 std::vector<CardFace> GainsOf(const Stage& stage) {
   std::vector<CardFace> faces;
   for (const Reward& reward : stage.Pays()) faces.push_back(FaceOf(reward, GroupedNumber(reward.amount)));
-  if (stage.boxProbability != std::array<int, 3>{}) {
-    constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
-    for (size_t box = 0; box < kBoxes.size(); ++box)
-      faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(stage.boxProbability[box]))));
-  }
+  constexpr std::array kBoxes{Good::NormalBox, Good::UniqueBox, Good::LegendBox};
+  for (size_t box = 0; box < kBoxes.size(); ++box)
+    if (const int percent = stage.boxProbability[box]; percent > 0)
+      faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
   for (const Chance& chance : stage.chances)
     faces.push_back(FaceOf(chance.reward, chance.most > 1
                                               ? fmt::format("{} ~ {}", chance.reward.amount, chance.most)
