@@ -84,7 +84,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
   drop.about = &kit::Text(home, "About", place::Box(132, 45, 424, 66), "", text_size::Small, Align::Left)
                     .Aligned(Align::Left, Align::Left)
                     .Wrapped();
-  float top = 65;
+  float top = 60;
   for (DungeonSheet::Drop::Option& option : drop.options) {
     Object& row = kit::Group(home, "Option", place::Box(132, top, 426, 36));
     option.row = &row;
@@ -93,7 +93,7 @@ DungeonSheet::Drop BuildDrop(Object& body, float y) {
     option.name = &kit::Text(row, "Name", place::Fill(34, 4, 90, 4), "", text_size::Small, Align::Left);
     option.range = &kit::Text(row, "Range", place::Fill(296, 0, 0, 0), "", text_size::Normal, Align::Right,
                               kit::hue::Good);
-    top += 38;
+    top += 40;
   }
   return drop;
 }
