@@ -43,8 +43,8 @@ SkillLook Fog(std::string_view name, Colour venom) {
           .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
 }
 
-// A spiral of darkness that turns on the ground: each arm is a band that widens outwards. It covers the rim of
-// the castle's court, and no more than the feet of those who stand in it.
+// A spiral of darkness that turns on the ground: each arm is a band that widens outwards. It covers the rim
+// of the castle's court, and no more than the feet of those who stand in it.
 Shape DarkWhirl() {
   Shape whirl = Cylinder(0.95f, 0.0075f, 60).Paint(Colour(0x1a0a30)).Glow(0.2f);
   constexpr int kPieces = 24;
