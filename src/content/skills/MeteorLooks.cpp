@@ -103,7 +103,10 @@ SkillLook Crater() {
                         .streak = 0.02f,
                         .isLifeSize = true,
                         .adds = false}},
-          .shape = [] { return Cylinder(0.6f, 0.01f, 20).Paint(Colour(0x3a1c10)).Glow(0.3f); },
+          .shape =
+              [] {
+                return Floes(Colour(0x3a1c10)).Scale({0.65f, 1, 0.65f}).Glow(0.3f);
+              },
           .lasts = 1.4f};
 }
 

@@ -41,22 +41,21 @@ SkillLook Wings(std::string_view name, Colour light, float size) {
           .lasts = 1.6f};
 }
 
+// They circle around whoever they protect, and leave him to be seen.
+Shape Shields() {
+  constexpr glm::vec2 kShield[] = {{0, -0.45f}, {0.3f, 0}, {0.3f, 0.35f}, {-0.3f, 0.35f}, {-0.3f, 0}};
+  return (Around(Plate(kShield, 0.06f), 3, 1.15f).Move({0, 1.1f, 0}) +
+          Ring(1.15f, 0.05f, 24).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}))
+      .Paint(kGold)
+      .Glow(1);
+}
+
 }  // namespace
 
 void InstallReviveLooks() {
   ReviveLooks::Revive = MakeLook(Wings("revive", kGold, 1));
   ReviveLooks::Resurrection = MakeLook(Wings("resurrection", kSky, 1.35f));
-  ReviveLooks::Shield = MakeLook({.name = "shield of light",
-                                  .shape =
-                                      [] {
-                                        const Shape hoop = Ring(1.25f, 0.07f, 24);
-                                        Shape shell = Shape(hoop);
-                                        for (const float turn : {0, 60, 120})
-                                          shell += Shape(hoop).Turn({90, 0, 0}).Turn({0, turn, 0});
-                                        return shell.Move({0, 1.1f, 0}).Paint(kGold).Glow(1);
-                                      },
-                                  .grows = 0.2f,
-                                  .turns = 90});
+  ReviveLooks::Shield = MakeLook({.name = "shield of light", .shape = Shields, .grows = 0.2f, .turns = 90});
   ReviveLooks::Heal = MakeLook(
       {.name = "healed",
        .emitters = {{.shape = ParticleShape::Star,
@@ -73,7 +72,11 @@ void InstallReviveLooks() {
        .shape =
            [] {
              const Shape bar = Box({0.24f, 0.8f, 0.24f}).Move({0, -0.4f, 0});
-             return (Shape(bar) + Shape(bar).Turn({0, 0, 90})).Move({0, 2.9f, 0}).Paint(kLife).Glow(1) +
+             // A cross from every side, above the tallest helmet.
+             return (Shape(bar) + Shape(bar).Turn({0, 0, 90}) + Shape(bar).Turn({90, 0, 0}))
+                        .Move({0, 3.5f, 0})
+                        .Paint(kLife)
+                        .Glow(1) +
                     Ring(0.8f, 0.09f, 20).Scale({1, 0.4f, 1}).Move({0, 0.08f, 0}).Paint(kLife).Glow(1);
            },
        .grows = 0.2f,

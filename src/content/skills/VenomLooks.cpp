@@ -43,14 +43,15 @@ SkillLook Fog(std::string_view name, Colour venom) {
           .shape = [=] { return Floes(venom.Darker(0.25f)).Glow(0.3f); }};
 }
 
-// A spiral of darkness that turns on the ground: each arm is a band that widens outwards.
+// A spiral of darkness that turns on the ground: each arm is a band that widens outwards. It covers the rim
+// of the castle's court, and no more than the feet of those who stand in it.
 Shape DarkWhirl() {
-  Shape whirl = Cylinder(0.95f, 0.006f, 60).Paint(Colour(0x1a0a30)).Glow(0.2f);
+  Shape whirl = Cylinder(0.95f, 0.0075f, 60).Paint(Colour(0x1a0a30)).Glow(0.2f);
   constexpr int kPieces = 24;
   const auto at = [](int arm, int piece, float aside) {
     const float share = static_cast<float>(piece) / kPieces, out = 0.08f + 0.86f * share;
     const float turn = glm::radians(90.0f * static_cast<float>(arm) + 150 * share + aside * 14);
-    return glm::vec3(out * std::sin(turn), 0.02f, out * std::cos(turn));
+    return glm::vec3(out * std::sin(turn), 0.009f, out * std::cos(turn));
   };
   for (int arm = 0; arm < 4; ++arm)
     for (int i = 0; i < kPieces; ++i) {

@@ -87,7 +87,7 @@ std::vector<Emitter> Burst(Colour colour, float reach) {
 
 // Gone in a pillar of light.
 std::vector<Emitter> Vanishing(Colour colour, float size) {
-  return {{.shape = ParticleShape::Ring,
+  return {{.shape = ParticleShape::Wave,
            .from = colour.WithAlpha(0.7f),
            .to = colour.WithAlpha(0),
            .sizeFrom = 1.6f * size,
@@ -96,7 +96,7 @@ std::vector<Emitter> Vanishing(Colour colour, float size) {
            .life = 0.45f,
            .speed = 0,
            .pull = {0, 0, 0},
-           .height = 0.8f},
+           .height = 0.1f},
           {.shape = ParticleShape::Star,
            .from = colour.Lighter(0.4f),
            .to = colour.WithAlpha(0),

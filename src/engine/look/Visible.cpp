@@ -98,10 +98,13 @@ void Trail::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
   const glm::vec3 here(place[3]);
   if (isOn && (points_.empty() || glm::distance(points_.back().position, here) > 0.05f))
     points_.push_back({here, moment.now});
+  if (points_.size() < 2) return;
+  // It ends in a point from the start, not only once it has its full length.
+  const double span = std::max(moment.now - points_.front().time, 1e-3);
   for (size_t i = 0; i + 1 < points_.size(); ++i) {
     const Point &from = points_[i], &to = points_[i + 1];
-    const float old = static_cast<float>((moment.now - from.time) / life);
-    const float young = static_cast<float>((moment.now - to.time) / life);
+    const float old = static_cast<float>((moment.now - from.time) / span);
+    const float young = static_cast<float>((moment.now - to.time) / span);
     const glm::vec3 side = SideOf(to.position - from.position, moment.eye - to.position, width / 2);
     const float alpha = colour.a / 255.0f;
     AddStrip(list, from.position, to.position, side * (1 - old), side * (1 - young),

@@ -125,6 +125,21 @@ TEST_F(VisibleTest, AWiderSpellSpreadsItsFlamesAndMakesThemNoTaller) {
   EXPECT_GT(farthest, 4);
 }
 
+TEST_F(VisibleTest, ATailEndsInAPointFromItsFirstMomentOn) {
+  Trail& tail = world.Root().AddChild("meteor").Add<Trail>();
+  tail.width = 2;
+  tail.life = 10;
+  for (int i = 0; i < 4; ++i) {
+    tail.object->SetPosition({i, 0, 0});
+    world.Advance(0.02f);
+    Look();
+  }
+  ASSERT_GE(list.ribbons.size(), 6);
+  EXPECT_LT(glm::distance(list.ribbons[0].position, list.ribbons[1].position), 0.01f) << "it began in a beam";
+  const RibbonPoint* last = &list.ribbons.back();
+  EXPECT_GT(glm::distance(last[-1].position, last[0].position), 1) << "thick where it flies now";
+}
+
 TEST_F(VisibleTest, ARayThroughAPointOfTheScreenMeetsWhatIsSeenThere) {
   for (const bool flat : {false, true}) {
     eye->isOrthographic = flat;
