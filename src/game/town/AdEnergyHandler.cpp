@@ -20,6 +20,12 @@ namespace {
 constexpr int64_t kMostSetBack = 2 * 86400;
 constexpr int64_t kNap = 60;  // seconds between two frames after which the computer must have slept
 
+// A computer that sleeps draws no frames. Its player is away all the same.
+int64_t SleptSince(int64_t lastSeen) {
+  const int64_t gap = World::Current().clock.UnixSeconds() - lastSeen;
+  return lastSeen == 0 || gap < kNap ? 0 : gap;
+}
+
 // With its yield as miners and levels make it now.
 Mine& RunningMine() {
   Mine& mine = Mine::Instance();
@@ -47,6 +53,8 @@ void AdEnergyHandler::Reload() {
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
   const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // was paid before
   if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMostSetBack));
+  const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMostSetBack);
+  waitedUntil_ = std::max(countedUntil_ - prolonged, CommonCurrentTime);
   energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
@@ -55,7 +63,8 @@ void AdEnergyHandler::Reload() {
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
-  return CommonCurrentTime == 0 ? LAST_EXIT_TIME : World::Current().clock.UnixSeconds() - Slept();
+  return CommonCurrentTime == 0 ? LAST_EXIT_TIME
+                                : World::Current().clock.UnixSeconds() - SleptSince(waitedUntil_);
 }
 
 double AdEnergyHandler::LeftOf(float stored) const {
@@ -79,19 +88,14 @@ void AdEnergyHandler::ResumeMine() {
   resume(gemMine, left > 0 ? left : static_cast<double>(gemMine.term - overdue % gemMine.term));
 }
 
-// A computer that sleeps draws no frames. Its player is away all the same.
-int64_t AdEnergyHandler::Slept() const {
-  const int64_t gap = World::Current().clock.UnixSeconds() - countedUntil_;
-  return countedUntil_ == 0 || gap < kNap ? 0 : gap;
-}
+int64_t AdEnergyHandler::Slept() const { return SleptSince(countedUntil_); }
 
 double AdEnergyHandler::PassedTime() {
   const Clock& clock = World::Current().clock;
-  const int64_t slept = Slept();
-  countedUntil_ = std::max(countedUntil_, clock.UnixSeconds());
-  if (slept == 0) return clock.realDelta;
-  OfflinePanel::Instance().OfferSleptIncome(slept);
-  return static_cast<double>(slept);
+  const int64_t slept = Slept(), waited = SleptSince(waitedUntil_);
+  for (int64_t* until : {&countedUntil_, &waitedUntil_}) *until = std::max(*until, clock.UnixSeconds());
+  if (slept > 0) OfflinePanel::Instance().OfferSleptIncome(slept);
+  return waited > 0 ? static_cast<double>(waited) : clock.realDelta;
 }
 
 void AdEnergyHandler::OnFrame() {

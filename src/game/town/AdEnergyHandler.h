@@ -55,6 +55,9 @@ class AdEnergyHandler : public engine::Component {
   // The latest Unix second that a frame has seen. A clock that is set back and forward again brings none of
   // the time before it once more.
   int64_t countedUntil_ = 0;
+  // The same for the waits. A start with a clock set back has prolonged them: they get that time back when
+  // the clock is corrected.
+  int64_t waitedUntil_ = 0;
 };
 
 }  // namespace drask

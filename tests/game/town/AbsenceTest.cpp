@@ -217,6 +217,20 @@ TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
   }
 }
 
+// Where two systems share a computer, its clock may be hours behind until the network corrects it.
+TEST_F(AbsenceTest, AClockThatIsCorrectedWhileTheGameRunsProlongsNoWait) {
+  Play(Day(60));
+  AdEnergyHandler::Instance()->OnClaim();
+  for (int start = 0; start < 3; ++start) {
+    ComeBack(-5 * kHour);
+    now += 5 * kHour;
+    Pass(0.1f);
+    EXPECT_NEAR(AdEnergyHandler::Instance()->energyAd.Left(), kHour, 10) << start;
+  }
+  ComeBack(kHour);
+  EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+}
+
 // Twice, with a sheet open, which he leaves with one Escape too many.
 TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   Play(Miner());
