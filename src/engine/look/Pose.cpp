@@ -334,8 +334,8 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back: spread, they would hide a king from whoever stands behind him.
-const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -12}}}}, {WingR, {{0, {0, 65, 12}}}}};
+// On foot, wings are folded back and up: else they would hide a king from whoever stands behind him.
+const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // In lengths of the legs, which swing as many degrees ahead as behind.
 float CoveredBy(float stride) { return 4 * std::sin(glm::radians(stride)); }
