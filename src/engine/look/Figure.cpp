@@ -25,10 +25,20 @@ void LeanBack(Pose& pose, float share) {
   pose.shift[static_cast<size_t>(Joint::Hips)].z -= 0.1f * share;
 }
 
-std::span<const Joint> LegsOf(const Skeleton& bones) {
+// Spread legs reach less far down: the body sinks with every step, and the feet stay on the ground.
+void Stride(Pose& pose, const Skeleton& bones, float stride) {
   using enum Joint;
   static constexpr Joint kLegs[] = {LegL, LegR, MountLegFL, MountLegFR, MountLegBL, MountLegBR};
-  return bones[Mount].y > 0 ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2);
+  constexpr float kOnHeels = 0.6f;  // a turned foot still touches it with an edge
+  const bool isMounted = bones[Mount].y > 0;
+  const Joint body = isMounted ? Mount : Hips;
+  float spread = 0;
+  for (Joint leg : isMounted ? std::span(kLegs).subspan(2) : std::span(kLegs).first(2)) {
+    float& swing = pose.turn[static_cast<size_t>(leg)].x;
+    swing *= stride;
+    spread = std::max(spread, std::abs(swing));
+  }
+  pose.shift[static_cast<size_t>(body)].y -= kOnHeels * bones[body].y * (1 - std::cos(glm::radians(spread)));
 }
 
 }  // namespace
@@ -84,8 +94,7 @@ Pose Figure::PoseNow(const Moment& moment) {
   const float ownShare = static_cast<float>((moment.now - stateStart_) / clip_->length);
   const bool keepsTime = animator_ && !clip_->loops;  // a blow falls when the rules say so
   Pose pose = clip_->At((keepsTime ? animator_->StateShare() : ownShare) + (clip_->loops ? offset_ : 0));
-  if (clip_->covers > 0)
-    for (Joint leg : LegsOf(skeleton)) pose.turn[static_cast<size_t>(leg)].x *= stride_;
+  if (clip_->covers > 0) Stride(pose, skeleton, stride_);
   blend_ = std::min(1.0f, blend_ + moment.delta / kBlendSeconds);
   if (blend_ < 1) {
     Pose from = last_;

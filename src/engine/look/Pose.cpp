@@ -6,11 +6,10 @@ namespace {
 using enum Joint;
 
 // Legs and arms swing against each other; `stride` in degrees. Short legs under a large head: they waddle.
-std::vector<PoseTrack> Steps(float stride, float bounce, float lean) {
+std::vector<PoseTrack> Steps(float stride, float lean) {
   constexpr float kRoll = 6;
   return {
-      {Hips,
-       {{0}, {0.25f, {0, 0, kRoll}, {0, bounce, 0}}, {0.5f}, {0.75f, {0, 0, -kRoll}, {0, bounce, 0}}, {1}}},
+      {Hips, {{0}, {0.25f, {0, 0, kRoll}}, {0.5f}, {0.75f, {0, 0, -kRoll}}, {1}}},
       {Head, {{0}, {0.25f, {-3, 0, -kRoll}}, {0.5f}, {0.75f, {-3, 0, kRoll}}, {1}}},
       {Chest, {{0, {lean, 7, 0}}, {0.5f, {lean, -7, 0}}, {1, {lean, 7, 0}}}},
       {LegL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
@@ -40,10 +39,10 @@ std::vector<PoseTrack> Breath() {
   };
 }
 
-std::vector<PoseTrack> Trot(float stride, float bounce) {
+std::vector<PoseTrack> Trot(float stride) {
   const float back = stride * 0.9f;
   return {
-      {Mount, {{0}, {0.25f, {3, 0, 0}, {0, bounce, 0}}, {0.5f}, {0.75f, {-3, 0, 0}, {0, bounce, 0}}, {1}}},
+      {Mount, {{0}, {0.25f, {3, 0, 0}}, {0.5f}, {0.75f, {-3, 0, 0}}, {1}}},
       {MountHead, {{0, {4, 0, 0}}, {0.5f, {-6, 0, 0}}, {1, {4, 0, 0}}}},
       {MountLegFL, {{0, {-stride, 0, 0}}, {0.5f, {stride, 0, 0}}, {1, {-stride, 0, 0}}}},
       {MountLegFR, {{0, {stride, 0, 0}}, {0.5f, {-stride, 0, 0}}, {1, {stride, 0, 0}}}},
@@ -335,8 +334,8 @@ struct StanceClips {
   Clip idle, move, run, attack, skill, channel, die, revive, graze, cheer, intro;
 };
 
-// On foot, wings are folded back: spread, they would hide a king from whoever stands behind him.
-const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -12}}}}, {WingR, {{0, {0, 65, 12}}}}};
+// On foot, wings are folded back and up: else they would hide a king from whoever stands behind him.
+const std::vector<PoseTrack> kFolded = {{WingL, {{0, {0, -65, -55}}}}, {WingR, {{0, {0, 65, 55}}}}};
 
 // In lengths of the legs, which swing as many degrees ahead as behind.
 float CoveredBy(float stride) { return 4 * std::sin(glm::radians(stride)); }
@@ -348,12 +347,12 @@ StanceClips MakeClips(Stance stance, bool isAloft) {
   const bool heavy = stance == Stance::Heavy;
 
   float stride = heavy ? 28 : 38, longStride = 52;
-  std::vector<PoseTrack> idle = Breath(), walk = Steps(stride, 0.07f, 6), run = Steps(longStride, 0.12f, 16);
+  std::vector<PoseTrack> idle = Breath(), walk = Steps(stride, 6), run = Steps(longStride, 16);
   if (stance == Stance::Claws)
     idle = idle + std::vector<PoseTrack>{{Chest, {{0, {14, 0, 0}}, {0.5f, {18, 0, 0}}, {1, {14, 0, 0}}}}};
   if (rides || beast) {
     stride = 30, longStride = 46;
-    walk = Trot(stride, 0.04f), run = Trot(longStride, 0.09f);
+    walk = Trot(stride), run = Trot(longStride);
     idle = idle + std::vector<PoseTrack>{{MountHead, {{0, {2, 0, 0}}, {0.5f, {-5, 6, 0}}, {1, {2, 0, 0}}}}};
   }
   std::vector<PoseTrack> aloft;  // whatever else he does

@@ -65,7 +65,7 @@ void main() {
   vec3 paint = colour.rgb * tint.rgb;
   // On roofs, walls and trees; figures, whose parts hang on joints, shake it off, and what glows melts it.
   float snowed = joint == 0u ? snow * smoothstep(0.2, 0.6, n.y) * step(0.15, world.y) : 0.0;
-  snowed *= smoothstep(0.6, 0.85, colour.a);
+  snowed *= smoothstep(0.8, 0.9, colour.a);
   paint = mix(paint, vec3(0.93, 0.96, 1.0), snowed * 0.92);
   float bright = dot(paint, vec3(0.3, 0.55, 0.15));
   paint = mix(paint, vec3(0.45, 0.78, 1.0) * (0.45 + 0.75 * bright), states.x * 0.8);

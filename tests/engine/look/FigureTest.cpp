@@ -116,6 +116,20 @@ TEST_F(FigureTest, FeetKeepUpWithTheGroundAndHangInTheAir) {
   EXPECT_LT(pushedAt(2.4f), 0.3f);
 }
 
+TEST_F(FigureTest, HoweverLongItsStepsAFigureTouchesTheGround) {
+  animator->SetBool("Move", true);
+  for (float speed : {1.2f, 4.0f, 8.0f})
+    for (int picture = 0; picture < 100; ++picture) {
+      animator->object->SetPosition(animator->object->Position() + glm::vec3(0, 0, speed * 0.02f));
+      Run(0.02f);
+      float lowest = 1;
+      for (Joint leg : {Joint::LegL, Joint::LegR})
+        for (float heelOrToe : {-0.12f, 0.12f})
+          lowest = std::min(lowest, Drawn(leg, {0, -0.62f, heelOrToe}).y);
+      ASSERT_NEAR(lowest, 0, 0.08f) << speed;
+    }
+}
+
 TEST_F(FigureTest, AFighterTurnsInAFewPicturesButAppearsAsHeStands) {
   const auto looksAlongX = [&] { return Drawn(Joint::Root, {0, 0, 1}).x - Drawn(Joint::Root, {}).x; };
   Object& unit = *animator->object;
