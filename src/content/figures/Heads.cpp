@@ -155,7 +155,7 @@ Shape HatShape(const FigureLook& look) {
              Cone(0.175f, 0.4f, 8).Turn({-22, 0, 0}).Move({0, 0.73f, 0}).Paint(cloth.Lighter(0.06f)) +
              Cylinder(0.3f, 0.07f, 8).Move({0, 0.41f, 0}).Paint(trim);
     case Hat::Crown: {
-      Shape crown = short_ + Cylinder(0.28f, 0.14f, 8, 1.08f).Move({0, 0.42f, 0}).Paint(trim);
+      Shape crown = short_ + Cylinder(0.28f, 0.16f, 8, 1.08f).Move({0, 0.42f, 0}).Paint(trim);
       for (int i = 0; i < 6; ++i)
         crown +=
             Cone(0.07f, 0.18f, 4).Move({0, 0.54f, 0.25f}).Turn({0, i * 60.0f, 0}).Paint(trim.Lighter(0.15f));
