@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <span>
 
 #include "engine/object/World.h"
 #include "game/stages/StageId.h"
@@ -15,9 +16,12 @@ struct Reward;
 // has.
 void UseWhatWasFound(bool wears);
 
+double WorthOf(std::span<const Reward> rewards);  // in mithril, as he weighs one thing against another
+
 class SideModes {
  public:
-  explicit SideModes(engine::World& world) : world_(world) {}
+  // He plays so many days at home in one on the calendar.
+  SideModes(engine::World& world, int daysAnEvening) : world_(world), daysAnEvening_(daysAnEvening) {}
 
   // After a day at home that took so long and paid so much.
   void GoOut(int day, float seconds, int64_t mithril, int gems);
@@ -42,6 +46,7 @@ class SideModes {
   void Print(int day);
 
   engine::World& world_;
+  const int daysAnEvening_;
   float energy_ = 0;
   int tickets_ = 0, daysAtHome_ = 0;
   std::map<StageId, int> beatenOn_;     // and not tried again for a while
