@@ -35,7 +35,9 @@ BuildingPanel::Row BuildOption(Object& body, const BuildingOption& option, float
                            kit::hue::Muted);
   const Placement right = place::At(place::Right, {-12, 0}, {150, 48});
   parts.buy = &kit::PriceButton(row, "Buy", right, currency, "0");
-  ShowsIfPayable(*parts.buy, [&option] { return option.Asked(); });
+  ShowsIfPayable(*parts.buy, [&option] { return option.Asked(); }).isAllowed = [&option] {
+    return !option.IsInStore() || option.StoreRation().IsOpen();
+  };
   Object& locked = kit::Group(row, "Locked", right);
   kit::Icon(locked, "Icon", place::At(place::Left, {34, 0}, {26, 26}), "padlock", kit::hue::Muted);
   parts.state = &kit::Text(locked, "Level", place::Fill(66, 4, 4, 4), "", text_size::Normal, Align::Left,

@@ -7,7 +7,6 @@
 #include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
-#include "game/ui/Hud.h"
 
 namespace drask {
 
@@ -36,9 +35,7 @@ void MithrilGift::OnStart() {
 
 void MithrilGift::RandomRewardMithril() {
   const int day = Levels::Instance().GetDay();
-  const Slider* shownDay = Hud::Instance().DifficultySlider;
-  if (day < kFirstDay || std::ranges::count(kLessonDays, day) || (shownDay && shownDay->Value() < day))
-    return;
+  if (day < kFirstDay || std::ranges::count(kLessonDays, day)) return;
   Random& chance = World::Current().random;
   AmountMithril = 25 * chance.Int(23, 31) * day;
   ShowText(AmountReward, "+" + NumberFormats::DisplayMithrilFormat(static_cast<float>(AmountMithril)));

@@ -1,5 +1,5 @@
-// After a won day: some mithril for who watches an advertisement. The offer stands beside the game, so that
-// nobody has to answer it.
+// After a day's first win: some mithril for who watches an advertisement. The offer stands beside the game,
+// so that nobody has to answer it.
 #pragma once
 
 #include "engine/object/World.h"
@@ -18,7 +18,7 @@ class MithrilGift : public engine::Component {
   engine::Ref<engine::Label> AmountReward;
   engine::Ref<engine::Button> watchBtn, closeBtn;
 
-  void RandomRewardMithril();  // a won day's reward was taken
+  void RandomRewardMithril();  // a new day's reward was taken
   void GetRandomRewardMithril();
   void Withdraw();
 

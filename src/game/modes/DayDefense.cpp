@@ -177,7 +177,7 @@ void DayDefense::Won() {
   SoundManager::Instance()->TriumphSound();
   SoundManager::Instance()->SPlayWaveClear();
   Wave().DestroyEnemyFunc();
-  OfferReward();
+  OfferReward(isFirstClear);
   News::Instance().dayWon.Call(day_);
   SaveGame();  // with the lesson that the day was for
 }
@@ -201,12 +201,12 @@ bool DayDefense::CountWin() {
   return isNewest && !wasRepeat;
 }
 
-void DayDefense::OfferReward() {
+void DayDefense::OfferReward(bool isFirstClear) {
   const Ref<DayDefense> battle = this;
-  const auto take = [battle] {
+  const auto take = [battle, isFirstClear] {
     if (!battle) return;
     battle->CloseRewardPanel();
-    News::Instance().rewardTaken.Call();
+    if (isFirstClear) News::Instance().rewardTaken.Call();
   };
   const auto watch = [] { News::Instance().adChosen.Call(Ad::Victory2); };
   Hud::Instance().ShowCanvases(false);

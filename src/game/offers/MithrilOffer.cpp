@@ -25,7 +25,7 @@ int64_t MithrilOffer::PackSize(int index) const {
 }
 
 void MithrilOffer::MithDiscountEventDelay() {
-  if (!MithrilEvent) return;  // nothing to show: the chance is kept
+  if (!MithrilEvent || IsGiftChosen()) return;  // nothing to show: the chance is kept
   if (!isMithrilPromoSet) {
     isMithrilPromoSet = true;
     Button* buttons[] = {mePurchaseBtn1, mePurchaseBtn2};
@@ -33,7 +33,7 @@ void MithrilOffer::MithDiscountEventDelay() {
       if (buttons[i])
         buttons[i]->Bind([this, i] {
           const std::string name = fmt::format("{} {}", GroupedNumber(PackSize(i)), Lang::Get().Mithril());
-          Purchase({name, [this, i] { BuyMithrilPromoComplete(i); }});
+          Purchase({name, [this, i] { BuyMithrilPromoComplete(i); }, {"mithrilOffer"}});
         });
     if (meCloseBtn)
       meCloseBtn->Bind([this] {

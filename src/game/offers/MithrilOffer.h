@@ -1,4 +1,5 @@
-// After a lost battle, from day 500 on and at most once in 50 days: two packs of mithril at a discount.
+// After a lost battle, from day 500 on and at most once in 50 days: two packs of mithril at a discount, one
+// of which is the day's gift.
 #pragma once
 
 #include "engine/object/World.h"

@@ -44,7 +44,6 @@ void GameManager::RestartScene() {
 
 void GameManager::RestartScene2() {
   RebuildScene();
-  AdEnergyHandler::Instance()->LoadCoolDowns();
   PostCalCombatPowFTroop();
   Ui().PopOkPanel(Lang::Get().ResetDeckCompleteTitle(), Lang::Get().ResetDeckCompleteContent());
 }

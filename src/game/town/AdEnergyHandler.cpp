@@ -44,7 +44,11 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
-  LoadCoolDowns();
+  energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
+  dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
+  gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
+  mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
+  sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 int64_t AdEnergyHandler::ExitTime() const {
@@ -53,14 +57,6 @@ int64_t AdEnergyHandler::ExitTime() const {
 
 double AdEnergyHandler::LeftOf(float stored) const {
   return stored - static_cast<double>(std::max(CommonCurrentTime - LAST_EXIT_TIME, -kMostSetBack));
-}
-
-void AdEnergyHandler::LoadCoolDowns() {
-  energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
-  dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
-  gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
-  mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));
-  sweepAd.Resume(LeftOf(REMAIN_COUNTER_TIME_SWEEP));
 }
 
 // Nothing is owed for the time before.

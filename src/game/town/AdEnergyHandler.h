@@ -30,9 +30,8 @@ class AdEnergyHandler : public engine::Component {
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 
-  void LoadCoolDowns();  // the five that gate a button, as they stood at the start
-  void Reload();         // another record was handed out
-  void BeginMining();    // with the first term
+  void Reload();       // another record was handed out
+  void BeginMining();  // with the first term
 
   // An advertisement was watched, or a raid was entered.
   void OnClaim();        // a raid energy

@@ -142,7 +142,9 @@ std::string BuildingOption::PriceText() const {
 }
 
 Ration BuildingOption::StoreRation() const {
-  return {kind == AutoHarvest ? "vault" : kind == HireForGems ? "gemMiner" : "miner"};
+  constexpr int kUnlimitedDay = 700;  // an earlier one would leave nothing to play for
+  if (kind == AutoHarvest) return {"vault", kUnlimitedDay};
+  return {kind == HireForGems ? "gemMiner" : "miner"};
 }
 
 std::string BuildingOption::Description() const {

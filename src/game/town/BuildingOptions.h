@@ -41,6 +41,7 @@ struct BuildingOption {
   bool PaysGems() const { return kind < Kind::Miners; }
   drask::Price Asked() const;
   bool IsInStore() const { return kind >= Kind::Hire; }
+  Ration StoreRation() const;  // of what is there
   std::string PriceText() const;
   std::string Description() const;
   std::string Standing() const;  // the line below: its level, or what the next step is worth
@@ -48,7 +49,6 @@ struct BuildingOption {
 
  private:
   int& Bought() const;
-  Ration StoreRation() const;
   void BuyInStore() const;
   void Settle() const;
 };

@@ -30,8 +30,9 @@ class AdvertisementTest : public WholeGame {
     Pass(Films().length + 0.3f);
     ASSERT_FALSE(Films().IsShowing());
   }
-  void WinADay() {
-    Press(ui->WaveStartBtn);
+  void WinADay() { WinWith(ui->WaveStartBtn); }
+  void WinWith(Button* start) {
+    Press(start);
     for (int i = 0; i < 1000 && wave->state() != State::Clear; ++i) {
       for (Object* group : wave->EnemyContainer->Children())
         for (Object* enemy : group->Children())
@@ -222,6 +223,24 @@ TEST_F(AdvertisementTest, AWonDayMayOfferMithrilWithoutStandingInTheWay) {
     Pass(0.5f);
     EXPECT_TRUE(game->isGaming);
   }
+}
+
+// Its mithril is worth more than the day's own: an easy one would bring it again and again.
+TEST_F(AdvertisementTest, ADayThatWasWonBeforeOffersNothing) {
+  const auto isOffered = [this](const std::function<void()>& win) {
+    win();
+    world->random.Script({23, 1});
+    Press(ui->ConquerRewardPanel->CloseBtn);
+    Pass(3);
+    return MithrilGift::Instance()->RewardPanel->IsActive();
+  };
+  Open(40);
+  EXPECT_FALSE(isOffered([&] {
+    ui->DifficultySlider->SetValue(1);
+    WinADay();
+  }));
+  EXPECT_FALSE(isOffered([&] { WinWith(ui->RepeatDefenseBtn); })) << "yesterday's, once more";
+  EXPECT_TRUE(isOffered([&] { WinADay(); }));
 }
 
 }  // namespace

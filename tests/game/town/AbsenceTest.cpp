@@ -4,6 +4,7 @@
 #include "game/boxes/BoxManager.h"
 #include "game/market/DailyRewardsInterface.h"
 #include "game/market/TimedRewards.h"
+#include "game/roster/ResetPlacement.h"
 #include "game/services/CloudClock.h"
 #include "game/town/AdEnergyHandler.h"
 #include "game/town/Vault.h"
@@ -321,6 +322,41 @@ TEST_F(AbsenceTest, CoolDownsGoOnWhileTheGameIsClosed) {
       << "a clock that was wrong before costs days, not months";
   ComeBack(4 * kDay);
   EXPECT_FALSE(AdEnergyHandler::Instance()->energyAd.IsRunning());
+}
+
+// The button on the formation sheet: whoever undresses his heroes would watch the next film at once.
+TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
+  GameData record = Day(300);
+  record.REMAIN_COUNTER_TIME_DUNGEON = record.REMAIN_COUNTER_TIME_SWEEP = 0;
+  record.REMAIN_COUNTER_TIME_MITHRIL_RAID = record.REMAIN_COUNTER_TIME_GEM_RAID = 0;
+  Play(record);
+  AdEnergyHandler& timers = *AdEnergyHandler::Instance();
+  const auto reset = [this] {
+    world->Find<ResetPlacement>()->AskReset();
+    Press(ui->OkCancelDialog->ok);
+    Press(ui->OkDialog->ok);
+  };
+  const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
+      {&timers.energyAd, &AdEnergyHandler::OnClaim},
+      {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
+      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd},
+      {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
+      {&timers.gemRaid, &AdEnergyHandler::OnGemRaid},
+  };
+  for (const auto& [wait, begin] : waits) {
+    EXPECT_FALSE(wait->IsRunning());
+    (timers.*begin)();
+  }
+  Pass(100);
+  reset();
+  for (const auto& [wait, begin] : waits) EXPECT_NEAR(wait->Left(), wait->term - 100, 2);
+  data->BackupSave();
+  Pass(2000);
+  EXPECT_FALSE(timers.sweepAd.IsRunning());
+  reset();
+  EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
+  data->BackupLoad();
+  EXPECT_NEAR(timers.energyAd.Left(), 3500, 5) << "a restored game waits as it did then";
 }
 
 TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {

@@ -195,6 +195,68 @@ TEST_F(TownTest, TheStoreAsksForTheOneMinerThatItGives) {
     }
 }
 
+// What the buttons say is what they give.
+TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
+  Open(699);
+  world->services->store.givesInMeasure = true;
+  Own(building::Mine, 1);
+  Own(building::Vault, 2);
+  const auto open = [this](int building, size_t row) -> engine::Button* {
+    game->SelectBuilding(building);
+    Pass(0.1f);
+    return ui->BuildingPanels[building]->rows[row].buy;
+  };
+  const auto says = [](const engine::Button* button) {
+    return std::string(button->object->GetInChildren<engine::Label>()->Text());
+  };
+  const auto plate = [](const engine::Button* button) {
+    return button->object->Get<engine::Image>()->Box().top;
+  };
+  const auto take = [this](const engine::Button* button) {
+    Press(button);
+    const bool isAsked = PanelOf<BuyPanel>()->IsOpen();
+    if (isAsked) Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+    Pass(0.1f);
+    return isAsked;
+  };
+  const engine::Button* unlimited = open(building::Vault, 2);
+  const engine::Colour dull = plate(unlimited);
+  EXPECT_EQ(says(unlimited), "Day 700");
+  EXPECT_FALSE(take(unlimited));
+  PanelStack::Instance()->CloseAll();
+
+  const engine::Button* miner = open(building::Mine, 0);
+  EXPECT_NE(plate(miner), dull);
+  EXPECT_TRUE(take(miner));
+  EXPECT_EQ(plate(miner), dull);
+  EXPECT_FALSE(take(miner));
+  now += 24 * 3600;
+  Pass(0.1f);
+  EXPECT_EQ(says(miner), "Free") << "at midnight, before his eyes";
+  EXPECT_NE(plate(miner), dull);
+  PanelStack::Instance()->CloseAll();
+
+  game->SetDay(700);
+  open(building::Vault, 2);
+  EXPECT_EQ(says(unlimited), "Free");
+  EXPECT_TRUE(take(unlimited));
+  EXPECT_FALSE(unlimited->object->IsActive());
+  EXPECT_TRUE(Stored().isAutoHarvestPurchased);
+}
+
+TEST_F(TownTest, WhoHasTheVaultWithoutLimitKeepsIt) {
+  GameData record = Day(40);
+  record.isAutoHarvestPurchased = true;
+  Open(record);
+  world->services->store.givesInMeasure = true;
+  Own(building::Vault, 2);
+  game->SelectBuilding(building::Vault);
+  const BuildingPanel::Row& unlimited = ui->BuildingPanels[building::Vault]->rows[2];
+  EXPECT_EQ(unlimited.level->Text(), Lang::Get().OfflineHarvestState());
+  EXPECT_FALSE(unlimited.buy->object->IsActive());
+  EXPECT_EQ(Mine::Instance().RoomFor(1'000'000'000), 1'000'000'000);
+}
+
 TEST_F(TownTest, AVaultWithoutLimitSellsNoRoom) {
   Open();
   Own(building::Vault, 2);

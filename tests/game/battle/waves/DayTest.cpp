@@ -4,6 +4,8 @@
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/HPController.h"
 #include "game/castle/CastleManager.h"
+#include "game/market/GainPanel.h"
+#include "game/market/Wares.h"
 #include "game/modes/Expedition.h"
 #include "game/modes/InfinityDefense.h"
 #include "game/modes/SetGameOverUI.h"
@@ -263,6 +265,30 @@ TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
       EXPECT_FALSE(wave->MithrilEvent->IsActive());
     }
   }
+}
+
+// It is worth more than everything else that the store gives.
+TEST_F(DayTest, TheMithrilOfADefeatIsTheGiftOfItsDay) {
+  Open(510);
+  world->services->store.givesInMeasure = true;
+  const auto lose = [this] {
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    Lose();
+    Press(ui->GameOverUI->RestartBtn);
+    Pass(1);
+    return wave->MithrilEvent->IsActive();
+  };
+  BuyProduct(ProductId::JokerPack0);
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  Press(PanelOf<GainPanel>()->ok);
+  EXPECT_FALSE(lose()) << "it could not be taken";
+  now += 24 * 3600;
+  ASSERT_TRUE(lose()) << "the chance was kept";
+  Press(wave->mePurchaseBtn2);
+  EXPECT_THAT(PanelOf<BuyPanel>()->BuyContents->Text(), testing::HasSubstr("one gift for today"));
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  EXPECT_TRUE(IsGiftChosen());
 }
 
 TEST_F(DayTest, ARestoreInTheMiddleOfABattleEndsIt) {
