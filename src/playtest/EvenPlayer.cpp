@@ -316,15 +316,14 @@ class EvenPlayer {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }
 
-  Evenings evenings_;
+  Evenings evenings_;  // outlives the world, whose clock asks it
   World world_;
   Spender spender_;
   int levelBefore_ = 1, dayBefore_ = 1;
   float left_ = 1;
   Sight sight_;
   QuestTally tally_;
-  // Who doesn't sleep plays on and on.
-  SideModes modes_{world_, spender_.sleeps ? Evenings::kDays : 40};
+  SideModes modes_{world_};
   float met_ = 0;  // when the first was wounded
 };
 

@@ -111,13 +111,13 @@ void Evenings::Count() {
 }
 
 void Evenings::EndDay(int day, float castle) {
-  constexpr int kTableDays = 75;
+  constexpr int kEvening = 10, kTableDays = 75;
   for (Span* span : {&recent_, &all_}) ++span->days, span->castle += castle;
   From("films");  // which are offered beside the game
   if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
   if (watches_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
   From(nullptr);
-  if (day % kDays == 0) Sleep();
+  if (day % kEvening == 0) Sleep();
   if (day % kTableDays == 0) Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
 }
 

@@ -1,5 +1,5 @@
 // Ten days make an evening. Then the player sleeps, and the next day finds what the mine, the calendar and
-// the store have for him.
+// the store have for him. To go out he has time on one evening of four.
 #pragma once
 
 #include <map>
@@ -9,8 +9,6 @@ namespace drask {
 
 class Evenings {
  public:
-  static constexpr int kDays = 10;
-
   void Begin(bool watches);            // the running game goes by his clock from now on
   void From(const char* source);       // pays what comes in now; none while he spends it
   void EndDay(int day, float castle);  // won, with that share of the castle left

@@ -37,6 +37,7 @@ using namespace engine;
 
 namespace {
 
+constexpr int kDaysAnEvening = 40;  // at home, in one day on the calendar
 constexpr int kTableDays = 100;
 constexpr float kBetweenBattles = 15;  // seconds for panels and ways
 
@@ -206,7 +207,7 @@ void SideModes::GoOut(int day, float seconds, int64_t mithril, int gems) {
   home.seconds += seconds + kBetweenBattles;
   home.mithril += static_cast<double>(mithril);
   home.gems += gems;
-  if (daysAtHome_++ % daysAnEvening_ == 0) BeginCalendarDay();
+  if (daysAtHome_++ % kDaysAnEvening == 0) BeginCalendarDay();
   energy_ += (seconds + kBetweenBattles) / TimedRewards::maxTime;
   if (IsOpen(Feature::Energy)) SpendEnergy(day);
   if (IsOpen(Feature::Dungeon)) SpendTickets(day);
@@ -253,7 +254,7 @@ void SideModes::SpendEnergy(int day) {
     const auto price = static_cast<float>(StageOf(*stage).price.amount);
     if (energy_ < price) return;
     energy_ -= price;
-    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + daysAnEvening_;  // it rests until tomorrow
+    if (stage->kind == StageKind::Event) beatenOn_[*stage] = day + kDaysAnEvening;  // it rests until tomorrow
     Visit(*stage, day);
   }
 }

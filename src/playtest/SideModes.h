@@ -20,8 +20,7 @@ double WorthOf(std::span<const Reward> rewards);  // in mithril, as he weighs on
 
 class SideModes {
  public:
-  // He plays so many days at home in one on the calendar.
-  SideModes(engine::World& world, int daysAnEvening) : world_(world), daysAnEvening_(daysAnEvening) {}
+  explicit SideModes(engine::World& world) : world_(world) {}
 
   // After a day at home that took so long and paid so much.
   void GoOut(int day, float seconds, int64_t mithril, int gems);
@@ -46,7 +45,6 @@ class SideModes {
   void Print(int day);
 
   engine::World& world_;
-  const int daysAnEvening_;
   float energy_ = 0;
   int tickets_ = 0, daysAtHome_ = 0;
   std::map<StageId, int> beatenOn_;     // and not tried again for a while
