@@ -12,6 +12,7 @@
 #include "game/services/OutsideHooks.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/TextPattern.h"
 #include "game/text/Words.h"
 #include "game/ui/Purchase.h"
 
@@ -22,7 +23,7 @@ using enum Good;
 using R = RewardManager;
 
 constexpr int kGradeS = 4, kGradeSS = 5, kGradeSSS = 6;
-constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"};
+constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardianStone"}, kDaysOf{"DaysOf"};
 
 R& Sold() { return *R::Instance(); }
 
@@ -311,8 +312,10 @@ std::span<const Ware> Wares() {
 
 std::string FullNameOf(const Ware& ware) {
   const std::string name = ware.name(Lang::Get());
-  const bool isCounted = ware.goods.size() == 1 && !ware.drawn && ware.goods.front().amount > 1;
-  return isCounted ? fmt::format("{} x {}", name, AmountOf(ware.goods.front())) : name;
+  if (ware.goods.size() != 1 || ware.drawn) return name;
+  const Reward& good = ware.goods.front();
+  if (good.good == GameSpeedDays) return FillPattern(kDaysOf(), {{"days", AmountOf(good)}, {"item", name}});
+  return good.amount > 1 ? fmt::format("{} x {}", name, AmountOf(good)) : name;
 }
 
 bool IsSoldOut(const Ware& ware) { return ware.isSoldOut && ware.isSoldOut(); }

@@ -36,7 +36,7 @@ struct Ware {
 
 std::span<const Ware> Wares();
 
-// With its amount where the player counts it: "Gem x 550", "Accelerator x 3 days".
+// With its amount where the player counts it: "Gem x 550", "3 days of Accelerator".
 std::string FullNameOf(const Ware& ware);
 bool IsSoldOut(const Ware& ware);
 Ration RationOf(const Ware& ware);

@@ -1,6 +1,7 @@
 #include "game/town/AdEnergyHandler.h"
 
 #include "game/battle/DgManager.h"
+#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
@@ -44,6 +45,8 @@ void AdEnergyHandler::OnStart() {
 void AdEnergyHandler::Reload() {
   CommonCurrentTime = World::Current().clock.UnixSeconds();
   if (LAST_EXIT_TIME == 0) LAST_EXIT_TIME = CommonCurrentTime;
+  const int64_t ahead = -int64_t{GameFlow::Instance().passedTimeInSeconds};  // was paid before
+  if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMostSetBack));
   energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
@@ -78,14 +81,14 @@ void AdEnergyHandler::ResumeMine() {
 
 // A computer that sleeps draws no frames. Its player is away all the same.
 int64_t AdEnergyHandler::Slept() const {
-  const int64_t gap = World::Current().clock.UnixSeconds() - lastFrame_;
-  return lastFrame_ == 0 || gap < kNap ? 0 : gap;
+  const int64_t gap = World::Current().clock.UnixSeconds() - countedUntil_;
+  return countedUntil_ == 0 || gap < kNap ? 0 : gap;
 }
 
 double AdEnergyHandler::PassedTime() {
   const Clock& clock = World::Current().clock;
   const int64_t slept = Slept();
-  lastFrame_ = clock.UnixSeconds();
+  countedUntil_ = std::max(countedUntil_, clock.UnixSeconds());
   if (slept == 0) return clock.realDelta;
   OfflinePanel::Instance().OfferSleptIncome(slept);
   return static_cast<double>(slept);

@@ -21,7 +21,7 @@ class AdEnergyHandler : public engine::Component {
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;  // Unix seconds
   int64_t ExitTime() const;    // for a save at this moment
-  int64_t Slept() const;       // seconds since the last frame, after which the computer must have slept
+  int64_t Slept() const;       // seconds for which the computer must have slept, until this frame
 
   Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
@@ -52,7 +52,9 @@ class AdEnergyHandler : public engine::Component {
   void EnterRaid(Countdown& raid, float& stored);
 
   int64_t CommonCurrentTime = 0;  // when this run began; 0 before
-  int64_t lastFrame_ = 0;         // Unix seconds
+  // The latest Unix second that a frame has seen. A clock that is set back and forward again brings none of
+  // the time before it once more.
+  int64_t countedUntil_ = 0;
 };
 
 }  // namespace drask

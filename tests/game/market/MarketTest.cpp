@@ -64,6 +64,18 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
   EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), "Would you like to buy Novice Package for 4.99?");
 }
 
+TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
+  Open(300);
+  for (const auto& [good, question] :
+       {std::pair(Reward{Good::Gem, 550}, "Get Gem x 550 for free?"),
+        std::pair(Reward{Good::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
+        std::pair(Reward{Good::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
+    Buy(*std::ranges::find(Wares(), std::vector{good}, &Ware::goods));
+    EXPECT_EQ(PanelOf<BuyPanel>()->BuyContents->Text(), question);
+    Press(PanelOf<BuyPanel>()->BuyDenyBtn);
+  }
+}
+
 // What is for a mode to come, or opens in a distant future, stands on no shelf; the next good of a tab does.
 TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   Enter(MarketTab::Packages);

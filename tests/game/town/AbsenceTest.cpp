@@ -181,6 +181,42 @@ TEST_F(AbsenceTest, AComputerThatSleepsWithTheGameOpenCountsAsAway) {
   EXPECT_NEAR(game->offlineAmount, 2 * 60 * 408, 408);
 }
 
+TEST_F(AbsenceTest, AClockSetForwardAndBackBringsItsHoursOnce) {
+  enum class Way { Collects, CollectsAtTheEnd, StartsAnew };
+  for (const Way way : {Way::Collects, Way::CollectsAtTheEnd, Way::StartsAnew}) {
+    SCOPED_TRACE(static_cast<int>(way));
+    world.reset();
+    std::filesystem::remove_all(home.path);
+    Play(Miner());
+    AdEnergyHandler* timers = AdEnergyHandler::Instance();
+    double hours = 0;
+    int films = 0;
+    const auto collect = [&] {
+      if (!ui->GetOfflineRewardPanel->IsActive()) return;
+      const float before = game->mithril;
+      Press(ui->OfflineCollectBtn);
+      hours += (game->mithril - before) / (60 * 408);
+    };
+    for (int time = 0; time < 4; ++time) {
+      now += 10 * kHour;
+      Pass(0.1f);
+      if (way != Way::CollectsAtTheEnd) collect();
+      if (!timers->energyAd.IsRunning()) timers->OnClaim(), ++films;
+      now -= 10 * kHour;
+      Pass(0.1f);
+      if (way == Way::StartsAnew) ComeBack(0), timers = AdEnergyHandler::Instance();
+    }
+    collect();
+    EXPECT_NEAR(hours, 10, 0.1);
+    EXPECT_EQ(films, 1);
+
+    now += 18 * kHour;  // closes the lid
+    Pass(0.1f);
+    collect();
+    EXPECT_NEAR(hours, 18, 0.1) << "who sleeps longer is paid for the rest";
+  }
+}
+
 // Twice, with a sheet open, which he leaves with one Escape too many.
 TEST_F(AbsenceTest, WhatASleepBroughtIsOfferedOnceAndInSight) {
   Play(Miner());
@@ -337,10 +373,8 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
     Press(ui->OkDialog->ok);
   };
   const std::pair<Countdown*, void (AdEnergyHandler::*)()> waits[] = {
-      {&timers.energyAd, &AdEnergyHandler::OnClaim},
-      {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
-      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd},
-      {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
+      {&timers.energyAd, &AdEnergyHandler::OnClaim},  {&timers.dungeonAd, &AdEnergyHandler::OnTicketClaim},
+      {&timers.sweepAd, &AdEnergyHandler::OnSweepAd}, {&timers.mithrilRaid, &AdEnergyHandler::OnMithrilRaid},
       {&timers.gemRaid, &AdEnergyHandler::OnGemRaid},
   };
   for (const auto& [wait, begin] : waits) {

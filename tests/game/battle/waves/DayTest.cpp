@@ -237,6 +237,16 @@ TEST_F(DayTest, ALostRandomDayComesAgainAndAWonOneDoesNot) {
   EXPECT_NE(wave->randMon, first);
 }
 
+TEST_F(DayTest, TheDaysBannerLeavesTheNewsOfTheRageInSight) {
+  Open(kFirstRandomDay);
+  Press(ui->WaveStartBtn);
+  ASSERT_TRUE(PassUntil([&] { return ui->InfoAlertText->object->IsActive(); }, 3));
+  ASSERT_TRUE(wave->DraskAlert->IsActive());
+  const engine::Area banner = engine::Widget::Of(*ui->InfoAlertText->object).Bounds();
+  const engine::Area news = engine::Widget::Of(*wave->DraskAlert).Bounds();
+  EXPECT_TRUE(banner.min.y >= news.max.y || news.min.y >= banner.max.y);
+}
+
 TEST_F(DayTest, ALateDefeatOffersMithrilOnceInFiftyDays) {
   struct Case {
     int day;
