@@ -63,7 +63,7 @@ std::string TakeGift() {
     for (const BuildingOption& option : OptionsOf(home)) {
       if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault())) continue;
       option.Buy();
-      if (IsGiftChosen()) return (Lang::Get().*option.name)();
+      if (IsGiftChosen()) return option.Description();
     }
   const Ware* best = nullptr;
   for (const Ware& ware : Wares())
