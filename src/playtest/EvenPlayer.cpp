@@ -38,7 +38,7 @@ namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
-constexpr int kMostTries = 4;
+constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
 
 UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
@@ -204,7 +204,8 @@ class EvenPlayer {
   // False when he never wins it.
   bool Play(int day) {
     const int host = HostOf(day);
-    for (int attempt = 1; attempt <= kMostTries; ++attempt) {
+    const int most = spender_.sleeps ? kMostInTwoEvenings : kMostTries;
+    for (int attempt = 1; attempt <= most; ++attempt) {
       if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
       evenings_.From("battles");
@@ -234,7 +235,7 @@ class EvenPlayer {
         const Wallet& now = Wallet::Instance();
         tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
       }
-      if (isWon && spender_.sleeps) evenings_.EndDay(day, left_);
+      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? left_ : 0);
       if (isWon) return TellProgress(day), true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));

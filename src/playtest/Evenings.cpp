@@ -110,15 +110,16 @@ void Evenings::Count() {
   }
 }
 
-void Evenings::EndDay(int day, float castle) {
+void Evenings::EndBattle(int day, float castle) {
   constexpr int kEvening = 10, kTableDays = 75;
-  for (Span* span : {&recent_, &all_}) ++span->days, span->castle += castle;
+  for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
   From("films");  // which are offered beside the game
   if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
   if (watches_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
   From(nullptr);
-  if (day % kEvening == 0) Sleep();
-  if (day % kTableDays == 0) Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
+  if (all_.battles % kEvening == 0) Sleep();
+  if (castle > 0 && day % kTableDays == 0)
+    Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
 }
 
 void Evenings::Sleep() {
@@ -142,7 +143,7 @@ void Evenings::Sleep() {
 
 void Evenings::Print(const std::string& title, Span span) {
   fmt::print("\n{}: {:.0f}% of the castle stays on average.\n", title,
-             100 * span.castle / static_cast<float>(std::max(span.days, 1)));
+             100 * span.castle / static_cast<float>(std::max(span.battles, 1)));
   const double battles = span.sources["battles"].mithril;
   for (const auto& [source, income] : span.sources)
     fmt::print("{:9} {:13.0f} mithril {:5.0f}% {:8} gems\n", source, income.mithril,

@@ -1,4 +1,4 @@
-// Ten days make an evening. Then the player sleeps, and the next day finds what the mine, the calendar and
+// Ten battles make an evening. Then the player sleeps, and the next day finds what the mine, the calendar and
 // the store have for him. To go out he has time on one evening of four.
 #pragma once
 
@@ -9,9 +9,9 @@ namespace drask {
 
 class Evenings {
  public:
-  void Begin(bool watches);            // the running game goes by his clock from now on
-  void From(const char* source);       // pays what comes in now; none while he spends it
-  void EndDay(int day, float castle);  // won, with that share of the castle left
+  void Begin(bool watches);               // the running game goes by his clock from now on
+  void From(const char* source);          // pays what comes in now; none while he spends it
+  void EndBattle(int day, float castle);  // with that share of it left, none after a defeat
   void PrintAll() const { Print("All days", all_); }
 
  private:
@@ -20,7 +20,7 @@ class Evenings {
     int64_t gems = 0;  // boxes count as theirs
   };
   struct Span {
-    int days = 0;
+    int battles = 0;
     float castle = 0;  // the sum of what was left
     std::map<std::string, Income> sources;
   };
