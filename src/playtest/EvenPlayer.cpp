@@ -1,5 +1,6 @@
 #include "EvenPlayer.h"
 
+#include "Evenings.h"
 #include "Frame.h"
 #include "QuestTally.h"
 #include "SideModes.h"
@@ -37,7 +38,7 @@ namespace {
 
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
-constexpr int kMostTries = 4;
+constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
 
 UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
@@ -55,6 +56,8 @@ struct Spender {
   bool grows = false;    // opens boxes and raises stars
   bool wears = false;    // equipment, relics and stones
   bool goesOut = false;  // plays everything that is open
+  bool sleeps = false;   // ten days an evening, and takes what waits for him
+  bool watches = false;  // the films that pay
 };
 constexpr Spender kSpenders[] = {
     {"even", true, true, true, true, true},
@@ -66,7 +69,9 @@ constexpr Spender kSpenders[] = {
     {"quests", true, true, true, true, true, INT_MAX, false, true},
     {"home", true, true, true, true, true, INT_MAX, false, false, true, true},
     {"all", true, true, true, true, true, INT_MAX, false, false, true, true, true},
-    {"bare", true, true, true, true, true, INT_MAX, false, false, true, false, true}};
+    {"bare", true, true, true, true, true, INT_MAX, false, false, true, false, true},
+    {"sleeper", true, true, true, true, true, INT_MAX, false, false, true, true, true, true},
+    {"viewer", true, true, true, true, true, INT_MAX, false, false, true, true, true, true, true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();
@@ -173,6 +178,7 @@ class EvenPlayer {
     world_.LoadScene(kPlayScene);
     for (int i = 0; i < 100; ++i) world_.Advance(kFrame);
     if (day > 1) ArriveAtDay(day);
+    if (spender_.sleeps) evenings_.Begin(spender_.watches);
     levelBefore_ = Levels::Instance().userLevel;
     dayBefore_ = day;
   }
@@ -191,12 +197,18 @@ class EvenPlayer {
                250 * day, Experience());
   }
 
+  ~EvenPlayer() {
+    if (spender_.sleeps) evenings_.PrintAll();
+  }
+
   // False when he never wins it.
   bool Play(int day) {
     const int host = HostOf(day);
-    for (int attempt = 1; attempt <= kMostTries; ++attempt) {
+    const int most = spender_.sleeps ? kMostInTwoEvenings : kMostTries;
+    for (int attempt = 1; attempt <= most; ++attempt) {
       if (spender_.grows && day > kLessonDays) UseWhatWasFound(spender_.wears);
       Spend(spender_);
+      evenings_.From("battles");
       const Wallet purse = Wallet::Instance();
       const auto start = std::chrono::steady_clock::now();
       const double learned = Experience();
@@ -215,6 +227,7 @@ class EvenPlayer {
       GoHome(isWon);
       ReportMissing();
       if (spender_.goesOut && isWon) {
+        evenings_.From("modes");
         const Wallet& now = Wallet::Instance();
         modes_.GoOut(day, seconds, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
       }
@@ -222,6 +235,7 @@ class EvenPlayer {
         const Wallet& now = Wallet::Instance();
         tally_.Fetch(day, static_cast<int64_t>(now.mithril - purse.mithril), now.gem - purse.gem);
       }
+      if (spender_.sleeps) evenings_.EndBattle(day, isWon ? left_ : 0);
       if (isWon) return TellProgress(day), true;
       // He plays the day before once more and comes back richer.
       Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
@@ -303,6 +317,7 @@ class EvenPlayer {
     for (float at = 0; at < seconds; at += kFrame) world_.Advance(kFrame);
   }
 
+  Evenings evenings_;  // outlives the world, whose clock asks it
   World world_;
   Spender spender_;
   int levelBefore_ = 1, dayBefore_ = 1;

@@ -137,20 +137,29 @@ void RaiseGuards(int level) {
     }
 }
 
-// In mithril, as he weighs one stage against another; a box counts as its gems.
-double WorthOf(StageId id) {
-  constexpr double kGem = 2000;
+double WorthOfStage(StageId id) {
   const Stage stage = StageOf(id);
-  double worth = 0;
-  for (const Reward& reward : stage.Pays())
-    if (reward.good == Good::Mithril) worth += static_cast<double>(reward.amount);
-    else if (reward.good == Good::Gem) worth += kGem * static_cast<double>(reward.amount);
+  double worth = WorthOf(stage.Pays());
   for (size_t box = 0; box < stage.boxProbability.size(); ++box)
-    worth += kGem * kBoxes[box].gems * stage.boxProbability[box] / 100;
+    worth += WorthOf(std::array{Reward{kBoxes[box].good}}) * stage.boxProbability[box] / 100;
   return worth;
 }
 
 }  // namespace
+
+// A box counts as its gems.
+double WorthOf(std::span<const Reward> rewards) {
+  constexpr double kGem = 2000;
+  double worth = 0;
+  for (const Reward& reward : rewards) {
+    const auto amount = static_cast<double>(reward.amount);
+    const auto box = std::ranges::find(kBoxes, reward.good, &BoxKindRow::good);
+    if (reward.good == Good::Mithril) worth += amount;
+    else if (reward.good == Good::Gem) worth += kGem * amount;
+    else if (box != kBoxes.end()) worth += kGem * box->gems * amount;
+  }
+  return worth;
+}
 
 void UseWhatWasFound(bool wears) {
   RaiseStars();
@@ -234,7 +243,7 @@ std::optional<StageId> SideModes::BestMarch(int day) const {
     const auto beaten = beatenOn_.find(stage);
     if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;
     const bool isEvent = stage.kind == StageKind::Event;  // once a day, whatever it pays
-    const double pays = isEvent ? 1e9 : WorthOf(stage) / StageOf(stage).price.amount;
+    const double pays = isEvent ? 1e9 : WorthOfStage(stage) / StageOf(stage).price.amount;
     if (pays > most) most = pays, best = stage;
   }
   return best;
@@ -256,9 +265,9 @@ void SideModes::SpendTickets(int day) {
   const StageProgress& progress = *StageProgress::Instance();
   for (; tickets_ > 0; --tickets_) {
     std::optional<StageId> best;
-    const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOf(floor)); };
+    const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };
     for (const StageKind kind : {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress})
-      for (int number = 1; number <= progress.OpenFloors(kind); ++number) {
+      for (int number = 1; number <= std::min(progress.OpenFloors(kind), StagesOf(kind)); ++number) {
         const StageId floor{kind, number};
         const auto beaten = beatenOn_.find(floor);
         if (beaten != beatenOn_.end() && beaten->second + kTryAgain > day) continue;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <map>
+#include <span>
 
 #include "engine/object/World.h"
 #include "game/stages/StageId.h"
@@ -14,6 +15,8 @@ struct Reward;
 // Opens boxes, raises stars, fuses stones, and dresses the heroes of the castle's deck in the best that he
 // has.
 void UseWhatWasFound(bool wears);
+
+double WorthOf(std::span<const Reward> rewards);  // in mithril, as he weighs one thing against another
 
 class SideModes {
  public:

@@ -56,7 +56,10 @@
 //                                          random, or one who fetches all quests; a row a day. "home" also
 //                                          opens boxes, raises stars and wears what he finds; "all" plays
 //                                          every other mode as well, and "bare" does it without items.
-//                                          Another LUCK throws other dice
+//                                          "sleeper" does all that ten days an evening, sleeps in between and
+//                                          takes each day's gift; "viewer" watches every film, too. A table
+//                                          tells what battles, modes, nights and gifts bring. Another LUCK
+//                                          throws other dice
 //   playtest sounds FOLDER [DAY]           writes every sound to a file, and a minute of a day's battle
 //   playtest modes [KIND [STAGE [DAY]]]    battles away from the castle, by a party that fits each and by one
 //                                          that comes too early: how many of ten throws of the dice are won.

@@ -47,9 +47,9 @@ constexpr GiantKind kGiants[] = {
     {{.name = "Drask Commander Unbound", .body = Body::Armored, .hat = Hat::Flame, .face = Face::GlowingEyes, .weapon = Weapon::GreatAxe, .back = Back::DragonWings, .cloth = Colour(0x241a20), .armor = Colour(0x2a2430), .trim = kGiantGold, .skin = Colour(0x3a2838), .blade = Colour(0xffd870), .size = 3.0f, .bulk = 1.35f, .isKing = true},
      200'000, 1'000, Fists(6), 90},
     {{.name = "Gold Digger", .body = Body::Brute, .hat = Hat::Goggles, .face = Face::Beard, .weapon = Weapon::Pick, .offhand = Offhand::Lantern, .back = Back::Crystals, .cloth = Colour(0x7a5230), .armor = Colour(0xd89a30), .trim = Colour(0xffd23a), .skin = Colour(0xb88a6a), .hair = Colour(0x6a3a20), .size = 2.4f, .bulk = 1.45f},
-     4'000'000, 40, kBusy, -200},
+     40'000'000, 40, kBusy, -200},
     {{.name = "Diamond Metalon", .body = Body::Beetle, .back = Back::Crystals, .cloth = Colour(0x3a4468), .armor = Colour(0x5a74b0), .trim = Colour(0x9af0ff), .size = 2.4f},
-     15'000'000, 50, kBusy, -400},
+     100'000'000, 50, kBusy, -400},
 };
 // clang-format on
 static_assert(std::size(kGiants) == static_cast<size_t>(Giant::Count));

@@ -284,16 +284,19 @@ void FillDays(WaveData& days, const EnemyBook& book) {
   }
 }
 
-// A random day draws from the groups of all plans, so that it mixes their ideas.
+// A random day draws from the groups of all plans, so that it mixes their ideas. It has more groups than a
+// written one, and the same crowd around each.
 void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
-  constexpr float kShare = 1;
+  constexpr float kShare = 0.5f;
   constexpr int kGroupsABoss = 8;
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
     const auto& parts = plan.groups[static_cast<size_t>(i) / std::size(kPlans)];
     const int newest = kEnemyKinds - 1 - i % 20;
-    EnemyGroup group = Gather(Muster(parts, kScriptedDays, newest, kShare * plan.danger), book);
+    std::vector<Squad> squads = Muster(parts, kScriptedDays, newest, kShare * plan.danger);
+    AddCrowd(squads, kScriptedDays + 1 + i, i);
+    EnemyGroup group = Gather(squads, book);
     if (i % kGroupsABoss == kGroupsABoss - 1)
       Join(group, book.boss(kBosses - 1 - i / kGroupsABoss), kBehindHisMen);
     pool.phases.push_back(std::move(group));

@@ -1,5 +1,5 @@
-// Who comes on the written days: always somebody at once, never the same twice in a row, and all on the
-// field.
+// Who comes to the castle: always somebody at once, never the same twice in a row, all on the field, and
+// after the written days as many as before.
 #include "content/units/UnitTemplates.h"
 #include "content/waves/DayTable.h"
 
@@ -10,26 +10,46 @@ const EnemyBook kBook{
     .enemy = [](int kind, content::DraskRole role) { return &content::EnemyTemplate(kind, role); },
     .boss = [](int boss) { return &content::BossTemplate(boss); }};
 
+constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // the battlefield's
+
 class DayTableTest : public ::testing::Test {
  protected:
   DayTableTest() { FillDays(days, kBook); }
+  static void ExpectOnField(const EnemyGroup& group, int day) {
+    for (const EnemyGroup::Member& member : group.members) {
+      EXPECT_LT(kEntry + member.offset.z, kFieldEnd) << "day " << day;
+      EXPECT_LT(std::abs(member.offset.x), kFieldSide) << "day " << day;
+    }
+  }
   WaveData days;
 };
 
 TEST_F(DayTableTest, EachDayBeginsAtTheGateAndStaysOnTheField) {
-  constexpr float kEntry = 57, kFieldEnd = 98, kFieldSide = 35;  // the battlefield's
   for (int day = 1; day <= kScriptedDays; ++day) {
     float nearest = kFieldEnd;
     for (const EnemyGroup& group : days.waves[day].phases) {
       EXPECT_FALSE(group.members.empty()) << "an empty group takes the next one along, day " << day;
-      for (const EnemyGroup::Member& member : group.members) {
-        EXPECT_LT(kEntry + member.offset.z, kFieldEnd) << "day " << day;
-        EXPECT_LT(std::abs(member.offset.x), kFieldSide) << "day " << day;
-        if (&group == &days.waves[day].phases.front()) nearest = std::min(nearest, kEntry + member.offset.z);
-      }
+      ExpectOnField(group, day);
     }
+    for (const EnemyGroup::Member& member : days.waves[day].phases.front().members)
+      nearest = std::min(nearest, kEntry + member.offset.z);
     EXPECT_LT(nearest, 40) << "a long way to the first blow, day " << day;
   }
+}
+
+TEST_F(DayTableTest, TheRoadIsAsFullAfterTheLastWrittenDay) {
+  const auto sizeOfAGroup = [](std::span<const EnemyGroup> groups) {
+    size_t members = 0;
+    for (const EnemyGroup& group : groups) members += group.members.size();
+    return static_cast<float>(members) / static_cast<float>(groups.size());
+  };
+  WaveDataLoop loop;
+  FillLoop(loop, kBook);
+  for (const EnemyGroup& group : loop.waves[0].phases) ExpectOnField(group, kScriptedDays + 1);
+  const float before = sizeOfAGroup(days.waves[kScriptedDays - 1].phases);
+  const float after = sizeOfAGroup(loop.waves[0].phases);
+  EXPECT_GT(after, 0.75f * before);
+  EXPECT_LT(after, 1.5f * before);
 }
 
 TEST_F(DayTableTest, NeighboursBringOtherArmies) {

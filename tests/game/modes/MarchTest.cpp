@@ -414,6 +414,20 @@ TEST_F(MarchTest, AnEventPaysWhenItsTimeIsOverAndRests) {
   EXPECT_EQ(Energy(), left);
 }
 
+TEST_F(MarchTest, AStrongerPartyEarnsMoreAtAnEventWhateverItsSkills) {
+  OpenAt(300);
+  March({StageKind::Event, 1});
+  auto& giant = *TargetLists::Instance().spawnedBossMobList.front()->Get<EnemyHpController>();
+  const float& earned = EventEarnings::Instance().eventMithrilAmount;
+  constexpr float kBitesOfAMinute = 20, kStrongPoison = 5;  // of his hit points, in percent
+  for (int i = 0; i < kBitesOfAMinute; ++i) giant.GetTruePercentDamage(kStrongPoison, 0, 0);
+  EXPECT_LT(earned, 400'000) << "poison alone must not take all that he has";
+  for (const float atLeast : {1e6f, 1.5e6f, 3e6f}) {
+    giant.GetTrueDamage(2.5e6f, 0, false, 0);  // hurts him three times as much
+    EXPECT_GT(earned, atLeast);
+  }
+}
+
 TEST_F(MarchTest, ASiegeIsNamedInThePlayersLanguage) {
   OpenAt(150);
   Travel({StageKind::Siege, 1});

@@ -106,9 +106,12 @@ void EnemyHpController::GetPercentDamage(float percentDmg, float ap, int heroIdx
   Take(kArmoredShare, percentDmg, ap, heroIdx, Gap(rdOffset));
 }
 
-// Who has less than no resistance is hurt the more. A share of his hit points stays what it is.
+// Who has less than no resistance is hurt the more: he stands there to be struck. Of so many hit points a
+// skill that takes a share would outweigh all blows together.
 float EnemyHpController::Scaled(const Form& form, float amount) const {
-  if (!form.isPercent && stat->DraskCommanderPassive < 0) amount *= 1 - stat->DraskCommanderPassive * 0.01f;
+  constexpr float kShareLeft = 0.05f;
+  if (stat->DraskCommanderPassive < 0)
+    amount *= form.isPercent ? kShareLeft : 1 - stat->DraskCommanderPassive * 0.01f;
   if (!form.isSkill) return amount;
   return amount * (100 + bonusSkillDamage + TeamValues::Instance().MageMasterValue) * 0.01f;
 }

@@ -1,0 +1,154 @@
+#include "Evenings.h"
+
+#include "Frame.h"
+#include "SideModes.h"
+#include "engine/services/Services.h"
+#include "game/boxes/BoxKinds.h"
+#include "game/core/Levels.h"
+#include "game/core/News.h"
+#include "game/core/Wallet.h"
+#include "game/market/DailyRewards.h"
+#include "game/market/GemGift.h"
+#include "game/market/MithrilGift.h"
+#include "game/market/SetDailyRewardPanel.h"
+#include "game/market/Wares.h"
+#include "game/town/BuildingOptions.h"
+#include "game/town/Mine.h"
+#include "game/town/OfflinePanel.h"
+#include "game/town/TownBuildings.h"
+#include "game/town/TownPanels.h"
+#include "game/town/Vault.h"
+
+namespace drask {
+
+using namespace engine;
+
+namespace {
+
+using enum BuildingOption::Kind;
+
+void Watch(Ad film) {
+  News::Instance().adChosen.Call(film);
+  World& world = World::Current();
+  for (float at = 0; at < world.services->ads.length + 1; at += kFrame) world.Advance(kFrame);
+}
+
+bool HasEndlessVault() { return TownPanels::Instance().isAutoHarvestPurchased; }
+
+// What pays for itself within ten nights.
+bool IsWorthIt(const BuildingOption& option) {
+  if (HasEndlessVault()) return option.kind == Miners;
+  return option.kind == Storage && option.Price() < 60'000;
+}
+
+// Mine and vault come as soon as he can pay them, their second levels once that is a trifle.
+void ImproveMine() {
+  constexpr int kRich = 100;  // day
+  TownBuildings& town = TownBuildings::Instance();
+  for (const int home : {building::Mine, building::Vault}) {
+    const BuildingData& owned = town.buildingData[home];
+    if (!CanPay({Currency::Mithril, owned.cost})) continue;
+    if (!owned.isHave) town.PurchaseBuilding(home);
+    else if (owned.level == 1 && Levels::Instance().GetDay() > kRich) town.UpgradeBuilding(home);
+    for (const BuildingOption& option : OptionsOf(home))
+      while (IsWorthIt(option) && option.IsOpen() && option.Level() < option.mostLevels &&
+             CanPay(option.Asked()))
+        option.Buy();
+  }
+}
+
+// Whoever digs for him every night comes first; more mithril than the vault holds is of no use.
+std::string TakeGift() {
+  for (const int home : {building::Vault, building::Mine})
+    for (const BuildingOption& option : OptionsOf(home)) {
+      if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault())) continue;
+      option.Buy();
+      if (IsGiftChosen()) return option.Description();
+    }
+  const Ware* best = nullptr;
+  for (const Ware& ware : Wares())
+    if (ware.gems == 0 && IsOnShelf(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
+        (!best || WorthOf(ware.goods) > WorthOf(best->goods)))
+      best = &ware;
+  if (!best) return "none";
+  Buy(*best);
+  return fmt::format("{}, worth {:.1f} won days", FullNameOf(*best),
+                     WorthOf(best->goods) / (250 * Levels::Instance().GetDay()));
+}
+
+}  // namespace
+
+void Evenings::Begin(bool watches) {
+  watches_ = watches;
+  World& world = World::Current();
+  world.clock.wall = [this, &clock = world.clock, start = world.clock.UnixSeconds()] {
+    return std::chrono::system_clock::from_time_t(start + slept_ + static_cast<int64_t>(clock.realNow));
+  };
+  world.services->store.givesInMeasure = true;
+  world.services->store.confirm = {};  // he means it
+  for (Signal<>* news : {&News::Instance().balances, &News::Instance().boxes}) news->Add([this] { Count(); });
+}
+
+void Evenings::From(const char* source) {
+  known_ = Owned();
+  source_ = source;
+}
+
+Evenings::Income Evenings::Owned() {
+  Income owned{Wallet::Instance().mithril, Wallet::Instance().gem};
+  for (const BoxKindRow& box : kBoxes) owned.gems += BoxManager::Instance()->*box.stock * box.gems;
+  return owned;
+}
+
+void Evenings::Count() {
+  const Income now = Owned(), before = std::exchange(known_, now);
+  if (!source_) return;
+  for (Span* span : {&recent_, &all_}) {
+    Income& income = span->sources[source_];
+    income.mithril += std::max(now.mithril - before.mithril, 0.0);
+    income.gems += std::max<int64_t>(now.gems - before.gems, 0);
+  }
+}
+
+void Evenings::EndBattle(int day, float castle) {
+  constexpr int kEvening = 10, kTableDays = 75;
+  for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
+  From("films");  // which are offered beside the game
+  if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
+  if (watches_ && GemGift::Instance()->IsOffered()) Watch(Ad::RandomGem);
+  From(nullptr);
+  if (all_.battles % kEvening == 0) Sleep();
+  if (castle > 0 && day % kTableDays == 0)
+    Print(fmt::format("The days until {}", day), std::exchange(recent_, {}));
+}
+
+void Evenings::Sleep() {
+  ImproveMine();
+  From("nights");
+  Vault::Instance()->HarvestMithril();
+  slept_ += 86'400;
+  World::Current().Advance(kFrame);
+  if (Mine::Instance().owedSeconds > 0) {
+    if (watches_) Watch(Ad::Offline);
+    else OfflinePanel::Instance().TakeOfflineIncome(1);
+  }
+  From("gifts");
+  DailyRewards::Instance()->ClaimPrize();
+  PanelOf<SetDailyRewardPanel>()->Claim();
+  if (watches_) Watch(Ad::Luckybox);
+  fmt::print("     gift of the day: {}\n", TakeGift());
+  PanelStack::Instance()->CloseAll();
+  From(nullptr);
+}
+
+void Evenings::Print(const std::string& title, Span span) {
+  fmt::print("\n{}: {:.0f}% of the castle stays on average.\n", title,
+             100 * span.castle / static_cast<float>(std::max(span.battles, 1)));
+  const double battles = span.sources["battles"].mithril;
+  for (const auto& [source, income] : span.sources)
+    fmt::print("{:9} {:13.0f} mithril {:5.0f}% {:8} gems\n", source, income.mithril,
+               100 * income.mithril / battles, income.gems);
+  fmt::print("\n");
+}
+
+}  // namespace drask
