@@ -4,8 +4,10 @@
 #include "SideModes.h"
 #include "engine/services/Services.h"
 #include "game/boxes/BoxKinds.h"
+#include "game/boxes/HeroCards.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
+#include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GemGift.h"
@@ -57,23 +59,38 @@ void ImproveMine() {
   }
 }
 
+// Boxes and the next stars cost gems.
+bool NeedsGems() {
+  return std::ranges::any_of(Roster::Instance().heroDatas,
+                             [](const HeroData& hero) { return hero.isHave && !IsGrown(hero); });
+}
+
+double WorthOfGift(const Ware& ware) {
+  double worth = 0;
+  for (const Reward& good : ware.goods)
+    if (good.good == Good::Mithril || NeedsGems()) worth += WorthOf({&good, 1});
+  return worth;
+}
+
 // Whoever digs for him every night comes first; more mithril than the vault holds is of no use.
 std::string TakeGift() {
   for (const int home : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(home)) {
-      if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault())) continue;
+      if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault()) ||
+          (option.kind == HireForGems && !NeedsGems()))
+        continue;
       option.Buy();
       if (IsGiftChosen()) return option.Description();
     }
   const Ware* best = nullptr;
   for (const Ware& ware : Wares())
     if (ware.gems == 0 && IsOnShelf(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
-        (!best || WorthOf(ware.goods) > WorthOf(best->goods)))
+        (!best || WorthOfGift(ware) > WorthOfGift(*best)))
       best = &ware;
   if (!best) return "none";
+  const double wonDays = WorthOfGift(*best) / (250 * Levels::Instance().GetDay());
   Buy(*best);
-  return fmt::format("{}, worth {:.1f} won days", FullNameOf(*best),
-                     WorthOf(best->goods) / (250 * Levels::Instance().GetDay()));
+  return fmt::format("{}, worth {:.1f} won days", FullNameOf(*best), wonDays);
 }
 
 }  // namespace

@@ -288,7 +288,7 @@ void FillDays(WaveData& days, const EnemyBook& book) {
 // written one, and the same crowd around each.
 void FillLoop(WaveDataLoop& loop, const EnemyBook& book) {
   constexpr float kShare = 0.5f;
-  constexpr int kGroupsABoss = 8;
+  constexpr int kGroupsABoss = 12;  // a day that draws several of them is hard to survive
   WaveRow pool;
   for (int i = 0; i < kLoopGroups; ++i) {
     const Plan& plan = kPlans[static_cast<size_t>(i) % std::size(kPlans)];
