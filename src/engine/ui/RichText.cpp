@@ -140,8 +140,10 @@ class Composer {
       Put(bytes, styles_.Now(), Measure(bytes, styles_.Now()));
       return;
     }
-    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character)))
-      IsWithinWord(before, character) ? EndPart(false) : EndWord();
+    if (MayBreakBetween(before, character) && !(IsKatakana(before) && IsKatakana(character))) {
+      if (IsWithinWord(before, character)) EndPart(false);
+      else EndWord();
+    }
     if (word_.empty() || !(word_.back().style == styles_.Now())) word_.push_back({styles_.Now(), ""});
     word_.back().text += bytes;
     if (character == '-' && TakesHyphen(before)) EndPart(false);

@@ -93,9 +93,8 @@ void LessonTip::Place(Area at) {
   Show(bubble, !text->Text().empty());
   PutAt(*ring, at.min, at.Size());
   if (IsMasked()) {
-    // The light ends below the ring, whose corners are round.
+    constexpr float kRim = 4;  // the light ends below the ring, whose corners are round
     // Two edges that shared a pixel would let light through.
-    constexpr float kRim = 4;
     const glm::vec2 pixel = canvas / Interface::Instance()->Screen();
     const glm::vec2 from = glm::round((at.min + kRim) / pixel) * pixel;
     const glm::vec2 to = glm::round((at.max - kRim) / pixel) * pixel;
