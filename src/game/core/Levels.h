@@ -20,6 +20,8 @@ class Levels {
   std::array<int, 3> NumSoulStone{};
   int NumImplingStone = 0;
 
+  static constexpr int kMithrilADay = 250;  // what a won day pays, times its number
+
   static constexpr int kLevelUpGems = 3;
   static float LevelUpMithril(int level);  // for reaching it
 

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/core/Notes.h"
 #include "game/items/ItemTexts.h"
@@ -39,15 +40,17 @@ std::string SetDailyRewardPanel::DayStringBuilder(int slot) { return DayName(Fir
 
 Reward SetDailyRewardPanel::GetDailyReward(int slot) {
   const int64_t day = FirstOfPage() + slot;  // claimed before it
+  // The calendar goes on for ever: who plays a battle or two an evening would live on it alone.
+  const int64_t wonDay = Levels::kMithrilADay * int64_t{Levels::Instance().GetDay()};
   switch (slot) {
     case 0:
       return {Good::UniqueBox};
     case 1:
-      return {Good::Mithril, 10'000 * day};
+      return {Good::Mithril, std::min(10'000 * day, wonDay)};
     case 2:
       return {Good::LegendBox};
     case 3:
-      return {Good::Mithril, 50'000 * day};
+      return {Good::Mithril, std::min(50'000 * day, 3 * wonDay)};
     default:
       return {Good::Gem, 100};
   }

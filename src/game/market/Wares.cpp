@@ -157,21 +157,21 @@ std::vector<Ware> Packages() {
        .fromDay = 30,
        .id = ProductId::QuestPass,
        .use = Feature::Quests},
+      Single(tab, {DungeonTicket, 1}, 150),  // a floor pays what half an evening does
       {.tab = tab,
        .name = Named(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
-       .fromDay = 150,
-       .id = ProductId::DungeonTickets},
-      Single(tab, {SweepTicket, 20}, 30, ProductId::SweepTickets),
+       .fromDay = 1'000},
+      Single(tab, {SweepTicket, 5}, 75),  // each is worth a won day, with its stones sold
+      Single(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
        .name = [](const Lang& lang) { return lang.SweepingTicket() + " +"; },
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
        .drawn = [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
        .about = kSGuardianStone,
-       .fromDay = 100,
-       .id = ProductId::SweepPackage},
+       .fromDay = 1'500},
   };
 }
 
@@ -187,13 +187,13 @@ std::vector<Ware> Stones() {
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeS); },
        .about = Named(&Lang::SGuardianStonePackageDes),
-       .fromDay = 150},
+       .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeSS); },
        .about = Named(&Lang::SSGuardianStonePackageDes),
-       .fromDay = 400},
+       .fromDay = 700},
       {.tab = tab,
        .name = Named(&Lang::SSSGuardianStone),
        .picture = {},
@@ -345,9 +345,12 @@ bool Brings(const Ware& ware, Currency currency) {
 }
 
 bool IsOffered(Currency currency) {
-  if (currency >= Currency::SweepTicket) return true;  // what a mode costs is asked for in its own words
-  return std::ranges::any_of(Wares(),
-                             [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
+  const bool isGolden = currency == Currency::BonusTicket;  // sold late in the game, then named on any day
+  if (currency >= Currency::SweepTicket && !isGolden)
+    return true;  // what a mode costs is asked for in its own words
+  return std::ranges::any_of(Wares(), [=](const Ware& ware) {
+    return Brings(ware, currency) && (isGolden ? IsOnShelf(ware) : IsFree(ware));
+  });
 }
 
 bool IsAnyFree(MarketTab tab) {

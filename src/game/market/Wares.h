@@ -14,7 +14,7 @@ enum class MarketTab : uint8_t { Packages, Currencies, Stones, Boxes };
 constexpr int kMarketTabs = 4;
 
 // What other screens sell too. Everything else is only in the market.
-enum class ProductId : uint8_t { Market, JokerPack0, DungeonTickets, SweepTickets, SweepPackage, QuestPass };
+enum class ProductId : uint8_t { Market, JokerPack0, QuestPass };
 
 struct Ware {
   using Text = std::function<std::string(const Lang&)>;

@@ -4,6 +4,7 @@
 #include "game/core/ShowText.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/InterfaceRoutine.h"
 
 namespace drask {
@@ -14,6 +15,7 @@ namespace {
 
 constexpr float kToastSeconds = 1.5f, kBannerDelay = 1.5f;
 const Tag kBanner{"banner"};
+constexpr Words kGoldenTicketsAreFound{"GoldenTicketsAreFound"};
 
 void Bind(Button* button, std::string_view text, std::function<void()> action) {
   if (!button) return;
@@ -149,6 +151,8 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
                                   {&Lang::NotEnoughTicketTitle, &Lang::NotEnoughTicketContent},
                                   {&Lang::GoldDgTicket, &Lang::NotEnoughBonusTicketContent}};
   if (answer == Missing::Silent) return;
+  if (currency == Currency::BonusTicket && !isInMarket(currency))
+    return AlertTextShow(kGoldenTicketsAreFound());
   const Lang& lang = Lang::Get();
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
   if (answer == Missing::Toast || !isInMarket(currency)) return AlertTextShow((lang.*title)());

@@ -19,8 +19,9 @@ TEST_F(WholeGame, TheCalendarGivesOnceADay) {
   EXPECT_EQ(boxes.numUniqueBox, unique + 1);
   const float mithril = Wallet::Instance().mithril;
   for (int day = 0; day < 6; ++day) now += 24 * 3600, panel->Claim();
-  // Two more on the first page, and one on the second, where the day is the seventh.
-  EXPECT_EQ(Wallet::Instance().mithril, mithril + 10'000 + 150'000 + 60'000);
+  const int wonDay = 5 * 250;
+  EXPECT_EQ(Wallet::Instance().mithril, mithril + wonDay + 3 * wonDay + wonDay)
+      << "the last on the next page";
   EXPECT_EQ(boxes.numUniqueBox, unique + 2);
   EXPECT_EQ(panel->Days[0]->Text(), "Day 6");
   EXPECT_TRUE(panel->Checks[1]->IsActiveSelf());

@@ -1,14 +1,17 @@
 // The market hands over what it sells, once, and remembers it.
+#include "content/waves/StageGroups.h"
 #include "game/WholeGame.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
+#include "game/items/GuardianStones.h"
 #include "game/items/ItemTexts.h"
 #include "game/market/GainPanel.h"
 #include "game/market/LuckyBox.h"
 #include "game/market/MarketPanel.h"
 #include "game/quests/QuestManager.h"
+#include "game/stages/Stage.h"
 #include "game/text/Lang.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/BuildingPanel.h"
@@ -90,6 +93,34 @@ TEST_F(MarketTest, AYoungPlayerSeesWhatIsNear) {
   };
   EXPECT_THAT(daysOf(MarketTab::Stones), testing::ElementsAre(60));
   EXPECT_THAT(daysOf(MarketTab::Currencies), testing::UnorderedElementsAre(10, 30, 30));
+}
+
+// In mithril. Floors of a dungeon have to be won first.
+double SellsFor(const Reward& good, int day) {
+  constexpr double kStones = 1.5;  // one or two of a kind
+  const auto amount = static_cast<double>(good.amount);
+  if (good.good == Good::Mithril) return amount;
+  if (good.good == Good::GuardianStone) return amount * SellStonePrice(good.rareness);
+  if (good.good != Good::SweepTicket) return 0;
+  const Stage swept = StageOf({StageKind::Town, TownDayOf(day)});
+  double worth = static_cast<double>(swept.Pays().front().amount);
+  for (const Chance& stone : swept.chances)
+    worth += kStones * SellsFor(stone.reward, day) * stone.percent / 100;
+  return amount * worth;
+}
+
+// A player wins some ten days an evening.
+TEST_F(MarketTest, WhatIsGivenNeverOutweighsWhatIsWon) {
+  Open();
+  constexpr double kMost = 15;
+  for (const Ware& ware : Wares()) {
+    if (ware.gems > 0) continue;
+    std::vector<Reward> goods = ware.goods;
+    if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
+    double mithril = 0;
+    for (const Reward& good : goods) mithril += SellsFor(good, ware.fromDay);
+    EXPECT_LT(mithril / (250 * ware.fromDay), kMost) << FullNameOf(ware) << " on day " << ware.fromDay;
+  }
 }
 
 // The store costs nothing: it would end the game on the first day.
@@ -274,10 +305,14 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   }
 }
 
-// … and hears of the very ticket that he lacks, also when today's gift was chosen.
+// … and hears of the very ticket that he lacks, also when today's gift was chosen. Golden ones are sold late.
 TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   Open(400);
   world->services->store.givesInMeasure = true;
+  EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive()) << "the store has none";
+  EXPECT_THAT(std::string(ui->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
+  Levels::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();
   game->dungeonTicketExtra = 3;
