@@ -26,10 +26,6 @@ bool TakeFrom(int& balance, int value) {
   return true;
 }
 
-void SetIfAny(int& balance, int value) {
-  if (value > 0) balance = value;
-}
-
 // "An amount can't be negative."
 void WarnOfNegative() { engine::Log("입력값이 음수 일 수 없습니다."); }
 
@@ -102,11 +98,6 @@ void Wallet::EarnTicket(int value) { Earn(dungeonTicket, value); }
 void Wallet::EarnExtraTicket(int value) { Earn(dungeonTicketExtra, value); }
 void Wallet::EarnSweepTicket(int value) { Earn(sweepTicket, value); }
 void Wallet::EarnBonusTicket(int value) { Earn(bonusDungeonTicket, value); }
-
-void Wallet::SetTicket(int value) { SetIfAny(dungeonTicket, value); }
-void Wallet::SetTicketExtra(int value) { SetIfAny(dungeonTicketExtra, value); }
-void Wallet::SetBonusTicket(int value) { SetIfAny(bonusDungeonTicket, value); }
-void Wallet::SetSweepTicket(int value) { SetIfAny(sweepTicket, value); }
 
 // The whole amount comes from one pool.
 bool Wallet::UseTicket(int value) {

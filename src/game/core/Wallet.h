@@ -43,11 +43,10 @@ class Wallet {
   void EarnExtraTicket(int value);
   void EarnBonusTicket(int value);
   void EarnSweepTicket(int value);
-  // An amount below 1 leaves the balance as it is.
-  void SetTicket(int value);
-  void SetTicketExtra(int value);
-  void SetBonusTicket(int value);
-  void SetSweepTicket(int value);
+  void SetTicket(int value) { dungeonTicket = value; }
+  void SetTicketExtra(int value) { dungeonTicketExtra = value; }
+  void SetBonusTicket(int value) { bonusDungeonTicket = value; }
+  void SetSweepTicket(int value) { sweepTicket = value; }
   int GetDungeonTicket() const { return dungeonTicket; }
   int GetDungeonTicketExtra() const { return dungeonTicketExtra; }
   int GetbonusDungeonTicket() const { return bonusDungeonTicket; }

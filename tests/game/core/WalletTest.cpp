@@ -85,9 +85,6 @@ TEST_F(WalletTest, WhatAModeCostsIsAPriceLikeAnyOther) {
   EXPECT_FALSE(Pay({Currency::DungeonTicket, 1}, Missing::Silent)) << "a golden one opens no ordinary floor";
   EXPECT_TRUE(Pay({Currency::BonusTicket, 1}));
   EXPECT_EQ(game->bonusDungeonTicket, 0);
-  game->SetTicket(4);
-  game->SetTicket(0);
-  EXPECT_EQ(game->dungeonTicket, 4);
 
   game->EarnEnergy(3);
   EXPECT_FALSE(Pay({Currency::RaidEnergy, 4}, Missing::Silent));

@@ -6,6 +6,7 @@
 #include "game/WholeGame.h"
 #include "game/core/Inventory.h"
 #include "game/core/NumberFormats.h"
+#include "game/core/Price.h"
 #include "game/items/RewardManager.h"
 #include "game/market/MithrilGift.h"
 #include "game/roster/TroopManager.h"
@@ -68,10 +69,13 @@ TEST_F(RestoreTest, TheSecondBackupTakesTheMainSlotsPlaceAtOnce) {
   troops.heroDatas[0].star = 1;
   game->SetDay(40);
   game->EarnGem(9);
+  game->EarnTicket(1), game->EarnExtraTicket(11), game->EarnBonusTicket(1), game->EarnSweepTicket(5);
   for (int i = 0; i < 5; ++i) data->AskBackupLoad2();
   Press(ui->OkCancelDialog->ok);
   EXPECT_EQ(game->GetDay(), 25);
   EXPECT_EQ(game->GetGem(), 0);
+  for (const Currency ticket : {Currency::DungeonTicket, Currency::BonusTicket, Currency::SweepTicket})
+    EXPECT_EQ(BalanceOf(ticket), 0) << "its gems are back: it would be free, again and again";
   EXPECT_EQ(troops.NumSevenNormal, 1) << "such a hero strengthens everybody";
   EXPECT_EQ(Stored().day2, 25);
   EXPECT_EQ(ui->OkDialog->title->Text(), Lang::Get().RestoreCompletePopTitle());
