@@ -9,6 +9,7 @@
 #include "engine/ui/Layout.h"
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/market/Wares.h"
 #include "game/text/Lang.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
@@ -113,6 +114,7 @@ void BuildHeroCardsPanel(Object& canvas) {
   panel.cards = &kit::Text(*panel.cardBar->object, "Count", place::Fill(), "", text_size::Normal).Outlined();
   panel.BuyJokerBtn = &kit::PriceButton(action, "BuyJokers", place::Box(268, 10, 136, 38), "card-joker", "");
   panel.JokerAmount = kit::LabelOf(*panel.BuyJokerBtn);
+  ShowsIfAllowed(*panel.BuyJokerBtn, [] { return RationOf(ProductOf(ProductId::JokerPack0)).IsOpen(); });
   panel.UpgradeStarBtn =
       &kit::TextButton(action, "RaiseHero", place::Box(16, 58, 388, 76), "", kit::Tone::Go, 26);
   Object& raise = *panel.UpgradeStarBtn->object;

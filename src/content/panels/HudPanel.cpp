@@ -236,8 +236,9 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
   Label& amount = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
   ui.*track.price = amount;
-  price.Add<PriceLook>(
+  auto& look = price.Add<PriceLook>(
       amount, [kind = track.kind] { return TroopUpgrades::Instance().NextPrice(kind); }, &plate);
+  look.isAllowed = [kind = track.kind] { return TroopUpgrades::Instance().IsForSale(kind); };
 
   const Placement above = place::At(
       place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
@@ -245,9 +246,12 @@ void BuildTrack(Object& castle, Hud& ui, size_t index) {
       kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
-  ShowsIfPayable(tenfold, [kind = track.kind] {
+  PriceLook& tenfoldLook = ShowsIfPayable(tenfold, [kind = track.kind] {
     return TroopUpgrades::Instance().NextPrice(kind, TroopUpgrades::kBatch);
   });
+  tenfoldLook.isAllowed = [kind = track.kind] {
+    return TroopUpgrades::Instance().IsForSale(kind, TroopUpgrades::kBatch);
+  };
   tenfold.object->Add<DespawnUpgradeBtn>();
   tenfold.object->SetActive(false);
   ui.*track.tenfold = tenfold.object;
@@ -330,7 +334,7 @@ void BuildMithrilGift(Object& castle) {
   card.name = "MithrilGift";
   card.SetActive(false);
   gift.RewardPanel = card;
-  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-cluster", kMithrilHue);
+  kit::Icon(card, "Icon", place::Box(12, 34, 34, 34), "crystal-shine", kMithrilHue);
   Translated(kit::Text(card, "Title", place::Box(12, 6, 200, 26), "", text_size::Normal, Align::Left),
              &Lang::AdReward);
   gift.AmountReward =

@@ -112,7 +112,10 @@ Price PriceOfNextStep(const HeroData& hero) {
 }
 
 bool HasCardsForNextStep(const HeroData& hero) {
-  return int64_t{hero.amountCard} + Wallet::Instance().heroJokerCard >= CardsNeeded(hero);
+  // Some heroes only come for cards of their own.
+  const bool takesWildcards = hero.isHave || (hero.heroIdx != kHiddenHero && hero.rareness != 3);
+  const int wildcards = takesWildcards ? Wallet::Instance().heroJokerCard : 0;
+  return int64_t{hero.amountCard} + wildcards >= CardsNeeded(hero);
 }
 
 bool CanGrow(const HeroData& hero) {
@@ -129,8 +132,6 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   if (!HasCardsForNextStep(hero)) return;
   if (hero.amountCard >= CardsNeeded(hero)) return void(Grow(heroIdx, false, done));
 
-  // Some heroes only come for cards of their own.
-  if (!hero.isHave && (heroIdx == kHiddenHero || hero.rareness == 3)) return;
   const Price price = PriceOfNextStep(hero);
   if (!CanPay(price)) return News::Instance().missing.Call(price, Missing::Question);
   Dialogs::Instance().PopOkCancelPanel(lang.JokerCard(), lang.ContinueJokerCard(), [=] {

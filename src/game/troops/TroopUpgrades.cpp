@@ -26,6 +26,12 @@ namespace drask {
 
 using namespace engine;
 
+// What has to grow before a troop does.
+struct Need {
+  int building = -1;  // none: the castle
+  const std::string& (Lang::*alert)() const = nullptr;
+};
+
 // One of the three levels that are for sale. A batch looks at the buildings a little later than a single
 // level.
 struct UpgradeTrack {
@@ -38,11 +44,11 @@ struct UpgradeTrack {
   Field<Label> Hud::*levelText;
   Field<Label> Hud::*price;
   Field<Object> Hud::*tenLevels;
-  bool (*mayStep)(int level, bool isBatch);
-  void (*step)(int level);  // from this level to the next
-  void (*settle)();         // once after all steps
-  bool changesForces;       // the combat power is shown before and after
-  int batchReserve;         // levels below the limit that ten at once do not reach
+  std::optional<Need> (*need)(int level, bool isBatch);  // what is missing yet
+  void (*step)(int level);                               // from this level to the next
+  void (*settle)();                                      // once after all steps
+  bool changesForces;                                    // the combat power is shown before and after
+  int batchReserve;  // levels below the limit that ten at once do not reach
 };
 
 namespace {
@@ -54,33 +60,39 @@ bool IsPointing() {
   return Hints::Instance().ButtonIndicator && Hints::Instance().ButtonIndicator->IsActiveSelf();
 }
 
-// True when the building stands; else says what is missing and points to the town.
-bool Needs(int buildingIdx, const std::string& alert) {
-  if (OwnedBuildings::Instance().Owns(buildingIdx)) return true;
-  Dialogs::Instance().AlertTextShow(alert);
-  News::Instance().buildingNeeded.Call(buildingIdx);
-  if (TheHud().GoTownBtn && !IsPointing()) Hints::Instance().PointAt(*TheHud().GoTownBtn);
-  return false;
-}
-
-bool AnyStep(int, bool) { return true; }
-
-bool CastleTroopMayStep(int level, bool isBatch) {
-  const Lang& lang = Lang::Get();
-  if (level == 55 && !Needs(building::Archery, lang.TownAlertAdvancedArcherGuild())) return false;
-  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) {
-    Dialogs::Instance().AlertTextShow(lang.CastleLevelLimit(CastleTroop::Instance().troopUpLimit));
-    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(CastleTroop::Instance().troopUpLimit);
-    return false;
+// Says what is missing, and points to where it is for sale.
+void Announce(const Need& need) {
+  const int castle = CastleTroop::Instance().troopUpLimit;
+  if (!need.alert) {
+    Dialogs::Instance().AlertTextShow(Lang::Get().CastleLevelLimit(castle));
+    if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(castle);
+    return;
   }
-  return level != (isBatch ? 132 : 131) || Needs(building::Mage, lang.TownAlertMageTower());
+  Dialogs::Instance().AlertTextShow((Lang::Get().*need.alert)());
+  News::Instance().buildingNeeded.Call(need.building);
+  if (TheHud().GoTownBtn && !IsPointing()) Hints::Instance().PointAt(*TheHud().GoTownBtn);
 }
 
-bool FrontTroopMayStep(int level, bool isBatch) {
-  const Lang& lang = Lang::Get();
-  return Needs(building::SpearCamp, lang.TownAlertSpearmenCamp()) &&
-         (level < (isBatch ? 85 : 61) || Needs(building::ShieldCamp, lang.AlertShieldmenCamp())) &&
-         (level < 175 || Needs(building::CavalryCamp, lang.TownAlertCavalryCamp()));
+std::optional<Need> NeedOfCastle(int, bool) { return {}; }
+
+std::optional<Need> NeedOfArchers(int level, bool isBatch) {
+  const OwnedBuildings& town = OwnedBuildings::Instance();
+  if (level == 55 && !town.Owns(building::Archery))
+    return Need{building::Archery, &Lang::TownAlertAdvancedArcherGuild};
+  if (Levels::Instance().castleLevel < CastleTroop::Instance().troopUpLimit) return Need{};
+  if (level == (isBatch ? 132 : 131) && !town.Owns(building::Mage))
+    return Need{building::Mage, &Lang::TownAlertMageTower};
+  return {};
+}
+
+std::optional<Need> NeedOfSoldiers(int level, bool isBatch) {
+  const OwnedBuildings& town = OwnedBuildings::Instance();
+  if (!town.Owns(building::SpearCamp)) return Need{building::SpearCamp, &Lang::TownAlertSpearmenCamp};
+  if (level >= (isBatch ? 85 : 61) && !town.Owns(building::ShieldCamp))
+    return Need{building::ShieldCamp, &Lang::AlertShieldmenCamp};
+  if (level >= 175 && !town.Owns(building::CavalryCamp))
+    return Need{building::CavalryCamp, &Lang::TownAlertCavalryCamp};
+  return {};
 }
 
 void SettleCastle() {
@@ -110,7 +122,7 @@ const UpgradeTrack kCastle{
     .levelText = &Hud::CastleLevelText,
     .price = &Hud::CastleUpgradeCost,
     .tenLevels = &Hud::CastleUpgradeBtnObj10,
-    .mayStep = AnyStep,
+    .need = NeedOfCastle,
     .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
     .settle = SettleCastle,
     .changesForces = false,
@@ -125,7 +137,7 @@ const UpgradeTrack kCastleTroop{
     .levelText = &Hud::CastleTroopLevelText,
     .price = &Hud::CastleTroopUpgradeCost,
     .tenLevels = &Hud::CastleTroopUpgradeBtnObj10,
-    .mayStep = CastleTroopMayStep,
+    .need = NeedOfArchers,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
     .settle = SettleCastleTroop,
     .changesForces = true,
@@ -139,11 +151,15 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .levelText = &Hud::FrontTroopLevelText,
                                .price = &Hud::FrontTroopUpgradeCost,
                                .tenLevels = &Hud::FrontTroopUpgradeBtnObj10,
-                               .mayStep = FrontTroopMayStep,
+                               .need = NeedOfSoldiers,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .settle = SettleFrontTroop,
                                .changesForces = true,
                                .batchReserve = 1};
+
+const UpgradeTrack& TrackOf(Track which) {
+  return which == Track::Castle ? kCastle : which == Track::Wall ? kCastleTroop : kFrontTroop;
+}
 
 int TrackPrice(const UpgradeTrack& track, int level, int levels = 1) {
   int64_t sum = 0;
@@ -164,10 +180,18 @@ void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount)
 void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
 
 Price TroopUpgrades::NextPrice(Track which, int levels) const {
-  const UpgradeTrack& track = which == Track::Castle ? kCastle
-                              : which == Track::Wall ? kCastleTroop
-                                                     : kFrontTroop;
+  const UpgradeTrack& track = TrackOf(which);
   return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level, levels)};
+}
+
+bool TroopUpgrades::IsForSale(Track which, int levels) const {
+  const UpgradeTrack& track = TrackOf(which);
+  const int level = Levels::Instance().*track.level;
+  return level + levels <= LimitOf(track, levels) && !track.need(level, levels > 1);
+}
+
+int TroopUpgrades::LimitOf(const UpgradeTrack& track, int levels) const {
+  return this->*track.limit - (levels > 1 ? track.batchReserve : 0);
 }
 
 void TroopUpgrades::UpgradeCostInit() {
@@ -181,15 +205,19 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
                             ? (TheHud().*track.tenLevels)->Get<DespawnUpgradeBtn>()
                             : nullptr)
     tenLevels->ResetCounter();
-  if (level + amount > this->*track.limit - (isBatch ? track.batchReserve : 0))
+  if (level + amount > LimitOf(track, amount))
     return Dialogs::Instance().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
                                                                 : Lang::Get().MaxLevel2());
   if (!CanPay({Currency::Mithril, TrackPrice(track, level, amount)}, Missing::Market)) return;
 
   if (track.changesForces) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;
-  while (level < before + amount && track.mayStep(level, isBatch) &&
-         Wallet::Instance().UseMithril(TrackPrice(track, level))) {
+  while (level < before + amount) {
+    if (const std::optional<Need> need = track.need(level, isBatch)) {
+      Announce(*need);
+      break;
+    }
+    if (!Wallet::Instance().UseMithril(TrackPrice(track, level))) break;
     track.step(level);
     ++level;
   }

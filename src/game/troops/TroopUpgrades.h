@@ -21,13 +21,15 @@ class TroopUpgrades {
   static constexpr int kBatch = 10;  // levels at once
 
   Price NextPrice(Track track, int levels = 1) const;
-  void UpgradeCostInit();  // writes the three prices
+  bool IsForSale(Track track, int levels = 1) const;  // nothing but the price is missing
+  void UpgradeCostInit();                             // writes the three prices
   void CastleUpgrade(int amount = 1);
   void CastleTroopUpgrade(int amount = 1);
   void FrontTroopUpgrade(int amount = 1);
 
  private:
   void Raise(const UpgradeTrack& track, int amount);
+  int LimitOf(const UpgradeTrack& track, int levels) const;
   void ShowPrices(const UpgradeTrack& track);
 };
 

@@ -133,6 +133,18 @@ TEST_F(HeroCardsTest, WhoWouldStandNowhereIsNotOfferedFirstAndWarnedOf) {
   EXPECT_EQ(panel->sheet->name->Text(), "Eyes") << "his own hero";
 }
 
+// Wildcards summon nobody who only comes for his own cards, so nobody is told that they would.
+TEST_F(HeroCardsTest, WildcardsAreOfferedWhereTheyServe) {
+  GameData record = Rich();
+  record.heroJokerCard = 2;
+  constexpr int kMythicHero = 66;
+  Enter(record, kMythicHero);
+  for (const int hero : {kMythicHero, kHiddenHero, 3}) {
+    panel->ShowHero(hero);
+    EXPECT_EQ(panel->UpgradeStarBtn->object->IsActive(), hero == 3) << hero;
+  }
+}
+
 TEST_F(HeroCardsTest, WhatIsTooDearLeadsToTheMarket) {
   GameData record = Rich();
   record.gem = 0;

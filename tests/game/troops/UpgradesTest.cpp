@@ -65,6 +65,7 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     game->mithril = 1e7f;
     game->frontTroopLevel = example.from;
+    EXPECT_EQ(game->IsForSale(Track::Field, example.amount), example.until > example.from) << example.from;
     game->FrontTroopUpgrade(example.amount);
     EXPECT_EQ(game->frontTroopLevel, example.until) << example.from;
   }
@@ -74,6 +75,7 @@ TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
       building.isHave = std::ranges::count(example.owned, building.buildingIdx) > 0;
     game->mithril = 1e7f;
     game->castleTroopLevel = example.from;
+    EXPECT_EQ(game->IsForSale(Track::Wall, example.amount), example.until > example.from) << example.from;
     game->CastleTroopUpgrade(example.amount);
     EXPECT_EQ(game->castleTroopLevel, example.until) << example.from;
   }
