@@ -21,6 +21,7 @@ constexpr float kBodyLies = 1.25f;    // seconds until an enemy's vanishes
 constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // A melee stays readable: the player's own don't hide each other.
 constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
+constexpr float kInFlock = 0.7f;  // the large who fly come in dozens, and would hide the fight
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -48,13 +49,17 @@ void AddRangeCircle(Object& unit) {
 
 void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag tag, int layer) {
   const float tall = TallOf(look), radius = RadiusOf(look);
-  stats.height = tall;
+  const bool isInFlock = tag == drask::UnitNames::TAG_FLY_ENEMY;
+  const float shown = isInFlock && (look.body == Body::Dragon || look.size > 1) ? kInFlock : 1;
+  stats.height = tall * shown;
+  stats.rise = (stats.height - tall) / 2;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);
+  figure.size *= shown;
   figure.height = stats.flyHeight;
   if (layer == drask::kEnemyLayer) {
-    figure.look.outlineColour = Colour(0xff5a44);
+    figure.look.outlineColour = Colour(0xff5a44, isInFlock ? 0.7f : 1);
     figure.vanishesAfter = kBodyLies;
   }
   unit.Add<Animator>(FighterMotion());

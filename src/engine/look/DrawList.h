@@ -14,7 +14,7 @@ struct Appearance {
   float freeze = 0, poison = 0, armorBreak = 0;
   float flash = 0;  // towards white, for a moment, when struck
   bool outline = false;
-  Colour outlineColour{0xffefa0};
+  Colour outlineColour{0xffefa0};  // the less opaque, the finer
 };
 
 struct MeshInstance {

@@ -143,8 +143,8 @@ void main() {
   vec4 x, y, z;
   FindJoint(x, y, z);
   gl_Position = toScreen * vec4(Place(x, y, z), 1);
-  gl_Position.xy += shift * gl_Position.w;
-  gl_Position.z += back * gl_Position.w;
+  gl_Position.xy += shift * tint.a * gl_Position.w;
+  gl_Position.z += back / gl_Position.w;
   line = tint;
 }
 )";

@@ -25,6 +25,7 @@ struct UnitStats {
   float debuffDamagePercent = 0;    // change of an enemy's damage
   float maxSlowPercent = 0;         // no slow goes beyond; 0: 80
   float height = 0, flyHeight = 0;  // where shots aim
+  float rise = 0;                   // … and so much higher than area blows take it
   float buildingThickness = 0;      // attackers reach that much farther
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes

@@ -92,9 +92,9 @@ TEST_F(AimingTest, OnABodyThatTheSkillStrikesTheMarkLiesAtTheFeet) {
     Pass(0.1f);
     if (!skills.Find(*FindActiveSkill(name))) skills.Learn(*FindActiveSkill(name));
     skill = skills.Find(*FindActiveSkill(name));
-    const auto* body = enemy.Get<engine::Collider>();
-    const glm::vec2 share(
-        ui->MainCamera->ToViewport(enemy.Position() + body->center * enemy.LocalScale(), fingers().Screen()));
+    const auto* body = enemy.Get<StatController>();
+    const glm::vec2 share(ui->MainCamera->ToViewport(
+        enemy.Position() + glm::vec3(0, body->flyHeight + body->height / 2, 0), fingers().Screen()));
     const glm::vec2 chest = At(share.x, 1 - share.y);
     for (const bool isDragged : {false, true}) {
       mana().currentMp = 200;

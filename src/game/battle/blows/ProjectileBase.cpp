@@ -60,7 +60,9 @@ void ProjectileBase::InitProjectile(const Shot& shot) {
   shot_ = shot;
   isDeactive_ = false;
   flightTime_ = flown_ = 0;
+  rise_ = 0;
   if (!shot_.target) return;
+  if (const auto* body = shot_.target->Get<StatController>()) rise_ = body->rise;
   const glm::vec3 there = shot_.target->Position(), way = there - shot.from;
   object->SetPosition(shot.from + Direction(way + glm::vec3(0, 0.03f * Squared(way), 0)));
   targetLastPos_ = TargetPoint(1);
@@ -153,6 +155,9 @@ Object* ProjectileBase::LivingEnemy() const {
 
 // ---- On arrival
 
+// Where an area blow begins.
+glm::vec3 ProjectileBase::Below(const glm::vec3& place) const { return place - glm::vec3(0, rise_, 0); }
+
 void ProjectileBase::HitTarget() {
   if (Object* enemy = LivingEnemy()) enemy->Get<EnemyHpController>()->GetDamage(shot_.hit);
 }
@@ -178,7 +183,7 @@ void ProjectileBase::HitCastle() {
 
 void ProjectileBase::HitAround() {
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, targetLastPos_, range, kEnemyMask)) {
+       Nearby<EnemyHpController>(object->world, Below(targetLastPos_), range, kEnemyMask)) {
     const float away = Squared(enemy->object->Position() - targetLastPos_);
     const float share = away < 4 ? 1.2f : away < 9 ? 1 : 0.8f;
     enemy->GetDamage(shot_.hit.damage * share, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
@@ -212,7 +217,7 @@ void ProjectileBase::HitSlowing() {
 void ProjectileBase::SlowAround() {
   const float reach = shot_.traits.range > 0 ? shot_.traits.range : range;
   for (EnemyMoveController* enemy :
-       Nearby<EnemyMoveController>(object->world, targetLastPos_, reach, kEnemyMask))
+       Nearby<EnemyMoveController>(object->world, Below(targetLastPos_), reach, kEnemyMask))
     Slow(*enemy->object, 80, 2);
   HitTarget();
 }
@@ -230,7 +235,7 @@ void ProjectileBase::ThunderAround() {
   const TeamValues& skills = TeamValues::Instance();
   const float reach = skills.SplashThunderRange > 0 ? skills.SplashThunderRange : range;
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, object->Position(), reach, kEnemyMask)) {
+       Nearby<EnemyHpController>(object->world, Below(object->Position()), reach, kEnemyMask)) {
     ShowEffectOn(UnitEffect, *enemy->object);
     enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, shot_.hit.isCritical ? 4 : 0,
                      shot_.hit.heroIdx, shot_.hit.rdOffset);
@@ -239,7 +244,8 @@ void ProjectileBase::ThunderAround() {
 }
 
 void ProjectileBase::HealWhere(bool (*isMeant)(const Tag& kind)) {
-  for (HPController* friendly : Nearby<HPController>(object->world, object->Position(), range, kAllyMask)) {
+  for (HPController* friendly :
+       Nearby<HPController>(object->world, Below(object->Position()), range, kAllyMask)) {
     if (!isMeant(friendly->object->tag)) continue;
     friendly->GetHeal(shot_.hit.damage);
     ShowEffectOn(EffectTemplates::HealEffect, *friendly->object);
@@ -257,7 +263,7 @@ void ProjectileBase::HealAndHitAround() {
            kind == UnitNames::TAG_SPEARMAN || kind == UnitNames::TAG_SHIELDMAN;
   });
   for (EnemyHpController* enemy :
-       Nearby<EnemyHpController>(object->world, object->Position(), range, kEnemyMask))
+       Nearby<EnemyHpController>(object->world, Below(object->Position()), range, kEnemyMask))
     if (enemy->object->tag != UnitNames::TAG_BUILDING_ENEMY)
       enemy->GetDamage(shot_.hit.damage, shot_.hit.armorPenetration, 0, shot_.hit.heroIdx,
                        shot_.hit.rdOffset);

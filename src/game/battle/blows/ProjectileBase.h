@@ -83,12 +83,14 @@ class ProjectileBase : public engine::Component {
   void Arrive();
   void Return(float delay = 0);
   engine::Object* LivingEnemy() const;
+  glm::vec3 Below(const glm::vec3& place) const;
   void HealWhere(bool (*isMeant)(const engine::Tag& kind));
   void Slow(engine::Object& enemy, float percent, float seconds) const;
 
   const ProjectileKind& kind_;
   Shot shot_;
   glm::vec3 targetLastPos_{0};  // where it flies to
+  float rise_ = 0;              // of the target, see UnitStats
   bool isAtCastle_ = false;     // aimed at the castle, whose front is wide
   bool isDeactive_ = false;     // has hit and only lingers
   engine::Curve curve_;

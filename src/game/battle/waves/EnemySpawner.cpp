@@ -1,7 +1,8 @@
 #include "game/battle/waves/EnemySpawner.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/look/Visible.h"
+#include "engine/look/Figure.h"
+#include "engine/physics/Physics.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/StatController.h"
 #include "game/battle/units/TimedEffects.h"
@@ -38,6 +39,22 @@ void BringToBattle(Ref<Object> news) {
 bool IsOutlined(const Object& enemy, Outlined who) {
   return who == Outlined::Everybody || enemy.tag == UnitNames::TAG_FLY_ENEMY ||
          (who == Outlined::BossesToo && enemy.tag == UnitNames::TAG_BOSS_ENEMY);
+}
+
+// Dozens of flyers before the wall would be one heap: each rises to a height of its own, as high as the
+// camera sees. Blows reach it as if it had not.
+void FindHeight(Object& flyer, StatController& stats, bool isOnShow) {
+  constexpr float kMost = 4;
+  float rise = 0;
+  if (!isOnShow && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
+    const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
+    const float share = static_cast<float>(25 + flyer.LifeSlot() * 61 % 76) / 100;
+    rise = kMost * share * cameraLevel / (CameraViews::kCameraLevels - 1);
+  }
+  stats.rise += rise;
+  stats.flyHeight += rise;
+  if (auto* figure = flyer.Get<Figure>()) figure->height = stats.flyHeight;
+  if (auto* body = flyer.Get<Collider>()) body->size.y += rise, body->center.y += rise / 2;
 }
 
 void EndShow(Object* group) {
@@ -124,6 +141,7 @@ Object* EnemySpawner::SpawnGroup(const EnemyGroup& group, const glm::vec3& point
         stats->worth = rule.worth;
         stats->baseDetectinRange = rule.detectionRange;
         stats->calculateStat();
+        if (unit.tag == UnitNames::TAG_FLY_ENEMY) FindHeight(unit, *stats, rule.poses);
       }
     });
     TargetLists::Instance().AddEnemy(enemy);
