@@ -39,6 +39,7 @@ namespace {
 constexpr float kLongestDay = 600;  // game seconds
 constexpr float kOrderSeconds = 1;
 constexpr int kMostTries = 4, kMostInTwoEvenings = 11;  // with a night in between
+constexpr int kBeforeOldDay = 3, kOldDay = 500;         // defeats, and the day that he wins then
 
 UIManager& ui() { return *UIManager::Instance(); }
 WaveManager& wave() { return *WaveManager::Instance(); }
@@ -194,7 +195,7 @@ class EvenPlayer {
     const SetInfinityRewardUI& result = *PanelOf<SetInfinityRewardUI>();
     fmt::print("day {:4}  {:4.0f} s  stage {}  {} kills  {} mithril (a won day: {}), {:.0f} exp\n", day,
                seconds, result.InfinityDays->Text(), result.KilledMonsters->Text(), result.Mythril->Text(),
-               250 * day, Experience());
+               Levels::kMithrilADay * day, Experience());
   }
 
   ~EvenPlayer() {
@@ -237,8 +238,9 @@ class EvenPlayer {
       }
       if (spender_.sleeps) evenings_.EndBattle(day, isWon ? left_ : 0);
       if (isWon) return TellProgress(day), true;
+      if (attempt % kBeforeOldDay == 0 && day > kOldDay) PlayOldDay();
       // He plays the day before once more and comes back richer.
-      Wallet::Instance().EarnMithril(static_cast<float>(250 * std::max(day - 1, 1)));
+      Wallet::Instance().EarnMithril(static_cast<float>(Levels::kMithrilADay * std::max(day - 1, 1)));
     }
     return false;
   }
@@ -272,6 +274,13 @@ class EvenPlayer {
       return crowds[crowds.size() / 2];
     }
   };
+
+  // After a written day a random one draws other groups; without it, those who beat him come again.
+  void PlayOldDay() {
+    ui().DifficultySlider->SetValue(kOldDay);
+    Battle();
+    GoHome(wave().state() == WaveManager::State::Clear);
+  }
 
   float Battle() {
     ui().WaveStartBtn->Click();

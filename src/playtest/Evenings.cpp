@@ -9,11 +9,14 @@
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
+#include "game/items/GuardianStones.h"
+#include "game/items/Reward.h"
 #include "game/market/DailyRewards.h"
 #include "game/market/GemGift.h"
 #include "game/market/MithrilGift.h"
 #include "game/market/SetDailyRewardPanel.h"
 #include "game/market/Wares.h"
+#include "game/stages/StageRewards.h"
 #include "game/town/BuildingOptions.h"
 #include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
@@ -28,6 +31,8 @@ using namespace engine;
 namespace {
 
 using enum BuildingOption::Kind;
+
+constexpr int kEvening = 10;  // battles
 
 void Watch(Ad film) {
   News::Instance().adChosen.Call(film);
@@ -65,15 +70,30 @@ bool NeedsGems() {
                              [](const HeroData& hero) { return hero.isHave && !IsGrown(hero); });
 }
 
-double WorthOfGift(const Ware& ware) {
-  double worth = 0;
-  for (const Reward& good : ware.goods)
-    if (good.good == Good::Mithril || NeedsGems()) worth += WorthOf({&good, 1});
-  return worth;
+bool BringsMithril(const Reward& good) {
+  constexpr std::array kGoods{Good::Mithril, Good::GuardianStone, Good::SweepTicket, Good::DungeonTicket};
+  return std::ranges::find(kGoods, good.good) != kGoods.end();
 }
 
-// Whoever digs for him every night comes first; more mithril than the vault holds is of no use.
-std::string TakeGift() {
+// What heroes grow by counts as long as one of them still can.
+double WorthOfGift(const Ware& ware, bool countsHeroes) {
+  std::vector<Reward> goods = ware.goods;
+  if (ware.drawn) std::ranges::move(ware.drawn(), std::back_inserter(goods));
+  if (!countsHeroes) std::erase_if(goods, std::not_fn(BringsMithril));
+  return WorthOf(goods);
+}
+
+const Ware* BestWare(bool countsHeroes) {
+  const Ware* best = nullptr;
+  for (const Ware& ware : Wares())
+    if (ware.gems == 0 && IsOnShelf(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
+        (!best || WorthOfGift(ware, countsHeroes) > WorthOfGift(*best, countsHeroes)))
+      best = &ware;
+  return best;
+}
+
+// Whoever digs for him every night; more mithril than the vault holds is of no use.
+std::string HireMiner() {
   for (const int home : {building::Vault, building::Mine})
     for (const BuildingOption& option : OptionsOf(home)) {
       if (!option.IsInStore() || (option.kind == Hire && !HasEndlessVault()) ||
@@ -82,15 +102,36 @@ std::string TakeGift() {
       option.Buy();
       if (IsGiftChosen()) return option.Description();
     }
-  const Ware* best = nullptr;
-  for (const Ware& ware : Wares())
-    if (ware.gems == 0 && IsOnShelf(ware) && !IsSoldOut(ware) && RationOf(ware).IsOpen() &&
-        (!best || WorthOfGift(ware) > WorthOfGift(*best)))
-      best = &ware;
+  return {};
+}
+
+void SellStones() {
+  for (int kind = 0; kind < kStoneKinds; ++kind)
+    for (int grade = 0; grade < kStoneGrades; ++grade)
+      while (SellStone(kind, grade)) {
+      }
+}
+
+void UseTickets() {
+  while (Pay({Currency::SweepTicket, 1}, Missing::Silent))
+    Give(StageReward(LastTownDay(), {.isSweep = true}));
+}
+
+// What brings more mithril than an evening comes first.
+std::string TakeGift() {
+  const double wonDay = Levels::kMithrilADay * Levels::Instance().GetDay();
+  const Ware* best = BestWare(false);
+  if (!best || WorthOfGift(*best, false) < kEvening * wonDay) {
+    if (std::string miner = HireMiner(); !miner.empty()) return miner;
+    best = BestWare(NeedsGems());
+  }
   if (!best) return "none";
-  const double wonDays = WorthOfGift(*best) / (250 * Levels::Instance().GetDay());
+  const double worth = WorthOfGift(*best, NeedsGems()), had = Wallet::Instance().mithril;
   Buy(*best);
-  return fmt::format("{}, worth {:.1f} won days", FullNameOf(*best), wonDays);
+  UseTickets();
+  SellStones();
+  return fmt::format("{}, worth {:.1f} won days, {:.1f} of them mithril", FullNameOf(*best), worth / wonDay,
+                     (Wallet::Instance().mithril - had) / wonDay);
 }
 
 }  // namespace
@@ -128,7 +169,7 @@ void Evenings::Count() {
 }
 
 void Evenings::EndBattle(int day, float castle) {
-  constexpr int kEvening = 10, kTableDays = 75;
+  constexpr int kTableDays = 75;
   for (Span* span : {&recent_, &all_}) ++span->battles, span->castle += castle;
   From("films");  // which are offered beside the game
   if (watches_ && MithrilGift::Instance()->RewardPanel->IsActive()) Watch(Ad::Victory);
@@ -140,6 +181,9 @@ void Evenings::EndBattle(int day, float castle) {
 }
 
 void Evenings::Sleep() {
+  From("modes");
+  SellStones();  // found on the way
+  From(nullptr);
   ImproveMine();
   From("nights");
   Vault::Instance()->HarvestMithril();

@@ -40,6 +40,8 @@ namespace {
 constexpr int kDaysAnEvening = 40;  // at home, in one day on the calendar
 constexpr int kTableDays = 100;
 constexpr float kBetweenBattles = 15;  // seconds for panels and ways
+constexpr StageKind kFloorKinds[] = {StageKind::Crypt, StageKind::Desert, StageKind::Trial,
+                                     StageKind::Fortress};
 
 bool IsSteered(StageKind kind) { return kind == StageKind::Town || IsDungeon(kind); }
 
@@ -145,9 +147,33 @@ double WorthOfStage(StageId id) {
   return worth;
 }
 
+// What the town's last day pays on average, its stones sold.
+double WorthOfSweep() {
+  constexpr double kStones = 1.5;  // one or two
+  const Stage day = StageOf(LastTownDay());
+  double worth = WorthOf(day.Pays());
+  for (const Chance& chance : day.chances)
+    worth += WorthOf({&chance.reward, 1}) * kStones * chance.percent / 100;
+  return worth;
+}
+
+// Of those that he has won.
+double WorthOfBestFloor() {
+  double most = 0;
+  for (const StageKind kind : kFloorKinds)
+    for (int number = 1; number <= StagesOf(kind); ++number)
+      if (const StageId floor{kind, number}; StageProgress::Instance()->IsWon(floor))
+        most = std::max(most, WorthOfStage(floor));
+  return most;
+}
+
 }  // namespace
 
-// A box counts as its gems.
+StageId LastTownDay() {
+  return {StageKind::Town, std::min(StageProgress::Instance()->lastTnum + 1, StagesOf(StageKind::Town))};
+}
+
+// A box counts as its gems, and a stone as what it sells for.
 double WorthOf(std::span<const Reward> rewards) {
   constexpr double kGem = 2000;
   double worth = 0;
@@ -156,6 +182,9 @@ double WorthOf(std::span<const Reward> rewards) {
     const auto box = std::ranges::find(kBoxes, reward.good, &BoxKindRow::good);
     if (reward.good == Good::Mithril) worth += amount;
     else if (reward.good == Good::Gem) worth += kGem * amount;
+    else if (reward.good == Good::GuardianStone) worth += SellStonePrice(reward.rareness) * amount;
+    else if (reward.good == Good::SweepTicket) worth += WorthOfSweep() * amount;
+    else if (reward.good == Good::DungeonTicket) worth += WorthOfBestFloor() * amount;
     else if (box != kBoxes.end()) worth += kGem * box->gems * amount;
   }
   return worth;
@@ -263,10 +292,11 @@ void SideModes::SpendEnergy(int day) {
 void SideModes::SpendTickets(int day) {
   constexpr int kTryAgain = 40;
   const StageProgress& progress = *StageProgress::Instance();
+  tickets_ += std::exchange(Wallet::Instance().dungeonTicketExtra, 0);  // out of the store
   for (; tickets_ > 0; --tickets_) {
     std::optional<StageId> best;
     const auto rank = [&](StageId floor) { return std::pair(!progress.IsWon(floor), WorthOfStage(floor)); };
-    for (const StageKind kind : {StageKind::Crypt, StageKind::Desert, StageKind::Trial, StageKind::Fortress})
+    for (const StageKind kind : kFloorKinds)
       for (int number = 1; number <= std::min(progress.OpenFloors(kind), StagesOf(kind)); ++number) {
         const StageId floor{kind, number};
         const auto beaten = beatenOn_.find(floor);

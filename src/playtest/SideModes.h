@@ -17,6 +17,7 @@ struct Reward;
 void UseWhatWasFound(bool wears);
 
 double WorthOf(std::span<const Reward> rewards);  // in mithril, as he weighs one thing against another
+StageId LastTownDay();                            // that a ticket sweeps
 
 class SideModes {
  public:

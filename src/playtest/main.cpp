@@ -4,7 +4,7 @@
 //     back (as Escape does)
 //     tap X Y (shares of the window)
 //     wait SECONDS        speed N
-//     shot FILE.png       bare (without the interface)
+//     shot FILE.png       bare (without gauges, potions and options; panels and orders stay)
 //     from DAY (as a player who spent evenly until then)
 //     day N (fails on another)
 //     growth (the castle passes through all its levels, one a frame)
@@ -19,9 +19,8 @@
 //     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
 //     warband KIND (two of each of its roles, before the gate)
 //     cast NAME (a skill, among the enemies)
-//     land KIND STAGE Z (away from home, beside an army that has come as far as Z; a conquest, raid, event or
-//     siege)
-//     march KIND STAGE (through the portal into that battle, free)
+//     land KIND STAGE Z (away from home, beside an army that has come as far as Z; kinds as for `march`)
+//     march KIND STAGE (through the portal into that conquest, raid, event or siege, free)
 //     mode KIND STAGE (begins, with a party that fits: see `modes`)
 //     lead SECONDS (the party, with the stick, through a dungeon or the town)
 //     arrows X Y SECONDS (the arrow keys, held; up and right are 1)
@@ -32,8 +31,7 @@
 //     frames N (prints what one takes, by the clock and of all cores)
 //     finger X Y (goes down and stays)     mouse X Y (rests there)
 //     guided (anywhere: the game begins with the story, and its lessons are given)
-//     learn STEP|NAME (does what it is told, as fast as it can, until the lessons have come so far or NAME is
-//     shown)
+//     learn STEP|NAME (does what it is told, as fast as it can, until that step or until NAME is shown)
 //     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
 //     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
 //     speak LANGUAGE (goes on in the language of a text file, or in "made-up")
@@ -42,9 +40,8 @@
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
 //   playtest skills [PART OF A NAME]       every active skill once, against the same crowd; fails if one
 //                                          leaves anything behind
-//   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill; fails
-//   if
-//                                          one makes no difference
+//   playtest passives [PART OF A NAME]     the same fight with and without each hero's passive skill;
+//                                          fails if one makes no difference
 //   playtest presses SECONDS [DAY [LUCK]]  presses at random whatever can be pressed, with restarts in
 //                                          between; `./playtest` builds it with the sanitizers
 //   playtest parade FILE.png WHO [STATE [SECONDS]]

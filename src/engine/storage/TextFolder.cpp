@@ -250,13 +250,14 @@ TextFolder::~TextFolder() = default;
 std::optional<std::string> TextFolder::Read(const std::string& name,
                                             const std::function<bool(const std::string&)>& isSound) {
   if (disk_) return disk_->Read(name, isSound);
+  if (auto text = unmade_.extract(name)) memory_[name] = text.mapped()();
   const auto found = memory_.find(name);
   return found != memory_.end() && isSound(found->second) ? std::optional(found->second) : std::nullopt;
 }
 
 void TextFolder::Write(const std::string& name, Text text, Done done) {
   if (disk_) return disk_->Write(name, std::move(text), std::move(done));
-  memory_[name] = text();
+  unmade_[name] = std::move(text);
   if (done) answers_.push_back([done = std::move(done)] { done(true); });
 }
 

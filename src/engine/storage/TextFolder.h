@@ -43,6 +43,7 @@ class TextFolder {
   class Disk;
   std::unique_ptr<Disk> disk_;
   std::map<std::string, std::string> memory_;
+  std::map<std::string, Text> unmade_;  // the newest in memory: made when somebody reads them
   std::vector<std::function<void()>> answers_;
 };
 
