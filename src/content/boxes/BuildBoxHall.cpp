@@ -210,8 +210,12 @@ drask::BoxHall& BuildBoxHall(Object& root) {
   for (int rareness = 0; rareness < 4; ++rareness)
     hall.arrivals[rareness] = Light(home, Arrivals()[rareness]);
   hall.buildHero = [](Object& place, int hero) {
+    const FigureLook& look = HeroLooks()[static_cast<size_t>(hero)];
     Object& figure = place.AddChild("Figure");
-    BuildFigure(figure, HeroLooks()[static_cast<size_t>(hero)]).Play("Skill");
+    BuildFigure(figure, look).Play("Skill");
+    // The heads of giants and riders stay below the name.
+    constexpr float kTallest = 1.2f, kRider = 1.28f;
+    figure.SetLocalScale(std::min(1.0f, kTallest / (look.size * (look.mount == Mount::None ? 1 : kRider))));
   };
 
   Object& eye = Place(home, "BoxCamera", {});

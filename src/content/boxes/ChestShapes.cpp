@@ -107,7 +107,8 @@ Shape RoomShape() {
   for (int i = -8; i <= 16; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.7f;
     room += Pillar().Move({x, 0, -4.6f});
-    room += TorchShape().Move({x, 2.7f, -3.9f});
+    constexpr int kBehindHero = 9;  // there it would stand on the head of whoever is on the dais
+    if (i != kBehindHero) room += TorchShape().Move({x, 2.7f, -3.9f});
   }
   for (int kind = 0; kind < 5; ++kind) {
     const float x = static_cast<float>(2 - kind) * 3.7f;

@@ -1,5 +1,6 @@
 #include "content/castle/CastleSmoke.h"
 
+#include "content/castle/CastleShape.h"
 #include "engine/look/Particles.h"
 #include "game/castle/CastleManager.h"
 
@@ -71,11 +72,14 @@ void AddCastleSmoke(Object& container) {
     const ParticleEffect* effect;
     float below;
   };
-  const Place places[] = {{{7.5f, 5.4f, -3}, &kSmoke, 0.6f},
-                          {{-9, 5.4f, -3}, &kSmoke, 0.45f},
+  // The terrace burns at its ends, beside the heroes: it stands from the first level on. The wind blows from
+  // one end to the other, so there the smoke begins farther out.
+  constexpr float kEnd = 6.2f, kBack = -4.6f;
+  const Place places[] = {{{kEnd, kTerraceTop, kBack}, &kSmoke, 0.6f},
+                          {{-kEnd - 1.2f, kTerraceTop, kBack}, &kSmoke, 0.45f},
                           {{3, 9, -9}, &kSmoke, 0.3f},
-                          {{7.5f, 5.2f, -3}, &kFire, 0.4f},
-                          {{-9, 5.2f, -3}, &kFire, 0.25f}};
+                          {{kEnd, kTerraceTop, kBack}, &kFire, 0.4f},
+                          {{-kEnd, kTerraceTop, kBack}, &kFire, 0.25f}};
   auto& smoke = container.Add<CastleSmoke>();
   for (const Place& place : places) {
     Object& source = container.AddChild("Smoke");

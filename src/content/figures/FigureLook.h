@@ -80,7 +80,8 @@ enum class Face : uint8_t {
   GlowingEyes,
   OneEye,
   Tusks,
-  Snout
+  Snout,
+  Asleep
 };
 
 enum class Weapon : uint8_t {

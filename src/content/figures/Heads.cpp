@@ -31,9 +31,9 @@ Shape Ears(const FigureLook& look) {
 Shape Skull(const FigureLook& look) {
   Shape head = Block({0.46f, 0.44f, 0.42f}, 0.07f).Move({0, 0.02f, 0.01f}).Paint(look.skin);
   if (look.face != Face::GlowingEyes && look.face != Face::OneEye && look.face != Face::Visor &&
-      look.face != Face::Mask)
+      look.face != Face::Mask && look.face != Face::Asleep)
     head += (Box({0.085f, 0.14f, 0.02f}).Move({-0.11f, 0.14f, 0.22f}).Paint(kEye) + Glint()).Mirrored();
-  if (look.face <= Face::Moustache)
+  if (look.face <= Face::Moustache || look.face == Face::Asleep)
     head += Cone(0.06f, 0.1f, 3)
                 .Turn({0, 180, 0})
                 .Move({0, 0.1f, 0.23f})
@@ -69,6 +69,9 @@ Shape FaceShape(const FigureLook& look) {
     case Face::Skull:
       face = Box({0.12f, 0.12f, 0.02f}).Move({-0.1f, 0.18f, 0.22f}).Mirrored().Paint(Colour(0x1a1418)) +
              Box({0.3f, 0.08f, 0.02f}).Move({0, 0.03f, 0.22f}).Paint(Colour(0x5a5044));
+      break;
+    case Face::Asleep:
+      face = Box({0.12f, 0.025f, 0.02f}).Move({-0.11f, 0.18f, 0.22f}).Mirrored().Paint(kEye);
       break;
     case Face::GlowingEyes:
       face = Box({0.14f, 0.1f, 0.03f})

@@ -21,7 +21,8 @@ namespace {
 constexpr glm::vec2 kSheet{900, 560}, kWindow{412, 236};
 constexpr float kStageMargin = 26, kColumn = kWindow.x, kTop = 62, kFoot = 104, kGap = 8;
 
-// The piece of the map on which it lies, with its marker's face or number in the middle.
+// The piece of the map on which it lies, with its marker's face or number: in the middle, where the map has
+// room for that.
 void BuildPlace(Object& body, StageSheet& sheet) {
   Object& window = kit::Group(body, "Place", place::Box(kStageMargin, kTop, kWindow.x, kWindow.y));
   Widget::Of(window).clipsChildren = true;
@@ -36,12 +37,15 @@ void BuildPlace(Object& body, StageSheet& sheet) {
           .Untouchable();
   Image& face = kit::Icon(medal, "Face", place::Fill(8, 8, 8, 8), "").Portrait();
   Label& number = kit::Text(medal, "Number", place::Fill(6, 6, 6, 6), "", 40).Outlined(2);
-  sheet.showPlace = [=, &ground, &face, &number](StageId stage) {
+  sheet.showPlace = [=, &medal, &ground, &face, &number](StageId stage) {
     const MapMarker* marker = PanelOf<WorldMapPanel>()->MarkerOf(stage);
     const Placement& there = Widget::Of(*marker->object).Place();
     const auto page = stage.kind == StageKind::Siege ? WorldMapPanel::Sieges : WorldMapPanel::Continent;
     for (int i = 0; i < WorldMapPanel::Sheets; ++i) lands[i]->SetActive(i == page);
-    Widget::Of(*lands[page]).SetPosition(kWindow / 2.0f - there.position - there.size / 2.0f);
+    const glm::vec2 at = there.position + there.size / 2.0f;
+    const glm::vec2 corner = glm::clamp(at - kWindow / 2.0f, glm::vec2(0), content::kMapSheet - kWindow);
+    Widget::Of(*lands[page]).SetPosition(-corner);
+    Widget::Of(medal).SetPosition(at - corner - kWindow / 2.0f);
     ground.SetBox([&] {
       BoxStyle box = ground.Box();
       box.top = marker->medal->Box().top, box.bottom = marker->medal->Box().bottom;

@@ -118,7 +118,9 @@ Daylight Noon() { return {.toSun = {0.45f, 0.72f, 0.6f}, .fogStart = 90, .fogEnd
 void BuildPeace(Object& scene) {
   static const drask::CastleLook castle = drask::CastleLookAt(160);
   AddCastle(scene, castle);
-  Object& sleeper = Put(scene, Guard(0), {3.4f, 0, 19}, {-4, 0, 22}, "Die");
+  FigureLook asleep = Guard(0);
+  asleep.face = Face::Asleep;
+  Object& sleeper = Put(scene, asleep, {3.4f, 0, 19}, {-4, 0, 22}, "Die");
   Object& snore = sleeper.AddChild("Snore");
   snore.SetLocalPosition({0, 0, -2.8f});  // above his face
   snore.Add<Particles>(Snore());

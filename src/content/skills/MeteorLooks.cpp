@@ -210,8 +210,8 @@ Shape Target() {
 }
 
 Shape Column() {
-  return Cylinder(0.15f, 9, 14).Paint(Colour(0xffffff)).Glow(1) +
-         Cylinder(0.8f, 0.03f, 24).Paint(Colour(0xfff0b0)).Glow(1);
+  return Cylinder(0.05f, 9, 10).Paint(Colour(0xffffff)).Glow(1) +
+         (Ring(0.8f, 0.05f, 36) + Ring(0.45f, 0.03f, 30)).Scale({1, 0.3f, 1}).Paint(Colour(0xfff0b0)).Glow(1);
 }
 
 SkillLook Beam() {

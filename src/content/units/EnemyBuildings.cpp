@@ -126,7 +126,7 @@ class Collapse : public Component {
     animator_ = object->Get<Animator>();
     animator_->onEnter.push_back([this](const Tag& state) {
       if (state == drask::UnitNames::ANIM_DIE)
-        drask::ShowEffect(drask::EffectTemplates::DebrisEffect, object->Position(), 0.5f);
+        drask::ShowEffect(drask::EffectTemplates::DebrisEffect2, object->Position(), 0.5f);
     });
   }
   void OnStep() override {

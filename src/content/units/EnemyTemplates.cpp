@@ -107,7 +107,10 @@ void BuildHunted(Object& enemy, int number) {
   EnemyRow row = BossRowOf(hunted.boss);
   row.share.hp *= hunted.hp;
   row.share.damage *= hunted.damage;
-  BuildEnemy(enemy, row, BossLooks()[hunted.boss], true);
+  FigureLook look = BossLooks()[hunted.boss];
+  constexpr float kGolem = 1.45f;  // seen above the soldiers around him
+  if (look.body == Body::Stone) look.size *= kGolem;
+  BuildEnemy(enemy, row, look, true);
   AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
 }
 

@@ -120,6 +120,17 @@ const ParticleEffect kDebris{"debris",
                                .streak = 0.03f,
                                .adds = false}}};
 
+// The same in small, over within an effect's seconds: where a building falls, or a dragon comes down.
+const ParticleEffect kSettling = [] {
+  ParticleEffect dust = kDebris;
+  dust.name = "settling dust";
+  Emitter& puffs = dust.emitters.front();
+  puffs.burst = 24;
+  puffs.rate = puffs.seconds = 0;
+  puffs.life = 1.9f;
+  return dust;
+}();
+
 // Where steel meets a body: a short white star and a few sparks.
 const ParticleEffect kBlow{"blow",
                            {{.shape = ParticleShape::Star,
@@ -278,7 +289,7 @@ const Template kComing{"SpawnDraskEff", [](Object& o) {
 void InstallUnitEffects() {
   static const Template heal = MakeEffect(kHeal, 1.4f), steal = MakeEffect(kSteal, 0.8f),
                         stun = MakeEffect(kStun, kLasting), poison = MakeEffect(kPoison, kLasting),
-                        dust = MakeEffect(kDebris, kLasting);
+                        dust = MakeEffect(kDebris, kLasting), settling = MakeEffect(kSettling, kLasting);
   drask::BlowMarks::blow = &kBlow;
   drask::BlowMarks::chips = &kChips;
   drask::BlowMarks::fall = &kFall;
@@ -287,7 +298,8 @@ void InstallUnitEffects() {
   EffectTemplates::stealHpEffect = &steal;
   EffectTemplates::StunParticle = &stun;
   EffectTemplates::PoisonEffect = &poison;
-  EffectTemplates::DebrisEffect = EffectTemplates::DebrisEffect2 = &dust;
+  EffectTemplates::DebrisEffect = &dust;
+  EffectTemplates::DebrisEffect2 = &settling;
   EffectTemplates::CoinEffects = &LeapEffect(Colour(0x5cc8f8));
   EffectTemplates::FrozenEffect = &kIceBlock;
   EffectTemplates::DeArmorEffect = &kBrokenArmor;

@@ -14,7 +14,8 @@ class EffectTemplates {
                                        *PoisonEffect = nullptr, *FrozenEffect = nullptr,
                                        *DeArmorEffect = nullptr, *stealHpEffect = nullptr,
                                        *CoinEffects = nullptr;
-  static inline const engine::Template *DebrisEffect = nullptr, *DebrisEffect2 = nullptr;  // the castle falls
+  static inline const engine::Template* DebrisEffect = nullptr;   // the castle falls
+  static inline const engine::Template* DebrisEffect2 = nullptr;  // … something smaller
   static inline const engine::Template* SpawnDraskEff = nullptr;  // where a group of enemies comes in
   static inline const engine::Template *StarUpEff = nullptr, *StarUpEff6 = nullptr, *CombineEff = nullptr;
 };

@@ -72,7 +72,7 @@ void PlaceChest(const glm::vec3& exit) {
   const Template* chest = DgManager::Instance()->DgBoxPrefab;
   if (!chest) return;
   World::Current().pool.Spawn(*chest, Battles::Instance().BackbuildContainer, [&](Object& box) {
-    box.SetPosition(exit + glm::vec3(1, 0.5f, 1));
+    box.SetPosition(exit - glm::vec3(0, 0, 1.8f));  // before the steps of the gate
     box.SetLocalScale(2);
   });
 }

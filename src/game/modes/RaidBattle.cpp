@@ -64,10 +64,10 @@ Routine RaidBattle::Land(glm::vec3 where) {
   SoundManager& sound = *SoundManager::Instance();
   co_await Seconds(1);
   sound.DragonRoarSound();
-  ShowEffect(EffectTemplates::DebrisEffect, where + glm::vec3(0, 1, 0));
+  ShowEffect(EffectTemplates::DebrisEffect2, where + glm::vec3(0, 1, 0));
   co_await Seconds(3);
   sound.DragonLandSound();
-  ShowEffect(EffectTemplates::DebrisEffect, where);
+  ShowEffect(EffectTemplates::DebrisEffect2, where);
   co_await Seconds(3);
   sound.DragonRoarSound();
 }

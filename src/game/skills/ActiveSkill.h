@@ -6,7 +6,7 @@
 //
 //   Routine CallMeteor(Cast cast) {                                  // `cast` by value, as in every routine
 //     co_await Fall(MeteorLooks::Meteor, cast.point, 60, 2);
-//     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value));
+//     StrikeAround(cast, cast.point, cast.range, cast.Share(cast.value).Low());
 //   }
 //   … {.id = 65, .name = "CallMeteor", .icon = "burning-meteor", .aim = Aim::Ground, .prey = prey::Low,
 //      .cast = CallMeteor}

@@ -13,6 +13,17 @@ const Tag kSpell{"SkillOnField"};
 constexpr glm::vec3 kFallsFrom{0, 50, -30};
 constexpr float kGain = 50;  // speed won in a second
 
+// Ice or fire that covered the field doesn't go from one picture to the next.
+Routine Wane(Ref<Object> look) {
+  constexpr float kSeconds = 0.3f;
+  const glm::vec3 full = look->LocalScale();
+  for (float left = kSeconds; left > 0; left -= World::Current().clock.delta) {
+    look->SetLocalScale(full * (left / kSeconds));
+    co_await NextFrame();
+  }
+  World::Current().pool.Despawn(look);
+}
+
 }  // namespace
 
 ShownEffect::ShownEffect(const Template* look, const glm::vec3& place, float scale) {
@@ -24,7 +35,7 @@ ShownEffect::ShownEffect(const Template* look, const glm::vec3& place, float sca
 }
 
 ShownEffect::~ShownEffect() {
-  if (object_ && World::Exists()) World::Current().pool.Despawn(object_);
+  if (object_ && World::Exists()) Routines::Run(Wane(object_), {.owner = object_});
 }
 
 void ShowFor(const Template* look, const glm::vec3& place, float seconds, float scale) {

@@ -35,13 +35,16 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
   constexpr int kOnTheWall = 4;
   if (slot < kOnTheWall) return SlotView{home.heroes[slot], {0, 5, 9}, {0, 0.4f, 0}};
-  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3, 4, 9}, {0, 0.4f, 0}};
+  // Riders and giants keep their heads here.
+  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3.6f, 4.8f, 10.8f}, {0, 1.2f, 0}};
   // Beside the road, from its far side: its lanterns would stand in the way.
   const glm::vec3 place =
       slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots] : home.souls[slot - kFirstSoul];
   const float side = place.x < 0 ? -1.0f : 1.0f;
   if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
-  return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
+  constexpr float kRoad = 6;
+  if (std::abs(place.x) < kRoad) return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
+  return SlotView{place, {side * 12.5f, 6, 8}, {0, 1.2f, 0}};  // past the one who stands before him
 }
 
 }  // namespace

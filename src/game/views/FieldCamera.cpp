@@ -1,6 +1,7 @@
 // The camera away from the castle: it stands where the battle's field says, and goes along with the party.
 #include <numeric>
 
+#include "engine/look/Figure.h"
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/defenders/TroopOrders.h"
@@ -39,6 +40,12 @@ bool IsLed(const Object& unit) {
   return mover && mover->FollowsStick() && mover->heroState != MoveBase::HeroState::Dead;
 }
 
+// As it is drawn, between two steps: who is followed from step to step jerks, and the floor with him.
+glm::vec3 DrawnPlace(const Object& unit) {
+  const auto* body = unit.GetInChildren<Figure>();
+  return body ? glm::vec3(body->PlaceAt(unit.world.clock.stepShare)[3]) : unit.Position();
+}
+
 // Nobody there: none.
 std::optional<Company> Measure(const Battlefield& field) {
   const FieldUnits& units = FieldUnits::Instance();
@@ -49,8 +56,9 @@ std::optional<Company> Measure(const Battlefield& field) {
     if (!container) continue;
     for (const Object* unit : container->Children()) {
       if (!unit->IsActive()) continue;
-      across.push_back(unit->Position().x);
-      along.push_back(unit->Position().z);
+      const glm::vec3 place = field.isSteered ? DrawnPlace(*unit) : unit->Position();
+      across.push_back(place.x);
+      along.push_back(place.z);
       if (IsLed(*unit)) led.emplace_back(across.back(), along.back());
     }
   }
@@ -146,7 +154,7 @@ void ViewChanges::TrackField(float seconds) {
                 {.tag = "trackCoroutine", .owner = Battles::Instance().Running()->object});
 }
 
-// A steered party is followed at every step. A marching one is approached at an even pace, a second at a
+// A steered party is followed in every picture. A marching one is approached at an even pace, a second at a
 // time.
 Routine ViewChanges::FollowParty(float arrival) {
   if (!MainCamera) co_return;
