@@ -272,6 +272,23 @@ TEST_F(DamageTest, ShotsThatMissTheirTargetComeHome) {
   EXPECT_FALSE(world->FindByName("Ball"));
 }
 
+// How high a flyer is shown in its flock makes no difference to who is struck with it.
+TEST_F(DamageTest, AnAreaBlowAtAFlyerReachesWhoWalksBelow) {
+  static const Template kBall{"Ball", [](Object& o) { o.Add<FireBall>(); }};
+  for (const float rise : {0.0f, 4.0f}) {
+    const float height = 4.5f + rise;
+    EnemyHpController& flyer = Enemy({.hp = kHp, .speed = 0, .flyHeight = height}, {0, 0, 50}, "FlyEnemy");
+    flyer.object->Get<StatController>()->rise = rise;
+    EnemyHpController& walker = Enemy({.hp = kHp, .speed = 0}, {1, 0, 50});
+    ProjectileBase::Launch(kBall, {.from = {0, 6, 20},
+                                   .target = flyer.object,
+                                   .hit = {.damage = 100, .targetHeight = height + 1, .heroIdx = 3}});
+    Run(2);
+    EXPECT_LT(walker.currentHp, kHp) << "risen by " << rise;
+    flyer.ForceDeath(), walker.ForceDeath();
+  }
+}
+
 TEST_F(DamageTest, ThornsStrikeBackAtTheArcher) {
   HPController& hero = Soldier({.damage = 0, .hp = kHp}, {0, 0, 20});
   Run(0.1f);
