@@ -60,6 +60,8 @@ int CardOffer::Cards() const {
   return !IsGrown() && step < purchaseStepCardNum.size() ? purchaseStepCardNum[step] : 0;
 }
 
+Ration CardOffer::Terms() const { return {fmt::format("cards{}", Hero()), kFromDay, true}; }
+
 // Hero and step are fixed by the question: a new day's offer in between changes nothing for the buyer.
 void CardOffer::Buy() const {
   if (IsSoldOut()) return;
@@ -74,7 +76,7 @@ void CardOffer::Buy() const {
               News::Instance().boxes.Call();
               ShowGains(name, {&cards, 1});
             },
-            kRation});
+            Terms()});
 }
 
 }  // namespace drask

@@ -36,8 +36,9 @@ MarketPanel::Tab ShelfOf(Currency currency) {
     case Currency::Gem:
     case Currency::RaidEnergy:
       return MarketTab::Currencies;
-    case Currency::SweepTicket:
     case Currency::DungeonTicket:
+      return IsFree(currency) ? MarketTab::Packages : MarketTab::Boxes;  // for gems
+    case Currency::SweepTicket:
     case Currency::BonusTicket:
       return MarketTab::Packages;
     default:
@@ -154,7 +155,7 @@ bool MarketPanel::HasGift() const {
 }
 
 bool MarketPanel::HasGiftOn(Tab tab) const {
-  const bool hasCards = !cardOffer.IsSoldOut() && CardOffer::kRation.IsOpen();
+  const bool hasCards = !cardOffer.IsSoldOut() && cardOffer.Terms().IsOpen();
   return IsAnyFree(tab) || (tab == Tab::Boxes && hasCards);
 }
 
@@ -167,8 +168,8 @@ void MarketPanel::ListShelf() {
   shelf_.clear();
   if (tab_ == Tab::Boxes) {
     shelf_.push_back({[this](OfferTile& tile) { ShowLuckyBox(tile); }});
-    shelf_.push_back({[this](OfferTile& tile) { ShowCardOffer(tile); },
-                      RankOf(cardOffer.IsSoldOut(), CardOffer::kRation)});
+    shelf_.push_back(
+        {[this](OfferTile& tile) { ShowCardOffer(tile); }, RankOf(cardOffer.IsSoldOut(), cardOffer.Terms())});
   }
   for (const Ware& ware : Wares())
     if (ware.tab == tab_ && IsOnShelf(ware))
@@ -234,7 +235,7 @@ void MarketPanel::ShowCardOffer(OfferTile& tile) const {
     ShowPicture(tile, UnitBook::Instance()->PortraitOf(Folk::Hero, hero), colours::White, false);
   }
   ShowPrice(tile, StorePrice());
-  ShowState(tile, cardOffer.IsSoldOut(), CardOffer::kRation);
+  ShowState(tile, cardOffer.IsSoldOut(), cardOffer.Terms());
   tile.buy->Bind([this] { cardOffer.Buy(); });
 }
 

@@ -40,6 +40,10 @@ Ware::Text NamedInOneLine(const std::string& (Lang::*name)() const) {
   };
 }
 
+Ware::Text NamedWithMore(const std::string& (Lang::*name)() const) {
+  return [=](const Lang& lang) { return (lang.*name)() + " +"; };
+}
+
 // ---- What only the purchase decides
 
 std::vector<Reward> MythicItems() {  // of three kinds
@@ -159,14 +163,14 @@ std::vector<Ware> Packages() {
        .use = Feature::Quests},
       Single(tab, {DungeonTicket, 1}, 150),  // a floor pays what half an evening does
       {.tab = tab,
-       .name = Named(&Lang::DungeonTicket),
+       .name = NamedWithMore(&Lang::DungeonTicket),
        .picture = "ticket",
        .goods = {{DungeonTicket, 20}, {BonusTicket, 1}},
        .fromDay = 1'000},
       Single(tab, {SweepTicket, 5}, 75),  // each is worth a won day, with its stones sold
       Single(tab, {SweepTicket, 20}, 1'000),
       {.tab = tab,
-       .name = [](const Lang& lang) { return lang.SweepingTicket() + " +"; },
+       .name = NamedWithMore(&Lang::SweepingTicket),
        .picture = "ticket",
        .goods = {{SweepTicket, 40}},
        .drawn = [] { return std::vector{Stone(engine::World::Current().random.Int(kStoneKinds), kGradeS)}; },
@@ -344,13 +348,17 @@ bool Brings(const Ware& ware, Currency currency) {
   return std::ranges::find(ware.goods, good, &Reward::good) != ware.goods.end();
 }
 
+bool IsFree(Currency currency) {
+  return std::ranges::any_of(Wares(),
+                             [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
+}
+
 bool IsOffered(Currency currency) {
-  const bool isGolden = currency == Currency::BonusTicket;  // sold late in the game, then named on any day
-  if (currency >= Currency::SweepTicket && !isGolden)
-    return true;  // what a mode costs is asked for in its own words
-  return std::ranges::any_of(Wares(), [=](const Ware& ware) {
-    return Brings(ware, currency) && (isGolden ? IsOnShelf(ware) : IsFree(ware));
-  });
+  if (currency < Currency::SweepTicket) return IsFree(currency);
+  // What a mode costs is asked for in its own words on any day. Golden tickets are for sale late in the game.
+  return currency != Currency::BonusTicket || std::ranges::any_of(Wares(), [=](const Ware& ware) {
+           return Brings(ware, currency) && !RationOf(ware).IsTooEarly();
+         });
 }
 
 bool IsAnyFree(MarketTab tab) {

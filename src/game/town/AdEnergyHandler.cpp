@@ -55,7 +55,8 @@ void AdEnergyHandler::Reload() {
   if (ahead > 0) countedUntil_ = std::max(countedUntil_, CommonCurrentTime + std::min(ahead, kMostSetBack));
   const int64_t prolonged = std::clamp<int64_t>(LAST_EXIT_TIME - CommonCurrentTime, 0, kMostSetBack);
   waitedUntil_ = std::max(countedUntil_ - prolonged, CommonCurrentTime);
-  energyAd.Resume(LeftOf(REMAIN_COUNTER_TIME));
+  // Energy stays when an older record comes back, and so does the wait for more.
+  energyAd.Resume(std::max(LeftOf(REMAIN_COUNTER_TIME), energyAd.Left()));
   dungeonAd.Resume(LeftOf(REMAIN_COUNTER_TIME_DUNGEON));
   gemRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_GEM_RAID));
   mithrilRaid.Resume(LeftOf(REMAIN_COUNTER_TIME_MITHRIL_RAID));

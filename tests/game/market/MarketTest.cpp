@@ -153,13 +153,17 @@ TEST_F(MarketTest, TheStoreGivesOneGiftADay) {
   const auto today =
       std::make_shared<std::chrono::system_clock::time_point>(std::chrono::system_clock::now());
   world->clock.wall = [today] { return *today; };  // asked once more at the end
-  Levels::Instance().SetDay(CardOffer::kRation.fromDay);
+  Levels::Instance().SetDay(CardOffer::kFromDay);
   const HeroData& record = Roster::Instance().heroDatas[market->cardOffer.Hero()];
   for (const int cards : {16, 46, 92}) {  // all its steps are one gift
     market->cardOffer.Buy();
     Accept();
     EXPECT_EQ(record.amountCard, cards);
   }
+  const int hero = market->cardOffer.Hero();
+  while (market->cardOffer.Hero() == hero) market->cardOffer.Renew();  // with the daily prize
+  market->cardOffer.Buy();
+  EXPECT_FALSE(PanelOf<BuyPanel>()->IsOpen()) << "another hero's cards are another gift";
   EXPECT_FALSE(IsAnyFree(MarketTab::Currencies));
   EXPECT_THAT(std::string(market->gift->Text()), testing::HasSubstr("tomorrow"));
   BuyProduct(ProductId::JokerPack0);
@@ -189,8 +193,8 @@ TEST_F(MarketTest, AGiftIsPromisedOnlyWhereItCanBeTaken) {
     EXPECT_FALSE(promises(9, static_cast<MarketTab>(tab))) << "tab " << tab;
   EXPECT_TRUE(promises(10, MarketTab::Currencies));
   EXPECT_FALSE(promises(10, MarketTab::Stones));
-  EXPECT_FALSE(promises(CardOffer::kRation.fromDay - 1, MarketTab::Boxes));
-  EXPECT_TRUE(promises(CardOffer::kRation.fromDay, MarketTab::Boxes));
+  EXPECT_FALSE(promises(CardOffer::kFromDay - 1, MarketTab::Boxes));
+  EXPECT_TRUE(promises(CardOffer::kFromDay, MarketTab::Boxes));
 }
 
 // … and its button's dot tells of every one of them, the lucky box too.
@@ -210,11 +214,11 @@ TEST_F(MarketTest, TheDotStaysWhileAnythingIsToBeHad) {
       {"the lucky box", 9, [] {}, true},
       {"all is for later", 9, [] { OpenLuckyBox(); }, false},
       {"a ware", 10, [] {}, true},
-      {"anything", CardOffer::kRation.fromDay, [] {}, true},
-      {"more cards of the hero chosen", CardOffer::kRation.fromDay, takeCards, true},
-      {"his last cards", CardOffer::kRation.fromDay, [&] { takeCards(), takeCards(); }, false},
-      {"tomorrow", CardOffer::kRation.fromDay, [&] { *today += std::chrono::hours(24); }, true},
-      {"another gift was chosen", CardOffer::kRation.fromDay,
+      {"anything", CardOffer::kFromDay, [] {}, true},
+      {"more cards of the hero chosen", CardOffer::kFromDay, takeCards, true},
+      {"his last cards", CardOffer::kFromDay, [&] { takeCards(), takeCards(); }, false},
+      {"tomorrow", CardOffer::kFromDay, [&] { *today += std::chrono::hours(24); }, true},
+      {"another gift was chosen", CardOffer::kFromDay,
        [this] {
          market->cardOffer.Renew();
          BuyProduct(ProductId::JokerPack0);
@@ -312,6 +316,9 @@ TEST_F(MarketTest, AMissingTicketIsCalledByItsName) {
   EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
   EXPECT_FALSE(ui->OkCancelDialog->object->IsActive()) << "the store has none";
   EXPECT_THAT(std::string(ui->AlertText->Text()), testing::HasSubstr("found in the dungeons"));
+  Levels::Instance().SetDay(999);
+  EXPECT_FALSE(Pay({Currency::BonusTicket, 1}));
+  EXPECT_FALSE(ui->OkCancelDialog->object->IsActive()) << "tomorrow";
   Levels::Instance().SetDay(1'000);
   BuyProduct(ProductId::JokerPack0);
   Accept();

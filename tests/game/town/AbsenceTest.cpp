@@ -405,6 +405,11 @@ TEST_F(AbsenceTest, ResettingTheHeroesShortensNoWait) {
   EXPECT_FALSE(timers.sweepAd.IsRunning()) << "nor does it bring one back";
   data->BackupLoad();
   EXPECT_NEAR(timers.energyAd.Left(), 3500, 5) << "a restored game waits as it did then";
+  timers.energyAd.Resume(0);
+  data->BackupSave();
+  timers.OnClaim();
+  data->BackupLoad();
+  EXPECT_TRUE(timers.energyAd.IsRunning()) << "the energy has stayed, too";
 }
 
 TEST_F(AbsenceTest, TheMinePaysItsTermsWhileTheGameRuns) {
