@@ -92,7 +92,7 @@ Shape GateWall(const Style& style, int level) {
                 .Move({side, 1.7f, 1.25f});
   wall += HeroTerrace(style).Move({0, 0, -3.6f});
   wall += Stairs(style, 1.3f, kTerraceTop - kWallTop, 6).Move({-5.4f, kWallTop, -2.1f}).Mirrored();
-  if (level < 16) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
+  if (level < kFirstTowers) return wall += Palisade(style, 4.8f, 1.4f).Move({-5.7f, 0, 1.5f}).Mirrored();
   return wall += RoundTower(style, 1.25f, Grow(level, 16, 500, 4.6f, 6.4f), level >= 40)
                      .Move({-9.1f, 0, 0})
                      .Mirrored();
@@ -111,7 +111,7 @@ Shape Wing(const Style& style, int level, int towerLevel) {
 // ---- What rises behind
 
 Shape MainKeep(const Style& style, int level) {
-  if (level < 16)
+  if (level < kFirstTowers)
     return House(style, {5.6f, 7.5f, 4.4f}, 3).Move({0, 0, -9.6f}) + Flag(style, 1.6f).Move({0, 7.4f, -9.6f});
   const float width = Grow(level, 16, 500, 7, 12), height = Grow(level, 16, 500, 7.4f, 11.5f);
   Shape keep = Keep(style, width, height).Move({0, 0, -11});

@@ -10,6 +10,8 @@ namespace content {
 constexpr float kWallTop = 4.2f;     // walkway of the main wall and of both wings
 constexpr float kTerraceTop = 6.6f;  // above and behind the gate
 
+constexpr int kFirstTowers = 16;  // level of the castle
+
 // One of the castle's 144 numbered parts.
 Shape CastlePartShape(int part);
 // The houses, banners and posts of the last great work, without those whose place a newer part has taken.

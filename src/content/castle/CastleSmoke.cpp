@@ -3,6 +3,7 @@
 #include "content/castle/CastleShape.h"
 #include "engine/look/Particles.h"
 #include "game/castle/CastleManager.h"
+#include "game/core/Levels.h"
 
 namespace content {
 namespace {
@@ -40,12 +41,13 @@ const ParticleEffect kFire{"castle fire",
                              .streak = 0.3f,
                              .adds = false}}};
 
-// Each begins as soon as the castle has less than its share.
+// Each begins as soon as the castle has less than its share. A young castle burns elsewhere.
 class CastleSmoke : public Component {
  public:
   struct Source {
     Particles* particles;
     float below;
+    bool isYoung;
     bool isOn = false;
   };
   std::vector<Source> sources;
@@ -54,8 +56,9 @@ class CastleSmoke : public Component {
     const auto& castle = *drask::CastleManager::Instance()->hmController;
     const float left =
         static_cast<float>(castle.currentHp) / static_cast<float>(std::max<uint64_t>(castle.maxHp, 1));
+    const bool isYoung = drask::Levels::Instance().castleLevel < kFirstTowers;
     for (Source& source : sources) {
-      const bool isOn = left < source.below;
+      const bool isOn = left < source.below && source.isYoung == isYoung;
       if (isOn == source.isOn) continue;
       source.isOn = isOn;
       if (isOn) source.particles->Play();
@@ -71,22 +74,20 @@ void AddCastleSmoke(Object& container) {
     glm::vec3 at;
     const ParticleEffect* effect;
     float below;
+    bool isYoung = false;
   };
-  // The terrace burns at its ends, beside the heroes: it stands from the first level on. The wind blows from
-  // one end to the other, so there the smoke begins farther out.
-  constexpr float kEnd = 6.2f, kBack = -4.6f;
-  const Place places[] = {{{kEnd, kTerraceTop, kBack}, &kSmoke, 0.6f},
-                          {{-kEnd - 1.2f, kTerraceTop, kBack}, &kSmoke, 0.45f},
-                          {{3, 9, -9}, &kSmoke, 0.3f},
-                          {{kEnd, kTerraceTop, kBack}, &kFire, 0.4f},
-                          {{-kEnd, kTerraceTop, kBack}, &kFire, 0.25f}};
+  constexpr glm::vec3 kRoof{1, 6.8f, -8.8f}, kGable{-1.2f, 6.4f, -9.4f};  // of the house behind the heroes
+  const Place places[] = {
+      {{7.5f, 5.4f, -3}, &kSmoke, 0.6f}, {{-9, 5.4f, -3}, &kSmoke, 0.45f}, {{3, 9, -9}, &kSmoke, 0.3f},
+      {{7.5f, 5.2f, -3}, &kFire, 0.4f},  {{-9, 5.2f, -3}, &kFire, 0.25f},  {kRoof, &kSmoke, 0.6f, true},
+      {kGable, &kSmoke, 0.45f, true},    {kRoof, &kFire, 0.4f, true},      {kGable, &kFire, 0.25f, true}};
   auto& smoke = container.Add<CastleSmoke>();
   for (const Place& place : places) {
     Object& source = container.AddChild("Smoke");
     source.SetLocalPosition(place.at);
     auto& particles = source.Add<Particles>(*place.effect);
     particles.playsOnEnable = false;
-    smoke.sources.push_back({&particles, place.below});
+    smoke.sources.push_back({&particles, place.below, place.isYoung});
   }
 }
 

@@ -102,15 +102,19 @@ constexpr Hunted kHunted[] = {{1, 6, 1},
                               {10, 28, 1.8f},
                               {10, 29, 1.8f}};
 
+// A golem is seen above the soldiers around him.
+FigureLook HuntedLook(FigureLook look) {
+  constexpr float kGolem = 1.45f;
+  if (look.body == Body::Stone) look.size *= kGolem;
+  return look;
+}
+
 void BuildHunted(Object& enemy, int number) {
   const Hunted& hunted = kHunted[number];
   EnemyRow row = BossRowOf(hunted.boss);
   row.share.hp *= hunted.hp;
   row.share.damage *= hunted.damage;
-  FigureLook look = BossLooks()[hunted.boss];
-  constexpr float kGolem = 1.45f;  // seen above the soldiers around him
-  if (look.body == Body::Stone) look.size *= kGolem;
-  BuildEnemy(enemy, row, look, true);
+  BuildEnemy(enemy, row, HuntedLook(BossLooks()[hunted.boss]), true);
   AddSkill(enemy, row.skill, SkillDamage(hunted.boss) * hunted.damage);
 }
 
@@ -130,7 +134,7 @@ void BuildGiant(Object& enemy, int number) {
   stats.termDamage = stats.maxDamage = 0;
   stats.termArmor = stats.termAp = 0;
   stats.DraskCommanderPassive = giant.resistance;
-  BuildEnemy(enemy, stats, giant.row, giant.look, true);
+  BuildEnemy(enemy, stats, giant.row, HuntedLook(giant.look), true);
   AddSkill(enemy, giant.row.skill, static_cast<float>(giant.damage));
 }
 

@@ -80,12 +80,14 @@ void Particles::OnEnable() {
 void Particles::Play() {
   AppearHere();
   start_ = World::Current().clock.now;
-  stop_ = 1e18;
+  stop_ = kNever;
   seed_ = object->LifeSlot() * 7919 + static_cast<uint32_t>(start_ * 977);
 }
 
 void Particles::Stop() {
-  if (start_ >= 0) stop_ = std::min(stop_, World::Current().clock.now);
+  if (start_ < 0 || stop_ < kNever) return;
+  stop_ = World::Current().clock.now;
+  stoppedAt_ = object->WorldMatrix();
 }
 
 bool Particles::IsAlive() const {
@@ -102,7 +104,7 @@ bool Particles::IsAlive() const {
 void Particles::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
   if (start_ < 0) return;
   DrawEffect(*effect, seed_, static_cast<float>(moment.now - start_), static_cast<float>(stop_ - start_),
-             place, look.tint.a / 255.0f, list);
+             stop_ < kNever ? stoppedAt_ : place, look.tint.a / 255.0f, list);
 }
 
 void Bursts::Show(const ParticleEffect& effect, const glm::vec3& place, float size, float delay) {

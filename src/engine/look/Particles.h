@@ -43,7 +43,7 @@ class Particles : public Visible {
   bool playsOnEnable = true;
 
   void Play();
-  // What flies flies on to its end.
+  // What flies flies on to its end, wherever the object goes.
   void Stop();
   bool IsAlive() const;
 
@@ -52,8 +52,10 @@ class Particles : public Visible {
   void OnEnable() override;
 
  private:
+  static constexpr double kNever = 1e18;
   double start_ = -1;  // game seconds; none before the first Play
-  double stop_ = 1e18;
+  double stop_ = kNever;
+  glm::mat4 stoppedAt_{1};
   uint32_t seed_ = 0;
 };
 

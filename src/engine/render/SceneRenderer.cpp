@@ -256,9 +256,10 @@ void SceneRenderer::DrawOutlines(const DrawList& list, glm::vec2 pixel) {
   outline_.Set("toScreen", list.camera.projection * list.camera.view);
   outline_.Set("wind", list.wind);
   // As far behind the figure that only its rim is seen: depth is measured otherwise in a flat view.
-  constexpr float kBehind = 1.2f;
+  constexpr float kBehind = 1.2f, kBehindInFlat = 0.7f;
   const glm::mat4& projection = list.camera.projection;
-  outline_.Set("back", kBehind * (projection[3][3] == 1 ? projection[2][2] : -projection[3][2]));
+  outline_.Set("back",
+               projection[3][3] == 1 ? kBehindInFlat * projection[2][2] : -kBehind * projection[3][2]);
   const glm::vec2 ways[] = {{1, 0.4f}, {-0.4f, 1}, {-1, -0.4f}, {0.4f, -1}};
   for (const glm::vec2& way : ways) {
     outline_.Set("shift", way * pixel * 2.0f);

@@ -1,5 +1,6 @@
 #include "game/skills/SkillEffects.h"
 
+#include "engine/look/Particles.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
 
@@ -13,14 +14,19 @@ const Tag kSpell{"SkillOnField"};
 constexpr glm::vec3 kFallsFrom{0, 50, -30};
 constexpr float kGain = 50;  // speed won in a second
 
-// Ice or fire that covered the field doesn't go from one picture to the next.
+// Ice or fire that covered the field doesn't go from one picture to the next: its ground shrinks away, and
+// what flies flies on to its end.
 Routine Wane(Ref<Object> look) {
   constexpr float kSeconds = 0.3f;
+  auto* flames = look->Get<Particles>();
+  if (flames) flames->Stop();
   const glm::vec3 full = look->LocalScale();
   for (float left = kSeconds; left > 0; left -= World::Current().clock.delta) {
     look->SetLocalScale(full * (left / kSeconds));
     co_await NextFrame();
   }
+  look->SetLocalScale(0);
+  while (flames && flames->IsAlive()) co_await NextFrame();
   World::Current().pool.Despawn(look);
 }
 
