@@ -186,6 +186,7 @@ void AddChest(Object& hall, drask::BoxHall::Chest& chest, int kind) {
   chest.glow = Put(body, "glow", GlowShape, {0, kLidHinge.y - 0.05f, 0});
   chest.glow->SetActive(false);
   chest.stand = Place(place, "Stand", {1.75f, 0, 1.1f});
+  chest.stand->SetLocalScale(0.84f);  // with horns, crown and staff in the picture
   chest.view = View(place, {-0.5f, 2.3f, 7.6f}, {-0.6f, 0.72f, 0.4f});
   chest.viewBesideList = View(place, {-1.5f, 2.6f, 9.2f}, {-1.6f, 0.55f, 0.4f});
   chest.unrest = Light(place, Unrest());
