@@ -44,7 +44,7 @@ bool IsOutlined(const Object& enemy, Outlined who) {
 // Dozens of flyers before the wall would be one heap: each rises to a height of its own, as high as the
 // camera sees. Blows reach it as if it had not.
 void FindHeight(Object& flyer, StatController& stats, bool isOnShow) {
-  constexpr float kMost = 3;
+  constexpr float kMost = 2.2f;  // higher ones would hide the archers
   float rise = 0;
   if (!isOnShow && Battles::Instance().field().goal == Battlefield::Goal::Wall) {
     const auto cameraLevel = static_cast<float>(CastleManager::Instance()->castleCameraLevel);
