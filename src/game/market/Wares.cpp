@@ -355,10 +355,10 @@ bool IsFree(Currency currency) {
 
 bool IsOffered(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
-  // What a mode costs is asked for in its own words on any day. Golden tickets are for sale late in the game.
-  return currency != Currency::BonusTicket || std::ranges::any_of(Wares(), [=](const Ware& ware) {
-           return Brings(ware, currency) && !RationOf(ware).IsTooEarly();
-         });
+  if (currency != Currency::BonusTicket) return true;  // what a mode costs is asked for in its own words
+  // … and golden tickets are for sale late in the game.
+  return std::ranges::any_of(
+      Wares(), [=](const Ware& ware) { return Brings(ware, currency) && !RationOf(ware).IsTooEarly(); });
 }
 
 bool IsAnyFree(MarketTab tab) {
