@@ -136,6 +136,7 @@ void World::StartPending() {
 }
 
 void World::Step() {
+  routines.Step(clock.Step());
   StartPending();
   steps_.Compact(&Component::stepPlace_);
   const size_t count = steps_.items.size();  // who joins now takes the next step

@@ -121,13 +121,25 @@ RoutineRun* Routines::Find(const RoutineHandle& handle) const {
   return run.life == handle.life_ && !run.ended ? &run : nullptr;
 }
 
+// Game time passes in steps, however often the computer draws. Who waits for it goes on at the nearest one:
+// as long on average at every play speed.
+void Routines::Step(float seconds) {
+  for (size_t i = 0, count = running_.size(); i < count; ++i) {
+    RoutineRun& run = *running_[i];
+    if (run.ended || run.paused || run.wait.kind != Wait::Kind::Game) continue;
+    run.wait.seconds -= seconds;
+    if (run.wait.seconds < seconds / 2) Stretch(run);
+  }
+}
+
 void Routines::Advance(const Clock& clock) {
   const size_t count = running_.size();
   for (size_t i = 0; i < count; ++i) {
     RoutineRun& run = *running_[i];
-    if (run.ended || run.paused || run.waitsSince == clock.frame) continue;
-    if (run.wait.kind != Wait::Kind::Frame) {
-      run.wait.seconds -= run.wait.kind == Wait::Kind::Game ? clock.delta : clock.realDelta;
+    if (run.ended || run.paused || run.waitsSince == clock.frame || run.wait.kind == Wait::Kind::Game)
+      continue;
+    if (run.wait.kind == Wait::Kind::Real) {
+      run.wait.seconds -= clock.realDelta;
       if (run.wait.seconds > 0) continue;
     }
     Stretch(run);

@@ -34,9 +34,9 @@ void MoveBase::OnCreate() {
 }
 
 Routine Cooldown(const StatController* stat, bool* isReady) {
-  co_await NextFrame();
+  constexpr float kBreath = 0.08f;  // between two blows, however fast they are
   const float speed = stat->finalAttackSpeed;
-  co_await Seconds(speed > 0 ? 1 / speed : 1);
+  co_await Seconds(kBreath + (speed > 0 ? 1 / speed : 1));
   *isReady = true;
 }
 
