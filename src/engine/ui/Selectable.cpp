@@ -56,7 +56,8 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   Sight sight(world, ray);
   float nearest = std::numeric_limits<float>::max();
   for (Visible* thing : Visible::All()) {
-    Selectable* owner = &thing->object->world == &world ? owners.Of(*thing->object) : nullptr;
+    const bool isSeen = &thing->object->world == &world && !camera.IsInLane(thing->object->Position());
+    Selectable* owner = isSeen ? owners.Of(*thing->object) : nullptr;
     const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
@@ -65,7 +66,8 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   if (chosen) return chosen;
 
   const std::optional<RayHit> beside = world.physics->Raycast(ray, kAllLayers);
-  return beside && beside->object ? owners.Of(*beside->object) : nullptr;
+  const bool isMeant = beside && beside->object && !camera.IsInLane(beside->object->Position());
+  return isMeant ? owners.Of(*beside->object) : nullptr;
 }
 
 }  // namespace engine

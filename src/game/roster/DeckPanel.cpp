@@ -160,7 +160,7 @@ void DeckPanel::Mark(int slot) {
   slot_ = slot;
   Show(heroList, IsHeroSlot(slot));
   Show(towerList, IsTowerSlot(slot));
-  CameraViews::Instance().MoveToArrangeCam(slot);
+  CameraViews::Instance().MoveToArrangeCam(slot, IsHeroSlot(slot) ? Troops().UnitOn(slot).Get() : nullptr);
 }
 
 // ---- Heroes

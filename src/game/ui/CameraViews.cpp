@@ -33,18 +33,20 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const Formations& troops = Formations::Instance();
   const Formation::Side& home = troops.formations[std::clamp(troops.FormType, 0, 3)].home;
   if (slot < 0 || slot >= kFirstSoul + kSouls) return std::nullopt;
+  const glm::vec3 place = slot < kHeroSlots   ? home.heroes[slot]
+                          : slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots]
+                                              : home.souls[slot - kFirstSoul];
   constexpr int kOnTheWall = 4;
-  if (slot < kOnTheWall) return SlotView{home.heroes[slot], {0, 5, 9}, {0, 0.4f, 0}};
-  // Riders and giants keep their heads here.
-  if (slot < kHeroSlots) return SlotView{home.heroes[slot], {-3.6f, 4.8f, 10.8f}, {0, 1.2f, 0}};
-  // Beside the road, from its far side: its lanterns would stand in the way.
-  const glm::vec3 place =
-      slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots] : home.souls[slot - kFirstSoul];
+  if (slot < kOnTheWall) return SlotView{place, {0, 5, 9}, {0, 0.4f, 0}};
+  // Never across the lanterns: whoever stands beside the road is seen from its far side.
+  constexpr float kLanterns = 8.6f;
+  const bool isOnRoad = std::abs(place.x) < kLanterns;
   const float side = place.x < 0 ? -1.0f : 1.0f;
+  // Riders and giants keep their heads here.
+  if (slot < kHeroSlots) return SlotView{place, {side * (isOnRoad ? -1 : 3.6f), 4.8f, 11}, {0, 1.2f, 0}};
   if (slot < kFirstSoul) return SlotView{place, {side * 7, 9, 18}, {0, 1.6f, 0}};
-  constexpr float kRoad = 6;
-  if (std::abs(place.x) < kRoad) return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
-  return SlotView{place, {side * 12.5f, 6, 8}, {0, 1.2f, 0}};  // past the one who stands before him
+  if (isOnRoad) return SlotView{place, {side * 4, 5, 12}, {0, 0.6f, 0}};
+  return SlotView{place, {side * 12.5f, 6, 8}, {0, 1.2f, 0}};
 }
 
 }  // namespace
@@ -54,6 +56,7 @@ Object* CameraViews::At(const Anchors& anchors, int level) {
 }
 
 void CameraViews::Aim(const Object* anchor) {
+  if (MainCamera) MainCamera->lane.reset();
   if (!anchor) return;
   targetPosition = anchor->Position();
   targetRotation = anchor->Rotation();
@@ -158,13 +161,15 @@ void CameraViews::MoveToTargetCamBasic(Object* target) {
   RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
-void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
+void CameraViews::MoveToArrangeCam(int slot, Object* hero) { RunWithInterface(moveToArrangeCam(slot, hero)); }
 
-Routine CameraViews::moveToArrangeCam(int slot) {
+Routine CameraViews::moveToArrangeCam(int slot, Ref<Object> hero) {
   co_await NextFrame();
-  if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
+  if (std::optional<SlotView> view = ViewOfSlot(slot)) {
+    if (hero) view->place = hero->Position();  // soldiers on their way may have pushed him aside
     targetPosition = view->place + view->eye;
     targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
+    if (MainCamera) MainCamera->lane = {view->place, glm::normalize(glm::vec3(view->eye.x, 0, view->eye.z))};
   }
   co_await Approach(1);
 }
