@@ -34,8 +34,8 @@ constexpr FormationPlan kPlans[] = {
      .rowGap = 2.6f,
      .columnGap = 2.8f},
     // A, the wedge.
-    {.heroes = {{{-5, 12}, {-1.8f, 16}, {1.8f, 16}, {5, 12}}},
-     .souls = {{{-9, 9}, {9, 9}, {-4, 18}, {4, 18}}},
+    {.heroes = {{{-5, 12}, {-2.6f, 15}, {2.6f, 15}, {5, 12}}},
+     .souls = {{{-10.5f, 9.7f}, {10.5f, 9.7f}, {-4, 18}, {4, 18}}},
      .frontRow = 9.5f,
      .rowGap = 2.6f,
      .columnGap = 2.4f},
@@ -54,6 +54,7 @@ constexpr FormationPlan kPlans[] = {
 };
 
 constexpr float kStagger = 0.8f;  // nobody hides his neighbour
+constexpr float kCourt = 7;       // soldiers at home stay between the rows of lanterns, 8.6 from the middle
 constexpr float kAwayStart = -3;  // the away field lies around its own middle, farther from the castle's wall
 
 Formation MakeFormation(const FormationPlan& plan) {
@@ -71,6 +72,8 @@ Formation MakeFormation(const FormationPlan& plan) {
           (static_cast<float>(column) - 2.5f) * plan.columnGap, 0,
           plan.frontRow - static_cast<float>(row) * plan.rowGap - (column % 2 ? kStagger : 0)};
   formation.away = home;
+  for (auto& row : home.soldiers)
+    for (glm::vec3& place : row) place.x *= std::min(1.0f, kCourt / (2.5f * plan.columnGap));
   for (int i = 0; i < 4; i++) formation.away.heroes[i] = {-7.5f + static_cast<float>(i) * 5, 0, -1};
   const auto move = [](auto& places) {
     for (glm::vec3& place : places) place.z += kAwayStart;
