@@ -186,8 +186,9 @@ Shape Meadow(Season season) {
 Shape Mountains() {
   Shape range;
   for (int i = 0; i < 22; ++i) {
-    const float turn = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>(), out = 190 + Chance(i + 40) * 40;
+    const float turn = (i + Chance(i) * 0.6f) / 22 * glm::two_pi<float>();
     const float tall = 40 + Chance(i + 80) * 45, wide = tall * (0.8f + Chance(i + 120) * 0.4f);
+    const float out = std::max(190 + Chance(i + 40) * 40, 145 + wide);  // its foot stays behind the hills
     const bool isDrask = std::cos(turn) > 0.55f;
     const Colour stone = isDrask ? Colour(0x5e5468) : Colour(0x8795a0);
     Shape peak = Cylinder(wide, tall * 0.68f, 7, 0.36f).Paint(stone) +
