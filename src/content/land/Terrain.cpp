@@ -34,10 +34,10 @@ float Ash(float z) { return std::clamp((z - kAshFrom) / (kAshTo - kAshFrom), 0.0
 
 std::span<const glm::vec2> Brook() {
   static const std::vector<glm::vec2> brook = [] {
-    constexpr glm::vec2 kBends[] = {{-160, 52},  {-132, 50},  {-108, 44}, {-88, 48},    {-70, 43},
-                                    {-56, 46},   {-44, 42},   {-36, 34},  {-33.5f, 24}, {-33.5f, 14},
-                                    {-36, 5},    {-42, -5},   {-52, -12}, {-68, -13},   {-86, -20},
-                                    {-108, -18}, {-132, -24}, {-160, -20}};
+    constexpr glm::vec2 kBends[] = {{-184, 2},    {-158, 14},  {-132, 34},  {-108, 45},  {-88, 48},
+                                    {-70, 43},    {-56, 46},   {-44, 42},   {-36, 34},   {-33.5f, 24},
+                                    {-33.5f, 14}, {-36, 5},    {-42, -5},   {-52, -12},  {-68, -13},
+                                    {-86, -20},   {-108, -18}, {-132, -24}, {-160, -20}, {-186, -20}};
     constexpr int kSteps = 4;
     std::vector<glm::vec2> way;
     for (size_t i = 1; i + 2 < std::size(kBends); ++i)
