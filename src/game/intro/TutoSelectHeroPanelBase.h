@@ -39,6 +39,7 @@ class TutoSelectHeroPanelBase : public StandingPanel {
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
+  void OnFrame() override;
   void Refresh() override;
 
  private:
