@@ -89,8 +89,7 @@ void GameManager::FitCameras() {
   const float before =
       std::exchange(views.FovCo, std::max(1.0f, DefaultRes * fittedScreen_.y / fittedScreen_.x));
   for (Camera* camera : {views.MainCamera.Get(), hall})
-    if (camera && camera->fieldOfView == DefaultFov * before)  // a battle's view keeps its own
-      camera->fieldOfView = DefaultFov * views.FovCo;
+    if (camera) camera->fieldOfView *= views.FovCo / before;
   if (hall) hall->orthographicSize = DefaultHcSize * views.FovCo;
 }
 

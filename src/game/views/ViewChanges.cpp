@@ -110,7 +110,7 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
 void ViewChanges::FightFinishMoveToCastle(int level) {
   viewType = 0;
   if (TheHud().ViewBtn1) TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(Lang::Get().view1());
-  if (MainCamera) MainCamera->fieldOfView = kBattleFov;
+  if (MainCamera) MainCamera->fieldOfView = FovCo * kBattleFov;
   Sound().StopBGM();
   ShowView(View::Castle);
   StartPanel::Instance()->EnableStartButtons();
@@ -140,7 +140,7 @@ void ViewChanges::ViewChangeFunc(int variant) {
   if (MainCamera && variant >= 0 && variant <= 2) {
     MainCamera->isOrthographic = variant == 1;
     if (variant == 1) MainCamera->orthographicSize = kFlatSize;
-    if (variant != 1) MainCamera->fieldOfView = variant == 2 ? kWideFov : kBattleFov;
+    if (variant != 1) MainCamera->fieldOfView = FovCo * (variant == 2 ? kWideFov : kBattleFov);
   }
   switch (variant) {
     case 0:

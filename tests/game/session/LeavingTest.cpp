@@ -138,9 +138,11 @@ TEST_F(LeavingTest, ATallWindowSeesAsMuchOfTheFieldAsAWideOne) {
   engine::Interface::Instance()->SetScreen({1280, 960});
   Pass(0.1f);
   ui->FightFinishMoveToCastle(1);
+  EXPECT_NEAR(ui->MainCamera->fieldOfView, 50.93f, 0.01f) << "after a battle as before it";
+  ui->ViewChangeFunc(2);
   engine::Interface::Instance()->SetScreen({1280, 720});
   Pass(0.1f);
-  EXPECT_EQ(ui->MainCamera->fieldOfView, 38.2f) << "never narrower than on the widest window";
+  EXPECT_NEAR(ui->MainCamera->fieldOfView, 48, 0.01f) << "the far view follows the window, too";
 }
 
 }  // namespace
