@@ -31,11 +31,14 @@ class CameraViews : public virtual FieldList {
   engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
 
   engine::Object* CastleAnchor(int level) const { return At(CastleZoomPos, level); }
-  engine::Object* FightAnchor(int level) const { return At(FightZoomPos, level); }
+  engine::Object* FightAnchor(int level) const {
+    return At(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
+  }
 
   View shownView = View::Castle;
   engine::Signal<View> onShown;  // the interface has followed
   int currentCastleCameraLv = 0;
+  int viewType = 0;  // of a fight, as the player has chosen: 0 near, 2 wide
   float FovCo = 1;  // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};

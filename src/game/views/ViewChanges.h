@@ -22,8 +22,6 @@ class ViewChanges : public CameraViews {
   void ViewChangeFunc(int variant);  // 0 near, 1 flat, 2 wide
   void ToggleView();
 
-  int viewType = 0;
-
  private:
   engine::Routine FollowParty(float arrival);
 };
