@@ -77,7 +77,7 @@ void BuildDialogs(Object& canvas) {
   Dialogs& ui = Dialogs::Instance();
   Object& news =
       *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
-  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
+  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440, 114);  // below the next level's plate
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
   ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);
