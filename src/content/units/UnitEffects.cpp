@@ -125,9 +125,11 @@ const ParticleEffect kSettling = [] {
   ParticleEffect dust = kDebris;
   dust.name = "settling dust";
   Emitter& puffs = dust.emitters.front();
-  puffs.burst = 24;
-  puffs.rate = puffs.seconds = 0;
-  puffs.life = 1.9f;
+  puffs.burst = 0;
+  puffs.rate = 60;
+  puffs.seconds = 0.4f;
+  puffs.life = 1.6f;
+  puffs.sizeFrom = 0.8f;
   return dust;
 }();
 
