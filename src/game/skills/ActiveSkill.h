@@ -73,7 +73,8 @@ struct Cast : SkillNumbers {
 
 enum class Aim : uint8_t { None, Ground };
 
-// Whom an aimed skill strikes or holds: a finger on his body means the ground at his feet.
+// Whom an aimed skill strikes or holds: a finger on his body means the ground at his feet. The others name
+// theirs if they do nothing else.
 namespace prey {
 constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Low = Ground | Boss, High = Boss | Fly,
                   All = Ground | Boss | Fly;

@@ -17,6 +17,7 @@
 #include "game/skills/SkillButtonBase.h"
 #include "game/skills/SkillEffects.h"
 #include "game/skills/SkillPanels.h"
+#include "game/skills/Strike.h"
 #include "game/stats/SkillTable.h"
 #include "game/stats/StatLevels.h"
 #include "game/stats/TeamValues.h"
@@ -108,10 +109,22 @@ bool SkillBase::CastAt(const glm::vec3& point) {
   return true;
 }
 
+// Whoever also helps his own does it anywhere.
+bool SkillBase::StrikesAnyone(const glm::vec3& point) const {
+  const uint8_t wanted = skill_->prey;
+  return wanted == prey::None ||
+         std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), [&](const Object* enemy) {
+           if (enemy->tag == UnitNames::TAG_FLY_ENEMY) return (wanted & prey::Fly) != 0;
+           return (wanted & (enemy->tag == UnitNames::TAG_BOSS_ENEMY ? prey::Boss : prey::Ground)) != 0;
+         });
+}
+
 bool SkillBase::AutoCast() {
-  if (skill_->aim == Aim::None) return CastAt(owner_->object->Position());
-  const Object* target = owner_->Target();
-  return target && CastAt(target->Position() + kOffGround);
+  const bool isAimed = skill_->aim == Aim::Ground;
+  const Object* target = isAimed ? owner_->Target() : owner_->object;
+  if (!target) return false;
+  const glm::vec3 point = target->Position() + (isAimed ? kOffGround : glm::vec3(0));
+  return StrikesAnyone(point) && CastAt(point);
 }
 
 void SkillBase::Launch(const glm::vec3& point) {
