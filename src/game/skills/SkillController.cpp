@@ -104,6 +104,30 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
   if (auto* skills = stat.object->Get<HeroSkills>()) skills->UpdateSkillValues();
 }
 
+// Who stands there, if it is a hero of the player's.
+const HeroData* HeroOf(const Object& unit) {
+  const auto* info = unit.Get<HeroInfo>();
+  const auto& heroes = Roster::Instance().heroDatas;
+  const bool isKnown = info && info->m_heroIdx >= 0 && info->m_heroIdx < static_cast<int>(heroes.size());
+  return isKnown && unit.IsActive() ? &heroes[info->m_heroIdx] : nullptr;
+}
+
+uint8_t GroupsOf(const Object& hero) {
+  return Heroes | (hero.tag == UnitNames::TAG_TANKER_HERO   ? TankerHeroes
+                   : hero.tag == UnitNames::TAG_CASTLE_HERO ? CastleHeroes
+                                                            : None);
+}
+
+void Add(const HeroData& hero, TeamValues& team) {
+  const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
+  for (const int skill : hero.skills)
+    for (const TeamPassive& passive : kTeamPassives) {
+      if (passive.skill != skill) continue;
+      const bool isFarStronger = skill == passive::LordOfDarkness && Battles::Instance().field().hasRooms;
+      team.*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
+    }
+}
+
 }  // namespace
 
 void SkillController::OnCreate() {
@@ -118,15 +142,12 @@ void SkillController::CheckPassiveSkill() {
   SummonAncientGolemOff();
 
   FieldUnits& fieldUnits = FieldUnits::Instance();
-  Roster& roster = Roster::Instance();
   const Object* summoner = nullptr;
   ForEachUnit(fieldUnits.PartyContainer(), [&](Object& unit, StatController&) {
-    const auto* info = unit.Get<HeroInfo>();
-    if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
-    if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
-    const HeroData& hero = roster.heroDatas[info->m_heroIdx];
-    TurnOnPassiveSkill(hero);
-    if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
+    const HeroData* hero = HeroOf(unit);
+    if (!hero) return;
+    TurnOnPassiveSkill(*hero);
+    if (std::ranges::count(hero->skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
   ReadAdBonuses();
@@ -155,15 +176,21 @@ void SkillController::CheckAdBonuses() {
     });
 }
 
+void SkillController::Try(Object& unit, const Object* instead) const {
+  TeamValues team;
+  team.AdDamageValue = AdDamageValue;
+  ForEachUnit(FieldUnits::Instance().HeroContainer, [&](const Object& other, StatController&) {
+    if (const HeroData* hero = &other == instead ? nullptr : HeroOf(other)) Add(*hero, team);
+  });
+  if (const HeroData* hero = HeroOf(unit)) Add(*hero, team);
+  if (auto* stat = unit.Get<StatController>()) CopyTo(*stat, team, GroupsOf(unit));
+}
+
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
-  const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
+  Add(hero, *this);
   for (const int skill : hero.skills) {
-    for (const TeamPassive& passive : kTeamPassives) {
-      if (passive.skill != skill) continue;
-      const bool isFarStronger = skill == passive::LordOfDarkness && Battles::Instance().field().hasRooms;
-      this->*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
-      if (passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
-    }
+    for (const TeamPassive& passive : kTeamPassives)
+      if (passive.skill == skill && passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
     if (skill == passive::BodyBomb) BodyBombHeroIdx = hero.heroIdx;
   }
 }
@@ -178,11 +205,8 @@ void SkillController::CopyToUnits() const {
     });
 
   ForEachUnit(fieldUnits.HeroContainer, [&](Object& unit, StatController& stat) {
-    const Group own = unit.tag == UnitNames::TAG_TANKER_HERO   ? TankerHeroes
-                      : unit.tag == UnitNames::TAG_CASTLE_HERO ? CastleHeroes
-                                                               : None;
     if (auto* passives = unit.Get<UnitPassives>()) passives->UpdateSkillValue();
-    CopyTo(stat, *this, Heroes | own);
+    CopyTo(stat, *this, GroupsOf(unit));
   });
   ForEachUnit(fieldUnits.TroopContainer, [&](Object&, StatController& stat) {
     CopyTo(stat, *this, Troops);

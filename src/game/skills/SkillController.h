@@ -19,6 +19,8 @@ class SkillController : public engine::Component, public TeamValues {
   void CheckPassiveSkill();
   // The bonuses for an advertisement begin and end in the middle of a battle too, and change nothing else.
   void CheckAdBonuses();
+  // Gives a hero who is only tried what he would have in the place of another.
+  void Try(engine::Object& unit, const engine::Object* instead) const;
 
   static inline const engine::Template* AncientGolemPref = nullptr;  // set by the content
   engine::Ref<engine::Object> ancientGolem;  // fights as long as the hero who called it is there

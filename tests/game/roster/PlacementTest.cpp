@@ -63,6 +63,18 @@ TEST_F(PlacementTest, APreviewChangesNothing) {
   EXPECT_EQ(troops->HeroContainer->ChildCount(), 1u);
 }
 
+TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
+  constexpr int kGeneral = 37, kTried = 3;  // with him everybody on foot strikes harder
+  Begin();
+  Place(kGeneral, 4);
+  troops->HeroPositionNum = 5;
+  troops->SetHeroInPlace(kTried);
+  const float told = troops->TempHeroTroop->Get<StatController>()->finalDamage;
+  EXPECT_GT(told, 10);
+  troops->UpdateHeroPlacement(kTried);
+  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, told);
+}
+
 TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
   Begin();
   Place(43, 5);
