@@ -107,8 +107,7 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
   ShowLevelUp(Places().heroes[HeroPositionNum]);
   hero.level += amount;
 
-  // While a dungeon's party is lined up, the castle's own heroes wait for their next muster.
-  const int slot = IsPanelOpen(HeroLevelup10BtnDg) ? -1 : hero.placedIdx[Decks::Instance().currentDeck];
+  const int slot = hero.placedIdx[Decks::Instance().currentDeck];
   if (const Unit& unit = slot >= 0 ? heroTroop[slot] : Unit{}; unit) {
     CombatPower::Instance().ExCalCombatPowFTroop();
     ShowLevelOn(*unit, hero);
