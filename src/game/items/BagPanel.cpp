@@ -8,7 +8,6 @@
 #include "game/items/ItemTables.h"
 #include "game/items/ItemTexts.h"
 #include "game/items/Wearing.h"
-#include "game/roster/SideParties.h"
 #include "game/roster/UnitFaces.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -25,10 +24,10 @@ constexpr Colour kBetter{0x8fe07a}, kWorse{0xff7d6b}, kSame{0xbfb2a4};
 const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroIdx]; }
 
 // His numbers if he wore the item in that slot; -1 for an empty one.
-UnitStats StatsWith(int heroIdx, int slot, int itemIdx) {
+UnitStats StatsWith(const Party& party, int heroIdx, int slot, int itemIdx) {
   int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
   const int before = std::exchange(worn, itemIdx);
-  const UnitStats stats = SideParties::Instance().StatCopy(heroIdx);
+  const UnitStats stats = party.stats(heroIdx);
   worn = before;
   return stats;
 }
@@ -55,8 +54,8 @@ std::string Written(float value, int decimals) {
 
 }  // namespace
 
-void OpenInventory(int heroIdx, int itemType) {
-  if (auto* bag = PanelOf<BagPanel>()) bag->OpenFor(heroIdx, itemType);
+void OpenInventory(int heroIdx, int itemType, const Party& party) {
+  if (auto* bag = PanelOf<BagPanel>()) bag->OpenFor(heroIdx, itemType, party);
 }
 
 void BagPanel::OnCreate() {
@@ -79,7 +78,8 @@ void BagPanel::OnCreate() {
   for (Button* button : {wear, takeOff}) button->Bind([this] { EquipItem(kind_, chosen_, heroIdx_); });
 }
 
-void BagPanel::OpenFor(int heroIdx, int itemType) {
+void BagPanel::OpenFor(int heroIdx, int itemType, const Party& party) {
+  party_ = &party;
   heroIdx_ = heroIdx;
   FilterInventory(itemType);
   Open();
@@ -171,8 +171,9 @@ void BagPanel::ShowChosen() {
 }
 
 void BagPanel::ShowChange(int itemIdx) {
-  const UnitStats now = StatsWith(heroIdx_, kind_, HeroOf(heroIdx_).items[kind_]);
-  const UnitStats then = StatsWith(heroIdx_, kind_, itemIdx);
+  const UnitStats then = StatsWith(*party_, heroIdx_, kind_, itemIdx);
+  // Last, since who stands on the field keeps these.
+  const UnitStats now = StatsWith(*party_, heroIdx_, kind_, HeroOf(heroIdx_).items[kind_]);
   for (size_t i = 0; i < numbers.size(); ++i) {
     const auto& [name, value, decimals] = kNumbers[i];
     const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);

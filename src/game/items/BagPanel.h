@@ -3,13 +3,14 @@
 #pragma once
 
 #include "game/items/ItemSheet.h"
-#include "game/stats/UnitStats.h"
+#include "game/roster/Parties.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
 
-// The bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone.
-void OpenInventory(int heroIdx, int itemType);
+// The bag for a hero's slot: 0 weapon, 1 accessory, 2 guardian stone. It shows the numbers of the party's
+// sheet.
+void OpenInventory(int heroIdx, int itemType, const Party& party = kCastleParty);
 
 class BagPanel : public Panel {
  public:
@@ -31,7 +32,7 @@ class BagPanel : public Panel {
   static bool Fits(const ItemData& item, int heroIdx, int itemType);
   // The hero wears nothing there, and something that nobody wears would fit.
   static bool HasFor(int heroIdx, int itemType);
-  void OpenFor(int heroIdx, int itemType);
+  void OpenFor(int heroIdx, int itemType, const Party& party);
   void FilterInventory(int itemType);
   int Chosen() const { return chosen_; }
 
@@ -45,6 +46,7 @@ class BagPanel : public Panel {
   void ShowChosen();
   void ShowChange(int itemIdx);  // his numbers, and as they would be with that item
 
+  const Party* party_ = &kCastleParty;
   int heroIdx_ = 0, kind_ = 0, chosen_ = -1;
 };
 

@@ -42,7 +42,7 @@ void SetHeroDetail::OnCreate() {
   for (int slot = 0; slot < 3; ++slot)
     items[slot]->button->Bind([this, slot] {
       SoundManager::Instance()->SPlayUI();
-      OpenInventory(hero_, slot);
+      OpenInventory(hero_, slot, *party);
     });
 }
 
