@@ -59,7 +59,7 @@ class News : public engine::Component {
   engine::Signal<> souls;
   engine::Signal<> items;  // equipment, relics and stones: owned, worn, grown
   engine::Signal<> boxes;
-  engine::Signal<> gift;  // the player has chosen what the store gives him today
+  engine::Signal<> gift;  // of the day: the player has chosen his, or midnight brings new ones
   engine::Signal<> quests;
   engine::Signal<int> statLevels;      // bought with stat points: AccountStat::Reach
   engine::Signal<int> buildingNeeded;  // for an upgrade

@@ -53,6 +53,8 @@ void DailyRewards::Begin() {
 }
 
 void DailyRewards::OnFrame() {
+  const int date = World::Current().clock.LocalTime().tm_yday;
+  if (std::exchange(date_, date) != date) News::Instance().gift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
   if (availableReward == 0 && GetTimeDifference() <= 0) CheckRewards();
   if (!greets_) return;
@@ -80,7 +82,7 @@ void DailyRewards::CheckRewards() {
 
 // What was claimed is written down before it is paid: a crash in between pays nothing twice.
 std::vector<Reward> DailyRewards::ClaimPrize() {
-  CheckRewards();
+  if (availableReward == 0) CheckRewards();  // what the window promised is paid, however long it stood open
   const int day = availableReward;
   if (day < 1) {
     Log("Error! The player is trying to claim the same reward twice.");

@@ -34,6 +34,7 @@ class DailyRewards : public engine::Component {
   void Begin();
 
   bool greets_ = false;  // the window opens by itself, once, when nothing else is open
+  int date_ = -1;        // day of the year
 };
 
 }  // namespace drask

@@ -125,10 +125,9 @@ void MarketPanel::OnEnable() {
   Panel::OnEnable();
 }
 
-// The time to the next lucky box runs on, and midnight brings a new gift.
+// The time to the next lucky box runs on.
 void MarketPanel::OnFrame() {
   Panel::OnFrame();
-  if (showsGiftChosen_ && !IsGiftChosen()) Refresh();
   if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
   if (std::exchange(shownSeconds_, DailyRewards::Instance()->GetTimeDifference()) != shownSeconds_)
     tiles->DataChanged();
@@ -187,9 +186,9 @@ void MarketPanel::Refresh() {
   balances[1]->SetText(GroupedNumber(wallet.gem));
   balances[2]->SetText(GroupedNumber(wallet.MythicStoneNum));
   balances[3]->SetText(GroupedNumber(wallet.heroJokerCard));
-  showsGiftChosen_ = IsGiftChosen();
-  Show(gift, World::Current().services->store.givesInMeasure && (showsGiftChosen_ || HasGiftOn(tab_)));
-  gift->SetText(showsGiftChosen_ ? kGiftChosen() : kOneGiftADay());
+  const bool isGiftChosen = IsGiftChosen();
+  Show(gift, World::Current().services->store.givesInMeasure && (isGiftChosen || HasGiftOn(tab_)));
+  gift->SetText(isGiftChosen ? kGiftChosen() : kOneGiftADay());
 }
 
 void MarketPanel::ShowWare(const Ware& ware, OfferTile& tile) const {

@@ -62,7 +62,6 @@ class MarketPanel : public Panel {
   Tab tab_ = Tab::Packages;
   std::vector<Tile> shelf_;
   int64_t shownSeconds_ = 0;  // until the next lucky box
-  bool showsGiftChosen_ = false;
 };
 
 }  // namespace drask

@@ -58,6 +58,7 @@ Reward SetDailyRewardPanel::GetDailyReward(int slot) {
 
 void SetDailyRewardPanel::OnCreate() {
   Panel::OnCreate();
+  Follow(News::Instance().gift);
   for (Button* button : ClaimButtons) button->Bind([this] { Claim(); });
 }
 

@@ -11,7 +11,6 @@
 #include "game/town/Vault.h"
 #include "game/ui/CameraViews.h"
 #include "game/ui/Dialogs.h"
-#include "game/ui/Purchase.h"
 
 namespace drask {
 
@@ -45,12 +44,11 @@ void BuildingPanel::OnCreate() {
     Refresh();
   });
   Follow(News::Instance().upgrades);
+  Follow(News::Instance().gift);
 }
 
 void BuildingPanel::OnFrame() {
   Panel::OnFrame();
-  const bool isGiftChosen = IsGiftChosen();
-  if (std::exchange(isGiftChosen_, isGiftChosen) != isGiftChosen) Refresh();
   if (building != drask::building::Vault) return;
   const int mithril = Vault::Instance()->storageMithril;
   if (std::exchange(shownMithril_, mithril) != mithril) Refresh();

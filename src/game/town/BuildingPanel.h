@@ -29,11 +29,10 @@ class BuildingPanel : public Panel {
   void Refresh() override;
   void Back() override;  // and the camera glides back to the town
   void OnCreate() override;
-  void OnFrame() override;  // the vault fills while the player looks, and midnight brings a new gift
+  void OnFrame() override;  // the vault fills while the player looks
 
  private:
   int shownMithril_ = 0;
-  bool isGiftChosen_ = false;  // today's, as it shows
 };
 
 }  // namespace drask

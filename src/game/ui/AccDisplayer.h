@@ -15,6 +15,7 @@ class AccDisplayer : public engine::Component {
   void UpdateTime();
 
   void OnEnable() override { UpdateTime(); }
+  void OnFrame() override { UpdateTime(); }
 };
 
 }  // namespace drask

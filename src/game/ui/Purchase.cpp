@@ -51,13 +51,14 @@ std::string Ration::Wait() const {
   return IsTaken() ? kBackTomorrow() : std::string();
 }
 
+// An answer after midnight takes the gift of the day on which the player was asked.
 void Purchase(Product product) {
   if (!product.ration.IsOpen()) return Dialogs::Instance().AlertTextShow(product.ration.Wait());
   std::string question = QuestionFor(product.name);
   if (TheStore().givesInMeasure && !product.ration.good.empty() && !product.ration.IsChosen())
     question += "\n" + kGiftOfToday();
-  TheStore().Buy(question, [product = std::move(product)] {
-    if (!product.ration.good.empty()) Notes().SetText(kTaken, Today() + product.ration.good);
+  TheStore().Buy(question, [product = std::move(product), today = Today()] {
+    if (!product.ration.good.empty()) Notes().SetText(kTaken, today + product.ration.good);
     product.grant();
     SaveGame();
     News::Instance().gift.Call();
