@@ -34,8 +34,11 @@ MarketPanel::Tab ShelfOf(Currency currency) {
   switch (currency) {
     case Currency::Mithril:
     case Currency::Gem:
-    case Currency::RaidEnergy:
-      return MarketTab::Currencies;
+    case Currency::RaidEnergy: {
+      // Packages bring it days before it is given by itself.
+      const bool isPacked = IsFree(currency, MarketTab::Packages) && !IsFree(currency, MarketTab::Currencies);
+      return isPacked ? MarketTab::Packages : MarketTab::Currencies;
+    }
     case Currency::DungeonTicket:
       return IsFree(currency) ? MarketTab::Packages : MarketTab::Boxes;  // for gems
     case Currency::SweepTicket:

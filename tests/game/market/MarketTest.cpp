@@ -280,6 +280,16 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
 }
 
+TEST_F(MarketTest, WhoLacksMithrilEarlyIsLedToThePackageThatHoldsSome) {
+  Open(25);
+  world->services->store.givesInMeasure = true;
+  market = PanelOf<MarketPanel>();
+  EXPECT_FALSE(Pay({Currency::Mithril, 1'000'000}));
+  Press(ui->OkCancelDialog->ok);
+  Pass(0.1f);
+  EXPECT_NE(Tile("Novice Package"), nullptr);
+}
+
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   GameData record = Day(400);
   record.frontTroopLevel = 100;  // energy is of use
