@@ -25,7 +25,9 @@ void RenderRow(const BuildingPanel::Row& row) {
   row.level->SetText(option.Standing());
   Show(row.buy, isOpen && !isComplete);
   row.buy->object->GetInChildren<Label>()->SetText(option.PriceText());
-  row.state->SetText(fmt::format("Lv. {}", option.opensAt));
+  // What is given on a later day isn't had for a level.
+  const bool isTooEarly = option.IsInStore() && option.StoreRation().IsTooEarly();
+  row.state->SetText(isTooEarly ? option.PriceText() : fmt::format("Lv. {}", option.opensAt));
   Show(row.state->object->Parent(), !isOpen && !isComplete);
 }
 

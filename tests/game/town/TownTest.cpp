@@ -201,7 +201,6 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
   Open(699);
   world->services->store.givesInMeasure = true;
   Own(building::Mine, 1);
-  Own(building::Vault, 2);
   const auto open = [this](int building, size_t row) -> engine::Button* {
     game->SelectBuilding(building);
     Pass(0.1f);
@@ -220,6 +219,10 @@ TEST_F(TownTest, TheStoresButtonsRestWhileItGivesNothing) {
     Pass(0.1f);
     return isAsked;
   };
+  Own(building::Vault, 1);
+  open(building::Vault, 2);
+  EXPECT_EQ(ui->BuildingPanels[building::Vault]->rows[2].state->Text(), "Day 700") << "no level opens it";
+  Own(building::Vault, 2);
   const engine::Button* unlimited = open(building::Vault, 2);
   const engine::Colour dull = plate(unlimited);
   EXPECT_EQ(says(unlimited), "Day 700");
