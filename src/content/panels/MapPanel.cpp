@@ -112,7 +112,8 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
     AdEnergyHandler& timers = *AdEnergyHandler::Instance();
     Countdown& rest = number == 1 ? timers.mithrilRaid : timers.gemRaid;
     rest.button = *marker.button;
-    rest.label = kit::Text(*marker.object, "Rest", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}},
+    marker.rest = &kit::Group(*marker.object, "Rest", place::Fill());
+    rest.label = kit::Text(*marker.rest, "Text", {place::Top, place::Top, place::Bottom, {0, 1}, {110, 22}},
                            "", text_size::Small)
                      .Outlined(2);
   });

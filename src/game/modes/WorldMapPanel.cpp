@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "game/battle/DgManager.h"
+#include "game/core/Levels.h"
 #include "game/core/ShowText.h"
 #include "game/core/Unlocks.h"
 #include "game/modes/DungeonSheet.h"
@@ -89,9 +90,14 @@ void MapMarker::Refresh() {
     name->SetText(Title());
     Show(name, now != Standing::Closed || stage.kind == StageKind::Event);
   }
-  // An event's countdown rules over its button.
   if (stage.kind == StageKind::Conquest)
     button->SetInteractable(now != Standing::Closed && stage.number <= StagesOf(stage.kind));
+  if (stage.kind == StageKind::Event) {
+    // Before its day, no countdown promises it: its sheet tells what is missing.
+    const bool isTooEarly = Levels::Instance().GetDay() < StageOf(stage).fromDay;
+    Show(rest, !isTooEarly);
+    button->SetInteractable(isTooEarly || now == Standing::Open);
+  }
 }
 
 // ---- The map

@@ -21,10 +21,11 @@ class MapMarker : public engine::Component {
   enum class Standing : uint8_t { Closed, Open, Next, Won };
 
   StageId stage;  // a dungeon is its first floor
-  // Set by the builder; the last two where there are any.
+  // Set by the builder; the last three where there are any.
   engine::Button* button = nullptr;
   engine::Image *medal = nullptr, *face = nullptr;
   engine::Label* name = nullptr;
+  engine::Object* rest = nullptr;  // an event's countdown
 
   Standing Now() const;
   std::string Title() const;

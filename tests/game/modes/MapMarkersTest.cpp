@@ -91,6 +91,9 @@ TEST_F(MapMarkersTest, HuntsOpenWithTheirDay) {
   EXPECT_TRUE(Opens({StageKind::Raid, 1}));
   sheet->Close();
   EXPECT_FALSE(MayEnter({StageKind::Raid, 1}));
+  EXPECT_FALSE(Marker({StageKind::Event, 1}).rest->IsActive()) << "no countdown leads there";
+  EXPECT_TRUE(Opens({StageKind::Event, 1}));
+  EXPECT_FALSE(MayEnter({StageKind::Event, 1}));
   OpenMap(Record(200));
   EXPECT_TRUE(MayEnter({StageKind::Raid, 2}));
   EXPECT_FALSE(MayEnter({StageKind::Raid, 3}));
