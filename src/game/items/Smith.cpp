@@ -98,6 +98,8 @@ void Smith::Raise(ItemData& item, int levels) {
 
 void Smith::OfferTenLevels(int itemIdx) {
   if (!ItemLevelupBtn10) return;
+  const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
+  if (!item || item->itemLevel >= ITEM_MAX_LEVEL - kLevelsAtOnce) return Hide(ItemLevelupBtn10);
   const auto price = [itemIdx] {
     const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
     return Price{Currency::Mithril, item ? UpgradePrice(*item, kLevelsAtOnce) : 0};
