@@ -95,7 +95,8 @@ void DeckPanel::SetUpLists() {
 void DeckPanel::OnEnable() {
   CombatPower::Instance().ExCalCombatPowFTroop();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", true);
-  slot_ = -1;
+  slot_ = class_ = -1;
+  heroes->ShowTab(0);  // everybody, whoever was looked for last time
   Hide(heroList, towerList);
   CloseSheets();
   Panel::OnEnable();
