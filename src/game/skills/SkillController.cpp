@@ -15,6 +15,7 @@
 #include "game/skills/AdBonuses.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/SkillPanels.h"
+#include "game/skills/SkillPictures.h"
 #include "game/skills/UnitPassives.h"
 #include "game/stats/PassiveSkills.h"
 #include "game/stats/SkillTable.h"
@@ -44,46 +45,44 @@ constexpr uint8_t kMelee = TankerHeroes | Troops, kRanged = CastleHeroes | WallT
 struct TeamPassive {
   int skill;
   float T::*value;
-  const char* icon = nullptr;  // in the row of the running battle's buffs
-  uint8_t reaches = None;      // those units carry a copy
+  bool isShown = false;    // in the row of the running battle's buffs, as on its hero's sheet
+  uint8_t reaches = None;  // those units carry a copy
   float U::*copy = nullptr;
   PerStar<float> S::*from = &S::values;
 };
 // A skill with two values has two rows, and its icon on the first.
 constexpr TeamPassive kTeamPassives[] = {
-    {passive::BonusExp, &T::BonusExpValue, "star-formation"},
+    {passive::BonusExp, &T::BonusExpValue, true},
     {passive::BoxProbabilityUp, &T::BoxProbabilityValue},
-    {passive::AllCoolDown, &T::AllCoolDownValue, "stopwatch"},
-    {passive::BonusGold, &T::BonusGoldValue, "two-coins"},
-    {passive::AllDamageUp, &T::AllDamageUpValue, "sword-array", kEveryone, &U::AllDamageUpValue},
-    {passive::BonusExp1, &T::BonusExp1Value, "star-swirl"},
-    {passive::ArcherSpeedUp, &T::ArcherAsUpValue2, "bow-arrow", kRanged, &U::ArcherAsUpValue2},
-    {passive::ArcherDamageUp, &T::ArcherDamageUpValue, "arrow-cluster", kRanged, &U::ArcherDamageUpValue},
-    {passive::TankerBonusDamage, &T::TankerBonusDamageValue, "muscle-up", kMelee, &U::TankerBonusDamageValue},
-    {passive::BonusMithril, &T::BonusMithrilValue, "crystal-shine"},
-    {passive::TankerBonusHp, &T::TankerBonusHPValue, "heart-plus", kMelee, &U::bonusHpPercent1},
-    {passive::ArcherAsUp, &T::ArcherAsUpValue, "bowman", WallTroops, &U::ArcherAsUpPercent},
-    {passive::ShieldOfNature, &T::ShieldOfNatureHp, "oak-leaf", Heroes | Troops, &U::ShieldOfNatureHp},
-    {passive::ShieldOfNature, &T::ShieldOfNatureArmor, nullptr, Heroes | Troops, &U::ShieldOfNatureArmor,
+    {passive::AllCoolDown, &T::AllCoolDownValue, true},
+    {passive::BonusGold, &T::BonusGoldValue, true},
+    {passive::AllDamageUp, &T::AllDamageUpValue, true, kEveryone, &U::AllDamageUpValue},
+    {passive::BonusExp1, &T::BonusExp1Value, true},
+    {passive::ArcherSpeedUp, &T::ArcherAsUpValue2, true, kRanged, &U::ArcherAsUpValue2},
+    {passive::ArcherDamageUp, &T::ArcherDamageUpValue, true, kRanged, &U::ArcherDamageUpValue},
+    {passive::TankerBonusDamage, &T::TankerBonusDamageValue, true, kMelee, &U::TankerBonusDamageValue},
+    {passive::BonusMithril, &T::BonusMithrilValue, true},
+    {passive::TankerBonusHp, &T::TankerBonusHPValue, true, kMelee, &U::bonusHpPercent1},
+    {passive::ArcherAsUp, &T::ArcherAsUpValue, true, WallTroops, &U::ArcherAsUpPercent},
+    {passive::ShieldOfNature, &T::ShieldOfNatureHp, true, Heroes | Troops, &U::ShieldOfNatureHp},
+    {passive::ShieldOfNature, &T::ShieldOfNatureArmor, false, Heroes | Troops, &U::ShieldOfNatureArmor,
      &S::values2},
-    {passive::LordOfDarkness, &T::LordOfDarknessValue, "evil-wings", Heroes, &U::LordOfDarknessValue,
-     &S::values2},
-    {passive::ArcherDamageUp2, &T::ArcherDamageUpValue2, "archer", kRanged, &U::ArcherDamageUpValue2},
-    {passive::BlessOfChill, &T::BlessOfChillValue, "snowflake-2", kEveryone, &U::BlessOfChillValue},
-    {passive::SplashThunderAttack, &T::BonusSkillDamage, "lightning-arc"},
-    {passive::SplashThunderAttack, &T::SplashThunderRange, nullptr, None, nullptr, &S::ranges},
-    {passive::ManaShield, &T::ManaShieldValueHp, nullptr, kEveryone, &U::ManaShieldValueHp},
-    {passive::ManaShield, &T::ManaShieldValueArmor, nullptr, kEveryone, &U::ManaShieldValueArmor,
-     &S::values2},
-    {passive::Vessel, &T::VesselValue, "cauldron", kMelee, &U::Vessel},
-    {passive::Recitation, &T::RecitationValue, "prayer", kEveryone, &U::Recitation},
-    {passive::MageMaster, &T::MageMasterValue, "wizard-staff"},
-    {passive::Discernment, &T::DiscernmentValue, "third-eye", kEveryone, &U::DiscernmentValue},
-    {passive::Inspiration, &T::InspirationValue, "light-bulb", kMelee, &U::InspirationValue},
-    {passive::BodyBomb, &T::BodyBombMultiply, "unlit-bomb"},
-    {passive::BodyBomb, &T::BodyBombRange, nullptr, None, nullptr, &S::ranges},
-    {passive::PoisonMastery, &T::PoisonMasteryValue, "poison-bottle"},
-    {passive::PhysicalTraining, &T::PhysicalTrainingValue, "biceps", kMelee, &U::PhysicalTrainingValue},
+    {passive::LordOfDarkness, &T::LordOfDarknessValue, true, Heroes, &U::LordOfDarknessValue, &S::values2},
+    {passive::ArcherDamageUp2, &T::ArcherDamageUpValue2, true, kRanged, &U::ArcherDamageUpValue2},
+    {passive::BlessOfChill, &T::BlessOfChillValue, true, kEveryone, &U::BlessOfChillValue},
+    {passive::SplashThunderAttack, &T::BonusSkillDamage, true},
+    {passive::SplashThunderAttack, &T::SplashThunderRange, false, None, nullptr, &S::ranges},
+    {passive::ManaShield, &T::ManaShieldValueHp, false, kEveryone, &U::ManaShieldValueHp},
+    {passive::ManaShield, &T::ManaShieldValueArmor, false, kEveryone, &U::ManaShieldValueArmor, &S::values2},
+    {passive::Vessel, &T::VesselValue, true, kMelee, &U::Vessel},
+    {passive::Recitation, &T::RecitationValue, true, kEveryone, &U::Recitation},
+    {passive::MageMaster, &T::MageMasterValue, true},
+    {passive::Discernment, &T::DiscernmentValue, true, kEveryone, &U::DiscernmentValue},
+    {passive::Inspiration, &T::InspirationValue, true, kMelee, &U::InspirationValue},
+    {passive::BodyBomb, &T::BodyBombMultiply, true},
+    {passive::BodyBomb, &T::BodyBombRange, false, None, nullptr, &S::ranges},
+    {passive::PoisonMastery, &T::PoisonMasteryValue, true},
+    {passive::PhysicalTraining, &T::PhysicalTrainingValue, true, kMelee, &U::PhysicalTrainingValue},
 };
 
 constexpr const char* kGolemIcon = "rock-golem";
@@ -190,7 +189,8 @@ void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
   Add(hero, *this);
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kTeamPassives)
-      if (passive.skill == skill && passive.icon) SkillPanels::Instance().AttachePicture(passive.icon);
+      if (passive.skill == skill && passive.isShown)
+        SkillPanels::Instance().AttachePicture(PictureOfSkill(skill));
     if (skill == passive::BodyBomb) BodyBombHeroIdx = hero.heroIdx;
   }
 }

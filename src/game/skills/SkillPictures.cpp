@@ -48,7 +48,7 @@ constexpr PassivePicture kPassivePictures[] = {
     {passive::ShadowGuard, "dark-squad"},
     {passive::DeArmorAttack2, "cracked-shield"},
     {passive::MysticShot, "energy-arrow"},
-    {passive::BonusMithrilDamage, "crystal-shine"},
+    {passive::BonusMithrilDamage, "cut-diamond"},
     {passive::ShieldOfNature, "oak-leaf"},
     {passive::DevineAttack, "holy-hand-grenade"},
     {passive::BirdSlaughterer, "bird-claw"},
