@@ -196,7 +196,7 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
   Translated(kit::Text(fusion, "Caption", place::Box(14, 8, 180, 26), "", text_size::Normal, Align::Left,
                        kit::hue::Gold),
              &Lang::Fusion);
-  kit::Icon(fusion, "Stone", place::Box(14, 46, 44, 44), "rune-stone", kit::hue::Sky);
+  kit::Icon(fusion, "Stone", place::Box(14, 46, 44, 44), "rock-golem", kit::hue::Gold);
   soul.stoneRatio = &kit::Bar(fusion, "Ratio", place::Box(68, 58, 130, 22), kit::hue::Good);
   soul.stoneNum = &kit::Text(fusion, "Stones", place::Box(68, 58, 130, 22), "", text_size::Small).Outlined();
   soul.fusionBtn =

@@ -54,7 +54,7 @@ void BuildBookSheet(Object& sheet, Encyclopedia& book) {
   Label** const values[] = {&book.AtkValue, &book.AsValue, &book.ArValue, &book.HpValue, &book.ArmorValue};
   const Sign captions[] = {
       {"crossed-swords", kit::hue::Bad, [](const Lang& lang) { return lang.ItemOptionNameNew(0); }},
-      {"sword-spin", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
+      {"wingfoot", kit::hue::Gold, [](const Lang& lang) { return lang.ItemOptionNameNew(2); }},
       {"archery-target", kit::hue::Sky, &Lang::AttackRange},
       {"hearts", kit::hue::Good, [](const Lang& lang) { return lang.ItemOptionNameNew(11); }},
       {"checked-shield", kit::hue::Cream, [](const Lang& lang) { return lang.ItemOptionNameNew(12); }}};

@@ -37,11 +37,11 @@ struct OptionLook {
   const char* picture;
 };
 constexpr OptionLook kOptions[kItemOptions] = {
-    {0, "crossed-swords"},  {1, "bullseye"},       {1, "fast-arrow"},     {0, "bleeding-heart"},
-    {0, "piercing-sword"},  {0, "target-arrows"},  {1, "healing"},        {1, "water-drop"},
+    {0, "crossed-swords"},  {1, "bullseye"},       {1, "wingfoot"},       {0, "bleeding-heart"},
+    {0, "broadhead-arrow"}, {0, "archery-target"}, {1, "healing"},        {1, "water-drop"},
     {1, "hourglass"},       {0, "crystal-shine"},  {0, "graduate-cap"},   {0, "hearts"},
-    {0, "checked-shield"},  {1, "walking-boot"},   {1, "crossed-swords"}, {1, "pierced-heart"},
-    {1, "hearts"},          {1, "checked-shield"}, {1, "shield-reflect"}, {1, "piercing-sword"},
+    {0, "checked-shield"},  {1, "sprint"},         {1, "crossed-swords"}, {1, "pierced-heart"},
+    {1, "hearts"},          {1, "checked-shield"}, {1, "shield-reflect"}, {1, "broadhead-arrow"},
     {1, "fire-spell-cast"}, {1, "broken-shield"},
 };
 
@@ -227,10 +227,11 @@ constexpr float kOtherTerms[kItemOptions][5] = {
 };
 
 // Options of the first days' items.
-constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"}, kOldPenetration{2, 10, 0.1f, "piercing-sword"};
+constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"},
+    kOldPenetration{2, 10, 0.1f, "broadhead-arrow"};
 constexpr OldOption kOldOnBoss{5, 15, 0.2f, "crowned-skull"}, kOldOnBuilding{5, 15, 0.2f, "stone-tower"};
 constexpr OldOption kOldOnAir{5, 15, 0.2f, "feathered-wing"}, kOldOnGround{5, 15, 0.2f, "boot-prints"};
-constexpr OldOption kOldSpeed{2, 5, 0.1f, "walking-boot"}, kOldAttackSpeed{2, 5, 0.1f, "fast-arrow"};
+constexpr OldOption kOldSpeed{2, 5, 0.1f, "sprint"}, kOldAttackSpeed{2, 5, 0.1f, "wingfoot"};
 constexpr OldOption kOldMithril{0, 30, 4, "crystal-shine"}, kOldExp{0, 50, 10, "graduate-cap"};
 constexpr OldOption kOldStealHp{0, 50, 10, "bleeding-heart"}, kOldCastleHp{0, 20, 10, "castle"};
 constexpr OldOption kOldCoolDown{2, 10, 0.1f, "hourglass"}, kOldMana{2, 10, 0.1f, "water-drop"};

@@ -39,7 +39,7 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::TankerHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "visored-helm", "bullseye"},
     {&StatLevels::CastleHeroCriticalLv, 100, 0.1, StatPage::Soul, Army | Power, "robin-hood-hat", "bullseye"},
     {&StatLevels::HeroHpLv, 200, 30, StatPage::Soul, Army | Power, "visored-helm", "hearts"},
-    {&StatLevels::HeroSpeedLv, 30, 1, StatPage::Soul, Army, "visored-helm", "wingfoot"},
+    {&StatLevels::HeroSpeedLv, 30, 1, StatPage::Soul, Army, "visored-helm", "sprint"},
     {&StatLevels::TankerHpLv, 100, 1, StatPage::Troop, Army | Power, "swordman", "hearts"},
     {&StatLevels::ImplingSoulLv, 50, 3, StatPage::Soul, Army | Power, "imp-laugh", "upgrade"},
     {&StatLevels::SpearAtkSpeedLv, 30, 1, StatPage::Troop, Army, "barbed-spear", "wingfoot"},

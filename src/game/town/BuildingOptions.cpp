@@ -34,7 +34,7 @@ constexpr Words kOneMiner{"OneMiner"}, kOneGemMiner{"OneGemMiner"}, kAutoHarvest
 constexpr BuildingOption kOptions[] = {
     {building::Archery, 1, Training, 29, "archery-target", &L::AttackRange, &G::TarcherAtkRangeUpLv,
      "tarcheratkrangeup"},
-    {building::Archery, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TarcherAtkSpeedUpLv,
+    {building::Archery, 2, Training, 14, "wingfoot", &L::AttackSpeed, &G::TarcherAtkSpeedUpLv,
      "tarcherspeedup"},
     {building::Archery, 3, Training, 99, "arrow-cluster", &L::AttackDamage, &G::TarcherAtkDmgUpLv,
      "tarcheratkdmg"},
@@ -62,7 +62,7 @@ constexpr BuildingOption kOptions[] = {
     {building::Vault, 2, AutoHarvest, 1, "infinity", &L::PurchaseAutoHarvest},
     {building::Mage, 1, Training, 29, "archery-target", &L::AttackRange, &G::TmageAtkRangeUpLv,
      "tmageatkrange"},
-    {building::Mage, 2, Training, 14, "fast-arrow", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
+    {building::Mage, 2, Training, 14, "wingfoot", &L::AttackSpeed, &G::TmageAtkSpeedUpLv, "tmageatkspeed"},
     {building::Mage, 3, Training, 99, "magic-swirl", &L::AttackDamage, &G::TmageAtkDmgUpLv, "tmageatkdmd"},
     {building::Mage, 3, ManaCapacity, 29, "round-potion", &L::ManaCapacity, &G::purchaseMpLv, "tmagemaxmana"},
     {building::Mage, 3, ManaRecovery, 14, "water-drop", &L::ManaRecovery, &G::purchaseRegenMpLv, "manaregen"},
