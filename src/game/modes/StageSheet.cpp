@@ -9,6 +9,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
 #include "game/stages/StageProgress.h"
+#include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
 #include "game/ui/CardList.h"
 
@@ -54,10 +55,12 @@ std::vector<CardFace> GainsOf(const Stage& stage) {
   for (size_t box = 0; box < kBoxes.size(); ++box)
     if (const int percent = stage.boxProbability[box]; percent > 0)
       faces.push_back(FaceOf({kBoxes[box]}, PercentText(static_cast<float>(percent))));
-  for (const Chance& chance : stage.chances)
+  for (const Chance& chance : stage.chances) {
     faces.push_back(FaceOf(chance.reward, chance.most > 1
                                               ? fmt::format("{} ~ {}", chance.reward.amount, chance.most)
                                               : PercentText(chance.percent)));
+    if (IsOwned(chance.reward)) faces.back().text.clear(), faces.back().mark = CardFace::Mark::Done;
+  }
   if (stage.id.kind == StageKind::Event)  // as much as the blows are worth
     faces.push_back(FaceOf({stage.id.number == 1 ? Good::Mithril : Good::Gem}, ""));
   return faces;
@@ -67,7 +70,7 @@ std::vector<CardFace> GainsOf(const Stage& stage) {
 std::string ChanceText(const Stage& stage) {
   const Lang& lang = Lang::Get();
   if (stage.id.kind == StageKind::Event) return lang.EventRewardDesc(stage.id.number - 1);
-  if (stage.chances.empty()) return {};
+  if (stage.chances.empty() || IsOwned(stage.chances.front().reward)) return {};
   const Chance& chance = stage.chances.front();
   return chance.reward.good == Good::Soul
              ? lang.RaidAddInfo(stage.id.number - 1)

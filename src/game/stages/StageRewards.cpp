@@ -14,10 +14,6 @@ using Rewards = std::vector<Reward>;
 
 int Draw(int from, int to) { return engine::World::Current().random.Int(from, to + 1); }  // both included
 
-bool IsOwned(const Reward& reward) {
-  return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
-}
-
 void DrawChances(const Stage& stage, Rewards& rewards) {
   for (const Chance& chance : stage.chances) {
     if (chance.percent < 100 && static_cast<float>(Draw(0, 999)) >= chance.percent * 10) continue;
@@ -88,6 +84,10 @@ Rewards Reckon(const Stage& stage, const Tally& tally) {
 }
 
 }  // namespace
+
+bool IsOwned(const Reward& reward) {
+  return reward.good == Good::Soul && CastleDeck::Instance().HasSoul(reward.which);
+}
 
 // Who earned nothing is told what he could have earned.
 std::vector<Reward> StageReward(StageId id, const Tally& tally) {

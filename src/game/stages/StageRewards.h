@@ -16,6 +16,9 @@ struct Tally {
 // `Owe(StageReward(stage, …))`, then `CountWin(stage)`.
 std::vector<Reward> StageReward(StageId id, const Tally& tally = {});
 
+// A giant's soul is won once.
+bool IsOwned(const Reward& reward);
+
 // ---- Its parts
 
 // 0 normal, 1 unique, 2 legendary, for a roll from 0 to 99. The bonus makes as many rolls of the lowest
