@@ -1,6 +1,7 @@
 #include "game/troops/SetUnitDetailPanel.h"
 
 #include "engine/object/Show.h"
+#include "game/battle/blows/Attack.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
@@ -27,7 +28,8 @@ void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& 
   stat.statControllerUpdate();
   row.picture->SetSprite(kind.picture);
   row.kind->SetText((Lang::Get().*kind.name)());
-  row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage));
+  const auto* attack = stat.object->Get<Attack>();  // an archer's arrows add to it
+  row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage * (attack ? attack->arrowWorth : 1)));
   row.values[1]->SetText(fmt::format("{:.2f}", stat.finalAttackSpeed));
   row.values[2]->SetText(std::to_string(stat.finalHp));
   row.values[3]->SetText(fmt::format("{:.2f}", stat.finalArmor));
