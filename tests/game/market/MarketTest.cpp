@@ -70,7 +70,7 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
 TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   Open(300);
   for (const auto& [good, question] :
-       {std::pair(Reward{Good::Gem, 550}, "Get Gem x 550 for free?"),
+       {std::pair(Reward{Good::Gem, 550}, "Get Gems x 550 for free?"),
         std::pair(Reward{Good::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
         std::pair(Reward{Good::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
     Buy(*std::ranges::find(Wares(), std::vector{good}, &Ware::goods));
@@ -301,7 +301,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   };
   const Case cases[] = {{Currency::RaidEnergy, "Energy"},
                         {Currency::Mithril, "Mithril"},
-                        {Currency::Gem, "Gem"},
+                        {Currency::Gem, "Gems"},
                         {Currency::MythicStone, "Mythic Stone"},
                         {Currency::JokerCard, "Wildcard"},
                         {Currency::SweepTicket, "Sweeping Ticket"},
