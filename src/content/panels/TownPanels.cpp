@@ -4,6 +4,7 @@
 #include "content/panels/Captions.h"
 #include "content/panels/Panels.h"
 #include "content/panels/Tooltips.h"
+#include "engine/ui/Layout.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/modes/WaveManager.h"
 #include "game/text/Lang.h"
@@ -131,14 +132,15 @@ void BuildTownPanels(Object& canvas) {
       kit::Text(missing, "Text", place::Fill(44, 0, 0, 0), "", text_size::Normal, Align::Left, kit::hue::Bad);
   ui.BuildingRequirement = missing;
 
-  const auto button = [](float x) {
-    return Placement{place::Bottom, place::Bottom, place::Bottom, {x, 24}, {220, 64}};
-  };
-  ui.BuyBuildingBtn =
-      Translated(kit::TextButton(body, "Buy", button(122), "", kit::Tone::Go, 24), &Lang::Build);
-  ShowsIfPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
+  // Where only one is left, it stands in the middle.
+  Object& answers = kit::Group(body, "Answers", place::At(place::Bottom, {0, 24}, {464, 64}));
+  answers.Add<Layout>(Layout::Plan{.gap = 24});
+  const Placement button = place::At(place::Middle, {0, 0}, {220, 64});
   ui.BuildingCancelBtn =
-      Translated(kit::TextButton(body, "Cancel", button(-122), "", kit::Tone::Stop, 24), &Lang::Cancel);
+      Translated(kit::TextButton(answers, "Cancel", button, "", kit::Tone::Stop, 24), &Lang::Cancel);
+  ui.BuyBuildingBtn =
+      Translated(kit::TextButton(answers, "Buy", button, "", kit::Tone::Go, 24), &Lang::Build);
+  ShowsIfPayable(*ui.BuyBuildingBtn, *ui.BuildingPrice, [&ui] { return ui.offered; });
   parts.close->object->SetActive(false);
   LeaveBy(parts, *ui.BuildingCancelBtn);
   for (int building = 0; building < kTownBuildings; ++building) BuildOwnedBuilding(canvas, ui, building);
