@@ -39,7 +39,7 @@ void Entries::OnStart() {
   News& news = News::Instance();
   const auto follow = [this](auto& signal) { signal.Add(object, [this](auto...) { isStale_ = true; }); };
   for (Signal<>* signal : {&news.balances, &news.heroes, &news.towers, &news.souls, &news.items, &news.boxes,
-                           &news.gift, &news.quests, &news.upgrades})
+                           &news.gift, &news.quests, &news.upgrades, &news.day})
     follow(*signal);
   follow(news.dayWon);
   Refresh();

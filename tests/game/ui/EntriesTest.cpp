@@ -46,6 +46,10 @@ TEST_F(EntriesTest, ScreensOpenWithTheDaysAndTellTheirNewsByADot) {
   ASSERT_TRUE(Shown("Late"));
   const glm::vec2 early = Shown("Early")->Bounds().min, late = Shown("Late")->Bounds().min;
   EXPECT_TRUE(early.x < late.x || early.y > late.y) << "column by column";
+
+  game->SetDayWithUIUpdate(50);
+  Pass(0.1f);
+  EXPECT_FALSE(Shown("Late")) << "he had skipped days and lost";
 }
 
 TEST_F(EntriesTest, AnEntryWaitsUntilItHasSomethingToShow) {
