@@ -129,11 +129,7 @@ Routine TutorialManager::TankerHeroTuto() {
   std::vector<Sign> way{ButtonSign(25, EntryNamed("HeroCardsEntry")), ButtonSign(26, [&cards] {
                           return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
                         })};
-  way[0].press = [&cards, open = way[0].press] {
-    open();
-    cards.ShowHero(kZere);
-    cards.list->Choose(kZere);
-  };
+  way[0].press = [&cards] { cards.Visit(kZere); };  // wherever the list was left
   co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }
