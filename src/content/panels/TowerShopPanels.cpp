@@ -51,7 +51,7 @@ Shape Plinth() {
 
 // Beside the shop, where the camera can look at them without the panel in the way.
 void BuildShowTowers(TowerShopPanel& panel) {
-  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.2f, 5.5f, 16}, kFocus{-3.8f, 3, 0};
+  constexpr glm::vec3 kBeforeTheShop{-4.5f, 0, 6}, kEye{-3.9f, 6, 19.5f}, kFocus{-4.6f, 4.8f, 0};
   Object& home = World::Current().Root().AddChild("TowersForSale");
   for (int tower = 0; tower < kTowerKinds; ++tower) {
     Object& model = home.AddChild(fmt::format("Tower {}", tower));
