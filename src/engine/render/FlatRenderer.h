@@ -32,10 +32,10 @@ class FlatRenderer {
   enum Kind : uint32_t { kBox, kMask, kPortrait, kShade };
 
   struct Quad {
-    glm::vec4 place;   // middle and half size
-    glm::vec4 shape;   // corner, border, blur, turn
-    glm::vec4 source;  // corners in the atlas
-    glm::vec4 clip;    // corners on the screen
+    glm::vec4 place;      // middle and half size
+    glm::vec4 shape;      // corner, border, blur, turn
+    glm::vec4 source{0};  // corners in the atlas
+    glm::vec4 clip;       // corners on the screen
     Colour top, bottom, border;
     float fill = 1;
     uint32_t fillWay = 0, kind = kBox;

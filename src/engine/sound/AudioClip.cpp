@@ -6,7 +6,8 @@ namespace engine {
 namespace {
 
 const Score* Find(const std::string& name) {
-  static const auto scores = LoadScores(AssetPath("sounds"));
+  // Never destroyed: at a sudden exit the studio may still be reading one.
+  static const auto& scores = *new auto(LoadScores(AssetPath("sounds")));
   const auto found = scores.find(name);
   return found == scores.end() ? nullptr : &found->second;
 }
