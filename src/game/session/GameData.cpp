@@ -13,66 +13,17 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-// ---- A new game
-
-struct HeroKind {
-  int type, rareness;
-  bool hasTwoSkills;
-  int cards;
-};
-
-struct Span {
-  int first, last;
-  constexpr bool Holds(int value) const { return value >= first && value <= last; }
-};
-
-constexpr bool IsIn(int value, std::initializer_list<Span> spans) {
-  return std::ranges::any_of(spans, [&](const Span& span) { return span.Holds(value); });
-}
-
-constexpr HeroKind KindOf(int hero) {
-  HeroKind kind{};
-  if (IsIn(hero, {{18, 18}, {27, 30}, {43, 46}, {54, 54}, {57, 58}, {62, 62}, {72, 72}, {77, 77}}))
-    kind.type = 1;
-  if (IsIn(hero, {{19, 22},
-                  {24, 24},
-                  {31, 33},
-                  {35, 35},
-                  {38, 38},
-                  {47, 52},
-                  {60, 60},
-                  {63, 63},
-                  {66, 69},
-                  {73, 73},
-                  {75, 75},
-                  {80, 81}}))
-    kind.type = 2;
-  if (IsIn(hero, {{18, 26}, {34, 34}, {39, 39}, {53, 58}, {62, 62}, {65, 65}})) kind.rareness = 1;
-  if (IsIn(hero, {{27, 33}, {35, 38}, {40, 42}, {59, 61}, {63, 64}, {81, 82}})) kind.rareness = 2;
-  if (IsIn(hero, {{66, 80}})) kind.rareness = 3;
-  kind.hasTwoSkills = IsIn(hero, {{19, 19}, {27, 33}, {35, 38}, {40, 42}, {59, 64}, {66, 82}});
-  kind.cards = IsIn(hero, {{0, 17}, {44, 52}}) ? 2 : 0;
-  return kind;
-}
-
-// Skills are dealt out in the heroes' order: a hero, or his second skill, can only be added at the end.
-constexpr int SkillsOfAll() {
-  int skills = 0;
-  for (int hero = 0; hero < kHeroKinds; ++hero) skills += 1 + KindOf(hero).hasTwoSkills;
-  return skills;
-}
-static_assert(SkillsOfAll() == kSkillCount, "A new hero's skills are the next rows of the skill table.");
-
 }  // namespace
+
+// ---- A new game
 
 SharedList<HeroData> GameData::NewHeroes() {
   SharedList<HeroData> heroes;
-  int skill = 0;
   for (int i = 0; i < kHeroKinds; ++i) {
-    const HeroKind kind = KindOf(i);
-    HeroData hero{.heroIdx = i, .heroType = kind.type, .rareness = kind.rareness, .amountCard = kind.cards};
-    hero.skills.push_back(skill++);
-    if (kind.hasTwoSkills) hero.skills.push_back(skill++);
+    const HeroKind& kind = HeroKindOf(i);
+    HeroData hero{
+        .heroIdx = i, .heroType = kind.heroType, .rareness = kind.rareness, .amountCard = kind.cards};
+    for (int skill = 0; skill < kind.skills; ++skill) hero.skills.push_back(FirstSkillOf(i) + skill);
     heroes.push_back(hero);
   }
   return heroes;

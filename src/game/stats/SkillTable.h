@@ -1,6 +1,8 @@
 // The balance sheet of every hero skill: what it does at each of the hero's seven stars.
 #pragma once
 
+#include "game/core/HeroKinds.h"
+
 namespace drask {
 
 constexpr int kMaxStar = 7;
@@ -22,7 +24,7 @@ struct SkillData {
   PerStar<float> ranges{};     // world units; the player reads ten times as much
 };
 
-constexpr int kSkillCount = 121;
+constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // no skill is without a hero
 
 // A skill's id is its place in this table.
 std::span<const SkillData, kSkillCount> SkillTable();
