@@ -86,9 +86,6 @@ void BuildHero(Object& hero, int number) {
 
 // ---- Soldiers
 
-// Places in the battle's statistics for those who are no heroes.
-constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
-
 struct SoldierRow {
   Tag tag;
   Role role;

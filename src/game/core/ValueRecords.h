@@ -14,6 +14,9 @@ constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;
 constexpr int kRelicRareness = 4;
 
+// What an item is worn as.
+enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
+
 struct HeroData {
   int heroIdx = 0;   // the hero kind; equals the entry's position in its list
   int heroType = 0;  // 0 tanker, 1 archer, 2 mage

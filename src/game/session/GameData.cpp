@@ -4,6 +4,10 @@
 
 #include "engine/storage/Log.h"
 #include "engine/storage/SaveSlots.h"
+#include "game/core/Formations.h"
+#include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
+#include "game/roster/Parties.h"
 #include "game/session/GameFields.h"
 #include "game/session/StoredValue.h"
 #include "game/stats/SkillTable.h"
@@ -49,12 +53,11 @@ SharedList<TowerData> GameData::NewTowers() {
 }
 
 SharedList<BuildingData> GameData::NewBuildings() {
-  constexpr int kMarket = 8;
   constexpr std::array<int, kTownBuildings> kCosts = {7500,  3000, 25000, 75000, 10000,
                                                       25000, 1500, 80000, 0,     100000};
   SharedList<BuildingData> buildings;
   for (int i = 0; i < kTownBuildings; ++i)
-    buildings.push_back({.buildingIdx = i, .isHave = i == kMarket, .cost = kCosts[i]});
+    buildings.push_back({.buildingIdx = i, .isHave = i == building::Market, .cost = kCosts[i]});
   return buildings;
 }
 
@@ -62,14 +65,16 @@ SharedList<BuildingData> GameData::NewBuildings() {
 
 namespace {
 
-constexpr int kHeroLevelMax = 1500, kHeroStarMax = 7, kMost = 100'000, kMostCards = 1'000'000'000;
+constexpr int kMost = 100'000, kMostCards = 1'000'000'000;
 constexpr float kOptionMost = 1e9f;
-constexpr int kStoneSlot = 2;
 
 void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
 
 // How many slots a deck has for heroes.
-int HeroSlots(int deck) { return deck < 3 ? 8 : deck < 6 ? 5 : 6; }
+int HeroSlots(int deck) {
+  if (deck >= kTownParty.firstDeck) return kTownParty.places;
+  return deck >= kDungeonParty.firstDeck ? kDungeonParty.places : kHeroSlots;
+}
 
 void CheckHeroes(GameData& data) {
   const SharedList<HeroData> fresh = GameData::NewHeroes();
@@ -80,8 +85,8 @@ void CheckHeroes(GameData& data) {
     hero.heroType = fresh[i].heroType;
     hero.rareness = fresh[i].rareness;
     hero.skills = fresh[i].skills;
-    Bound(hero.level, 1, kHeroLevelMax);
-    Bound(hero.star, 1, kHeroStarMax);
+    Bound(hero.level, 1, Roster::HERO_MAX_LEVEL);
+    Bound(hero.star, 1, kMaxStar);
     Bound(hero.amountCard, 0, kMostCards);
     for (int deck = 0; deck < kDecks; ++deck) {
       int& slot = hero.placedIdx[deck];
@@ -91,7 +96,6 @@ void CheckHeroes(GameData& data) {
 }
 
 void CheckTowers(GameData& data) {
-  constexpr int kTowerSlots = 3;
   const SharedList<TowerData> fresh = GameData::NewTowers();
   std::set<std::pair<int, int>> taken;
   for (int i = 0; i < kTowerKinds; ++i) {

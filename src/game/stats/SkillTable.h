@@ -1,11 +1,12 @@
 // The balance sheet of every hero skill: what it does at each of the hero's seven stars.
 #pragma once
 
+#include "game/core/GameConstants.h"
 #include "game/core/HeroKinds.h"
 
 namespace drask {
 
-constexpr int kMaxStar = 7;
+constexpr int kMaxStar = GameConstants::MAX_HERO_STAR;
 
 // One number per star; star 1 comes first.
 template <class T>
