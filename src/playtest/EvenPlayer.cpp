@@ -46,11 +46,11 @@ WaveManager& wave() { return *WaveManager::Instance(); }
 
 bool Owns(int building) { return TownBuildings::Instance().buildingData.Items()[building].isHave; }
 
-// What somebody spends his mithril on.
+// What somebody spends his mithril on, and what else he does.
 struct Spender {
   const char* name;
-  bool castle, wall, field, heroes;
-  bool isPupil = false;   // has begun with the lessons
+  bool castle = true, wall = true, field = true, heroes = true;
+  bool isPupil = true;    // has begun with the lessons
   int lastDay = INT_MAX;  // buys nothing after it
   bool isWild = false;    // buys whatever he happens to press
   bool fetchesQuests = false;
@@ -61,18 +61,18 @@ struct Spender {
   bool watches = false;  // the films that pay
 };
 constexpr Spender kSpenders[] = {
-    {"even", true, true, true, true, true},
-    {"wall", false, true, false, false},
-    {"soldiers", false, false, true, false},
-    {"castle", true, false, false, false},
-    {"miser", true, true, true, true, true, 8},
-    {"wild", true, true, true, true, true, INT_MAX, true},
-    {"quests", true, true, true, true, true, INT_MAX, false, true},
-    {"home", true, true, true, true, true, INT_MAX, false, false, true, true},
-    {"all", true, true, true, true, true, INT_MAX, false, false, true, true, true},
-    {"bare", true, true, true, true, true, INT_MAX, false, false, true, false, true},
-    {"sleeper", true, true, true, true, true, INT_MAX, false, false, true, true, true, true},
-    {"viewer", true, true, true, true, true, INT_MAX, false, false, true, true, true, true, true}};
+    {.name = "even"},
+    {.name = "wall", .castle = false, .field = false, .heroes = false, .isPupil = false},
+    {.name = "soldiers", .castle = false, .wall = false, .heroes = false, .isPupil = false},
+    {.name = "castle", .wall = false, .field = false, .heroes = false, .isPupil = false},
+    {.name = "miser", .lastDay = 8},
+    {.name = "wild", .isWild = true},
+    {.name = "quests", .fetchesQuests = true},
+    {.name = "home", .grows = true, .wears = true},
+    {.name = "all", .grows = true, .wears = true, .goesOut = true},
+    {.name = "bare", .grows = true, .goesOut = true},
+    {.name = "sleeper", .grows = true, .wears = true, .goesOut = true, .sleeps = true},
+    {.name = "viewer", .grows = true, .wears = true, .goesOut = true, .sleeps = true, .watches = true}};
 
 void BuyBuildings(const Spender& spender) {
   const Levels& levels = Levels::Instance();

@@ -17,11 +17,11 @@
 #include "game/battle/waves/TargetLists.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
 #include "game/modes/WaveManager.h"
-#include "game/session/GameData.h"
 #include "game/session/UIManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/catalogue/WaveSkills.h"
@@ -188,21 +188,14 @@ bool IsCast(int skill) {
   });
 }
 
-int OwnerOf(int skill) {
-  static const GameData newGame;
-  for (const HeroData& hero : newGame.heroDataList)
-    if (std::ranges::find(hero.skills, skill) != hero.skills.end()) return hero.heroIdx;
-  return -1;
-}
-
 }  // namespace
 
 int TryPassives(const std::string& only) {
   bool allHelp = true;
   for (const SkillData& skill : SkillTable()) {
-    const int id = skill.skillIdx, hero = OwnerOf(id);
+    const int id = skill.skillIdx, hero = HeroWithSkill(id);
     const std::string name = Lang::Get().SkillName(id);
-    if (!skill.isPassive || hero < 0 || IsCast(id) || name.find(only) == std::string::npos) continue;
+    if (!skill.isPassive || IsCast(id) || name.find(only) == std::string::npos) continue;
     const auto fight = [=](bool isOn, int luck) { return PassiveFight(hero, id, isOn, luck).Fight(); };
     std::string change;
     for (int luck = 1; change.empty() && luck <= kTries; ++luck)  // some are a matter of chance

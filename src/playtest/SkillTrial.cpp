@@ -14,9 +14,9 @@
 #include "game/battle/waves/StatisticsManager.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameFlow.h"
+#include "game/core/HeroKinds.h"
 #include "game/modes/WaveManager.h"
 #include "game/roster/TroopManager.h"
-#include "game/session/GameData.h"
 #include "game/session/GameManager.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/TimedPassives.h"
@@ -158,11 +158,8 @@ class Yard {
   }
 
   Object& PlaceHero(const ActiveSkill& skill, int star) {
-    static const GameData record;
-    int owner = kTestHero;
-    for (const HeroData& hero : record.heroDataList)
-      if (!skill.isRetired && std::ranges::find(hero.skills, skill.id) != hero.skills.end())
-        owner = hero.heroIdx;
+    const int known = skill.isRetired ? -1 : HeroWithSkill(skill.id);
+    const int owner = known == -1 ? kTestHero : known;
     const Template& made = content::HeroTemplate(owner);
     const bool onWall = world_.pool.Prototype(made).tag == GameManager::TAG_CASTLE_HERO;
     Object& hero =

@@ -1,40 +1,5 @@
 // Drives the real game without hands, on a save of its own:
-//   playtest picture FILE.png [steps…], where a step is one of
-//     press NAME          open NAME (a hidden panel)        until NAME (is shown)
-//     back (as Escape does)
-//     tap X Y (shares of the window)
-//     wait SECONDS        speed N
-//     shot FILE.png       bare (without gauges, potions and options; panels and orders stay)
-//     from DAY (as a player who spent evenly until then)
-//     day N (fails on another)
-//     growth (the castle passes through all its levels, one a frame)
-//     army N (owns N heroes, and towers, souls and stat points)
-//     hero N SLOT STAR (stands there, at level 50; slots 0-3 on the castle, 4-7 on the field)
-//     debug NAME VALUE (a developer's gift, see DebugCommands.cpp)
-//     bag HERO (what he could wear)
-//     pays KIND N (the result panel of a won stage: 0 conquest, 1 raid, and so on as in StageKind)
-//     won KIND N (that stage and those before it count as won; kinds likewise)
-//     energy N (to march with)
-//     hold NAME (the finger stays)         building N (given away, and its panel opened)
-//     heroes 0,5,43 (in the deck)          crowd (of enemies, before the gate)
-//     warband KIND (two of each of its roles, before the gate)
-//     cast NAME (a skill, among the enemies)
-//     land KIND STAGE Z (away from home, beside an army that has come as far as Z; kinds as for `march`)
-//     march KIND STAGE (through the portal into that conquest, raid, event or siege, free)
-//     mode KIND STAGE (begins, with a party that fits: see `modes`)
-//     lead SECONDS (the party, with the stick, through a dungeon or the town)
-//     arrows X Y SECONDS (the arrow keys, held; up and right are 1)
-//     map SHEET (continent or sieges, with dots on its places)
-//     eye X Y Z, X Y Z (the camera stands here and looks there)
-//     film FOLDER (from now on keeps every frame there; "film off" ends it. Small with PLAYTEST_SIZE=640x360)
-//     listen (from now on prints each sound that is asked for; music that plays already is not named)
-//     frames N (prints what one takes, by the clock and of all cores)
-//     finger X Y (goes down and stays)     mouse X Y (rests there)
-//     guided (anywhere: the game begins with the story, and its lessons are given)
-//     learn STEP|NAME (does what it is told, as fast as it can, until that step or until NAME is shown)
-//     taught (the guided days lie behind him: what comes later is explained in the next run on this save)
-//     album FOLDER (from now on `learn` keeps a picture there of each thing that it is shown)
-//     speak LANGUAGE (goes on in the language of a text file, or in "made-up")
+//   playtest picture FILE.png [steps…]     `playtest picture` lists the steps
 //   PLAYTEST_SIZE=1920x1080 sets the window's size, LANG=ko_KR the language
 //   PLAYTEST_SAVES=FOLDER keeps the save there, and goes on where the last run ended
 //   PLAYTEST_PLAIN=1 draws as a machine without a graphics card does
@@ -143,13 +108,23 @@ class Hands {
   bool Do(Words words) {
     while (!words.IsEmpty()) {
       const std::string verb = words.Text();
-      const auto step = Steps().find(verb);
-      const std::string trouble = step == Steps().end() ? "is no step" : step->second(*this, words);
+      const auto step = std::ranges::find(Steps(), verb, &Step::name);
+      if (step == Steps().end()) {
+        fmt::print(stderr, "{} is no step.\n", verb);
+        PrintSteps(stderr);
+        return false;
+      }
+      const std::string trouble = step->act(*this, words);
       if (trouble.empty()) continue;
       fmt::print(stderr, "{} {}: not possible here.\n", verb, trouble);
       return false;
     }
     return true;
+  }
+  static void PrintSteps(std::FILE* out) {
+    fmt::print(out, "playtest picture FILE.png [steps…], where a step is one of\n");
+    for (const Step& step : Steps())
+      fmt::print(out, "  {:<22}{}\n", fmt::format("{} {}", step.name, step.values), step.about);
   }
   void Wait(float seconds) {
     for (float at = 0; at < seconds; at += kFrame) Pass();
@@ -216,8 +191,12 @@ class Hands {
   }
 
   // What was not possible; nothing when all went well.
-  using Step = std::function<std::string(Hands&, Words&)>;
-  static const std::map<std::string, Step>& Steps();
+  using Act = std::function<std::string(Hands&, Words&)>;
+  struct Step {
+    std::string name, values, about;
+    Act act;
+  };
+  static const std::vector<Step>& Steps();
 
   // The window follows at two pictures a second: a machine without a graphics card takes its time for each.
   void Pass() {
@@ -301,7 +280,7 @@ class Hands {
   int pictures_ = 0;
 };
 
-const std::map<std::string, Hands::Step>& Hands::Steps() {
+const std::vector<Hands::Step>& Hands::Steps() {
   const auto always = [](auto act) {
     return [act](Hands& hands, Words& words) {
       act(hands, words);
@@ -319,35 +298,53 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
   using W = Words;
   using Name = std::string;
   // These ask the game itself for something.
-  const auto inGame = [](const Step& step) {
-    return [step](H& hands, W& words) {
-      return hands.AwaitGame() ? step(hands, words) : "before the game has begun";
+  const auto inGame = [](const Act& act) {
+    return [act](H& hands, W& words) {
+      return hands.AwaitGame() ? act(hands, words) : "before the game has begun";
     };
   };
   const auto ask = [&](auto act) { return inGame(always(act)); };
   const auto askFor = [&](auto act) { return inGame(named(act)); };
-  static const std::map<std::string, Step> steps{
-      {"press", named([](H& hands, const Name& name, W&) { return hands.Press(name); })},
-      {"until", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
-      {"open", named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
-      {"hold", named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
-      {"speak", askFor([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
-      {"cast", askFor([](H&, const Name& name, W&) { return drask::CastNow(name); })},
-      {"learn", named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
-      {"debug",
-       askFor([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
-      {"map", askFor([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
-      {"march", askFor([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
-      {"land", askFor([](H&, const Name& kind, W& words) {
-         const int stage = words.Whole();
-         return drask::StandInLand(kind, stage, words.Number());
+  static const std::vector<Step> steps{
+      {"press", "NAME", "as a finger would",
+       named([](H& hands, const Name& name, W&) { return hands.Press(name); })},
+      {"hold", "NAME", "the finger stays",
+       named([](H& hands, const Name& name, W&) { return hands.Hold(name); })},
+      {"open", "NAME", "a hidden panel",
+       named([](H& hands, const Name& name, W&) { return hands.Open(name); })},
+      {"until", "NAME", "is shown", named([](H& hands, const Name& name, W&) { return hands.Until(name); })},
+      {"back", "", "as Escape does", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
+      {"tap", "X Y", "shares of the window",
+       always([](H& hands, W& words) { hands.Touch(OnScreen(words.Point())); })},
+      {"finger", "X Y", "goes down and stays", always([](H& hands, W& words) {
+         Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
+         hands.Wait(kFrame * 2);
        })},
-      {"mode", askFor([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
-      {"day", inGame([](H&, W& words) {
-         const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
-         return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
+      {"mouse", "X Y", "rests there",
+       always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
+
+      {"wait", "SECONDS", "of the game", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
+      {"speed", "N", "times as fast",
+       always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
+      {"shot", "FILE.png", "a picture on the way",
+       always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
+      {"film", "FOLDER",
+       "from now on keeps every frame there; \"film off\" ends it. Small with PLAYTEST_SIZE=640x360",
+       always([](H& hands, W& words) { hands.Film(words.Text()); })},
+      {"bare", "", "without gauges, potions and options; panels and orders stay",
+       ask([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
+      {"eye", "X Y Z, X Y Z", "the camera stands here and looks there", ask([](H&, W& words) {
+         const glm::vec3 eye = words.Place();
+         LookFrom(eye, words.Place());
        })},
-      {"from",
+      {"map", "SHEET", "continent or sieges, with dots on its places",
+       askFor([](H&, const Name& sheet, W&) { return drask::ShowMap(sheet); })},
+      {"listen", "", "from now on prints each sound that is asked for; music that plays already is not named",
+       always([](H& hands, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(hands.world_)); })},
+      {"frames", "N", "prints what one takes, by the clock and of all cores",
+       always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
+
+      {"from", "DAY", "as a player who spent evenly until then",
        [](H& hands, W& words) -> Name {
          if (!hands.Until("WaveStart")) return "WaveStart";
          hands.Wait(kFrame * 3);  // until the saved army stands there
@@ -355,70 +352,86 @@ const std::map<std::string, Hands::Step>& Hands::Steps() {
          hands.Wait(kFrame * 2);
          return {};
        }},
+      {"day", "N", "fails on another", inGame([](H&, W& words) {
+         const int wanted = words.Whole(), day = drask::GameManager::Instance()->GetDay();
+         return day == wanted ? Name() : fmt::format("{}, as it is day {}", wanted, day);
+       })},
+      {"army", "N", "owns N heroes, and towers, souls and stat points",
+       ask([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
+      {"gems", "N", "to spend", ask([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
+      {"energy", "N", "to march with",
+       ask([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
+      {"debug", "NAME VALUE", "a developer's gift, see DebugCommands.cpp",
+       askFor([](H&, const Name& name, W& words) { return drask::RunDebugCommand(name, words.Whole()); })},
+      {"hero", "N SLOT STAR", "stands there, at level 50; slots 0-3 on the castle, 4-7 on the field",
+       ask([](H&, W& words) {
+         const int hero = words.Whole(), slot = words.Whole();
+         PlaceHero(hero, slot, words.Whole());
+       })},
+      {"heroes", "0,5,43", "in the deck", ask([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
+      {"bag", "HERO", "what he could wear",
+       ask([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
+      {"building", "N", "given away, and its panel opened",
+       ask([](H&, W& words) { GiveBuilding(words.Whole()); })},
+      {"growth", "", "the castle passes through all its levels, one a frame",
+       ask([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
 
-      {"wait", always([](H& hands, W& words) { hands.Wait(words.Number()); })},
-      {"lead", ask([](H& hands, W& words) {
+      {"crowd", "", "of enemies, before the gate", ask([](H&, W&) { drask::SendCrowd(); })},
+      {"warband", "KIND", "two of each of its roles, before the gate",
+       ask([](H&, W& words) { drask::SendWarband(words.Whole()); })},
+      {"cast", "NAME", "a skill, among the enemies",
+       askFor([](H&, const Name& name, W&) { return drask::CastNow(name); })},
+      {"march", "KIND STAGE", "through the portal into that conquest, raid, event or siege, free",
+       askFor([](H&, const Name& kind, W& words) { return drask::MarchInto(kind, words.Whole()); })},
+      {"land", "KIND STAGE Z",
+       "away from home, beside an army that has come as far as Z; kinds as for `march`",
+       askFor([](H&, const Name& kind, W& words) {
+         const int stage = words.Whole();
+         return drask::StandInLand(kind, stage, words.Number());
+       })},
+      {"mode", "KIND STAGE", "begins, with a party that fits: see `playtest modes`",
+       askFor([](H&, const Name& kind, W& words) { return drask::BeginMode(kind, words.Whole()); })},
+      {"lead", "SECONDS", "the party, with the stick, through a dungeon or the town",
+       ask([](H& hands, W& words) {
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) drask::Steer(), hands.Pass();
          Interface::Instance()->arrows = {};
        })},
-      {"arrows", always([](H& hands, W& words) {
+      {"arrows", "X Y SECONDS", "the arrow keys, held; up and right are 1", always([](H& hands, W& words) {
          const glm::vec2 keys = words.Point();
          const float seconds = words.Number();
          for (float at = 0; at < seconds; at += kFrame) Interface::Instance()->arrows = keys, hands.Pass();
          Interface::Instance()->arrows = {};
        })},
-      {"speed", always([](H& hands, W& words) { hands.world_.clock.SetScale(words.Number()); })},
-      {"shot", always([](H& hands, W& words) { hands.Shoot(words.Text()); })},
-      {"film", always([](H& hands, W& words) { hands.Film(words.Text()); })},
-      {"listen",
-       always([](H& hands, W&) { AudioOutput::SetDevice(std::make_unique<drask::SoundLog>(hands.world_)); })},
-      {"frames", always([](H& hands, W& words) { hands.TimeFrames(words.Whole()); })},
-      {"bare", ask([](H&, W&) { drask::UIManager::Instance()->TurnOffUIforDebug1(); })},
-      {"eye", ask([](H&, W& words) {
-         const glm::vec3 eye = words.Place();
-         LookFrom(eye, words.Place());
+      {"won", "KIND N",
+       "that stage and those before it count as won; 0 conquest, 1 raid, and so on as in StageKind",
+       ask([](H&, W& words) {
+         const auto kind = static_cast<drask::StageKind>(words.Whole());
+         drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
        })},
-
-      {"tap", always([](H& hands, W& words) { hands.Touch(OnScreen(words.Point())); })},
-      {"back", always([](H&, W&) { drask::PanelStack::Instance()->Back(); })},
-      {"mouse", always([](H&, W& words) { Interface::Instance()->Hover(OnScreen(words.Point())); })},
-      {"finger", always([](H& hands, W& words) {
-         Interface::Instance()->FingerDown(0, OnScreen(words.Point()));
-         hands.Wait(kFrame * 2);
-       })},
-
-      {"gems", ask([](H&, W& words) { drask::Wallet::Instance().EarnGem(words.Whole()); })},
-      {"army", ask([](H&, W& words) { drask::OwnArmy(words.Whole()); })},
-      {"pays", ask([](H&, W& words) {
+      {"pays", "KIND N", "the result panel of a won stage; kinds as for `won`", ask([](H&, W& words) {
          const auto kind = static_cast<drask::StageKind>(words.Whole());
          const std::vector<drask::Reward> pays = drask::StageReward({kind, words.Whole()});
          drask::BattlePanels::Instance().OpenClearPanel(drask::Lang::Get().Victory(), pays, [] {}, {});
        })},
-      {"won", ask([](H&, W& words) {
-         const auto kind = static_cast<drask::StageKind>(words.Whole());
-         drask::StageProgress::Instance()->CountWin({kind, words.Whole()});
-       })},
-      {"energy", ask([](H&, W& words) { drask::Wallet::Instance().EarnEnergy(words.Whole()); })},
-      {"growth", ask([](H&, W&) { drask::CastleManager::Instance()->CastleLevelDesingerVideo(); })},
-      {"bag", ask([](H&, W& words) { drask::OpenInventory(words.Whole(), 0); })},
-      {"building", ask([](H&, W& words) { GiveBuilding(words.Whole()); })},
-      {"hero", ask([](H&, W& words) {
-         const int hero = words.Whole(), slot = words.Whole();
-         PlaceHero(hero, slot, words.Whole());
-       })},
-      {"heroes", ask([](H&, W& words) { drask::PlaceHeroes(words.Text()); })},
-      {"crowd", ask([](H&, W&) { drask::SendCrowd(); })},
-      {"warband", ask([](H&, W& words) { drask::SendWarband(words.Whole()); })},
 
-      {"guided", always([](H&, W&) {})},  // was heard before the game began
-      {"taught", ask([](H&, W&) {
-         drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
-       })},
-      {"album", always([](H& hands, W& words) {
+      {"guided", "", "anywhere: the game begins with the story, and its lessons are given",
+       always([](H&, W&) {})},  // was heard before the game began
+      {"learn", "STEP|NAME",
+       "does what it is told, as fast as it can, until that step or until NAME is shown",
+       named([](H& hands, const Name& name, W&) { return hands.Learn(name); })},
+      {"album", "FOLDER", "from now on `learn` keeps a picture there of each thing that it is shown",
+       always([](H& hands, W& words) {
          hands.album_ = words.Text();
          std::filesystem::create_directories(hands.album_);
        })},
+      {"taught", "",
+       "the guided days lie behind him: what comes later is explained in the next run on this save",
+       ask([](H&, W&) {
+         drask::TutorialManager::Instance()->TutorialStep = drask::TutorialManager::kFinished;
+       })},
+      {"speak", "LANGUAGE", "goes on in the language of a text file, or in \"made-up\"",
+       askFor([](H&, const Name& name, W&) { return drask::SpeakLanguage(name); })},
   };
   return steps;
 }
@@ -449,6 +462,7 @@ int main(int count, char** arguments) {
            : std::filesystem::temp_directory_path() / fmt::format("drask-playtest-{}", getpid());
   int result = 2;
   if (words.size() >= 2 && words[0] == "picture") result = TakePicture(saves, words);
+  else if (words.size() == 1 && words[0] == "picture") Hands::PrintSteps(stdout);
   else if (words.size() >= 3 && words[0] == "parade")
     result = drask::TakeParade(words[1], words[2], words.size() > 3 ? words[3] : "Idle",
                                words.size() > 4 ? std::stof(words[4]) : 0.2f);
@@ -488,7 +502,7 @@ int main(int count, char** arguments) {
         "         presses SECONDS [DAY [LUCK]]\n"
         "         sounds FOLDER [DAY]\n"
         "         texts LANGUAGE\n"
-        "The steps stand at the top of src/playtest/main.cpp.\n");
+        "`playtest picture` lists the steps; the top of src/playtest/main.cpp tells more of the rest.\n");
   if (!kept) std::filesystem::remove_all(saves);
   return result;
 }

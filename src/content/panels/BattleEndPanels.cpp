@@ -11,6 +11,7 @@
 #include "engine/ui/Layout.h"
 #include "game/battle/Battles.h"
 #include "game/battle/waves/StatisticsManager.h"
+#include "game/core/Formations.h"
 #include "game/items/Reward.h"
 #include "game/items/RewardManager.h"
 #include "game/modes/BattlePanels.h"
@@ -134,18 +135,20 @@ const Template kStatisticsRow{
 
 // By the places that the units have in the statistics.
 std::string FighterPicture(int slot) {
-  constexpr int kSoldiers = 201, kSummoned = 206, kSouls = 215, kSuperSouls = 219;
+  using content::kFirstSoldierSlot, content::kSummonedSlot, content::kFirstSoulSlot;
+  constexpr int kSuperSouls = kFirstSoulSlot + kSouls;
   if (slot < static_cast<int>(content::HeroLooks().size()))
     return content::FigurePortrait(content::HeroLooks()[slot]).Name();
-  if (slot >= kSouls && Battles::Instance().field().party == Battlefield::Party::Town)
+  if (slot >= kFirstSoulSlot && Battles::Instance().field().party == Battlefield::Party::Town)
     return content::StatuePortrait(slot - content::kFirstStatueSlot).Name();
   if (slot >= kSuperSouls) return content::SoulPortrait(slot - kSuperSouls, true).Name();
-  if (slot >= kSouls) return content::SoulPortrait(slot - kSouls, false).Name();
-  const int summoned = slot - kSummoned;
+  if (slot >= kFirstSoulSlot) return content::SoulPortrait(slot - kFirstSoulSlot, false).Name();
+  const int summoned = slot - kSummonedSlot;
   if (summoned >= 0 && summoned < static_cast<int>(content::Summoned::Count))
     return content::SummonedPortrait(static_cast<content::Summoned>(summoned)).Name();
-  if (slot < kSoldiers || summoned >= 0) return "rock-golem";
-  return content::FigurePortrait(content::SoldierLook(static_cast<content::Soldier>(slot - kSoldiers), {}))
+  if (slot < kFirstSoldierSlot || summoned >= 0) return "rock-golem";
+  return content::FigurePortrait(
+             content::SoldierLook(static_cast<content::Soldier>(slot - kFirstSoldierSlot), {}))
       .Name();
 }
 

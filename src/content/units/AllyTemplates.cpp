@@ -19,7 +19,8 @@
 #include "game/battle/defenders/RangeTankerMoveController.h"
 #include "game/battle/defenders/SoulLevels.h"
 #include "game/battle/units/HPController.h"
-#include "game/session/GameData.h"
+#include "game/core/HeroKinds.h"
+#include "game/skills/ActiveSkill.h"
 #include "game/skills/HeroSkills.h"
 #include "game/skills/Summons.h"
 #include "game/skills/UnitPassives.h"
@@ -73,21 +74,17 @@ void AddAlly(Object& unit, const FigureLook& look, const UnitStats& stats, const
 
 void BuildHero(Object& hero, int number) {
   const HeroRow& row = HeroRows()[number];
-  static const GameData newGame;
-  const HeroData& record = newGame.heroDataList[number];
-  AddAlly(hero, HeroLooks()[number], AllyStats(row.role, row.power * kRarenessPower[record.rareness]),
+  const HeroKind& kind = HeroKindOf(number);
+  AddAlly(hero, HeroLooks()[number], AllyStats(row.role, row.power * kRarenessPower[kind.rareness]),
           StandsOnWall(row.role) ? UnitNames::TAG_CASTLE_HERO : UnitNames::TAG_TANKER_HERO, number);
   hero.Add<ItemHandler>();
   hero.Add<HeroSkills>();
   AddFighting(hero, HeroLooks()[number], row.role, row.shot);
   hero.Add<UnitPassives>();
-  for (const int skill : record.skills) AddTimedPassive(hero, skill);
+  for (int skill = 0; skill < kind.skills; ++skill) AddTimedPassive(hero, FirstSkillOf(number) + skill);
 }
 
 // ---- Soldiers
-
-// Places in the battle's statistics for those who are no heroes.
-constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
 
 struct SoldierRow {
   Tag tag;
@@ -190,11 +187,7 @@ void BuildSoul(Object& soul, int number) {
 
 // Of the hero who knows how to show himself threefold.
 FigureLook MirroredLook() {
-  constexpr int kMirrorImage = 84;
-  static const GameData newGame;
-  FigureLook look;
-  for (const HeroData& hero : newGame.heroDataList)
-    if (std::ranges::find(hero.skills, kMirrorImage) != hero.skills.end()) look = HeroLooks()[hero.heroIdx];
+  FigureLook look = HeroLooks()[HeroWithSkill(FindActiveSkill("MirrorImage")->id)];
   look.name = "Mirror Image";
   return look;
 }

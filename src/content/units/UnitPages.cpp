@@ -10,6 +10,7 @@
 #include "game/battle/units/UnitBook.h"
 #include "game/core/Formations.h"
 #include "game/core/ValueRecords.h"
+#include "game/skills/ActiveSkill.h"
 #include "game/stats/PassiveSkills.h"
 #include "game/text/Lang.h"
 
@@ -62,19 +63,18 @@ std::string SuperSoulName(int soul) {
 
 // They are called as the skills that call them, where those name them.
 std::string SummonedName(int number) {
-  constexpr int kMirrorImage = 84, kDeathKnights = 108;
   const Lang& lang = Lang::Get();
   switch (static_cast<Summoned>(number)) {
     case Summoned::DeathKnight:
     case Summoned::DeathArcher:
     case Summoned::DeathMage:
-      return lang.SkillName(kDeathKnights);
+      return lang.SkillName(drask::FindActiveSkill("KnightsOfDeath")->id);
     case Summoned::Treant:
       return lang.SpiritofTree();
     case Summoned::AncientGolem:
       return lang.SkillName(drask::passive::AncientGolem);
     case Summoned::Mirror:
-      return lang.SkillName(kMirrorImage);
+      return lang.SkillName(drask::FindActiveSkill("MirrorImage")->id);
     default:
       return lang.Skeleton();
   }

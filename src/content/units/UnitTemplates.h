@@ -45,4 +45,7 @@ enum class Summoned : uint8_t {
 const engine::Template& SummonedTemplate(Summoned kind);
 engine::Picture SummonedPortrait(Summoned kind);
 
+// Places in the battle's statistics for those who are no heroes. The super souls come behind the plain ones.
+constexpr int kFirstSoldierSlot = 201, kSummonedSlot = 206, kFirstSoulSlot = 215;
+
 }  // namespace content

@@ -3,7 +3,6 @@
 #include "engine/object/Show.h"
 #include "game/battle/units/UnitBook.h"
 #include "game/boxes/BoxHall.h"
-#include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
@@ -34,8 +33,8 @@ void FusionPanel::OnCreate() {
   Follow(News::Instance().heroes);
   Follow(News::Instance().balances);
   list->items = [] {
-    std::vector<int> heroes(kLastMythicHero - kFirstMythicHero + 1);
-    std::iota(heroes.begin(), heroes.end(), kFirstMythicHero);
+    std::vector<int> heroes;
+    for (const Fusion& fusion : Fusions()) heroes.push_back(fusion.hero);
     return heroes;
   };
   list->face = [](int hero) { return PlainFaceOf(HeroRecord(hero)); };

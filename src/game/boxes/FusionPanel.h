@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/ui/Slider.h"
+#include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroSheet.h"
 #include "game/core/Price.h"
 #include "game/ui/CardList.h"
@@ -39,7 +40,7 @@ class FusionPanel : public Panel {
   void Fuse();
   static engine::Routine TellLater(int hero);
 
-  int hero_ = 66;
+  int hero_ = Fusions().front().hero;
 };
 
 }  // namespace drask

@@ -140,6 +140,8 @@ void UpgradeHeroStar(int heroIdx, Grown done) {
   });
 }
 
+std::span<const Fusion> Fusions() { return kFusions; }
+
 const Fusion* FusionOf(int heroIdx) {
   const auto* fusion = std::ranges::find(kFusions, heroIdx, &Fusion::hero);
   return fusion == std::end(kFusions) ? nullptr : fusion;

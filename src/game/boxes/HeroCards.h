@@ -7,7 +7,6 @@
 
 namespace drask {
 
-constexpr int kFirstMythicHero = 66, kLastMythicHero = 80;
 constexpr int kHiddenHero = 65;
 
 // Nobody knows the hidden hero before the town's defenders have found him.
@@ -37,6 +36,7 @@ struct Fusion {
   std::array<int, 3> sources;
   int mythicStones;
 };
+std::span<const Fusion> Fusions();    // every mythic hero's
 const Fusion* FusionOf(int heroIdx);  // none for heroes that cards summon
 bool CheckHeroFusionAvailable(int heroIdx);
 

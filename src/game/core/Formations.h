@@ -9,7 +9,9 @@ constexpr int kDeckSlots = kHeroSlots + kTowerSlots;
 constexpr int kFieldSlot = 4;  // the first one before the gate
 constexpr int kSouls = 4;      // three golems and the impling
 constexpr int kSoldierRows = 3, kSoldierColumns = 6;
+constexpr int kDungeonSlots = 5, kTownSlots = 6;  // of the side modes' parties
 constexpr int kHomeField = 0, kAwayField = 1;
+constexpr int kFormations = 4;  // basic, A, B, C
 
 // Where somebody stands, and which way he looks.
 struct Post {
@@ -30,7 +32,7 @@ class Formations {
  public:
   static Formations& Instance();
 
-  std::array<Formation, 4> formations;  // basic, A, B, C
+  std::array<Formation, kFormations> formations;
   std::array<glm::vec3, kTowerSlots> towerPlaces{};
   glm::vec3 spawnPos{0};  // soldiers arrive near it on the away field
 
@@ -38,7 +40,7 @@ class Formations {
   int frontTroopCase = kHomeField;  // or kAwayField
 
   const Formation::Side& Places() const {
-    const Formation& chosen = formations[FormType >= 1 && FormType <= 3 ? FormType : 0];
+    const Formation& chosen = formations[FormType > 0 && FormType < kFormations ? FormType : 0];
     return frontTroopCase == kAwayField ? chosen.away : chosen.home;
   }
 };

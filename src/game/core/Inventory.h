@@ -11,16 +11,14 @@ class Inventory : public engine::Component {
  public:
   static Inventory* Instance() { return engine::World::Single<Inventory>("Inventory"); }
 
-  static constexpr int kStones = 2;  // the hero's slot whose numbers mean stones
-
   SharedList<ItemData> itemDatas, stoneDatas;  // in the order in which they were found
 
-  const SharedList<ItemData>& ListOf(int slot) const { return slot == kStones ? stoneDatas : itemDatas; }
+  const SharedList<ItemData>& ListOf(int slot) const { return slot == kStoneSlot ? stoneDatas : itemDatas; }
   ItemData* Find(int slot, int itemIdx) const;
   ItemData* FindItem(int itemIdx) const { return Find(0, itemIdx); }
   // Takes a free item or stone away; a worn one stays. Whether it went.
   bool RemoveItem(int itemIdx) const { return Remove(0, itemIdx); }
-  bool RemoveStone(int itemIdx) const { return Remove(kStones, itemIdx); }
+  bool RemoveStone(int itemIdx) const { return Remove(kStoneSlot, itemIdx); }
 
  private:
   bool Remove(int slot, int itemIdx) const;

@@ -3,16 +3,19 @@
 // list's own entry.
 #pragma once
 
+#include "game/core/HeroKinds.h"
 #include "game/core/SharedList.h"
 
 namespace drask {
 
 constexpr int kDecks = 9;  // three each for the castle, the dungeons and the town defense
-constexpr int kHeroKinds = 83;
 constexpr int kTowerKinds = 11;
 constexpr int kTownBuildings = 10;
 constexpr int kStoneKinds = 6, kStoneGrades = 7;
 constexpr int kRelicRareness = 4;
+
+// What an item is worn as.
+enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
 
 struct HeroData {
   int heroIdx = 0;   // the hero kind; equals the entry's position in its list

@@ -107,7 +107,7 @@ constexpr ItemKind kItems[] = {
     {801, kMuchCritical, kAccessoryExp, "bracer"},
 };
 
-constexpr int kTanker = 0, kArcher = 1, kMage = 2;
+constexpr int kTanker = HeroKind::Tanker, kArcher = HeroKind::Archer, kMage = HeroKind::Mage;
 
 constexpr RelicKind kRelicKinds[] = {
     {1000, kWeaponSlot, kTanker, {14, 1, 15}, {{{30, 34}, {11, 14}, {50, 60}}}, "rune-sword"},

@@ -9,9 +9,6 @@
 
 namespace drask {
 
-// What an item is worn as.
-enum ItemSlot { kWeaponSlot, kAccessorySlot, kStoneSlot };
-
 inline constexpr int kAnyHero = 999;       // an item's heroType when every hero can wear it
 inline constexpr int kCurrentModel = 100;  // items below this class are from the game's first days
 inline constexpr int kFirstRelic = 1000, kRelics = 25;

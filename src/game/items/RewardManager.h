@@ -13,7 +13,7 @@ class RewardManager : public engine::Component {
  public:
   static RewardManager* Instance() { return engine::World::Single<RewardManager>("RewardManager"); }
 
-  static constexpr int kRelicGrade = 4;
+  static constexpr int kRelicGrade = kRelicRareness;
 
   int nextItemIdx = 0, nextStoneIdx = 0;  // the numbers that the next new ones get
   bool purchasedStarter = false, purchasedBeginner = false, purchasedUnique = false;

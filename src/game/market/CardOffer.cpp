@@ -2,6 +2,7 @@
 
 #include "game/boxes/BoxManager.h"
 #include "game/core/GameConstants.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
 #include "game/items/Reward.h"
@@ -12,8 +13,6 @@
 namespace drask {
 namespace {
 
-constexpr int kLegendary = 2;
-
 BoxManager& Saved() { return *BoxManager::Instance(); }
 
 bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < GameConstants::MAX_HERO_STAR; }
@@ -21,7 +20,7 @@ bool NeedsCards(int hero) { return Roster::Instance().heroDatas[hero].star < Gam
 std::vector<int> Candidates() {
   std::vector<int> candidates;
   for (const HeroData& hero : Roster::Instance().heroDatas)
-    if (hero.rareness == kLegendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
+    if (hero.rareness == HeroKind::Legendary && NeedsCards(hero.heroIdx)) candidates.push_back(hero.heroIdx);
   return candidates;
 }
 

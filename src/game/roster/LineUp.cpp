@@ -1,7 +1,6 @@
 #include "game/roster/LineUp.h"
 
 #include "engine/object/Show.h"
-#include "game/core/Formations.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
 

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/Formations.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -13,7 +14,7 @@ class LineUp : public Panel {
     engine::Button* button = nullptr;
     engine::Object *picture = nullptr, *done = nullptr;  // shown for the formation in use
   };
-  std::array<Choice, 4> choices;  // basic, A, B, C
+  std::array<Choice, kFormations> choices;
   engine::Label* Title = nullptr;
 
   void FormationChange(int type);

@@ -2,6 +2,7 @@
 
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/Formations.h"
 #include "game/roster/Decks.h"
 #include "game/roster/TroopManager.h"
 
@@ -44,7 +45,7 @@ const Party kDungeonParty{.deck = [] { return Decks::Instance().dungeonDeckIdx; 
                           .arrange = [](int heroIdx) { Troops().ArrangeDungeonHero(heroIdx); },
                           .release = [](int heroIdx) { Troops().UnarrangeDungeonHero(heroIdx); },
                           .stats = StatsOfACopy,
-                          .places = 5,
+                          .places = kDungeonSlots,
                           .firstDeck = 3,
                           .choosePlace = [](int entry) { Troops().SelectedDungeonEntryIdx = entry; },
                           .changeDeck = [](int deckIdx) { Decks::Instance().ChangeDungeonDeck(deckIdx); },
@@ -56,7 +57,7 @@ const Party kTownParty{.deck = [] { return Decks::Instance().tdDeckIdx; },
                        .arrange = [](int heroIdx) { Troops().ArrangeTdHero(heroIdx); },
                        .release = [](int heroIdx) { Troops().UnarrangeTdHero(heroIdx); },
                        .stats = StatsOfACopy,
-                       .places = 6,
+                       .places = kTownSlots,
                        .firstDeck = 6,
                        .choosePlace = [](int entry) { Troops().SelectedTdEntryIdx = entry; },
                        .changeDeck = [](int deckIdx) { Decks::Instance().ChangeTdDeck(deckIdx); },

@@ -24,7 +24,6 @@ using CloudText = GamesServiceManager::CloudText;
 
 const std::string kOlderSlot = "gameDataawefsdvz";  // looked at once in an installation
 const std::string kOlderSlotSeen = "tempTrigger";
-constexpr int64_t kMostSetBack = 2 * 86'400;  // seconds
 constexpr Words kNoBackup{"NoBackup"}, kAskSecondCloudSave{"AskSecondCloudSave"}, kDiskRefuses{"DiskRefuses"},
     kDamagedSave{"DamagedSave"}, kDamagedSaves{"DamagedSaves"};
 constexpr int kTapsToAsk = 5;
@@ -173,8 +172,8 @@ void DataController::SetGameData() {
   const int64_t now = World::Current().clock.UnixSeconds();
   const AdEnergyHandler* timers = AdEnergyHandler::Instance();
   const int64_t owed = GameManager::Instance()->owedSeconds + (timers ? timers->Slept() : 0);
-  gameData.LastExitTime =
-      Truncated<int>(std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + kMostSetBack)));
+  gameData.LastExitTime = Truncated<int>(
+      std::max(now - owed, std::min<int64_t>(gameData.LastExitTime, now + AdEnergyHandler::kMostSetBack)));
 }
 
 // A last look before a record is written.

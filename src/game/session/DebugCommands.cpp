@@ -1,5 +1,6 @@
 #include "game/session/DebugCommands.h"
 
+#include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/Roster.h"
 #include "game/core/Wallet.h"
@@ -7,6 +8,7 @@
 #include "game/items/RewardManager.h"
 #include "game/market/DailyRewards.h"
 #include "game/roster/CastleDeck.h"
+#include "game/roster/LevelUps.h"
 
 namespace drask {
 namespace {
@@ -20,16 +22,16 @@ void ForEachHero(F&& change) {
 }
 
 void GodMode() {
-  constexpr int kEndless = 9999, kSoulLevel = 200;
-  ForEachHero([](HeroData& hero) { hero.level = kEndless, hero.star = 7; });
+  constexpr int kEndless = 9999;
+  ForEachHero([](HeroData& hero) { hero.level = kEndless, hero.star = GameConstants::MAX_HERO_STAR; });
   Levels& levels = Levels::Instance();
   Wallet& wallet = Wallet::Instance();
   levels.frontTroopLevel = levels.castleTroopLevel = levels.castleLevel = kEndless;
   CastleDeck& castleDeck = CastleDeck::Instance();
   castleDeck.isGetSSoul.fill(true);
   castleDeck.isGetSImpling = true;
-  levels.sSoulTroopLevel.fill(kSoulLevel);
-  levels.sSoulTroopLevel4 = kSoulLevel;
+  levels.sSoulTroopLevel.fill(kMaxSoulLevel);
+  levels.sSoulTroopLevel4 = kMaxSoulLevel;
   wallet.SetGem(99'999);
   wallet.SetMithril(1e11f);
 }
@@ -66,7 +68,8 @@ constexpr Command kCommands[] = {
        for (int i = 0; i < amount; i++) {
          const int type = Luck().Int(2);
          Rewards().GenerateItemNew(type, Luck().Int(4), GetRandomItemClass(type));
-         Rewards().GenerateStone(Luck().Int(kStoneKinds), std::min(Luck().Int(7), Luck().Int(7)));
+         Rewards().GenerateStone(Luck().Int(kStoneKinds),
+                                 std::min(Luck().Int(kStoneGrades), Luck().Int(kStoneGrades)));
        }
        for (const RelicKind& relic : RelicKinds())
          Rewards().GenerateRelic(relic.slot, kRelicRareness, relic.itemClass);

@@ -4,6 +4,10 @@
 
 #include "engine/storage/Log.h"
 #include "engine/storage/SaveSlots.h"
+#include "game/core/Formations.h"
+#include "game/core/OwnedBuildings.h"
+#include "game/core/Roster.h"
+#include "game/roster/Parties.h"
 #include "game/session/GameFields.h"
 #include "game/session/StoredValue.h"
 #include "game/stats/SkillTable.h"
@@ -13,66 +17,17 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-// ---- A new game
-
-struct HeroKind {
-  int type, rareness;
-  bool hasTwoSkills;
-  int cards;
-};
-
-struct Span {
-  int first, last;
-  constexpr bool Holds(int value) const { return value >= first && value <= last; }
-};
-
-constexpr bool IsIn(int value, std::initializer_list<Span> spans) {
-  return std::ranges::any_of(spans, [&](const Span& span) { return span.Holds(value); });
-}
-
-constexpr HeroKind KindOf(int hero) {
-  HeroKind kind{};
-  if (IsIn(hero, {{18, 18}, {27, 30}, {43, 46}, {54, 54}, {57, 58}, {62, 62}, {72, 72}, {77, 77}}))
-    kind.type = 1;
-  if (IsIn(hero, {{19, 22},
-                  {24, 24},
-                  {31, 33},
-                  {35, 35},
-                  {38, 38},
-                  {47, 52},
-                  {60, 60},
-                  {63, 63},
-                  {66, 69},
-                  {73, 73},
-                  {75, 75},
-                  {80, 81}}))
-    kind.type = 2;
-  if (IsIn(hero, {{18, 26}, {34, 34}, {39, 39}, {53, 58}, {62, 62}, {65, 65}})) kind.rareness = 1;
-  if (IsIn(hero, {{27, 33}, {35, 38}, {40, 42}, {59, 61}, {63, 64}, {81, 82}})) kind.rareness = 2;
-  if (IsIn(hero, {{66, 80}})) kind.rareness = 3;
-  kind.hasTwoSkills = IsIn(hero, {{19, 19}, {27, 33}, {35, 38}, {40, 42}, {59, 64}, {66, 82}});
-  kind.cards = IsIn(hero, {{0, 17}, {44, 52}}) ? 2 : 0;
-  return kind;
-}
-
-// Skills are dealt out in the heroes' order: a hero, or his second skill, can only be added at the end.
-constexpr int SkillsOfAll() {
-  int skills = 0;
-  for (int hero = 0; hero < kHeroKinds; ++hero) skills += 1 + KindOf(hero).hasTwoSkills;
-  return skills;
-}
-static_assert(SkillsOfAll() == kSkillCount, "A new hero's skills are the next rows of the skill table.");
-
 }  // namespace
+
+// ---- A new game
 
 SharedList<HeroData> GameData::NewHeroes() {
   SharedList<HeroData> heroes;
-  int skill = 0;
   for (int i = 0; i < kHeroKinds; ++i) {
-    const HeroKind kind = KindOf(i);
-    HeroData hero{.heroIdx = i, .heroType = kind.type, .rareness = kind.rareness, .amountCard = kind.cards};
-    hero.skills.push_back(skill++);
-    if (kind.hasTwoSkills) hero.skills.push_back(skill++);
+    const HeroKind& kind = HeroKindOf(i);
+    HeroData hero{
+        .heroIdx = i, .heroType = kind.heroType, .rareness = kind.rareness, .amountCard = kind.cards};
+    for (int skill = 0; skill < kind.skills; ++skill) hero.skills.push_back(FirstSkillOf(i) + skill);
     heroes.push_back(hero);
   }
   return heroes;
@@ -98,12 +53,11 @@ SharedList<TowerData> GameData::NewTowers() {
 }
 
 SharedList<BuildingData> GameData::NewBuildings() {
-  constexpr int kMarket = 8;
   constexpr std::array<int, kTownBuildings> kCosts = {7500,  3000, 25000, 75000, 10000,
                                                       25000, 1500, 80000, 0,     100000};
   SharedList<BuildingData> buildings;
   for (int i = 0; i < kTownBuildings; ++i)
-    buildings.push_back({.buildingIdx = i, .isHave = i == kMarket, .cost = kCosts[i]});
+    buildings.push_back({.buildingIdx = i, .isHave = i == building::Market, .cost = kCosts[i]});
   return buildings;
 }
 
@@ -111,14 +65,16 @@ SharedList<BuildingData> GameData::NewBuildings() {
 
 namespace {
 
-constexpr int kHeroLevelMax = 1500, kHeroStarMax = 7, kMost = 100'000, kMostCards = 1'000'000'000;
+constexpr int kMost = 100'000, kMostCards = 1'000'000'000;
 constexpr float kOptionMost = 1e9f;
-constexpr int kStoneSlot = 2;
 
 void Bound(int& value, int low, int high) { value = std::clamp(value, low, high); }
 
 // How many slots a deck has for heroes.
-int HeroSlots(int deck) { return deck < 3 ? 8 : deck < 6 ? 5 : 6; }
+int HeroSlots(int deck) {
+  if (deck >= kTownParty.firstDeck) return kTownParty.places;
+  return deck >= kDungeonParty.firstDeck ? kDungeonParty.places : kHeroSlots;
+}
 
 void CheckHeroes(GameData& data) {
   const SharedList<HeroData> fresh = GameData::NewHeroes();
@@ -129,8 +85,8 @@ void CheckHeroes(GameData& data) {
     hero.heroType = fresh[i].heroType;
     hero.rareness = fresh[i].rareness;
     hero.skills = fresh[i].skills;
-    Bound(hero.level, 1, kHeroLevelMax);
-    Bound(hero.star, 1, kHeroStarMax);
+    Bound(hero.level, 1, Roster::HERO_MAX_LEVEL);
+    Bound(hero.star, 1, kMaxStar);
     Bound(hero.amountCard, 0, kMostCards);
     for (int deck = 0; deck < kDecks; ++deck) {
       int& slot = hero.placedIdx[deck];
@@ -140,7 +96,6 @@ void CheckHeroes(GameData& data) {
 }
 
 void CheckTowers(GameData& data) {
-  constexpr int kTowerSlots = 3;
   const SharedList<TowerData> fresh = GameData::NewTowers();
   std::set<std::pair<int, int>> taken;
   for (int i = 0; i < kTowerKinds; ++i) {

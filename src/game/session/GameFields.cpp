@@ -3,6 +3,7 @@
 #include "game/battle/DgManager.h"
 #include "game/battle/TdManager.h"
 #include "game/boxes/BoxManager.h"
+#include "game/core/Formations.h"
 #include "game/core/Inventory.h"
 #include "game/core/Numbers.h"
 #include "game/intro/TutorialManager.h"
@@ -180,7 +181,7 @@ constexpr GameField kFields[] = {
     Kept<G, &D::is30FPS, &G::is30FPS, kSwitch>(),
     Kept<G, &D::isHealthGauge, &G::isHealthGauge, kSwitch>(),
     Kept<U, &D::isJsRight, &U::isJsRight>(),
-    Kept<T, &D::FormType, &T::FormType, Limits{0, 3}>(),
+    Kept<T, &D::FormType, &T::FormType, Limits{0, kFormations - 1}>(),
     Alone<&D::infinityCriteria, kAnything>(),
     Kept<P, &D::infinityCriteria2, &P::infinityCriteria2, kLevel>(),
     Kept<T, &D::isGetSoul1, &T::isGetSoul1>(),
@@ -201,7 +202,7 @@ constexpr GameField kFields[] = {
     Kept<B, &D::numOfLweaponBox, &B::numLweaponBox>(),
     Shown<&D::gem, &G::gem, &G::SetGemWithUIUpdate>(),
     Kept<G, &D::scalerEndAt, &G::scalerEndAt, kTime>(),
-    Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, 2}>(),
+    Kept<T, &D::typeArrow, &T::typeArrow, Limits{0, T::kFinestArrow}>(),
     Kept<G, &D::castleLevel, &G::castleLevel, kLevel>(),
     Asked<&D::castleTroopLevel, &G::castleTroopLevel, &G::GetCastleTroopLv>(),
     Asked<&D::frontTroopLevel, &G::frontTroopLevel, &G::GetFrontTroopLv>(),
@@ -334,7 +335,7 @@ constexpr GameField kFields[] = {
     Kept<P, &D::clearedDgInfi, &P::clearedDgInfi, kFromOne>(),
     Kept<P, &D::clearedDgCommander, &P::clearedDgCommander, kFromOne>(),
     Kept<W, &D::lastMithPromoDay, &W::lastMithPromoDay, kLevel>(),
-    Kept<G, &D::playSpeed, &G::playSpeed, Limits{0, 3}>(),
+    Kept<G, &D::playSpeed, &G::playSpeed, Limits{0, G::kSpeeds - 1}>(),
     Kept<P, &D::lastTnum, &P::lastTnum, Limits{0, kTownDays}>(),
     Kept<P, &D::currentTnum, &P::currentTnum, Limits{0, kTownDays - 1}>(),
     Kept<P, &D::OnIntroTd, &P::OnIntroTd, kSwitch>(),

@@ -525,11 +525,13 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     // PhysicalTraining
     {.skillIdx = 120, .isPassive = true, .values = Step(10, 16)},
 }};
-static_assert([] {
-  for (int place = 0; place < kSkillCount; ++place)
-    if (kSkills[place].skillIdx != place) return false;
-  return true;
-}());
+static_assert(
+    [] {
+      for (int place = 0; place < kSkillCount; ++place)
+        if (kSkills[place].skillIdx != place) return false;
+      return true;
+    }(),
+    "A new hero's skills are the next rows.");
 
 }  // namespace
 

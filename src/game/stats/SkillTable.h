@@ -1,9 +1,12 @@
 // The balance sheet of every hero skill: what it does at each of the hero's seven stars.
 #pragma once
 
+#include "game/core/GameConstants.h"
+#include "game/core/HeroKinds.h"
+
 namespace drask {
 
-constexpr int kMaxStar = 7;
+constexpr int kMaxStar = GameConstants::MAX_HERO_STAR;
 
 // One number per star; star 1 comes first.
 template <class T>
@@ -22,7 +25,7 @@ struct SkillData {
   PerStar<float> ranges{};     // world units; the player reads ten times as much
 };
 
-constexpr int kSkillCount = 121;
+constexpr int kSkillCount = FirstSkillOf(kHeroKinds);  // no skill is without a hero
 
 // A skill's id is its place in this table.
 std::span<const SkillData, kSkillCount> SkillTable();

@@ -6,7 +6,6 @@
 #include "game/core/SaveGame.h"
 #include "game/core/Wallet.h"
 #include "game/items/Reward.h"
-#include "game/town/Mine.h"
 #include "game/town/OfflinePanel.h"
 #include "game/town/TownBuildings.h"
 
@@ -16,8 +15,6 @@ using namespace engine;
 
 namespace {
 
-// Who sets his clock back waits longer, but not for months because it was wrong before.
-constexpr int64_t kMostSetBack = 2 * 86400;
 constexpr int64_t kNap = 60;  // seconds between two frames after which the computer must have slept
 
 // A computer that sleeps draws no frames. Its player is away all the same.

@@ -4,6 +4,7 @@
 #include "engine/look/Particles.h"
 #include "engine/object/World.h"
 #include "game/services/Countdown.h"
+#include "game/town/Mine.h"
 
 namespace drask {
 
@@ -12,11 +13,13 @@ class AdEnergyHandler : public engine::Component {
   static AdEnergyHandler* Instance() { return engine::World::Single<AdEnergyHandler>("AdEnergyHandler"); }
 
   static constexpr int DUNGEON_TERM = 43200, SWEEP_TERM = 1800, RAID_TERM = 86400, ENERGY_TERM = 3600;
+  // Who sets his clock back waits longer, but not for months because it was wrong before.
+  static constexpr int64_t kMostSetBack = 2 * 86400;
 
   // As they were when the record was loaded: seconds left at LAST_EXIT_TIME. Every save writes what is left
   // by then.
   float REMAIN_COUNTER_TIME = 0;
-  float REMAIN_COUNTER_TIME_MITHRIL = 60, REMAIN_COUNTER_TIME_GEM = 3600;
+  float REMAIN_COUNTER_TIME_MITHRIL = Mine::MITHRIL_MINE_TERM, REMAIN_COUNTER_TIME_GEM = Mine::GEM_MINE_TERM;
   float REMAIN_COUNTER_TIME_MITHRIL_RAID = RAID_TERM, REMAIN_COUNTER_TIME_GEM_RAID = RAID_TERM;
   float REMAIN_COUNTER_TIME_DUNGEON = DUNGEON_TERM, REMAIN_COUNTER_TIME_SWEEP = SWEEP_TERM;
   int64_t LAST_EXIT_TIME = 0;  // Unix seconds
@@ -26,7 +29,7 @@ class AdEnergyHandler : public engine::Component {
   Countdown energyAd{ENERGY_TERM, Countdown::Ready::SaysFree};
   Countdown dungeonAd{DUNGEON_TERM, Countdown::Ready::SaysFree};
   Countdown sweepAd{SWEEP_TERM}, mithrilRaid{RAID_TERM}, gemRaid{RAID_TERM};
-  Countdown mithrilMine{60}, gemMine{3600};
+  Countdown mithrilMine{Mine::MITHRIL_MINE_TERM}, gemMine{Mine::GEM_MINE_TERM};
 
   engine::Ref<engine::Particles> MiningM, MiningD;  // fly up at the mine when it pays mithril, and gems
 

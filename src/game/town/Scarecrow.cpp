@@ -4,6 +4,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/battle/Battles.h"
 #include "game/battle/TdManager.h"
+#include "game/boxes/HeroCards.h"
 #include "game/items/Reward.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
@@ -33,7 +34,7 @@ void Scarecrow::TouchScareCrow() {
 }
 
 void Scarecrow::GetHiddenHero() {
-  constexpr int kHiddenHero = 65, kCards = 2;
+  constexpr int kCards = 2;
   constexpr float kSeconds = 4;
   SoundManager::Instance()->SbasicUI(SoundManager::Instance()->PowerUp2, 1);
   Grant({.good = Good::HeroCards, .amount = kCards, .which = kHiddenHero});

@@ -9,7 +9,7 @@
 namespace drask {
 namespace {
 
-constexpr std::array kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
+constexpr std::array<float, PlaySpeed::kSpeeds> kFactors = {1.0f, 1.5f, 2.0f, 2.5f};
 constexpr int kNoChoice = 0, kBasic = 1, kGameSpeedDays = 2;
 constexpr int kDaySeconds = 86400;
 
@@ -22,7 +22,7 @@ void PlaySpeed::InitTimeScaler() {
 
 // How many speeds the player may choose from. An unknown type becomes the basic one.
 int PlaySpeed::Speeds() {
-  if (TimeScalerType == kGameSpeedDays) return 4;
+  if (TimeScalerType == kGameSpeedDays) return kSpeeds;
   if (TimeScalerType == kBasic) return 2;
   if (TimeScalerType != kNoChoice) TimeScalerType = kBasic;
   return 1;

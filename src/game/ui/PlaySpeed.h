@@ -11,8 +11,10 @@ class PlaySpeed {
  public:
   static PlaySpeed& Instance();
 
+  static constexpr int kSpeeds = 4;
+
   int TimeScalerType = 0;  // 0 no choice, 1 the basic speeds, 2 game-speed days
-  int playSpeed = 0;       // the chosen speed, 0 to 3
+  int playSpeed = 0;       // the chosen one
   int scalerEndAt = 0;     // when the game-speed days end, in Unix seconds
   engine::Ref<AccDisplayer> accDisplayer;
 

@@ -194,9 +194,8 @@ TEST_F(HeroCardsTest, ThreeHeroesFuseIntoAMythicOne) {
 
 // One without a fusion could never be won.
 TEST(Fusions, LeadToEveryMythicHeroAndNoOther) {
-  constexpr int kMythic = 3;
-  for (const HeroData& hero : GameData::NewHeroes())
-    EXPECT_EQ(FusionOf(hero.heroIdx) != nullptr, hero.rareness == kMythic) << hero.heroIdx;
+  for (int hero = 0; hero < kHeroKinds; ++hero)
+    EXPECT_EQ(FusionOf(hero) != nullptr, HeroKindOf(hero).rareness == HeroKind::Mythic) << hero;
 }
 
 TEST(HeroPrices, GrowWithStarsAndRareness) {

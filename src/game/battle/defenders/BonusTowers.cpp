@@ -4,6 +4,7 @@
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/units/StatController.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/UnitNames.h"
 #include "game/stats/TeamBonuses.h"
 
@@ -13,8 +14,6 @@ using namespace engine;
 
 namespace {
 
-enum HeroType { Tanker, Archer, Mage };
-
 template <class F>
 void Recalculate(const Object* container, F&& isMeant) {
   if (!container) return;
@@ -22,7 +21,7 @@ void Recalculate(const Object* container, F&& isMeant) {
     if (auto* stats = unit->Get<StatController>(); stats && isMeant(*unit)) stats->calculateStat();
 }
 
-bool IsWallHero(const Object& unit, HeroType type) {
+bool IsWallHero(const Object& unit, HeroKind::Class type) {
   const auto* info = unit.Get<HeroInfo>();
   return unit.tag == UnitNames::TAG_CASTLE_HERO && info && info->m_heroType == type;
 }
@@ -31,7 +30,7 @@ void RecalculateMages() {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   Recalculate(fieldUnits.CastleTroopContainer,
               [](const Object& unit) { return unit.tag == UnitNames::TAG_MAGE; });
-  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Mage); });
+  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, HeroKind::Mage); });
   CombatPower::Instance().PostCalCombatPowFTroop();
 }
 
@@ -45,7 +44,8 @@ void RecalculateFront() {
 void RecalculateArchers() {
   FieldUnits& fieldUnits = FieldUnits::Instance();
   Recalculate(fieldUnits.CastleTroopContainer, [](const Object&) { return true; });
-  Recalculate(fieldUnits.HeroContainer, [](const Object& unit) { return IsWallHero(unit, Archer); });
+  Recalculate(fieldUnits.HeroContainer,
+              [](const Object& unit) { return IsWallHero(unit, HeroKind::Archer); });
 }
 
 }  // namespace

@@ -32,11 +32,12 @@ class FieldUnits : public Roster, public Formations {
   std::array<Unit, kHeroSlots> heroTroop;
   std::array<Unit, kTowerSlots> towerTroop;
   std::array<Unit, kSouls> soulTroop;
-  std::array<Unit, 5> dungeonTroop;
-  std::array<Unit, 6> tdTroop;
+  std::array<Unit, kDungeonSlots> dungeonTroop;
+  std::array<Unit, kTownSlots> tdTroop;
   std::vector<Unit> townTroop;  // guards, one a template
 
-  int typeArrow = 0;  // 0 to 2: the arrows of the wall's archers; saved
+  static constexpr int kFinestArrow = 2;
+  int typeArrow = 0;  // up to the finest: the arrows of the wall's archers; saved
 
   engine::Ref<engine::Joystick> floatingJoystick;  // steers the party in dungeons and the town
 
