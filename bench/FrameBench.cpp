@@ -4,7 +4,6 @@
 
 #include "engine/app/App.h"
 #include "engine/look/Camera.h"
-#include "engine/look/Visible.h"
 #include "field/Field.h"
 
 using namespace engine;
@@ -20,14 +19,13 @@ void BuildFullField(World& world) {
 
 void GatherFullField(benchmark::State& state) {
   World world;
-  Visible::isWatched = true;
+  world.scenery.isWatched = true;
   BuildFullField(world);
   DrawList list;
   for (auto _ : state) {
     world.Advance(kFrame);
     GatherScene(world, *world.Find<Camera>(), kScreen, kFrame, list);
   }
-  Visible::isWatched = false;
 }
 BENCHMARK(GatherFullField)->Unit(benchmark::kMillisecond);
 

@@ -27,16 +27,15 @@ constexpr Warrior kWarriors[] = {
 };
 
 void AddEvening(Object& root) {
-  for (Sunlight* sun : Sunlight::All()) {
-    sun->light.toSun = {-0.55f, 0.3f, -0.5f};
-    sun->light.sun = Colour(0xff9a5c);
-    sun->light.sky = Colour(0x7a6fb0);
-    sun->light.ground = Colour(0x5a3f52);
-    sun->light.skyTop = Colour(0x2b2350);
-    sun->light.horizon = Colour(0xe08a62);
-    sun->light.fogStart = 45;
-    sun->light.fogEnd = 190;
-  }
+  Daylight& light = root.GetInChildren<Sunlight>()->light;
+  light.toSun = {-0.55f, 0.3f, -0.5f};
+  light.sun = Colour(0xff9a5c);
+  light.sky = Colour(0x7a6fb0);
+  light.ground = Colour(0x5a3f52);
+  light.skyTop = Colour(0x2b2350);
+  light.horizon = Colour(0xe08a62);
+  light.fogStart = 45;
+  light.fogEnd = 190;
   Object& eye = root.AddChild("Eye");
   eye.Add<Camera>();
   eye.SetPosition({3, 6, 45});

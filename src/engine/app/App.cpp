@@ -6,7 +6,6 @@
 #include "engine/audio/Loudspeakers.h"
 #include "engine/look/Camera.h"
 #include "engine/look/Screen.h"
-#include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/render/Cover.h"
 #include "engine/services/Services.h"
@@ -51,7 +50,7 @@ App::App(World& world, const WindowOptions& options)
   if (!window_) return;
   drawing_ = std::make_unique<Drawing>(*window_);
   if (!window_->DrawsFinely()) drawing_->list.detailFrom = kSlowDetailFrom;
-  Visible::isWatched = true;
+  world_.scenery.isWatched = true;
   TextMeasure::Use(&drawing_->fonts);
   AudioOutput::SetDevice(OpenLoudspeakers());
 }
@@ -60,7 +59,7 @@ App::~App() {
   if (!window_) return;
   AudioOutput::SetDevice(nullptr);
   TextMeasure::Use(nullptr);
-  Visible::isWatched = false;
+  world_.scenery.isWatched = false;
 }
 
 void App::Run() {

@@ -83,10 +83,8 @@ glm::vec3 Camera::ToViewport(const glm::vec3& world, glm::vec2 screen) const {
 }
 
 std::vector<Camera*> ActiveCameras(World& world) {
-  std::vector<Camera*> cameras = Camera::All();
-  std::erase_if(cameras, [&](const Camera* camera) {
-    return &camera->object->world != &world || !camera->IsActiveAndEnabled();
-  });
+  std::vector<Camera*> cameras = world.scenery.cameras;
+  std::erase_if(cameras, [](const Camera* camera) { return !camera->IsActiveAndEnabled(); });
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const Camera* a, const Camera* b) { return a->order < b->order; });
   return cameras;
@@ -96,8 +94,8 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   list.Clear();
   list.camera = camera.View(screen);
   list.light = Daylight();
-  for (const Sunlight* sun : Sunlight::All()) {
-    if (&sun->object->world != &world || !sun->object->IsActive()) continue;
+  for (const Sunlight* sun : world.scenery.suns) {
+    if (!sun->object->IsActive()) continue;
     list.light = sun->light;
     if (!sun->enabled()) list.light.sunPower = 0;
     break;
@@ -109,9 +107,9 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
 
   const Frustum frustum(list.camera.projection * list.camera.view);
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
-  const Veils veils;
-  for (Visible* item : Visible::All()) {
-    if (&item->object->world != &world || veils.Hide(*item->object)) continue;
+  const Veils veils(world);
+  for (Visible* item : world.scenery.things) {
+    if (veils.Hide(*item->object)) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);
     if (item->moves && camera.IsInLane(glm::vec3(place[3]))) continue;
     const float reach = item->Reach() * GrowthOf(place) + kShadowReach;

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-class Camera : public Component, public Listed<Camera> {
+class Camera : public Listed<Camera, &Scenery::cameras> {
  public:
   bool isOrthographic = false;
   float fieldOfView = 40;      // degrees, upright
@@ -38,7 +38,7 @@ class Camera : public Component, public Listed<Camera> {
 };
 
 // The light of the scene. Switched off, the scene lies in the sky's light alone.
-class Sunlight : public Component, public Listed<Sunlight> {
+class Sunlight : public Listed<Sunlight, &Scenery::suns> {
  public:
   Daylight light;
 };

@@ -1,25 +1,18 @@
-// Knows every living instance of a kind, so that a frame need not search the tree for cameras and lights.
+// Stands in a list of its world as long as it lives.
 #pragma once
 
-#include <vector>
+#include "engine/object/World.h"
 
 namespace engine {
 
-template <class T>
-class Listed {
+template <class T, std::vector<T*> Scenery::*list>
+class Listed : public Component {
  public:
-  static std::vector<T*> All() {
-    std::vector<T*> all;
-    for (Listed* item : listed_) all.push_back(static_cast<T*>(item));
-    return all;
+  void OnCreate() override { (object->world.scenery.*list).push_back(static_cast<T*>(this)); }
+  ~Listed() override {
+    if (object)
+      std::erase_if(object->world.scenery.*list, [this](const Component* item) { return item == this; });
   }
-
- protected:
-  Listed() { listed_.push_back(this); }
-  ~Listed() { std::erase(listed_, this); }
-
- private:
-  static inline std::vector<Listed*> listed_;
 };
 
 }  // namespace engine

@@ -7,13 +7,13 @@
 
 namespace engine {
 
-class Veil : public Component, public Listed<Veil> {};
+class Veil : public Listed<Veil, &Scenery::veils> {};
 
 // The veils that are on now, for whoever asks about many things.
 class Veils {
  public:
-  Veils() {
-    for (const Veil* veil : Veil::All())
+  explicit Veils(const World& world) {
+    for (const Veil* veil : world.scenery.veils)
       if (veil->IsActiveAndEnabled()) veiled_.push_back(veil->object);
   }
   bool Hide(const Object& thing) const {

@@ -5,11 +5,6 @@
 namespace engine {
 namespace {
 
-std::vector<Visible*>& Shown() {
-  static std::vector<Visible*> shown;
-  return shown;
-}
-
 // A strip between two points that turns its flat side to the eye.
 void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm::vec3 side1, Colour colour0,
               Colour colour1) {
@@ -31,13 +26,12 @@ float GrowthOf(const glm::mat4& place) {
       {glm::length(glm::vec3(place[0])), glm::length(glm::vec3(place[1])), glm::length(glm::vec3(place[2]))});
 }
 
-const std::vector<Visible*>& Visible::All() { return Shown(); }
-
 void Visible::OnEnable() {
   isFresh_ = true;
   if (place_ >= 0) return;
-  place_ = static_cast<int>(Shown().size());
-  Shown().push_back(this);
+  std::vector<Visible*>& things = object->world.scenery.things;
+  place_ = static_cast<int>(things.size());
+  things.push_back(this);
 }
 
 void Visible::OnDisable() { Leave(); }
@@ -46,14 +40,15 @@ Visible::~Visible() { Leave(); }
 
 void Visible::Leave() {
   if (place_ < 0) return;
-  Shown()[place_] = Shown().back();
-  Shown()[place_]->place_ = place_;
-  Shown().pop_back();
+  std::vector<Visible*>& things = object->world.scenery.things;
+  things[place_] = things.back();
+  things[place_]->place_ = place_;
+  things.pop_back();
   place_ = -1;
 }
 
 void Visible::OnStep() {
-  if (!isWatched || !moves) return Component::OnStep();
+  if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
   // What jumps did not fly there.
   const glm::vec3 way = glm::vec3(now[3] - after_[3]);

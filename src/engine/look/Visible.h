@@ -24,11 +24,6 @@ class Visible : public Component {
   // How far it reaches from its place, to leave out what the camera cannot see.
   virtual float Reach() const { return 3; }
 
-  // Everything that is switched on in its world, in no order.
-  static const std::vector<Visible*>& All();
-  // Set while a window watches: only then do steps note where things were.
-  static inline bool isWatched = false;
-
   glm::mat4 PlaceAt(float stepShare) const;
 
   void OnEnable() override;
@@ -45,7 +40,7 @@ class Visible : public Component {
  private:
   void Leave();
 
-  int place_ = -1;
+  int place_ = -1;  // among its world's things
   Appearance authored_;
   bool isFresh_ = true;  // placed anew: no way to glide from
   glm::mat4 before_{1}, after_{1};

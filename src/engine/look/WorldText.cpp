@@ -43,9 +43,8 @@ std::optional<PaintRect> AreaOf(const WorldText& text, const Camera& camera, glm
 
 void GatherTexts(World& world, const Camera& camera, glm::vec2 screen, PaintList& list) {
   const PaintRect all{0, 0, screen.x, screen.y};
-  for (const WorldText* item : WorldText::All()) {
-    const std::optional<Sign> sign =
-        &item->object->world == &world ? SignOf(*item, camera, screen) : std::nullopt;
+  for (const WorldText* item : world.scenery.signs) {
+    const std::optional<Sign> sign = SignOf(*item, camera, screen);
     if (!sign) continue;
     if (item->hasPlate) {
       PaintBox plate{.rect = sign->Plate()};

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-class WorldText : public Component, public Listed<WorldText> {
+class WorldText : public Listed<WorldText, &Scenery::signs> {
  public:
   explicit WorldText(std::string newText = {}, float newHeight = 0.6f)
       : text(std::move(newText)), height(newHeight) {}

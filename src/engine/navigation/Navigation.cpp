@@ -47,7 +47,7 @@ struct NavField::Crowd {
   }
 };
 
-NavField::NavField(World&) {}
+NavField::NavField() = default;
 NavField::~NavField() = default;
 
 bool NavField::Build(std::span<const NavBox> boxes, float agentRadius) {

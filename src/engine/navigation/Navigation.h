@@ -26,7 +26,6 @@ class NavAgent : public Component {
   bool isStopped = false;
 
   void SetDestination(const glm::vec3& point);
-  const glm::vec3& Destination() const { return destination_; }
   void ResetPath();
   bool PathPending() const;
   bool IsOnNavMesh() const;
@@ -59,7 +58,7 @@ class NavAgent : public Component {
 
 class NavField {
  public:
-  explicit NavField(World& world);
+  NavField();
   ~NavField();
 
   // Builds the mesh; agents that stand on it join the crowd. A later build replaces the mesh.

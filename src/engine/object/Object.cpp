@@ -142,19 +142,17 @@ glm::mat4 Object::WorldMatrix() const {
   return matrix;
 }
 
+// Where a point of the world lies for this object's children.
+glm::vec3 Object::ToOwnSpace(const glm::vec3& point) const {
+  const glm::vec3 outside = parent_ ? parent_->ToOwnSpace(point) : point;
+  if (plain_) return outside;
+  glm::vec3 own = glm::inverse(rotation_) * (outside - position_);
+  for (int axis = 0; axis < 3; ++axis) own[axis] = scale_[axis] != 0 ? own[axis] / scale_[axis] : 0;
+  return own;
+}
+
 void Object::SetPosition(const glm::vec3& position) {
-  std::array<const Object*, 32> way{};
-  size_t depth = 0;
-  for (const Object* at = parent_; at && depth < way.size(); at = at->parent_)
-    if (!at->plain_) way[depth++] = at;
-  glm::vec3 point = position;
-  while (depth > 0) {
-    const Object& at = *way[--depth];
-    const glm::vec3 turned = glm::inverse(at.rotation_) * (point - at.position_);
-    for (int axis = 0; axis < 3; ++axis)
-      point[axis] = at.scale_[axis] != 0 ? turned[axis] / at.scale_[axis] : 0;
-  }
-  SetLocalPosition(point);
+  SetLocalPosition(parent_ ? parent_->ToOwnSpace(position) : position);
 }
 
 void Object::SetRotation(const glm::quat& rotation) {

@@ -128,6 +128,7 @@ class Object {
   void RefreshActive();
   void Detach();
   void CarryCollider();
+  glm::vec3 ToOwnSpace(const glm::vec3& point) const;
   void Remember();
   void Restore();
   void EndLife();

@@ -19,8 +19,8 @@ bool World::Exists() { return current != nullptr; }
 
 World::World() : services(std::make_unique<Services>()) {
   current = this;
-  physics = std::make_unique<PhysicsSpace>(*this);
-  navigation = std::make_unique<NavField>(*this);
+  physics = std::make_unique<PhysicsSpace>();
+  navigation = std::make_unique<NavField>();
   root_ = std::make_unique<Object>(*this, "World");
   root_->active_ = true;
 }

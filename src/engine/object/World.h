@@ -1,9 +1,10 @@
-// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, space and
-// paths. A test builds one, plays in it and drops it.
+// The running game as the engine sees it: the object tree, its clocks, chance, routines, pool, scenery, space
+// and paths. A test builds one, plays in it and drops it.
 #pragma once
 
 #include "engine/clock/Clock.h"
 #include "engine/clock/Random.h"
+#include "engine/look/Scenery.h"
 #include "engine/object/Template.h"
 
 namespace engine {
@@ -35,6 +36,7 @@ class World {
   Random random;
   Routines routines;
   Pool pool{*this};
+  Scenery scenery;
   std::unique_ptr<PhysicsSpace> physics;
   std::unique_ptr<NavField> navigation;
   const std::unique_ptr<Services> services;  // harmless until told to be the player's own

@@ -221,7 +221,7 @@ void Collider::OnReuse() {
 void Body::OnEnable() { Join(object->world.physics->bodies_, *this, &Body::place_); }
 void Body::OnDisable() { Leave(object->world.physics->bodies_, *this, &Body::place_); }
 
-PhysicsSpace::PhysicsSpace(World&) : grid_(std::make_unique<Grid>()) {}
+PhysicsSpace::PhysicsSpace() : grid_(std::make_unique<Grid>()) {}
 PhysicsSpace::~PhysicsSpace() = default;
 
 void PhysicsSpace::Sort() {

@@ -71,7 +71,7 @@ struct RayHit {
 
 class PhysicsSpace {
  public:
-  explicit PhysicsSpace(World& world);
+  PhysicsSpace();
   ~PhysicsSpace();
 
   // Active colliders that touch the volume, triggers left out. The result list is cleared first and reused.

@@ -16,7 +16,7 @@ Atlas::~Atlas() { glDeleteTextures(1, &texture_); }
 
 std::optional<glm::ivec2> Atlas::Reserve(glm::ivec2 size) {
   if (next_.x + size.x + 1 > size_.x) next_ = {1, next_.y + rowHeight_ + 1}, rowHeight_ = 0;
-  if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return std::nullopt;
+  if (next_.y + size.y + 1 > size_.y || size.x + 2 > size_.x) return wasFull_ = true, std::nullopt;
   // So large a texture takes its time, which the start of the game does not have.
   if (!std::exchange(isMade_, true)) {
     glBindTexture(GL_TEXTURE_2D, texture_);

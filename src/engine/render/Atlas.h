@@ -5,6 +5,7 @@
 
 #include <glm/glm.hpp>
 #include <optional>
+#include <utility>
 
 namespace engine {
 
@@ -17,6 +18,8 @@ class Atlas {
 
   // The corner where a picture of this size may stand; none when the atlas is full.
   std::optional<glm::ivec2> Reserve(glm::ivec2 size);
+  // Whether anybody was turned away since the last time that this was asked.
+  bool WasFull() { return std::exchange(wasFull_, false); }
   void Fill(glm::ivec2 at, glm::ivec2 size, const void* pixels);
   void Clear();
 
@@ -28,7 +31,7 @@ class Atlas {
 
   glm::ivec2 size_;
   GLenum storedAs_, givenAs_;
-  bool isMade_ = false;
+  bool isMade_ = false, wasFull_ = false;
   GLuint texture_ = 0;
   glm::ivec2 next_{1};  // pictures stand in rows
   int rowHeight_ = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/render/Cover.h"
 #include "engine/render/FlatShaders.h"
+#include "engine/storage/Log.h"
 
 namespace engine {
 namespace {
@@ -9,6 +10,7 @@ namespace {
 constexpr glm::ivec2 kViewPixels{256, 144};
 
 constexpr std::chrono::milliseconds kSittingsPerFrame{8};
+constexpr std::chrono::seconds kSittingsAnew{1};  // of all who are seen: nobody vanishes for a few frames
 
 // From this many pixels on, a plain box is worth a change of shaders.
 constexpr float kLargeBox = 4000;
@@ -75,42 +77,38 @@ glm::vec4 FlatRenderer::Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 siz
   return glm::vec4(at, at + size) / glm::vec4(atlas.Size(), atlas.Size());
 }
 
-const FlatRenderer::Stored* FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
+const FlatRenderer::Stored& FlatRenderer::FindLetter(char32_t letter, int pixels, bool bold, int outline) {
   // A sign that has changed its country's style is another one.
   const uint64_t style = static_cast<uint64_t>(PaintText::hanStyle) << 24;
   auto [found, isNew] = letters_.try_emplace(AtlasKey(letter, pixels, outline, bold) | style);
-  if (!isNew) return &found->second;
+  if (!isNew) return found->second;
   const GlyphPicture glyph = fonts_.Draw(letter, pixels, bold, outline);
-  if (glyph.coverage.empty()) return &found->second;
+  if (glyph.coverage.empty()) return found->second;
   const auto place = masks_.Reserve(glyph.size);
-  if (!place) return letters_.erase(found), nullptr;
+  if (!place) return found->second;
   masks_.Fill(*place, glyph.size, glyph.coverage.data());
-  found->second = {Source(masks_, *place, glyph.size), glyph.size, glyph.offset};
-  return &found->second;
+  return found->second = {Source(masks_, *place, glyph.size), glyph.size, glyph.offset};
 }
 
-const FlatRenderer::Stored* FlatRenderer::FindIcon(const Picture& picture, int pixels) {
+const FlatRenderer::Stored& FlatRenderer::FindIcon(const Picture& picture, int pixels) {
   auto [found, isNew] = iconsStored_.try_emplace(AtlasKey(picture.Id(), pixels, 0, false));
-  if (!isNew) return &found->second;
+  if (!isNew) return found->second;
   const auto coverage = icons_.Draw(picture.Name(), pixels);
   if (!coverage) {
     if (icons_.HasSet()) fmt::print(stderr, "There is no icon \"{}\".\n", picture.Name());
     isMissing_[picture.Id()] = true;
-    return &found->second;
+    return found->second;
   }
   const auto place = masks_.Reserve(glm::ivec2(pixels));
-  if (!place) return iconsStored_.erase(found), nullptr;
+  if (!place) return found->second;
   masks_.Fill(*place, glm::ivec2(pixels), coverage->data());
-  found->second = {Source(masks_, *place, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
-  return &found->second;
+  return found->second = {Source(masks_, *place, glm::ivec2(pixels)), glm::ivec2(pixels), {}};
 }
 
-const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
-  static constexpr Stored kNotYet;
-  const bool isKnown = portraitsStored_.contains(picture.Id());
-  if (!isKnown && sat_ >= kSittingsPerFrame) return isWaiting_ = true, &kNotYet;
+const FlatRenderer::Stored& FlatRenderer::FindPortrait(const Picture& picture, const Portrait::Order& order) {
   Stored& portrait = portraitsStored_[picture.Id()];
-  if (isKnown) return &portrait;
+  if (portrait.size.x > 0) return portrait;
+  if (sat_ >= kSittingsPerFrame) return isWaiting_ = true, portrait;
   const auto start = std::chrono::steady_clock::now();
   sitting_.Clear();
   sitting_.camera = CameraView{.hasSky = false, .clear = colours::Clear};
@@ -119,17 +117,20 @@ const FlatRenderer::Stored* FlatRenderer::FindPortrait(const Picture& picture, c
   Take(sitting_, order.pixels, portrait);
   glFinish();  // only then is its time known
   sat_ += std::chrono::steady_clock::now() - start;
-  return &portrait;
+  return portrait;
 }
 
 void FlatRenderer::TakeView(const Picture& picture, const DrawList& seen) {
-  Take(seen, kViewPixels, portraitsStored_[picture.Id()]);
+  Stored& view = portraitsStored_[picture.Id()];
+  if (view.size.x == 0) revision_ = 0;  // whoever shows it has yet to find it
+  Take(seen, kViewPixels, view);
+  if (MakeRoom()) Take(seen, kViewPixels, view);
 }
 
-const FlatRenderer::Stored* FlatRenderer::Take(const DrawList& seen, glm::ivec2 size, Stored& stored) {
+void FlatRenderer::Take(const DrawList& seen, glm::ivec2 size, Stored& stored) {
   if (stored.size.x == 0) {
     const auto place = portraits_.Reserve(size);
-    if (!place) return &stored;
+    if (!place) return;
     stored = {Source(portraits_, *place, size), size, *place};
   }
   const glm::ivec2 taken = size * 2;  // finer, then shrunk: smooth edges
@@ -146,6 +147,7 @@ const FlatRenderer::Stored* FlatRenderer::Take(const DrawList& seen, glm::ivec2 
   glBindFramebuffer(GL_FRAMEBUFFER, frames[0]);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, paper);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+  CheckFrame("portraits");
   scene_.Draw(seen, taken);
 
   // The card counts rows from below, the interface from above: turn the picture over.
@@ -158,10 +160,9 @@ const FlatRenderer::Stored* FlatRenderer::Take(const DrawList& seen, glm::ivec2 
   glDeleteFramebuffers(2, frames);
   glDeleteRenderbuffers(1, &paper);
   glDeleteRenderbuffers(1, &depth);
-  return &stored;
 }
 
-bool FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
+void FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
   PaintBox plate = box;
   plate.picture = {};
   plate.top = plate.bottom = Colour(0x6b5f57).WithAlpha(box.top.a / 255.0f);
@@ -169,19 +170,20 @@ bool FlatRenderer::AddPlate(const PaintBox& box, const PaintRect& clip) {
   const std::string initials = Initials(box.picture.Name());
   const float size = box.rect.height * 0.5f;
   const PaintRect& rect = box.rect;
-  return AddBox(plate, clip) && AddText({.text = initials,
-                                         .x = rect.x + (rect.width - fonts_.Width(initials, size, true)) / 2,
-                                         .y = rect.y + rect.height * 0.68f,
-                                         .size = size,
-                                         .colour = box.top},
-                                        clip);
+  AddBox(plate, clip);
+  AddText({.text = initials,
+           .x = rect.x + (rect.width - fonts_.Width(initials, size, true)) / 2,
+           .y = rect.y + rect.height * 0.68f,
+           .size = size,
+           .colour = box.top},
+          clip);
 }
 
-bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
-  if (box.top.a == 0 && box.bottom.a == 0 && (box.border == 0 || box.borderColour.a == 0)) return true;
+void FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
+  if (box.top.a == 0 && box.bottom.a == 0 && (box.border == 0 || box.borderColour.a == 0)) return;
   const PaintRect& rect = box.rect;
   const glm::vec2 half = glm::vec2(rect.width, rect.height) / 2.0f;
-  if (half.x <= 0 || half.y <= 0) return true;
+  if (half.x <= 0 || half.y <= 0) return;
   if (const auto cover = CoverOf(box, clip)) covers_.push_back({*cover, quads_.size()});
   Quad quad;
   quad.place = {rect.x + half.x, rect.y + half.y, half};
@@ -194,28 +196,26 @@ bool FlatRenderer::AddBox(const PaintBox& box, const PaintRect& clip) {
     const Portrait::Order* order = Portrait::Find(box.picture);
     const auto view = portraitsStored_.find(box.picture.Id());
     if (order || view != portraitsStored_.end()) {
-      stored = order ? FindPortrait(box.picture, *order) : &view->second;
-      if (stored->size.x == 0) return true;
+      stored = order ? &FindPortrait(box.picture, *order) : &view->second;
       quad.kind = box.silhouette ? kShade : kPortrait;
     } else {
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
       // Drawn in steps of 8 pixels: a growing button does not fill the atlas.
       const int pixels = std::clamp(static_cast<int>(std::ceil(std::min(half.x, half.y) / 4)) * 8, 16, 256);
-      stored = FindIcon(box.picture, pixels);
+      stored = &FindIcon(box.picture, pixels);
       if (isMissing_.contains(box.picture.Id())) return AddPlate(box, clip);
       quad.kind = kMask;
     }
-    if (!stored) return false;
+    if (stored->size.x == 0) return;
     quad.source = stored->source;
     // Square pictures keep their shape; a camera's view fills its box.
     if (stored->size.x == stored->size.y) quad.place.z = quad.place.w = std::min(half.x, half.y);
   }
   quads_.push_back(quad);
-  return true;
 }
 
-bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
-  if (text.colour.a == 0) return true;
+void FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
+  if (text.colour.a == 0) return;
   const int pixels = std::clamp(static_cast<int>(std::lround(text.size)), 6, 200);
   const int outline = text.outline > 0 ? std::max(1, static_cast<int>(std::lround(text.outline))) : 0;
   const float turn = glm::radians(text.turn);
@@ -225,16 +225,15 @@ bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
     float pen = 0;
     for (size_t at = 0; at < text.text.size();) {
       const char32_t letter = NextCharacter(text.text, at);
-      const Stored* stored = FindLetter(letter, pixels, text.bold, width);
-      if (!stored) return false;
-      if (stored->size.x > 0) {
-        const glm::vec2 half = glm::vec2(stored->size) / 2.0f;
-        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored->offset);
+      const Stored& stored = FindLetter(letter, pixels, text.bold, width);
+      if (stored.size.x > 0) {
+        const glm::vec2 half = glm::vec2(stored.size) / 2.0f;
+        glm::vec2 corner = glm::vec2(pen, 0) + glm::vec2(stored.offset);
         if (turn == 0) corner = glm::round(start + corner) - start;
         Quad quad;
         quad.place = {start + Turned(corner + half, turn), half};
         quad.shape = {0, 0, 0, turn};
-        quad.source = stored->source;
+        quad.source = stored.source;
         quad.clip = Corners(clip);
         quad.top = quad.bottom = width > 0 ? text.outlineColour : text.colour;
         quad.kind = kMask;
@@ -242,34 +241,54 @@ bool FlatRenderer::AddText(const PaintText& text, const PaintRect& clip) {
       }
       pen += fonts_.Advance(letter, text.bold) * text.size;
     }
-    if (width == 0) return true;
+    if (width == 0) return;
   }
 }
 
-bool FlatRenderer::Translate(const PaintList& list) {
+void FlatRenderer::AddAll(const PaintList& list) {
   quads_.clear();
   covers_.clear();
   isWaiting_ = false;
-  sat_ = {};
   for (const PaintList::Item& item : list.items) {
-    const bool isBox = item.kind == PaintList::Item::Kind::Box;
-    if (!(isBox ? AddBox(list.boxes[item.index], item.clip) : AddText(list.texts[item.index], item.clip)))
-      return false;
+    if (item.kind == PaintList::Item::Kind::Box) AddBox(list.boxes[item.index], item.clip);
+    else AddText(list.texts[item.index], item.clip);
   }
-  return true;
+}
+
+void FlatRenderer::Translate(const PaintList& list) {
+  sat_ = {};
+  AddAll(list);
+  if (!MakeRoom()) return;
+  AddAll(list);
+  const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
+  if (!lacksLetters && !lacksPortraits) isWaiting_ = true;  // what cameras see comes with the next frame
+  else if (!std::exchange(hasWarned_, true))
+    Log("There is no room for all {} on the screen: some are missing.",
+        lacksLetters ? "letters and icons" : "portraits");
+}
+
+// An atlas that has turned somebody away is full of what was shown before: it starts over with what is shown
+// now.
+bool FlatRenderer::MakeRoom() {
+  const bool lacksLetters = masks_.WasFull(), lacksPortraits = portraits_.WasFull();
+  if (lacksLetters) {
+    masks_.Clear();
+    letters_.clear();
+    iconsStored_.clear();
+  }
+  if (lacksPortraits) {
+    portraits_.Clear();
+    for (auto& [picture, stored] : portraitsStored_) stored = {};  // a view keeps its name
+    sat_ = -kSittingsAnew;
+  }
+  if (lacksLetters || lacksPortraits) revision_ = 0;  // the last list's quads show what is gone
+  return lacksLetters || lacksPortraits;
 }
 
 void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 targetSize) {
   if (revision != revision_ || revision == 0) {
-    revision_ = revision;
-    if (!Translate(list)) {
-      // The atlas is full of what was shown before: start over with what is shown now.
-      masks_.Clear();
-      letters_.clear();
-      iconsStored_.clear();
-      Translate(list);
-    }
-    if (isWaiting_) revision_ = 0;
+    Translate(list);
+    revision_ = isWaiting_ ? 0 : revision;
   }
   Flush(targetSize);
 }
@@ -277,11 +296,10 @@ void FlatRenderer::Draw(const PaintList& list, uint64_t revision, glm::ivec2 tar
 void FlatRenderer::DrawLoose(const PaintList& list, glm::ivec2 targetSize) {
   std::vector<Quad> kept = std::exchange(quads_, {});
   std::vector<Cover> keptCovers = std::exchange(covers_, {});
-  const bool fits = Translate(list);
+  Translate(list);
   Flush(targetSize);
   quads_ = std::move(kept);
   covers_ = std::move(keptCovers);
-  if (!fits) revision_ = 0;
 }
 
 void FlatRenderer::Flush(glm::ivec2 targetSize) {

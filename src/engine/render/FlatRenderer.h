@@ -51,14 +51,17 @@ class FlatRenderer {
     size_t quad;
   };
 
-  bool Translate(const PaintList& list);
-  bool AddBox(const PaintBox& box, const PaintRect& clip);
-  bool AddText(const PaintText& text, const PaintRect& clip);
-  bool AddPlate(const PaintBox& box, const PaintRect& clip);
-  const Stored* FindLetter(char32_t letter, int pixels, bool bold, int outline);
-  const Stored* FindIcon(const Picture& picture, int pixels);
-  const Stored* FindPortrait(const Picture& picture, const Portrait::Order& order);
-  const Stored* Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
+  void Translate(const PaintList& list);
+  void AddAll(const PaintList& list);
+  void AddBox(const PaintBox& box, const PaintRect& clip);
+  void AddText(const PaintText& text, const PaintRect& clip);
+  void AddPlate(const PaintBox& box, const PaintRect& clip);
+  // Without a size: it is empty, still to come, or finds no room.
+  const Stored& FindLetter(char32_t letter, int pixels, bool bold, int outline);
+  const Stored& FindIcon(const Picture& picture, int pixels);
+  const Stored& FindPortrait(const Picture& picture, const Portrait::Order& order);
+  void Take(const DrawList& seen, glm::ivec2 size, Stored& stored);
+  bool MakeRoom();
   glm::vec4 Source(const Atlas& atlas, glm::ivec2 at, glm::ivec2 size) const;
   void Flush(glm::ivec2 targetSize);
   void DrawQuads(Shader& shader, size_t first, size_t count, glm::ivec2 targetSize);
@@ -76,10 +79,10 @@ class FlatRenderer {
   std::vector<Quad> quads_;
   std::vector<Cover> covers_;
   uint64_t revision_ = 0;
-  bool isWaiting_ = false;
+  bool isWaiting_ = false, hasWarned_ = false;
   std::chrono::steady_clock::duration sat_{0};  // for the portraits of this frame
   std::unordered_map<uint64_t, Stored> letters_, iconsStored_;
-  std::unordered_map<uint16_t, Stored> portraitsStored_;
+  std::unordered_map<uint16_t, Stored> portraitsStored_;  // and what cameras see
   std::unordered_map<uint16_t, bool> isMissing_;
   DrawList sitting_;
 };

@@ -123,6 +123,7 @@ SceneRenderer::SceneRenderer(int shadowSize, bool hasSoftShadows)
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
   glDrawBuffer(GL_NONE);
   glReadBuffer(GL_NONE);
+  CheckFrame("shadows");
   glBindFramebuffer(GL_FRAMEBUFFER, before);
 }
 

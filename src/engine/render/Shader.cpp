@@ -1,20 +1,29 @@
 #include "engine/render/Shader.h"
 
+#include <set>
+
+#include "engine/storage/Log.h"
+
 namespace engine {
 namespace {
+
+// What the driver has against a shader or a linked pair. Without the pair, what it draws is missing.
+void Check(const char* name, const char* step, GLuint id, GLenum status, PFNGLGETSHADERIVPROC ask,
+           PFNGLGETSHADERINFOLOGPROC read) {
+  GLint good = 0;
+  ask(id, status, &good);
+  if (good) return;
+  char log[2000] = "";
+  read(id, sizeof log, nullptr, log);
+  Log("The {} shader does not {}: {}", name, step, log);
+}
 
 GLuint Compile(const char* name, GLenum kind, const char* source) {
   const GLuint shader = glCreateShader(kind);
   const char* parts[] = {"#version 330 core\n", source};
   glShaderSource(shader, 2, parts, nullptr);
   glCompileShader(shader);
-  GLint good = 0;
-  glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
-  if (!good) {
-    char log[2000] = "";
-    glGetShaderInfoLog(shader, sizeof log, nullptr, log);
-    fmt::print(stderr, "The {} shader does not compile: {}\n", name, log);
-  }
+  Check(name, "compile", shader, GL_COMPILE_STATUS, glGetShaderiv, glGetShaderInfoLog);
   return shader;
 }
 
@@ -28,6 +37,14 @@ Shader::Shader(const char* name, const char* vertex, const char* fragment) : pro
     glDeleteShader(shader);
   }
   glLinkProgram(program_);
+  Check(name, "link", program_, GL_LINK_STATUS, glGetProgramiv, glGetProgramInfoLog);
+}
+
+void CheckFrame(const char* name) {
+  static std::set<std::string_view> refused;
+  const GLenum status = glCheckFramebufferStatus(GL_DRAW_FRAMEBUFFER);
+  if (status != GL_FRAMEBUFFER_COMPLETE && refused.insert(name).second)
+    Log("The driver refuses to draw {} ({:#x}).", name, status);
 }
 
 Shader::~Shader() { glDeleteProgram(program_); }

@@ -15,10 +15,7 @@ class Joystick : public WidgetPart {
   }
 
   // -1 … 1, up and right positive, and exactly 0 on both at rest.
-  float Horizontal() const { return Lean().x; }
-  float Vertical() const { return Lean().y; }
   glm::vec2 Lean() const;
-  bool IsHeld() const { return isHeld_; }
   Area RestingPlace() const;  // where it is drawn while nobody holds it
   void HandleReset();         // lets go, whatever the finger does
 

@@ -11,7 +11,7 @@ namespace {
 // Whom a tap on a part of the world concerns.
 class Owners {
  public:
-  Owners() : hosts_(Selectable::All()) {
+  explicit Owners(const World& world) : hosts_(world.scenery.selectables), veils_(world) {
     std::erase_if(hosts_,
                   [](const Selectable* place) { return !place->guest || !place->IsActiveAndEnabled(); });
   }
@@ -40,12 +40,11 @@ class Owners {
 
 Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 point) {
   World& world = camera.object->world;
-  const Owners owners;
+  const Owners owners(world);
 
   // Signs stand before everything, and the last one before the others.
   Selectable* chosen = nullptr;
-  for (const WorldText* sign : WorldText::All()) {
-    if (&sign->object->world != &world) continue;
+  for (const WorldText* sign : world.scenery.signs) {
     const std::optional<PaintRect> area = AreaOf(*sign, camera, screen);
     if (!area || !area->Contains(point)) continue;
     if (Selectable* owner = owners.Of(*sign->object)) chosen = owner;
@@ -55,8 +54,8 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   const Ray ray = camera.RayThrough(point, screen);
   Sight sight(world, ray);
   float nearest = std::numeric_limits<float>::max();
-  for (Visible* thing : Visible::All()) {
-    const bool isSeen = &thing->object->world == &world && !camera.IsInLane(thing->object->Position());
+  for (Visible* thing : world.scenery.things) {
+    const bool isSeen = !camera.IsInLane(thing->object->Position());
     Selectable* owner = isSeen ? owners.Of(*thing->object) : nullptr;
     const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
     if (!distance || *distance >= nearest) continue;

@@ -10,7 +10,7 @@ class Camera;
 
 // Stands on the object that is seen or has the collider, or on one above it. Switched off, it takes the tap
 // and does nothing.
-class Selectable : public Component, public Listed<Selectable> {
+class Selectable : public Listed<Selectable, &Scenery::selectables> {
  public:
   Signal<> onSelect, onDeselect;  // a tap here; a tap elsewhere, or another view, after it
   Ref<Object> guest;              // who stands on this place is a part of it, and takes no taps of his own

@@ -15,7 +15,6 @@ class Toggle : public WidgetPart {
   void SetOn(bool on) {
     if (Change(on_, on)) onChanged.Call(on);
   }
-  bool IsOn() const { return on_; }
 
   bool TakesPress() const override { return true; }
   void OnRelease(glm::vec2, bool inside) override {

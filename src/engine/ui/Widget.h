@@ -55,9 +55,7 @@ class Widget : public Component {
   void SetOffset(glm::vec2 offset);
   void SetZoom(float zoom);
   void SetAlpha(float alpha);
-  glm::vec2 Offset() const { return offset_; }
   float Zoom() const { return zoom_; }
-  float Alpha() const { return alpha_; }
 
   // What lies outside this widget's area is neither drawn nor felt.
   bool clipsChildren = false;

@@ -1,4 +1,5 @@
-// Whoever has paid or been paid saves at once: what is bought is never lost.
+// Rewards, gifts and what the market sells are saved at once. Upgrades wait for the next save, after a won
+// battle or when the player looks elsewhere: a crash takes them back together with their price.
 #pragma once
 
 namespace drask {

@@ -20,14 +20,13 @@ const AnimatorPlan kSoldier{
 class FigureTest : public testing::Test {
  protected:
   FigureTest() {
-    Visible::isWatched = true;
+    world.scenery.isWatched = true;
     Object& unit = world.Root().AddChild("unit");
     animator = &unit.Add<Animator>(kSoldier);
     figure = &unit.Add<Figure>(kBody, Skeleton::Human(), Stance::Sword);
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 1, -8});
   }
-  ~FigureTest() override { Visible::isWatched = false; }
 
   // Plays on and draws, as a window would.
   void Run(float seconds) {

@@ -12,12 +12,11 @@ const MeshId kCube = MeshLibrary::Declare("test cube", [] { return Box({1, 1, 1}
 class VisibleTest : public testing::Test {
  protected:
   VisibleTest() {
-    Visible::isWatched = true;
+    world.scenery.isWatched = true;
     eye = &world.Root().AddChild("eye").Add<Camera>();
     eye->object->SetPosition({0, 5, -10});
     eye->object->LookAt({0, 0, 0});
   }
-  ~VisibleTest() override { Visible::isWatched = false; }
 
   const DrawList& Look() {
     GatherScene(world, *eye, kScreen, 0.02f, list);
@@ -41,6 +40,17 @@ TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
   model.SetEnabled(true);
   near.SetActive(false);
   EXPECT_EQ(Cubes(), 0);
+}
+
+TEST_F(VisibleTest, AMessagesWorldShowsNothingOfTheGamesWorldAndEndsWithoutIt) {
+  world.Root().AddChild("near").Add<Model>(kCube);
+  {
+    World message;
+    message.Root().AddChild("button").Add<Model>(kCube);
+    EXPECT_THAT(ActiveCameras(message), testing::IsEmpty());
+    EXPECT_EQ(Cubes(), 1);
+  }
+  EXPECT_EQ(Cubes(), 1);
 }
 
 TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {

@@ -244,6 +244,14 @@ TEST(TransformTest, PosesReachThroughParents) {
   EXPECT_NEAR(glm::distance(rider.Forward(), {0, 0, 1}), 0, 1e-4f) << "nothing to look at: the pose stays";
   rider.SetParent(nullptr);
   EXPECT_NEAR(glm::distance(rider.Position(), {5, 5, 5}), 0, 1e-4f);
+
+  Object* link = &cart;
+  for (int i = 0; i < 40; ++i) {
+    link = &link->AddChild("Link");
+    link->SetLocalPosition({0, 0, 1});
+  }
+  link->SetPosition({5, 5, 5});
+  EXPECT_NEAR(glm::distance(link->Position(), {5, 5, 5}), 0, 1e-4f) << "at the end of a long chain";
 }
 
 }  // namespace

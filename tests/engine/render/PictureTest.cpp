@@ -319,6 +319,34 @@ TEST_F(PanelPictureTest, ACamerasViewFillsAnImageTheRightWayUp) {
   EXPECT_EQ(At(place.x, place.y).r, 0);
 }
 
+// More portraits than the card's store holds: who is shown now is seen, and so is a camera's view beside him.
+TEST_F(PanelPictureTest, HoweverManyPortraitsWereSeenNoneStaysEmpty) {
+  constexpr glm::ivec2 kLarge{1000, 1000};
+  const auto sit = [](DrawList& sitting) {
+    Portrait::Frame(sitting, {0, 0, -10}, {0, 0, 0}, 1);
+    const JointRows place = ToRows(glm::mat4(1));
+    sitting.AddMesh(Cube(kRed), sitting.AddJoints({&place, 1}), {});
+  };
+  DrawList seen;
+  seen.camera.hasSky = false;
+  seen.camera.clear = kBlue;
+  const PaintRect left{50, 50, 200, 200}, right{300, 50, 200, 200};
+  for (int i = 0; i < 16; ++i) {
+    const Picture face = Portrait::Declare(fmt::format("face {}", i), sit, kLarge);
+    list.Clear();
+    list.Add(PaintBox{.rect = left, .picture = face, .silhouette = false}, Rect(0, 0, 1, 1));
+    list.Add(PaintBox{.rect = right, .picture = "view", .silhouette = false}, Rect(0, 0, 1, 1));
+    ++revision;
+    do {
+      glClear(GL_COLOR_BUFFER_BIT);
+      flat->TakeView("view", seen);
+      flat->Draw(list, revision, size);
+    } while (flat->IsWaiting());
+    ASSERT_GT(At(150.0f / size.x, 150.0f / size.y).r, 60) << i;
+    ASSERT_GT(At(400.0f / size.x, 150.0f / size.y).b, 60) << i;
+  }
+}
+
 // More letters than the card's store holds: what is shown now still appears.
 TEST_F(PanelPictureTest, AFullStoreStartsOver) {
   for (int size = 60; size <= 200; size += 4) {
@@ -331,6 +359,16 @@ TEST_F(PanelPictureTest, AFullStoreStartsOver) {
     Draw();
   }
   EXPECT_GT(Painted({0, 150, 900, 160}), 3000);
+}
+
+TEST_F(PictureTest, ADriverThatRefusesAShaderIsHeard) {
+  const char* vertex = "out vec2 way; void main() { way = vec2(1); gl_Position = vec4(1); }";
+  testing::internal::CaptureStderr();
+  { const Shader fits("fitting", vertex, "in vec2 way; out vec4 seen; void main() { seen = way.xyxy; }"); }
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+  testing::internal::CaptureStderr();
+  { const Shader odd("odd", vertex, "in vec3 way; out vec4 seen; void main() { seen = way.xyzx; }"); }
+  EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::StartsWith("The odd shader does not link: "));
 }
 
 // The gaps between small pictures are mixed into their edges.

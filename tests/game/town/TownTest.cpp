@@ -135,10 +135,10 @@ TEST_F(TownTest, NothingOfTheArmyIsSeenInTheTown) {
   tap();
   Press(ui->GoTownBtn);
   EXPECT_TRUE(circle.empty());
-  EXPECT_TRUE(engine::Veils().Hide(archer));
+  EXPECT_TRUE(engine::Veils(archer.world).Hide(archer));
   Pass(1);  // until its button has come
   Press(ui->GoCastleBtn);
-  EXPECT_FALSE(engine::Veils().Hide(archer));
+  EXPECT_FALSE(engine::Veils(archer.world).Hide(archer));
   tap();
   ui->MoveToFight(0);
   EXPECT_TRUE(circle.empty());
