@@ -70,7 +70,7 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
 TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   Open(300);
   for (const auto& [good, question] :
-       {std::pair(Reward{Good::Gem, 550}, "Get Gems x 550 for free?"),
+       {std::pair(Reward{Good::Gem, 550}, "Get Gem x 550 for free?"),
         std::pair(Reward{Good::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
         std::pair(Reward{Good::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
     Buy(*std::ranges::find(Wares(), std::vector{good}, &Ware::goods));
@@ -290,6 +290,17 @@ TEST_F(MarketTest, WhoLacksMithrilEarlyIsLedToThePackageThatHoldsSome) {
   EXPECT_NE(Tile("Novice Package"), nullptr);
 }
 
+TEST_F(MarketTest, SeveralAreNamedSo) {
+  Open();
+  using enum Good;
+  for (const Good good : {Gem, MythicStone, JokerCard, DungeonTicket, BonusTicket, SweepTicket, NormalBox,
+                          UniqueBox, LegendBox, WeaponBox, LegendWeaponBox, SoulStone}) {
+    EXPECT_EQ(CountedNameOf({good, 1}), NameOf({good}));
+    EXPECT_THAT(CountedNameOf({good, 2}), testing::EndsWith("s")) << NameOf({good});
+  }
+  EXPECT_EQ(CountedNameOf({Mithril, 3'000}), "Mithril");
+}
+
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   GameData record = Day(400);
   record.frontTroopLevel = 100;  // energy is of use
@@ -301,7 +312,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   };
   const Case cases[] = {{Currency::RaidEnergy, "Energy"},
                         {Currency::Mithril, "Mithril"},
-                        {Currency::Gem, "Gems"},
+                        {Currency::Gem, "Gem"},
                         {Currency::MythicStone, "Mythic Stone"},
                         {Currency::JokerCard, "Wildcard"},
                         {Currency::SweepTicket, "Sweeping Ticket"},
