@@ -13,6 +13,7 @@
 #include "game/roster/CastleDeck.h"
 #include "game/roster/DeckPanel.h"
 #include "game/roster/SetHeroDetail.h"
+#include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
@@ -129,7 +130,10 @@ Routine TutorialManager::TankerHeroTuto() {
   std::vector<Sign> way{ButtonSign(25, EntryNamed("HeroCardsEntry")), ButtonSign(26, [&cards] {
                           return cards.list->Chosen() == kZere ? cards.UpgradeStarBtn->object : nullptr;
                         })};
-  way[0].press = [&cards] { cards.Visit(kZere); };  // wherever the list was left
+  way[0].press = [&cards] {
+    SoundManager::Instance()->SPlayUI();
+    cards.Visit(kZere);  // wherever the list was left
+  };
   co_await Lead(std::move(way), [] { return Roster::Instance().heroDatas[kZere].isHave; });
   co_await Say(13);
 }

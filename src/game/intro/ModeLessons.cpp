@@ -104,6 +104,7 @@ Routine TutorialManager::DungeonTutoPhase1() {
 Routine TutorialManager::DungeonTutoPhase2() {
   co_await NextFrame();  // the map turns to the next stage first
   WorldMapPanel& map = *PanelOf<WorldMapPanel>();
+  map.pages[WorldMapPanel::Continent].tab->Click();  // whichever sheet was looked at last
   const MapMarker& gate = *map.MarkerOf({StageKind::Crypt, 1});
   map.PointAt(gate);
   co_await Press(31, [&gate] { return gate.object; });

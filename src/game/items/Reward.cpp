@@ -13,6 +13,7 @@
 #include "game/items/RewardManager.h"
 #include "game/roster/CastleDeck.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/CardList.h"
 #include "game/ui/PlaySpeed.h"
 
@@ -52,32 +53,35 @@ struct GoodRow {
   void (*give)(const Reward& reward);
   const std::string& (Lang::*name)() const;
   const char* picture;
+  const char* several = nullptr;  // the text that names more than one, where it differs
 };
 
 constexpr GoodRow kGoods[] = {
     {Good::Mithril, [](const Reward& r) { Wallet::Instance().EarnMithril2(static_cast<float>(r.amount)); },
      &Lang::Mithril, "crystal-shine"},
-    {Good::Gem, [](const Reward& r) { Wallet::Instance().EarnGem(Count(r)); }, &Lang::Gem, "cut-diamond"},
+    {Good::Gem, [](const Reward& r) { Wallet::Instance().EarnGem(Count(r)); }, &Lang::Gem, "cut-diamond",
+     "Gems"},
     {Good::MythicStone, [](const Reward& r) { Wallet::Instance().EarnMS(Count(r)); }, &Lang::MythicStone,
-     "rune-stone"},
+     "rune-stone", "MythicStones"},
     {Good::JokerCard, [](const Reward& r) { Wallet::Instance().EarnJc(Count(r)); }, &Lang::JokerCard,
-     "card-joker"},
+     "card-joker", "JokerCards"},
     {Good::DungeonTicket, [](const Reward& r) { Wallet::Instance().EarnExtraTicket(Count(r)); },
-     &Lang::DungeonTicket, "ticket"},
+     &Lang::DungeonTicket, "ticket", "DungeonTickets"},
     {Good::BonusTicket, [](const Reward& r) { Wallet::Instance().EarnBonusTicket(Count(r)); },
-     &Lang::GoldDgTicket, "ticket"},
+     &Lang::GoldDgTicket, "ticket", "GoldDgTickets"},
     {Good::SweepTicket, [](const Reward& r) { Wallet::Instance().EarnSweepTicket(Count(r)); },
-     &Lang::SweepingTicket, "ticket"},
+     &Lang::SweepingTicket, "ticket", "SweepingTickets"},
     {Good::RaidEnergy, [](const Reward& r) { Wallet::Instance().EarnEnergy(Count(r)); }, &Lang::Energy,
      "lightning-trio"},
     {Good::GameSpeedDays, [](const Reward& r) { PlaySpeed::Instance().EarnTimescaler(Count(r)); },
      &Lang::Accelerator, "stopwatch"},
-    {Good::NormalBox, AddBoxes<&BoxStock::numNormalBox>, &Lang::NormalBox, "chest"},
-    {Good::UniqueBox, AddBoxes<&BoxStock::numUniqueBox>, &Lang::UniqueBox, "chest"},
-    {Good::LegendBox, AddBoxes<&BoxStock::numLegendBox>, &Lang::LegendaryBox, "chest"},
-    {Good::WeaponBox, AddBoxes<&BoxStock::numWeaponBox>, &Lang::ItemNormalBox, "chest"},
-    {Good::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest"},
-    {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem"},
+    {Good::NormalBox, AddBoxes<&BoxStock::numNormalBox>, &Lang::NormalBox, "chest", "NormalBoxes"},
+    {Good::UniqueBox, AddBoxes<&BoxStock::numUniqueBox>, &Lang::UniqueBox, "chest", "UniqueBoxes"},
+    {Good::LegendBox, AddBoxes<&BoxStock::numLegendBox>, &Lang::LegendaryBox, "chest", "LegendaryBoxes"},
+    {Good::WeaponBox, AddBoxes<&BoxStock::numWeaponBox>, &Lang::ItemNormalBox, "chest", "ItemNormalBoxes"},
+    {Good::LegendWeaponBox, AddBoxes<&BoxStock::numLweaponBox>, &Lang::ItemPremiumBox, "chest",
+     "ItemPremiumBoxes"},
+    {Good::SoulStone, AddSoulStones, &Lang::SoulStone, "rock-golem", "SoulStones"},
     {Good::Soul, [](const Reward& r) { CastleDeck::Instance().GainSoul(r.which); }, nullptr, nullptr},
     // Each hero and each kind of item has his own name and picture.
     {Good::HeroCards, AddHeroCards, nullptr, nullptr},
@@ -124,6 +128,11 @@ std::string NameOf(const Reward& reward) {
   if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
   return row ? (Lang::Get().*row->name)() : std::string();
+}
+
+std::string CountedNameOf(const Reward& reward) {
+  const GoodRow* row = RowOf(reward.good);
+  return row && row->several && reward.amount > 1 ? Words{row->several}() : NameOf(reward);
 }
 
 engine::Picture PictureOf(const Reward& reward) {

@@ -21,6 +21,7 @@ inline void Grant(const Reward& reward) { Grant(std::span(&reward, 1)); }
 std::vector<Reward> Rolled(std::vector<Reward> rewards);
 
 std::string NameOf(const Reward& reward);
+std::string CountedNameOf(const Reward& reward);  // where its amount stands before it: 10 "Gems"
 engine::Picture PictureOf(const Reward& reward);
 engine::Colour HueOf(const Reward& reward);  // in which it is known
 

@@ -26,6 +26,12 @@ const Reward kRewards[DailyRewards::kDays] = {{Good::Mithril, 3000}, {Good::Gem,
                                               {Good::Mithril, 6000}, {Good::UniqueBox}, {Good::Gem, 30},
                                               {Good::LegendBox}};
 
+// Of the player's calendar. No two days share one.
+int DateNow() {
+  const std::tm day = World::Current().clock.LocalTime();
+  return (day.tm_year * 12 + day.tm_mon) * 31 + day.tm_mday;
+}
+
 }  // namespace
 
 int64_t DailyRewards::Now() const { return CloudClock::Instance()->Now() + debugTime * kHour; }
@@ -38,9 +44,15 @@ Reward DailyRewards::GetReward(int day) const {
   return reward;
 }
 
-int64_t DailyRewards::GetTimeDifference() const { return lastRewardTime + kDay - Now(); }
+int64_t DailyRewards::GetTimeDifference() const {
+  return availableReward > 0 ? 0 : lastRewardTime + kDay - Now();
+}
+
+// A clock that went back counts like one that went forward.
+int64_t DailyRewards::DaysSinceClaim() const { return std::abs(Now() - lastRewardTime) / kDay; }
 
 void DailyRewards::OnStart() {
+  date_ = DateNow();
   debugTime = Notes().GetInt(kDebugKey);
   CloudClock& clock = *CloudClock::Instance();
   if (clock.isInitialized) Begin();
@@ -53,10 +65,9 @@ void DailyRewards::Begin() {
 }
 
 void DailyRewards::OnFrame() {
-  const int date = World::Current().clock.LocalTime().tm_yday;
-  if (std::exchange(date_, date) != date) News::Instance().gift.Call();
+  if (const int date = DateNow(); std::exchange(date_, date) != date) News::Instance().gift.Call();
   if (!CloudClock::Instance()->isInitialized) return;
-  if (availableReward == 0 && GetTimeDifference() <= 0) CheckRewards();
+  if (availableReward == 0 && DaysSinceClaim() > 0) CheckRewards();
   if (!greets_) return;
   if (availableReward == 0 || !IsOpen(Feature::DailyPrize) || GameFlow::Instance().isGaming) greets_ = false;
   else if (auto* window = PanelOf<DailyRewardsInterface>();
@@ -64,13 +75,12 @@ void DailyRewards::OnFrame() {
     greets_ = false, window->Open();
 }
 
-// A clock that went back counts like one that went forward.
 void DailyRewards::CheckRewards() {
   const int before = availableReward;
   const std::optional<int64_t> claimed = ReadTime(Notes().GetText(kTimeKey));
   lastReward = Notes().GetInt(kDayKey);
   lastRewardTime = claimed.value_or(0);
-  const int64_t days = claimed ? std::abs(Now() - *claimed) / kDay : 0;
+  const int64_t days = DaysSinceClaim();
   if (!CloudClock::Instance()->isInitialized || (claimed && days == 0)) {
     availableReward = 0;
   } else {

@@ -19,7 +19,7 @@ class DailyRewards : public engine::Component {
   int debugTime = 0;           // hours that a developer has let pass
 
   Reward GetReward(int day) const;    // 1 … 7; the mithril grows with the player
-  int64_t GetTimeDifference() const;  // seconds to the next prize
+  int64_t GetTimeDifference() const;  // seconds to the next prize; 0 while there is one
   void CheckRewards();
   // Pays the prize, and before it the finished daily quests that make way for new ones. The prize comes first
   // in what it returns; nothing when there was none to claim.
@@ -31,10 +31,11 @@ class DailyRewards : public engine::Component {
 
  private:
   int64_t Now() const;
+  int64_t DaysSinceClaim() const;  // whole ones
   void Begin();
 
   bool greets_ = false;  // the window opens by itself, once, when nothing else is open
-  int date_ = -1;        // day of the year
+  int date_ = 0;         // of the gifts that everybody has been told of
 };
 
 }  // namespace drask

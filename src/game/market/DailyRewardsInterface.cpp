@@ -72,7 +72,7 @@ void DailyRewardsInterface::Claim() {
   if (paid.empty()) return;
   const Lang& lang = Lang::Get();
   const Reward& prize = paid.front();
-  ShowGains(paid.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), NameOf(prize))
+  ShowGains(paid.size() == 1 ? lang.YouGot(static_cast<int>(prize.amount), CountedNameOf(prize))
                              : fmt::format("{} + {}", lang.DailyReward(), lang.DailyQuest()),
             paid);
 }

@@ -43,7 +43,7 @@ void GainPanel::ShowAll(std::string_view newTitle, std::span<const Reward> gains
     home.SetPosition(steps * kBetween * zoom + glm::vec2(0, hasOptions ? kRisesWithOptions : kRises));
     home.SetZoom(zoom);
     places[i].card->Show(FaceOfGain(gains[i]));
-    places[i].name->SetText(NameOf(gains[i]));
+    places[i].name->SetText(CountedNameOf(gains[i]));
     ShowOptions(places[i].options, gains[i].made.get());
   }
   Open();

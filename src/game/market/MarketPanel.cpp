@@ -30,18 +30,14 @@ constexpr Colour kGold(0xf4c34f);
 constexpr Words kOneGiftADay{"OneGiftADay"}, kGiftChosen{"GiftChosen"};
 constexpr MarketPanel::Tab kShelves[] = {MarketTab::Packages, MarketTab::Currencies, MarketTab::Stones};
 
-MarketPanel::Tab ShelfOf(Currency currency) {
+MarketPanel::Tab OwnShelfOf(Currency currency) {
   switch (currency) {
     case Currency::Mithril:
     case Currency::Gem:
-    case Currency::RaidEnergy: {
-      // Packages bring it days before it is given by itself.
-      const bool isPacked = IsFree(currency, MarketTab::Packages) && !IsFree(currency, MarketTab::Currencies);
-      return isPacked ? MarketTab::Packages : MarketTab::Currencies;
-    }
-    case Currency::DungeonTicket:
-      return IsFree(currency) ? MarketTab::Packages : MarketTab::Boxes;  // for gems
+    case Currency::RaidEnergy:
+      return MarketTab::Currencies;
     case Currency::SweepTicket:
+    case Currency::DungeonTicket:
     case Currency::BonusTicket:
       return MarketTab::Packages;
     default:
@@ -92,6 +88,16 @@ int RankOf(bool isSoldOut, const Ration& ration) {
   return ration.IsTooEarly() ? 1 + ration.fromDay : ration.IsTaken();
 }
 
+// Its own, unless another one has some sooner: packages bring it days before it is given by itself, and
+// dungeon tickets are always sold for gems.
+MarketPanel::Tab ShelfOf(Currency currency) {
+  const auto rank = [currency, own = OwnShelfOf(currency)](const Ware& ware) {
+    const bool isThere = IsOnShelf(ware) && Brings(ware, currency);
+    return std::pair(isThere ? RankOf(IsSoldOut(ware), RationOf(ware)) : INT_MAX, ware.tab != own);
+  };
+  return std::ranges::min_element(Wares(), {}, rank)->tab;
+}
+
 void ShowPicture(OfferTile& tile, Picture picture, Colour hue, bool isSilhouette = true) {
   tile.picture->SetSprite(picture);
   tile.picture->SetColour(hue);
@@ -132,8 +138,8 @@ void MarketPanel::OnEnable() {
 void MarketPanel::OnFrame() {
   Panel::OnFrame();
   if (tab_ != Tab::Boxes || BoxManager::Instance()->canClaimLuckybox) return;
-  if (std::exchange(shownSeconds_, DailyRewards::Instance()->GetTimeDifference()) != shownSeconds_)
-    tiles->DataChanged();
+  const int64_t seconds = DailyRewards::Instance()->GetTimeDifference();
+  if (std::exchange(shownSeconds_, seconds) != seconds) tiles->DataChanged();
 }
 
 void MarketPanel::OpenTab(Tab tab) {

@@ -353,11 +353,6 @@ bool IsFree(Currency currency) {
                              [=](const Ware& ware) { return IsFree(ware) && Brings(ware, currency); });
 }
 
-bool IsFree(Currency currency, MarketTab tab) {
-  return std::ranges::any_of(
-      Wares(), [=](const Ware& ware) { return ware.tab == tab && IsFree(ware) && Brings(ware, currency); });
-}
-
 bool IsOffered(Currency currency) {
   if (currency < Currency::SweepTicket) return IsFree(currency);
   if (currency != Currency::BonusTicket) return true;  // what a mode costs is asked for in its own words

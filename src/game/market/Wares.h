@@ -43,10 +43,9 @@ Ration RationOf(const Ware& ware);
 const Ware& ProductOf(ProductId id);
 bool IsOnShelf(const Ware& ware);  // what opens far in the future, or is for a mode to come, isn't shown
 bool Brings(const Ware& ware, Currency currency);
-bool IsFree(Currency currency);                 // the store gives some of it now
-bool IsFree(Currency currency, MarketTab tab);  // … on this shelf
-bool IsOffered(Currency currency);              // … or says when it will
-bool IsAnyFree(MarketTab tab);                  // the store has something for the player now
+bool IsFree(Currency currency);     // the store gives some of it now
+bool IsOffered(Currency currency);  // … or says when it will
+bool IsAnyFree(MarketTab tab);      // the store has something for the player now
 
 // Asks, takes the price, hands over, saves, and shows what was bought.
 void Buy(const Ware& ware);

@@ -49,7 +49,8 @@ void InfinityDefense::InfinityCheckPoint() {
   const Price price{Currency::Gem, kCheckpointPrice};
   Dialogs::Instance().SimplePanel(
       fmt::format("{} {} {}", reached * kStagesACheckpoint, lang.DayText(), lang.CheckPoint()),
-      fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount, lang.Gem()),
+      fmt::format("{}\n\n<color=#00AEFF>{}</color> {}", lang.PayCheckPoint(), price.amount,
+                  CountedNameOf({Good::Gem, price.amount})),
       [reached, price] {
         if (Pay(price, Missing::Toast)) InfiStart(reached * kStagesACheckpoint);
       },

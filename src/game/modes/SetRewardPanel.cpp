@@ -95,7 +95,7 @@ void SetRewardPanel::ShowThings(std::span<const Reward> rewards) {
     card->Show(FaceOfGain(things[i]));
   }
   engine::Show(RewardItem1.name, things.size() == 1);
-  if (things.size() == 1) RewardItem1.name->SetText(NameOf(things.front()));
+  if (things.size() == 1) RewardItem1.name->SetText(CountedNameOf(things.front()));
 }
 
 // The more it tells, the higher the panel.

@@ -157,6 +157,26 @@ TEST_F(MilestonesTest, ThePortalLeadsToTheMapAndLaterToItsDungeons) {
   EXPECT_EQ(party->party, &kDungeonParty);
 }
 
+// What a lesson speaks of may be on another sheet or tab than the one that was looked at last.
+TEST_F(MilestonesTest, LessonsFindTheirThingsWhereverTheirListsWereLeft) {
+  constexpr int kZere = 7, kRarer = 18;
+  GameData record = Veteran(20, 6);
+  record.heroDataList[kZere].amountCard = record.heroDataList[kRarer].amountCard = 100;
+  Begin(TutorialManager::kFinished, record);
+  ASSERT_GT(Roster::Instance().heroDatas[kRarer].rareness, Roster::Instance().heroDatas[kZere].rareness);
+  Reach(7);
+  Follow();
+  EXPECT_TRUE(Roster::Instance().heroDatas[kZere].isHave);
+
+  Begin(TutorialManager::kFinished, Veteran(150, 101));
+  ViewChanges::Instance().MoveToTownDirect();
+  Follow();
+  PanelOf<WorldMapPanel>()->pages[WorldMapPanel::Sieges].tab->Click();
+  OpenWorldMap();
+  Follow();
+  EXPECT_TRUE(dynamic_cast<PartyPanel*>(PanelStack::Instance()->Top()));
+}
+
 // Escape closes what the next tip would speak of.
 TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
   constexpr int kStarter = 43, kZere = 7;

@@ -70,7 +70,7 @@ TEST_F(MarketTest, APriceIsNamedBeforeItIsPaid) {
 TEST_F(MarketTest, TheQuestionTellsHowMuchThereIs) {
   Open(300);
   for (const auto& [good, question] :
-       {std::pair(Reward{Good::Gem, 550}, "Get Gems x 550 for free?"),
+       {std::pair(Reward{Good::Gem, 550}, "Get Gem x 550 for free?"),
         std::pair(Reward{Good::GameSpeedDays, 1}, "Get 1 day of Accelerator for free?"),
         std::pair(Reward{Good::GameSpeedDays, 3}, "Get 3 days of Accelerator for free?")}) {
     Buy(*std::ranges::find(Wares(), std::vector{good}, &Ware::goods));
@@ -280,14 +280,63 @@ TEST_F(MarketTest, TheBalancesLeadToTheStore) {
   EXPECT_FALSE(lead("BuyDiaPageBtn")) << "in a battle";
 }
 
-TEST_F(MarketTest, WhoLacksMithrilEarlyIsLedToThePackageThatHoldsSome) {
-  Open(25);
-  world->services->store.givesInMeasure = true;
-  market = PanelOf<MarketPanel>();
-  EXPECT_FALSE(Pay({Currency::Mithril, 1'000'000}));
-  Press(ui->OkCancelDialog->ok);
-  Pass(0.1f);
-  EXPECT_NE(Tile("Novice Package"), nullptr);
+// Whatever the day, and also when today's gift was chosen: it is there, or it is said when it will be.
+TEST_F(MarketTest, WhoIsSentToTheStoreFindsWhatHeLacks) {
+  constexpr std::pair<Currency, Feature> kUses[] = {
+      {Currency::Mithril, Feature::Market},          {Currency::Gem, Feature::Market},
+      {Currency::MythicStone, Feature::Fusion},      {Currency::JokerCard, Feature::Market},
+      {Currency::SweepTicket, Feature::TownDefense}, {Currency::RaidEnergy, Feature::Energy},
+      {Currency::DungeonTicket, Feature::Dungeon},   {Currency::BonusTicket, Feature::Dungeon}};
+  const auto offers = [this](Currency currency) {
+    std::vector<OfferTile*> tiles;
+    market->tiles->object->CollectInChildren(tiles);
+    return std::ranges::any_of(tiles, [currency](const OfferTile* tile) {
+      const bool isOpen = tile->buy->object->IsActive();
+      const bool isAnnounced = tile->wait->object->IsActive() && currency >= Currency::SweepTicket;
+      return (isOpen || isAnnounced) && std::ranges::any_of(Wares(), [&](const Ware& ware) {
+               return Brings(ware, currency) && ware.name(Lang::Get()) == tile->name->Text();
+             });
+    });
+  };
+  for (const int day : {25, 35, 45, 60, 200, 1'000})
+    for (const bool isGiftChosen : {false, true}) {
+      now += 24 * 3600;
+      GameData record = Day(day);
+      record.frontTroopLevel = 50;
+      Open(record);
+      world->services->store.givesInMeasure = true;
+      market = PanelOf<MarketPanel>();
+      if (isGiftChosen) {
+        Buy(*std::ranges::find(Wares(), std::vector{Reward{Good::GameSpeedDays, 1}}, &Ware::goods));
+        Accept();
+        PanelStack::Instance()->CloseAll();
+      }
+      for (const auto& [currency, use] : kUses) {
+        SCOPED_TRACE(fmt::format("day {}, currency {}, {}", day, static_cast<int>(currency), isGiftChosen));
+        if (!IsOpen(use)) continue;
+        EXPECT_FALSE(Pay({currency, 1'000'000'000}));
+        const bool isAsked = ui->OkCancelDialog->object->IsActive();
+        if (currency == Currency::Mithril) {
+          EXPECT_EQ(isAsked, !isGiftChosen);
+        }
+        if (!isAsked) continue;
+        Press(ui->OkCancelDialog->ok);
+        Pass(0.1f);
+        EXPECT_TRUE(offers(currency));
+        market->Close();
+      }
+    }
+}
+
+TEST_F(MarketTest, SeveralAreNamedSo) {
+  Open();
+  using enum Good;
+  for (const Good good : {Gem, MythicStone, JokerCard, DungeonTicket, BonusTicket, SweepTicket, NormalBox,
+                          UniqueBox, LegendBox, WeaponBox, LegendWeaponBox, SoulStone}) {
+    EXPECT_EQ(CountedNameOf({good, 1}), NameOf({good}));
+    EXPECT_THAT(CountedNameOf({good, 2}), testing::EndsWith("s")) << NameOf({good});
+  }
+  EXPECT_EQ(CountedNameOf({Mithril, 3'000}), "Mithril");
 }
 
 TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
@@ -301,7 +350,7 @@ TEST_F(MarketTest, WhoLacksACurrencyIsLedToItsOffers) {
   };
   const Case cases[] = {{Currency::RaidEnergy, "Energy"},
                         {Currency::Mithril, "Mithril"},
-                        {Currency::Gem, "Gems"},
+                        {Currency::Gem, "Gem"},
                         {Currency::MythicStone, "Mythic Stone"},
                         {Currency::JokerCard, "Wildcard"},
                         {Currency::SweepTicket, "Sweeping Ticket"},

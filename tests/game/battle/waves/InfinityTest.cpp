@@ -84,7 +84,7 @@ TEST_F(InfinityTest, ACheckpointPaysOnceAndMayBeBought) {
     InfinityDefense::InfiStart(18);
     PlayTo(20);
     EXPECT_EQ(game->gem, gems);
-    EXPECT_THAT(std::string(ui->AlertText->Text()), testing::EndsWith("\nReceived: Gems 20"));
+    EXPECT_THAT(std::string(ui->AlertText->Text()), testing::EndsWith("\nReceived: Gem 20"));
     EXPECT_EQ(StageProgress::Instance()->infinityCriteria2, 1);
     EXPECT_EQ(StageProgress::Instance()->MaxInfStage2, 20);
     wave->QuitWave();

@@ -1,0 +1,148 @@
+// Windows that are left open while the day changes: over midnight, in a computer that sleeps, under a clock
+// that is set back. They show what is to be had now, and pay what they show.
+#include "game/WholeGame.h"
+#include "game/boxes/BoxManager.h"
+#include "game/core/Roster.h"
+#include "game/market/DailyRewardsInterface.h"
+#include "game/market/MarketPanel.h"
+#include "game/market/QuestPassPopup.h"
+#include "game/market/SetDailyRewardPanel.h"
+#include "game/market/Wares.h"
+#include "game/town/BuildingPanel.h"
+#include "game/ui/AccDisplayer.h"
+#include "game/ui/BuyPanel.h"
+#include "game/ui/PlaySpeed.h"
+#include "game/ui/Purchase.h"
+
+namespace drask {
+namespace {
+
+using namespace engine;
+
+class OvernightTest : public WholeGame {
+ protected:
+  static constexpr int kHour = 3600, kDay = 24 * kHour;
+  static constexpr int kChanges[] = {3 * kHour, kDay, 2 * kDay + kHour, 365 * kDay, -kHour, -2 * kDay};
+
+  // On an evening on which everything of that day was taken.
+  void Spend(int day) {
+    GameData record = Day(day);
+    for (const int owned : {building::Mine, building::Vault})
+      record.buildingDataList[owned].isHave = true, record.buildingDataList[owned].level = 2;
+    Open(record);
+    now = now / kDay * kDay + 22 * kHour;
+    Pass(0.1f);
+    world->services->store.givesInMeasure = true;
+    DailyRewards::Instance()->ClaimPrize();
+    PanelOf<SetDailyRewardPanel>()->Claim();
+    const auto isAccelerator = [](const Ware& ware) {
+      return ware.goods == std::vector{Reward{Good::GameSpeedDays, 1}};
+    };
+    Buy(*std::ranges::find_if(Wares(), isAccelerator));
+    Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+    PanelStack::Instance()->CloseAll();
+  }
+  // Every text that can be read on it, and every button that can be pressed.
+  static std::vector<std::string> Seen(const Panel& panel) {
+    std::vector<std::string> seen;
+    std::vector<Label*> labels;
+    panel.object->CollectInChildren(labels);
+    for (const Label* label : labels)
+      if (label->object->IsActive()) seen.emplace_back(label->Text());
+    std::vector<Button*> buttons;
+    panel.object->CollectInChildren(buttons);
+    for (const Button* button : buttons)
+      if (button->object->IsActive() && button->IsInteractable()) seen.push_back(button->object->name);
+    return seen;
+  }
+};
+
+TEST_F(OvernightTest, WhatIsOpenShowsWhatItWouldShowAnew) {
+  Spend(60);
+  MarketPanel* market = PanelOf<MarketPanel>();
+  const std::pair<const char*, std::function<Panel*()>> windows[] = {
+      {"daily prize", [] { return PanelOf<DailyRewardsInterface>(); }},
+      {"calendar", [] { return PanelOf<SetDailyRewardPanel>(); }},
+      {"quest pass", [] { return PanelOf<QuestPassPopup>(); }},
+      {"mine", [this] { return ui->BuildingPanels[building::Mine]; }},
+      {"vault", [this] { return ui->BuildingPanels[building::Vault]; }},
+      {"packages", [market] { return market->OpenTab(MarketTab::Packages), market; }},
+      {"currencies", [market] { return market->OpenTab(MarketTab::Currencies), market; }},
+      {"boxes", [market] { return market->OpenTab(MarketTab::Boxes), market; }}};
+  const std::time_t evening = now;
+  for (const auto& [name, find] : windows)
+    for (const int change : kChanges) {
+      SCOPED_TRACE(fmt::format("{}, {} hours", name, change / kHour));
+      now = evening;
+      Pass(0.1f);
+      Panel* window = find();
+      window->Open();
+      Pass(0.1f);
+      now += change;
+      Pass(0.1f);
+      const std::vector<std::string> seen = Seen(*window);
+      window->Close();
+      window->Open();
+      Pass(0.1f);
+      EXPECT_EQ(seen, Seen(*window));
+      window->Close();
+    }
+}
+
+TEST_F(OvernightTest, TheDailyPrizeThatIsShownIsPaidOnce) {
+  constexpr int kLast = DailyRewards::kDays;
+  for (const int change : kChanges) {
+    SCOPED_TRACE(change / kHour);
+    Open(60);
+    DailyRewards& prize = *DailyRewards::Instance();
+    prize.Reset();
+    for (int day = 1; day < kLast; ++day) prize.ClaimPrize(), now += kDay;
+    Pass(0.1f);
+    auto* window = PanelOf<DailyRewardsInterface>();
+    window->Open();
+    now += change;
+    Pass(0.1f);
+    ASSERT_TRUE(window->dailyRewardsUI[kLast - 1].currentFrame->IsActive());
+    const int boxes = BoxManager::Instance()->numLegendBox;
+    Press(window->buttonClaim);
+    Pass(0.1f);
+    EXPECT_EQ(BoxManager::Instance()->numLegendBox, boxes + 1);
+    EXPECT_EQ(prize.availableReward, 0);
+  }
+}
+
+// … with the day on which the player was asked: he was told so.
+TEST_F(OvernightTest, AnAnswerAfterMidnightLeavesTheNewDaysGift) {
+  Open(CardOffer::kFromDay);
+  world->services->store.givesInMeasure = true;
+  now = now / kDay * kDay + 22 * kHour;
+  CardOffer& offer = PanelOf<MarketPanel>()->cardOffer;
+  offer.InitializeDPH();
+  const int hero = offer.Hero();
+  offer.Buy();
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  offer.Buy();  // the next step belongs to the same gift, and no word is lost about it
+  now += 3 * kHour;
+  Press(PanelOf<BuyPanel>()->BuyAcceptBtn);
+  EXPECT_EQ(Roster::Instance().heroDatas[hero].amountCard, 16 + 30);
+  EXPECT_FALSE(IsGiftChosen());
+  now -= 3 * kHour;
+  EXPECT_TRUE(IsGiftChosen());
+}
+
+TEST_F(OvernightTest, TheAcceleratorsTimeRunsOutInSight) {
+  Open(60);
+  PlaySpeed::Instance().EarnTimescaler(1);
+  PanelOf<MarketPanel>()->OpenTab(MarketTab::Packages);
+  const Label& left = *PlaySpeed::Instance().accDisplayer->timeText;
+  EXPECT_EQ(left.Text(), "01d 00h 00m");
+  now += kHour;
+  Pass(0.1f);
+  EXPECT_EQ(left.Text(), "23h 00m");
+  now += kDay;
+  Pass(0.1f);
+  EXPECT_FALSE(left.object->IsActive());
+}
+
+}  // namespace
+}  // namespace drask
