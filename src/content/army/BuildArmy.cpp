@@ -29,7 +29,7 @@ struct FormationPlan {
 constexpr FormationPlan kPlans[] = {
     // Basic: the heroes stand ahead in a straight line.
     {.heroes = {{{-4.5f, 14}, {-1.5f, 14}, {1.5f, 14}, {4.5f, 14}}},
-     .souls = {{{-10.5f, 11}, {10.5f, 11}, {-10.5f, 7}, {10.5f, 7}}},
+     .souls = {{{-11, 10.8f}, {11, 10.8f}, {-11, 7.4f}, {11, 7.4f}}},
      .frontRow = 10.5f,
      .rowGap = 2.6f,
      .columnGap = 2.8f},
@@ -40,14 +40,14 @@ constexpr FormationPlan kPlans[] = {
      .rowGap = 2.6f,
      .columnGap = 2.4f},
     // B, the horns.
-    {.heroes = {{{-13, 14}, {-10, 10.5f}, {10, 10.5f}, {13, 14}}},
+    {.heroes = {{{-13, 14}, {-10.6f, 9.8f}, {10.6f, 9.8f}, {13, 14}}},
      .souls = {{{-16, 11}, {16, 11}, {-2.5f, 14.5f}, {2.5f, 14.5f}}},
      .frontRow = 10.5f,
      .rowGap = 2.6f,
      .columnGap = 2.4f},
     // C, the wall: the soldiers take the first blow.
     {.heroes = {{{-6, 5}, {-2.2f, 5}, {2.2f, 5}, {6, 5}}},
-     .souls = {{{-11, 7}, {11, 7}, {-13, 11}, {13, 11}}},
+     .souls = {{{-11, 7.4f}, {11, 7.4f}, {-13, 11}, {13, 11}}},
      .frontRow = 13,
      .rowGap = 2.6f,
      .columnGap = 3.2f},

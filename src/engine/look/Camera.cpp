@@ -40,15 +40,6 @@ constexpr float kShadowReach = 4;
 
 }  // namespace
 
-bool Camera::IsInLane(const glm::vec3& place) const {
-  constexpr float kOwnRoom = 0.7f, kHalfWidth = 3;
-  if (!lane) return false;
-  const glm::vec3 apart = place - lane->origin;
-  const float ahead = glm::dot(apart, lane->direction);
-  const glm::vec3 aside = apart - lane->direction * ahead;
-  return ahead > kOwnRoom && glm::length(glm::vec2(aside.x, aside.z)) < kHalfWidth;
-}
-
 CameraView Camera::View(glm::vec2 screen) const {
   CameraView seen;
   const float aspect = screen.x * viewport.z / std::max(1.0f, screen.y * viewport.w);
@@ -109,11 +100,15 @@ void GatherScene(World& world, const Camera& camera, glm::vec2 screen, float del
   const Visible::Moment moment{world.clock.now, delta, world.clock.stepShare, list.camera.position};
   const Veils veils(world);
   for (Visible* item : world.scenery.things) {
-    if (veils.Hide(*item->object)) continue;
+    const float seen = 1 - veils.Over(*item->object);
+    if (seen <= 0) continue;
     const glm::mat4 place = item->PlaceAt(moment.stepShare);
-    if (item->moves && camera.IsInLane(glm::vec3(place[3]))) continue;
     const float reach = item->Reach() * GrowthOf(place) + kShadowReach;
-    if (frustum.Touches(glm::vec3(place[3]), reach)) item->Draw(list, place, moment);
+    if (!frustum.Touches(glm::vec3(place[3]), reach)) continue;
+    const uint8_t own = item->look.tint.a;
+    item->look.tint.a = static_cast<uint8_t>(static_cast<float>(own) * seen);
+    item->Draw(list, place, moment);
+    item->look.tint.a = own;
   }
 }
 

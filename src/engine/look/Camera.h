@@ -23,9 +23,6 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   int order = 0;                   // higher ones are drawn over lower ones
   glm::vec3 tremble{0};            // moves the picture, not the camera: a shake never loses the view
   glm::vec4 viewport{0, 0, 1, 1};  // shares of the window from its lower left corner
-  // Along the ground, from the feet of whoever is looked at towards the eye: nobody else who stands there is
-  // drawn or takes a tap.
-  std::optional<Ray> lane;
   // With a name, the camera leaves the window alone: images of that name show what it sees, softly.
   Picture picture;
 
@@ -34,7 +31,6 @@ class Camera : public Listed<Camera, &Scenery::cameras> {
   Ray RayThrough(glm::vec2 point, glm::vec2 screen) const;
   // Shares of the screen from the lower left corner; z is the distance ahead, negative behind the eye.
   glm::vec3 ToViewport(const glm::vec3& world, glm::vec2 screen) const;
-  bool IsInLane(const glm::vec3& place) const;
 };
 
 // The light of the scene. Switched off, the scene lies in the sky's light alone.

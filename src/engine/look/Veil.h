@@ -7,24 +7,42 @@
 
 namespace engine {
 
-class Veil : public Listed<Veil, &Scenery::veils> {};
+// Its switch hides and shows at once. Where the player looks on, it falls and rises: what is below fades.
+class Veil : public Listed<Veil, &Scenery::veils> {
+ public:
+  explicit Veil(float newCover = 1) : cover(newCover) {}
+  float cover;  // from 0, where all is seen, to 1
+
+  void Fall();
+  void Rise() { isRising_ = true; }
+
+  void OnFrame() override;
+  // Who comes out of the pool is seen.
+  void OnReuse() override { cover = 0, isRising_ = true; }
+
+ private:
+  bool isRising_ = false;
+};
 
 // The veils that are on now, for whoever asks about many things.
 class Veils {
  public:
   explicit Veils(const World& world) {
     for (const Veil* veil : world.scenery.veils)
-      if (veil->IsActiveAndEnabled()) veiled_.push_back(veil->object);
+      if (veil->IsActiveAndEnabled() && veil->cover > 0) veils_.push_back(veil);
   }
-  bool Hide(const Object& thing) const {
-    if (veiled_.empty()) return false;
+  float Over(const Object& thing) const {
+    float cover = 0;
+    if (veils_.empty()) return cover;
     for (const Object* at = &thing; at; at = at->Parent())
-      if (std::ranges::find(veiled_, at) != veiled_.end()) return true;
-    return false;
+      for (const Veil* veil : veils_)
+        if (veil->object == at) cover = std::max(cover, veil->cover);
+    return cover;
   }
+  bool Hide(const Object& thing) const { return Over(thing) > 0; }
 
  private:
-  std::vector<const Object*> veiled_;
+  std::vector<const Veil*> veils_;
 };
 
 }  // namespace engine

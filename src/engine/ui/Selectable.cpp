@@ -20,7 +20,10 @@ class Owners {
     for (const Object* at = &part; at; at = at->Parent()) {
       for (Selectable* host : hosts_)
         if (host->guest.Get() == at) return host;
-      if (auto* own = at->Get<Selectable>()) return HasBody(*at) ? own : nullptr;
+      auto* own = at->Get<Selectable>();
+      if (!own) continue;
+      const bool isVeiled = own->guest && veils_.Hide(*own->guest);
+      return HasBody(*at) && !isVeiled ? own : nullptr;
     }
     return nullptr;
   }
@@ -55,8 +58,7 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   Sight sight(world, ray);
   float nearest = std::numeric_limits<float>::max();
   for (Visible* thing : world.scenery.things) {
-    const bool isSeen = !camera.IsInLane(thing->object->Position());
-    Selectable* owner = isSeen ? owners.Of(*thing->object) : nullptr;
+    Selectable* owner = owners.Of(*thing->object);
     const std::optional<float> distance = owner ? sight.DistanceTo(*thing) : std::nullopt;
     if (!distance || *distance >= nearest) continue;
     nearest = *distance;
@@ -65,8 +67,7 @@ Selectable* Selectable::At(const Camera& camera, glm::vec2 screen, glm::vec2 poi
   if (chosen) return chosen;
 
   const std::optional<RayHit> beside = world.physics->Raycast(ray, kAllLayers);
-  const bool isMeant = beside && beside->object && !camera.IsInLane(beside->object->Position());
-  return isMeant ? owners.Of(*beside->object) : nullptr;
+  return beside && beside->object ? owners.Of(*beside->object) : nullptr;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "game/roster/DeckPanel.h"
 
+#include "engine/look/Veil.h"
 #include "engine/object/Show.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/battle/defenders/HeroInfo.h"
@@ -102,9 +103,15 @@ void DeckPanel::OnEnable() {
   Panel::OnEnable();
 }
 
+void DeckPanel::OnFrame() {
+  Panel::OnFrame();
+  ClearSight(slot_);
+}
+
 void DeckPanel::OnDisable() {
   Panel::OnDisable();
   if (World::Current().IsQuitting()) return;
+  ClearSight(-1);
   Troops().EndPreviews();
   Hud::Instance().CanvasDefaultUIAnim->SetBool("arrange", false);
   CameraViews::Instance().InitMoveToCastle(CastleManager::Instance()->castleCameraLevel);
@@ -161,7 +168,18 @@ void DeckPanel::Mark(int slot) {
   slot_ = slot;
   Show(heroList, IsHeroSlot(slot));
   Show(towerList, IsTowerSlot(slot));
-  CameraViews::Instance().MoveToArrangeCam(slot, IsHeroSlot(slot) ? Troops().UnitOn(slot).Get() : nullptr);
+  CameraViews::Instance().MoveToArrangeCam(slot);
+}
+
+// Also while soldiers walk to their places.
+void DeckPanel::ClearSight(int slot) {
+  const FieldUnits& units = Troops();
+  for (const Ref<Object>& posts : {units.HeroContainer, units.TroopContainer})
+    for (Object* unit : posts ? posts->Children() : std::vector<Object*>()) {
+      auto* veil = unit->Get<Veil>();
+      if (CameraViews::IsBeforeSlot(slot, unit->Position())) (veil ? *veil : unit->Add<Veil>(0.0f)).Fall();
+      else if (veil) veil->Rise();
+    }
 }
 
 // ---- Heroes

@@ -53,6 +53,7 @@ class DeckPanel : public Panel {
   void Back() override;  // first the sheet, then the panel
   void OnCreate() override;
   void OnEnable() override;
+  void OnFrame() override;
   void OnDisable() override;
 
  private:
@@ -64,6 +65,7 @@ class DeckPanel : public Panel {
   void FilterClass(int heroType);
   void SetUpLists();
   void Mark(int slot);
+  static void ClearSight(int slot);  // nobody stands before whoever is looked at, nor takes his taps
   void ShowSheet(const engine::Component* sheet);  // or the soldiers, with none
   void CloseSheets();
   void ShowNewDeck();

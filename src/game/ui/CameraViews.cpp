@@ -36,8 +36,7 @@ std::optional<SlotView> ViewOfSlot(int slot) {
   const glm::vec3 place = slot < kHeroSlots   ? home.heroes[slot]
                           : slot < kFirstSoul ? troops.towerPlaces[slot - kHeroSlots]
                                               : home.souls[slot - kFirstSoul];
-  constexpr int kOnTheWall = 4;
-  if (slot < kOnTheWall) return SlotView{place, {0, 5, 9}, {0, 0.4f, 0}};
+  if (slot < kFieldSlot) return SlotView{place, {0, 5.6f, 9.4f}, {0, 1.1f, 0}};
   // Never across the lanterns: whoever stands beside the road is seen from its far side.
   constexpr float kLanterns = 8.6f;
   const bool isOnRoad = std::abs(place.x) < kLanterns;
@@ -56,7 +55,6 @@ Object* CameraViews::At(const Anchors& anchors, int level) {
 }
 
 void CameraViews::Aim(const Object* anchor) {
-  if (MainCamera) MainCamera->lane.reset();
   if (!anchor) return;
   targetPosition = anchor->Position();
   targetRotation = anchor->Rotation();
@@ -161,17 +159,24 @@ void CameraViews::MoveToTargetCamBasic(Object* target) {
   RunWithInterface(Glide(target, kCloseUpSeconds, true), kCloseUp);
 }
 
-void CameraViews::MoveToArrangeCam(int slot, Object* hero) { RunWithInterface(moveToArrangeCam(slot, hero)); }
+void CameraViews::MoveToArrangeCam(int slot) { RunWithInterface(moveToArrangeCam(slot)); }
 
-Routine CameraViews::moveToArrangeCam(int slot, Ref<Object> hero) {
+Routine CameraViews::moveToArrangeCam(int slot) {
   co_await NextFrame();
-  if (std::optional<SlotView> view = ViewOfSlot(slot)) {
-    if (hero) view->place = hero->Position();  // soldiers on their way may have pushed him aside
+  if (const std::optional<SlotView> view = ViewOfSlot(slot)) {
     targetPosition = view->place + view->eye;
     targetRotation = glm::quatLookAtLH(glm::normalize(view->focus - view->eye), glm::vec3(0, 1, 0));
-    if (MainCamera) MainCamera->lane = {view->place, glm::normalize(glm::vec3(view->eye.x, 0, view->eye.z))};
   }
   co_await Approach(1);
+}
+
+bool CameraViews::IsBeforeSlot(int slot, const glm::vec3& place) {
+  constexpr float kOwnRoom = 0.7f, kHalfWidth = 3;
+  const std::optional<SlotView> view = ViewOfSlot(slot);
+  if (!view || slot < kFieldSlot) return false;  // all others stand below the wall
+  const glm::vec2 eye(view->eye.x, view->eye.z), apart(place.x - view->place.x, place.z - view->place.z);
+  const float away = glm::length(eye), ahead = glm::dot(apart, eye) / away;
+  return ahead > kOwnRoom && ahead < away && glm::distance(apart, eye * (ahead / away)) < kHalfWidth;
 }
 
 void CameraViews::StopTrackingTroop() {

@@ -25,8 +25,8 @@ class CameraViews : public virtual FieldList {
   void moveToCastleDirect(int level);
   void MoveToTargetCam(engine::Object* target);       // a building's close-up
   void MoveToTargetCamBasic(engine::Object* target);  // … without touching the interface
-  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation. Nobody stands in the way.
-  void MoveToArrangeCam(int slot, engine::Object* hero = nullptr);
+  void MoveToArrangeCam(int slot);  // 0 to 7 heroes, 8 to 10 towers, 11 to 14 souls, in the chosen formation
+  static bool IsBeforeSlot(int slot, const glm::vec3& place);  // where he would hide whoever is looked at
   void StopTrackingTroop();
   engine::Routine ApproachPose(glm::vec3 place, glm::quat turn, float seconds);
 
@@ -39,7 +39,7 @@ class CameraViews : public virtual FieldList {
   engine::Signal<View> onShown;  // the interface has followed
   int currentCastleCameraLv = 0;
   int viewType = 0;  // of a fight, as the player has chosen: 0 near, 2 wide
-  float FovCo = 1;  // widens the view on screens that are taller than the reference shape
+  float FovCo = 1;   // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 
@@ -66,7 +66,7 @@ class CameraViews : public virtual FieldList {
   void SetTownFov();
   engine::Routine Glide(engine::Ref<engine::Object> anchor, float seconds, bool waits);
   engine::Routine Approach(float seconds);
-  engine::Routine moveToArrangeCam(int slot, engine::Ref<engine::Object> hero);
+  engine::Routine moveToArrangeCam(int slot);
   engine::Routine moveToTownStep();
 };
 

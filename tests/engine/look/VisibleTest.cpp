@@ -63,6 +63,26 @@ TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
   EXPECT_EQ(Cubes(), 2);
 }
 
+// Where the player looks on, nobody vanishes from one picture to the next.
+TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
+  Object& soldier = world.Root().AddChild("soldier");
+  Model& model = soldier.Add<Model>(kCube);
+  Veil& veil = soldier.Add<Veil>(0.0f);
+  const auto seen = [&] { return Cubes() ? list.meshes[kCube][0].tint.a : 0; };
+  EXPECT_EQ(seen(), 255);
+  veil.Fall();
+  world.Advance(0.1f);
+  EXPECT_GT(seen(), 100);
+  EXPECT_LT(seen(), 255);
+  EXPECT_EQ(model.look.tint.a, 255) << "his own look stays";
+  for (int i = 0; i < 5; ++i) world.Advance(0.1f);
+  EXPECT_EQ(Cubes(), 0);
+  veil.Rise();
+  for (int i = 0; i < 5; ++i) world.Advance(0.1f);
+  EXPECT_EQ(seen(), 255);
+  EXPECT_FALSE(veil.enabled());
+}
+
 TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {
   Object& ring = world.Root().AddChild("ring");
   ring.SetPosition({0, 0, 60});

@@ -1,6 +1,7 @@
 // The interface as a player feels it: what a finger hits, what a button does, what a list shows, on every
 // screen.
 #include "engine/look/Camera.h"
+#include "engine/look/Veil.h"
 #include "engine/look/Visible.h"
 #include "engine/look/WorldText.h"
 #include "engine/ui/Interface.h"
@@ -272,6 +273,11 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
   Object& gate = add("gate", {-12, 0, 30}, {2, 1, 2});
   Object& guard = add("guard", {-12, 0, 30}, {1, 4, 1});
   gate.Get<Selectable>()->guest = guard;
+  Object& post = add("post", {-6, 0, 20}, {1, 1, 1});
+  post.Add<Collider>().AsBox({3, 3, 3});
+  Object& unseen = add("unseen", {-6, 0, 20}, {1, 4, 1});
+  unseen.Add<Veil>();
+  post.Get<Selectable>()->guest = unseen;
   Object& fallen = add("fallen", {12, 0, 30}, {2, 2, 2});
   fallen.Add<Collider>().SetEnabled(false);
 
@@ -281,6 +287,7 @@ TEST_F(InterfaceTest, ATapFindsWhatIsSeen) {
       {"a sign that hangs before it", sign.Position(), &tower},
       {"the ground beside it", {4, 1, 28}, &house},
       {"who stands on a place", {-12, 3, 30}, &gate},
+      {"who is out of the picture, and his place", {-6, 1.2f, 20}, nullptr},
       {"who has lost his body", {12, 1, 30}, nullptr},
       {"nothing", {0, 12, 40}, nullptr},
   };

@@ -152,6 +152,22 @@ TEST_F(MarchTest, NobodyLeapsIntoFormation) {
   EXPECT_LT(LongestStep(7), kRun) << "a raid begins as soon as it may";
 }
 
+TEST_F(MarchTest, WhoWaitsAtHomeIsNotPushedFromHisPlace) {
+  GameData record = Day(250);
+  record.frontTroopLevel = 250;
+  record.FormType = 3;  // the heroes stand between the gate and the soldiers
+  for (int hero = 0; hero < 3; ++hero) {
+    record.heroDataList.Items()[hero].isHave = true;
+    record.heroDataList.Items()[hero].placedIdx[0] = kFieldSlot + hero;
+  }
+  Open(record);
+  Pass(10);
+  for (int slot = kFieldSlot; slot < kFieldSlot + 3; ++slot) {
+    const glm::vec3 place = FieldUnits::Instance().Places().heroes[slot];
+    EXPECT_LT(glm::distance(FieldUnits::Instance().heroTroop[slot]->Position(), place), 0.1f) << slot;
+  }
+}
+
 TEST_F(MarchTest, NobodySleepsWhoArrivesAsTheBattleBegins) {
   OpenAt(120);
   for (float start = 1; start < 3; start += 0.05f) {

@@ -2,7 +2,9 @@
 // restart.
 #include "content/panels/DetailSheets.h"
 #include "engine/look/Figure.h"
+#include "engine/look/Veil.h"
 #include "game/battle/defenders/HeroInfo.h"
+#include "game/battle/defenders/TankerMoveController.h"
 #include "game/battle/units/StatController.h"
 #include "game/core/NumberFormats.h"
 #include "game/roster/ArrangePoints.h"
@@ -429,6 +431,41 @@ TEST_F(DeckPanelTest, AFreePlaceOpensAtItsSignAndArrowAndASoulAtItsHead) {
     return troops->soulTroop[0]->Get<Figure>()->JointPosition(Joint::Head) + glm::vec3(0, 0.2f, 0);
   });
   EXPECT_TRUE(deck->soulSheet->object->IsActive());
+}
+
+// Behind the soldiers of the shield wall.
+TEST_F(DeckPanelTest, NobodyStandsBeforeWhoeverIsLookedAt) {
+  GameData record = Owner();
+  record.FormType = 3;
+  record.heroDataList.Items()[kTanker].placedIdx[0] = 4;
+  Play(record);
+  Pass(8);  // until the soldiers have come
+  for (const auto& row : troops->frontTroop)
+    for (const auto& soldier : row)
+      if (soldier) soldier->SetPosition(soldier->Get<TankerMoveController>()->originPos);
+  const auto hidden = [&] {
+    const Veils veils(*world);
+    EXPECT_FALSE(veils.Hide(*troops->heroTroop[4]));
+    return std::ranges::count_if(troops->TroopContainer->Children(),
+                                 [&](const Object* soldier) { return veils.Hide(*soldier); });
+  };
+  const std::function<void()> waysOut[] = {
+      [&] { Press(deck->closeBtn); },
+      [] {
+        while (PanelStack::Instance()->Back()) continue;
+      },
+      [&] { deck->object->SetActive(false); },
+      [] { PanelStack::Instance()->CloseAll(); },
+  };
+  for (const auto& leave : waysOut) {
+    OpenDeck();
+    EXPECT_EQ(hidden(), 0);
+    Tap(deck->slots[4]->button);
+    EXPECT_GT(hidden(), 0);
+    leave();
+    Pass(0.5f);
+    EXPECT_EQ(hidden(), 0);
+  }
 }
 
 TEST_F(DeckPanelTest, AFreshStartEmptiesEveryDeck) {

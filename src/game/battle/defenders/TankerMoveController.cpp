@@ -118,7 +118,8 @@ void TankerMoveController::StepHome() {
     case HeroState::Idle:
       SetMoving(false);
       FindTarget();
-      return StandStill();
+      // At home nobody pushes him from his place: who comes later walks through.
+      return battles->Running() ? StandStill() : LeaveMesh();
     case HeroState::Attacking:
       return TraceTarget(false);
     case HeroState::Back:
