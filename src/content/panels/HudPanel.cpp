@@ -17,8 +17,7 @@
 #include "game/skills/AdBonuses.h"
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
-#include "game/troops/NextLevel.h"
-#include "game/troops/TroopUpgrades.h"
+#include "game/troops/UpgradeCard.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Entries.h"
 #include "game/ui/Hints.h"
@@ -188,24 +187,24 @@ void BuildPower(Object& castle) {
   ExplainPower(power);
 }
 
-// One of the three level tracks: what it is, its level and the next one's price.
+// The castle and its two troops, each with its card.
 struct TrackCard {
+  Track track;
   const char* name;
   Picture picture;
   Field<Object> Hud::*button;
   Field<Object> Hud::*tenfold;
   Field<Label> Hud::*level;
   Field<Label> Hud::*price;
-  Track kind;
 };
 
 const TrackCard kTracks[] = {
-    {"Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10, &Hud::CastleLevelText,
-     &Hud::CastleUpgradeCost, Track::Castle},
-    {"CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj, &Hud::CastleTroopUpgradeBtnObj10,
-     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost, Track::Wall},
-    {"FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj, &Hud::FrontTroopUpgradeBtnObj10,
-     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost, Track::Field},
+    {Track::Castle, "Castle", "castle", &Hud::CastleUpgradeBtnObj, &Hud::CastleUpgradeBtnObj10,
+     &Hud::CastleLevelText, &Hud::CastleUpgradeCost},
+    {Track::Wall, "CastleTroop", "bowman", &Hud::CastleTroopUpgradeBtnObj, &Hud::CastleTroopUpgradeBtnObj10,
+     &Hud::CastleTroopLevelText, &Hud::CastleTroopUpgradeCost},
+    {Track::Field, "FrontTroop", "swordman", &Hud::FrontTroopUpgradeBtnObj, &Hud::FrontTroopUpgradeBtnObj10,
+     &Hud::FrontTroopLevelText, &Hud::FrontTroopUpgradeCost},
 };
 
 constexpr glm::vec2 kTrackSize{150, 116};
@@ -216,45 +215,43 @@ Placement TrackPlace(size_t index) {
 }
 
 void BuildTrack(Object& castle, Hud& ui, size_t index) {
-  const TrackCard& track = kTracks[index];
-  Object& card = kit::Group(castle, track.name, TrackPlace(index));
+  const TrackCard& row = kTracks[index];
+  const auto isForSale = [track = row.track](int levels) {
+    return [=] { return TroopUpgrades::Instance().IsForSale(track, levels); };
+  };
+  Object& card = kit::Group(castle, row.name, TrackPlace(index));
   card.Add<Image>(BoxStyle{Colour(0x5a4d78), Colour(0x3b3156), 14, 2, kit::hue::Frame, 5});
   card.Add<Button>();
-  ui.*track.button = card;
-  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), track.picture, kit::hue::Cream);
+  auto& shown = card.Add<UpgradeCard>(row.track);
+  kit::Icon(card, "Icon", place::Box(8, 8, 48, 48), row.picture, kit::hue::Cream);
   kit::Text(card, "Lv", place::Box(60, 8, 34, 20), "Lv", text_size::Small, Align::Left, kit::hue::Muted);
-  ui.*track.level =
-      kit::Text(card, "Level", place::Box(60, 24, 82, 32), "1", text_size::Large, Align::Left).Outlined();
+  shown.level =
+      &kit::Text(card, "Level", place::Box(60, 24, 82, 32), "", text_size::Large, Align::Left).Outlined();
   Object& next = kit::Group(card, "Next", place::Box(6, 58, kTrackSize.x - 12, 22));
-  Image& gain = kit::Icon(next, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
-  next.Add<NextLevel>(
-      track.kind, gain,
-      kit::Text(next, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small, Align::Left, kit::hue::Good));
+  shown.gainPicture = &kit::Icon(next, "Gain", place::Box(4, 0, 22, 22), "", kit::hue::Good);
+  shown.gain =
+      &kit::Text(next, "Amount", place::Fill(30, 0, 2, 0), "", text_size::Small, Align::Left, kit::hue::Good);
 
   Object& price = kit::Group(card, "Price", place::Box(6, 82, kTrackSize.x - 12, 28));
   Image& plate = price.Add<Image>(kit::StyleOf(kit::Tone::Buy)).Untouchable();
   kit::Icon(price, "Icon", place::At(place::Left, {8, 0}, {20, 20}), "crystal-shine");
-  Label& amount = kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "0", 19).Outlined();
-  ui.*track.price = amount;
-  auto& look = price.Add<PriceLook>(
-      amount, [kind = track.kind] { return TroopUpgrades::Instance().NextPrice(kind); }, &plate);
-  look.isAllowed = [kind = track.kind] { return TroopUpgrades::Instance().IsForSale(kind); };
+  shown.price = &kit::Text(price, "Amount", place::Fill(32, 2, 8, 2), "", 19).Outlined();
+  const auto nextPrice = [track = row.track] { return TroopUpgrades::Instance().NextPrice(track); };
+  price.Add<PriceLook>(*shown.price, nextPrice, &plate).isAllowed = isForSale(1);
 
   const Placement above = place::At(
       place::BottomLeft, TrackPlace(index).position + glm::vec2(0, kTrackSize.y + 8), {kTrackSize.x, 42});
   Button& tenfold =
-      kit::PriceButton(castle, std::string(track.name) + "10", above, "upgrade", "0", kit::Tone::Go);
+      kit::PriceButton(castle, std::string(row.name) + "10", above, "upgrade", "", kit::Tone::Go);
   kit::Text(*tenfold.object, "Ten", place::At(place::TopRight, {4, 8}, {40, 20}), "x10", text_size::Small)
       .Outlined();
-  PriceLook& tenfoldLook = ShowsIfPayable(tenfold, [kind = track.kind] {
-    return TroopUpgrades::Instance().NextPrice(kind, TroopUpgrades::kBatch);
-  });
-  tenfoldLook.isAllowed = [kind = track.kind] {
-    return TroopUpgrades::Instance().IsForSale(kind, TroopUpgrades::kBatch);
-  };
-  tenfold.object->Add<DespawnUpgradeBtn>();
-  tenfold.object->SetActive(false);
-  ui.*track.tenfold = tenfold.object;
+  shown.tenLevels = &SellsTenLevels(tenfold);
+  tenfold.object->Get<PriceLook>()->isAllowed = isForSale(TroopUpgrades::kBatch);
+
+  ui.*row.button = card;
+  ui.*row.tenfold = tenfold.object;
+  ui.*row.level = shown.level;
+  ui.*row.price = shown.price;
 }
 
 void BuildHints(Object& hud) {

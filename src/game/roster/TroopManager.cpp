@@ -6,7 +6,6 @@
 #include "game/core/Levels.h"
 #include "game/core/News.h"
 #include "game/stats/AccountStats.h"
-#include "game/troops/TroopUpgrades.h"
 
 namespace drask {
 
@@ -21,7 +20,6 @@ void Answer(int reach) {
     CastleManager::Instance()->RegenerateHpMp();
   }
   if (reach & AccountStat::Army) CastleDeck::Instance().UpdateArmyStat();
-  if (reach & AccountStat::Prices) TroopUpgrades::Instance().UpgradeCostInit();
   if (reach & AccountStat::Power) CombatPower::Instance().PostCalCombatPowFTroop();
 }
 

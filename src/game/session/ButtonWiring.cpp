@@ -10,7 +10,6 @@
 #include "game/session/RankingPanel.h"
 #include "game/session/UIManager.h"
 #include "game/sound/SoundManager.h"
-#include "game/troops/TroopUpgrades.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/DoubleClick.h"
 #include "game/ui/PlaySpeed.h"
@@ -39,8 +38,6 @@ void Bind(const std::vector<Binding>& bindings) {
     });
   }
 }
-
-Button* ButtonOf(const Object* object) { return object ? object->GetInChildren<Button>() : nullptr; }
 
 std::vector<Binding> OptionsAndPotions(UIManager& ui) {
   CastleManager* castle = CastleManager::Instance();
@@ -81,21 +78,6 @@ std::vector<Binding> StartButtons(UIManager& ui) {
   return bindings;
 }
 
-std::vector<Binding> Upgrades(UIManager& ui) {
-  return {
-      {ButtonOf(ui.CastleUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleUpgrade(); }, Click::None},
-      {ButtonOf(ui.CastleUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleUpgrade(10); }, Click::None},
-      {ButtonOf(ui.CastleTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().CastleTroopUpgrade(); },
-       Click::None},
-      {ButtonOf(ui.CastleTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().CastleTroopUpgrade(10); },
-       Click::None},
-      {ButtonOf(ui.FrontTroopUpgradeBtnObj), [] { TroopUpgrades::Instance().FrontTroopUpgrade(); },
-       Click::None},
-      {ButtonOf(ui.FrontTroopUpgradeBtnObj10), [] { TroopUpgrades::Instance().FrontTroopUpgrade(10); },
-       Click::None},
-  };
-}
-
 std::vector<Binding> ViewsAndOrders(UIManager& ui) {
   return {
       {ui.CommandGo, [] { TroopOrders::Instance().CommandTanker(1); }, Click::None},
@@ -134,8 +116,8 @@ Routine ButtonWiring::_initButtons() {
     int frame;
     std::vector<Binding> (*bindings)(UIManager& ui);
   };
-  constexpr Batch kBatches[] = {{1, OptionsAndPotions}, {2, StartButtons}, {4, Upgrades},
-                                {6, ViewsAndOrders},    {9, AutoSkill},    {10, CloudSave}};
+  constexpr Batch kBatches[] = {
+      {1, OptionsAndPotions}, {2, StartButtons}, {6, ViewsAndOrders}, {9, AutoSkill}, {10, CloudSave}};
   int frame = 0;
   for (const Batch& batch : kBatches) {
     for (; frame < batch.frame; ++frame) co_await NextFrame();

@@ -53,7 +53,6 @@ void GameManager::OnStart() {
   Initialize();
   After(1, [this] { SelectDeck(); });
   World::Current().clock.SetScale(1);
-  UpgradeCostInit();
   EarnExp(0);
   WireButtons();
   News& news = News::Instance();

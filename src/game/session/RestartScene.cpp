@@ -55,10 +55,9 @@ void GameManager::RebuildScene() {
   Initialize();
   After(1, [this] { SelectDeck(); });
   World::Current().clock.SetScale(1);
-  UpgradeCostInit();
   EarnExp(0);
   ui.InitUserLevel();
-  News::Instance().upgrades.Call();
+  UpgradeCostInit();
   ui.InitStatPoint();
   ui.UpdateDifficultySlider();
 

@@ -9,8 +9,7 @@ namespace drask {
 
 namespace {
 
-constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Prices = AccountStat::Prices,
-               Power = AccountStat::Power;
+constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = AccountStat::Power;
 
 // Whoever tells the player about a stat counts by these rows.
 constexpr AccountStat kRows[kAccountStats] = {
@@ -46,11 +45,11 @@ constexpr AccountStat kRows[kAccountStats] = {
     {&StatLevels::ShieldAtkSpeedLv, 30, 1, StatPage::Troop, Army, "checked-shield", "wingfoot"},
     {&StatLevels::CavalryAtkSpeedLv, 30, 1, StatPage::Troop, Army, "cavalry", "wingfoot"},
     {&StatLevels::ItemCostSaveLv, 20, 0.5, StatPage::Utility, 0, "anvil", "price-tag"},
-    {&StatLevels::FrontUpSaveLv, 20, 0.5, StatPage::Utility, Army | Prices, "swordman", "price-tag"},
-    {&StatLevels::CastleTroopUpSaveLv, 20, 0.5, StatPage::Utility, Army | Prices, "bowman", "price-tag"},
+    {&StatLevels::FrontUpSaveLv, 20, 0.5, StatPage::Utility, Army, "swordman", "price-tag"},
+    {&StatLevels::CastleTroopUpSaveLv, 20, 0.5, StatPage::Utility, Army, "bowman", "price-tag"},
     {&StatLevels::HeroUpSaveLv, 20, 0.5, StatPage::Utility, 0, "visored-helm", "price-tag"},
     {&StatLevels::AntiToxicLv, 40, 0.5, StatPage::Enemy, 0, "poison-bottle", "checked-shield"},
-    {&StatLevels::CastleUpSaveLv, 20, 0.5, StatPage::Utility, Castle | Prices, "castle", "price-tag"},
+    {&StatLevels::CastleUpSaveLv, 20, 0.5, StatPage::Utility, Castle, "castle", "price-tag"},
     {&StatLevels::SummonSkeletonLv, 50, 5, StatPage::Soul, 0, "skull-staff", "upgrade"},
     {&StatLevels::DeArmorLv, 50, 3, StatPage::Enemy, 0, "cracked-shield", "orc-head"},
     {&StatLevels::SuperGolemSoulLv, 50, 3, StatPage::Soul, Army | Power, "ice-golem", "upgrade"},
@@ -131,7 +130,7 @@ void StatLevels::ResetUserStat() {
 
 void StatLevels::ResetUserStatUI() {
   for (const AccountStat& row : kRows) this->*row.level = 0;
-  Tell(Army | Castle | Prices | Power);
+  Tell(Army | Castle | Power);
 }
 
 // "[{now}% > {next}%]" becomes "[{now}%]": nothing follows the last level.

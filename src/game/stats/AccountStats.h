@@ -11,7 +11,7 @@ enum class StatPage : uint8_t { Troop, Castle, Utility, Soul, Enemy, Wide, Count
 
 struct AccountStat {
   // Whom a bought level reaches at once. The others read it when they next need it.
-  enum Reach : uint8_t { Army = 1, Castle = 2, Prices = 4, Power = 8 };
+  enum Reach : uint8_t { Army = 1, Castle = 2, Power = 4 };
 
   int StatLevels::*level;
   int cap;

@@ -1,30 +1,28 @@
 #include "game/troops/TroopUpgrades.h"
 
-#include "engine/object/Show.h"
+#include "engine/animation/Animator.h"
 #include "game/battle/defenders/CombatPower.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
-#include "game/core/NumberFormats.h"
 #include "game/core/Numbers.h"
 #include "game/core/OwnedBuildings.h"
-#include "game/core/ShowText.h"
 #include "game/core/Wallet.h"
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
-#include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/Dialogs.h"
 #include "game/ui/Hints.h"
-#include "game/ui/Hud.h"
 #include "game/ui/QuickPresses.h"
 
 namespace drask {
 
 using namespace engine;
+
+namespace {
 
 // What has to grow before a troop does.
 struct Need {
@@ -41,19 +39,12 @@ struct UpgradeTrack {
   int StatLevels::*saving;
   int base;
   const Tag& windowTag;
-  Field<Label> Hud::*levelText;
-  Field<Label> Hud::*price;
-  Field<Object> Hud::*tenLevels;
   std::optional<Need> (*need)(int level, bool isBatch);  // what is missing yet
   void (*step)(int level);                               // from this level to the next
   void (*settle)();                                      // once after all steps
   bool changesForces;                                    // the combat power is shown before and after
   int batchReserve;  // levels below the limit that ten at once do not reach
 };
-
-namespace {
-
-Hud& TheHud() { return Hud::Instance(); }
 
 // The hand stays where it points until its time is over.
 bool IsPointing() {
@@ -70,7 +61,7 @@ void Announce(const Need& need) {
   }
   Dialogs::Instance().AlertTextShow((Lang::Get().*need.alert)());
   News::Instance().buildingNeeded.Call(need.building);
-  if (TheHud().GoTownBtn && !IsPointing()) Hints::Instance().PointAt(*TheHud().GoTownBtn);
+  if (!IsPointing()) Hints::Instance().PointToTown();
 }
 
 std::optional<Need> NeedOfCastle(int, bool) { return {}; }
@@ -119,9 +110,6 @@ const UpgradeTrack kCastle{
     .saving = &StatLevels::CastleUpSaveLv,
     .base = 100,
     .windowTag = GameConstants::CastleUpChkStr,
-    .levelText = &Hud::CastleLevelText,
-    .price = &Hud::CastleUpgradeCost,
-    .tenLevels = &Hud::CastleUpgradeBtnObj10,
     .need = NeedOfCastle,
     .step = [](int level) { CastleManager::Instance()->CastleLevelDesigner3(level + 1); },
     .settle = SettleCastle,
@@ -134,9 +122,6 @@ const UpgradeTrack kCastleTroop{
     .saving = &StatLevels::CastleTroopUpSaveLv,
     .base = 50,
     .windowTag = GameConstants::CastleTrUpChkStr,
-    .levelText = &Hud::CastleTroopLevelText,
-    .price = &Hud::CastleTroopUpgradeCost,
-    .tenLevels = &Hud::CastleTroopUpgradeBtnObj10,
     .need = NeedOfArchers,
     .step = [](int level) { CastleTroop::Instance().NewCastleTroopUpgrade(level); },
     .settle = SettleCastleTroop,
@@ -148,9 +133,6 @@ const UpgradeTrack kFrontTroop{.level = &Levels::frontTroopLevel,
                                .saving = &StatLevels::FrontUpSaveLv,
                                .base = 50,
                                .windowTag = GameConstants::FrontTrUpChk,
-                               .levelText = &Hud::FrontTroopLevelText,
-                               .price = &Hud::FrontTroopUpgradeCost,
-                               .tenLevels = &Hud::FrontTroopUpgradeBtnObj10,
                                .need = NeedOfSoldiers,
                                .step = [](int level) { FrontTroop::Instance().UpgradeFrontTroop2(level); },
                                .settle = SettleFrontTroop,
@@ -175,44 +157,36 @@ int UpgradePrice(int level, int base, int savingLevel) {
   return Rounded<int>(share * static_cast<float>(base * (level + 1)) * 0.01f);
 }
 
-void TroopUpgrades::CastleUpgrade(int amount) { Raise(kCastle, amount); }
-void TroopUpgrades::CastleTroopUpgrade(int amount) { Raise(kCastleTroop, amount); }
-void TroopUpgrades::FrontTroopUpgrade(int amount) { Raise(kFrontTroop, amount); }
+int TroopUpgrades::LevelOf(Track track) { return Levels::Instance().*TrackOf(track).level; }
 
-Price TroopUpgrades::NextPrice(Track which, int levels) const {
-  const UpgradeTrack& track = TrackOf(which);
-  return {Currency::Mithril, TrackPrice(track, Levels::Instance().*track.level, levels)};
+Price TroopUpgrades::NextPrice(Track track, int levels) const {
+  return {Currency::Mithril, TrackPrice(TrackOf(track), LevelOf(track), levels)};
 }
 
-bool TroopUpgrades::IsForSale(Track which, int levels) const {
-  const UpgradeTrack& track = TrackOf(which);
-  const int level = Levels::Instance().*track.level;
-  return level + levels <= LimitOf(track, levels) && !track.need(level, levels > 1);
+bool TroopUpgrades::IsForSale(Track track, int levels) const {
+  const int level = LevelOf(track);
+  return level + levels <= LimitOf(track, levels) && !TrackOf(track).need(level, levels > 1);
 }
 
-int TroopUpgrades::LimitOf(const UpgradeTrack& track, int levels) const {
+int TroopUpgrades::LimitOf(Track which, int levels) const {
+  const UpgradeTrack& track = TrackOf(which);
   return this->*track.limit - (levels > 1 ? track.batchReserve : 0);
 }
 
-void TroopUpgrades::UpgradeCostInit() {
-  for (const UpgradeTrack* track : {&kCastle, &kCastleTroop, &kFrontTroop}) ShowPrices(*track);
-}
+void TroopUpgrades::UpgradeCostInit() { News::Instance().upgrades.Call(); }
 
-void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
+void TroopUpgrades::Raise(Track which, int levels) {
+  const UpgradeTrack& track = TrackOf(which);
   int& level = Levels::Instance().*track.level;
-  const bool isBatch = amount > 1;
-  if (auto* tenLevels = isBatch && TheHud().*track.tenLevels
-                            ? (TheHud().*track.tenLevels)->Get<DespawnUpgradeBtn>()
-                            : nullptr)
-    tenLevels->ResetCounter();
-  if (level + amount > LimitOf(track, amount))
-    return Dialogs::Instance().AlertTextShow(&track == &kCastle ? Lang::Get().CastleLevelMaximum()
-                                                                : Lang::Get().MaxLevel2());
-  if (!CanPay({Currency::Mithril, TrackPrice(track, level, amount)}, Missing::Market)) return;
+  const bool isBatch = levels > 1;
+  if (level + levels > LimitOf(which, levels))
+    return Dialogs::Instance().AlertTextShow(which == Track::Castle ? Lang::Get().CastleLevelMaximum()
+                                                                    : Lang::Get().MaxLevel2());
+  if (!CanPay(NextPrice(which, levels), Missing::Market)) return;
 
   if (track.changesForces) CombatPower::Instance().ExCalCombatPowFTroop();
   const int before = level;
-  while (level < before + amount) {
+  while (level < before + levels) {
     if (const std::optional<Need> need = track.need(level, isBatch)) {
       Announce(*need);
       break;
@@ -224,19 +198,8 @@ void TroopUpgrades::Raise(const UpgradeTrack& track, int amount) {
   if (level == before) return;
   track.settle();
   if (track.changesForces) CombatPower::Instance().PostCalCombatPowFTroop();
-  if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) Show(TheHud().*track.tenLevels);
-  ShowPrices(track);
+  if (!isBatch && CountPress(track.presses, track.windowTag) >= 2) onQuickPress.Call(which);
   News::Instance().upgrades.Call();
-}
-
-void TroopUpgrades::ShowPrices(const UpgradeTrack& track) {
-  const int level = Levels::Instance().*track.level;
-  ShowText(TheHud().*track.levelText, std::to_string(level));
-  ShowText(TheHud().*track.price, NumberFormats::DisplayNumberShort(TrackPrice(track, level)));
-  Object* tenLevels = TheHud().*track.tenLevels;
-  if (!tenLevels || !tenLevels->IsActiveSelf()) return;
-  ShowText(tenLevels->GetInChildren<Label>(),
-           NumberFormats::DisplayNumberShort(TrackPrice(track, level, kBatch)));
 }
 
 }  // namespace drask

@@ -1,13 +1,11 @@
-// Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril. Two
-// quick presses bring up a button for ten levels at once.
+// Levels of the castle, of the troop on its walls and of the troop before its gate, bought with mithril.
 #pragma once
 
-#include "engine/animation/Animator.h"
+#include "engine/ui/Signal.h"
 #include "game/core/Price.h"
 
 namespace drask {
 
-struct UpgradeTrack;
 enum class Track : uint8_t { Castle, Wall, Field };
 
 class TroopUpgrades {
@@ -20,17 +18,19 @@ class TroopUpgrades {
 
   static constexpr int kBatch = 10;  // levels at once
 
+  static int LevelOf(Track track);
   Price NextPrice(Track track, int levels = 1) const;
   bool IsForSale(Track track, int levels = 1) const;  // nothing but the price is missing
-  void UpgradeCostInit();                             // writes the three prices
-  void CastleUpgrade(int amount = 1);
-  void CastleTroopUpgrade(int amount = 1);
-  void FrontTroopUpgrade(int amount = 1);
+  void Raise(Track track, int levels = 1);
+  void CastleUpgrade(int amount = 1) { Raise(Track::Castle, amount); }
+  void CastleTroopUpgrade(int amount = 1) { Raise(Track::Wall, amount); }
+  void FrontTroopUpgrade(int amount = 1) { Raise(Track::Field, amount); }
+  void UpgradeCostInit();  // whoever shows levels and prices reads them again
+
+  engine::Signal<Track> onQuickPress;  // the second one, and each that follows in time
 
  private:
-  void Raise(const UpgradeTrack& track, int amount);
-  int LimitOf(const UpgradeTrack& track, int levels) const;
-  void ShowPrices(const UpgradeTrack& track);
+  int LimitOf(Track track, int levels) const;
 };
 
 // The price of a level from the one before it: the base times the new level, less what the saving stat takes

@@ -21,8 +21,10 @@ void Hints::ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, gl
   RunWithInterface(buttonIncatorAct(place));
 }
 
-void Hints::PointAt(const Component& button) {
-  const engine::Placement& place = Widget::Of(*button.object).Place();
+void Hints::PointToTown() {
+  const Button* door = Hud::Instance().GoTownBtn;
+  if (!door) return;
+  const engine::Placement& place = Widget::Of(*door->object).Place();
   ButtonIncatorAct({place.position, 0}, place.anchorMin, place.anchorMax, place.pivot);
 }
 

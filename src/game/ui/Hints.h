@@ -14,7 +14,7 @@ class Hints : public virtual FieldList {
   void TroopUpAlertFunc(int castleLevel);  // points at the castle's upgrade, which must reach it
   void ButtonIncatorAct(glm::vec3 anchoredPosition, glm::vec2 anchorMin, glm::vec2 anchorMax,
                         glm::vec2 pivot);
-  void PointAt(const engine::Component& button);
+  void PointToTown();  // where what is missing is for sale
   void HeroArrangementAlertFunc();
 
   Field<engine::Object> ButtonIndicator{this, "ButtonIndicator"},

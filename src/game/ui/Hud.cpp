@@ -90,12 +90,8 @@ void Hud::ShowPlaySpeed(int speed) {
 }
 
 void Hud::ShowBalances() {
-  Levels& levels = Levels::Instance();
-  ShowText(WaveNumText, DayName(levels.day2));
+  ShowText(WaveNumText, DayName(Levels::Instance().day2));
   ShowMoney();
-  ShowText(CastleLevelText, std::to_string(levels.castleLevel));
-  ShowText(CastleTroopLevelText, std::to_string(levels.castleTroopLevel));
-  ShowText(FrontTroopLevelText, std::to_string(levels.frontTroopLevel));
 }
 
 void Hud::ShowMoney() {

@@ -16,8 +16,6 @@ class AccountStatsTest : public HubTest {
     Start(record);
     Pass(0.1f);
     Put(ui->AlertText);
-    Put(ui->FrontTroopUpgradeCost);
-    game->frontTroopLevel = 100;
   }
   int PointsInAll() const {
     return std::accumulate(AccountStats().begin(), AccountStats().end(), game->userStatPoints,
@@ -51,16 +49,6 @@ TEST_F(AccountStatsTest, EveryStatReachesItsCapAndAResetGivesAllBack) {
   EXPECT_EQ(game->userStatPoints, 3956);
   EXPECT_EQ(PointsInAll(), 3956);
   EXPECT_EQ(game->gem, 0);
-}
-
-TEST_F(AccountStatsTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
-  Begin(20);
-  game->UpgradeCostInit();
-  const std::string full = ui->FrontTroopUpgradeCost->Text();
-  ui->FrontUpSaveUp(1);
-  EXPECT_NE(ui->FrontTroopUpgradeCost->Text(), full);
-  ui->ResetUserStatUI();
-  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), full);
 }
 
 TEST_F(AccountStatsTest, ARecordCannotStandAboveACap) {

@@ -308,9 +308,13 @@ TEST_F(TownTest, ARestoredGameShowsItsOwnTown) {
 TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
   Open(30);
   data->BackupSave();
+  game->mithril = 1000;
+  Press(*ui->CastleUpgradeBtnObj);
+  EXPECT_EQ(ui->CastleLevelText->Text(), "2");
   Press(ui->GoTownBtn);
   data->BackupLoad();
   Pass(1);
+  EXPECT_EQ(ui->CastleLevelText->Text(), "1");
   EXPECT_TRUE(game->isCastleMode);
   EXPECT_TRUE(ui->CastleTotal->IsActive());
   EXPECT_FALSE(ui->TownTotal->IsActive());

@@ -51,6 +51,20 @@ TEST_F(UpgradesTest, TwoQuickPressesBringUpTenLevelsAtOnce) {
   EXPECT_FALSE(tenfold.IsActive());
 }
 
+TEST_F(UpgradesTest, ASavingStatChangesThePriceAtOnceInBothDirections) {
+  GameData record = Day(5);
+  record.userLevel = 21;
+  record.FrontUpSaveLv = 20;
+  record.frontTroopLevel = 100;
+  Play(record);
+  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
+  ui->ResetUserStatUI();
+  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "5,050");
+  game->userStatPoints = 20;
+  ui->FrontUpSaveUp(1);
+  EXPECT_EQ(ui->FrontTroopUpgradeCost->Text(), "4,545");
+}
+
 TEST_F(UpgradesTest, ATroopWaitsForItsBuilding) {
   struct Case {
     std::vector<int> owned;

@@ -1,5 +1,7 @@
-#include "game/troops/NextLevel.h"
+#include "game/troops/UpgradeCard.h"
 
+#include "engine/object/Show.h"
+#include "engine/ui/Button.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/Levels.h"
 #include "game/core/News.h"
@@ -7,6 +9,7 @@
 #include "game/text/Lang.h"
 #include "game/text/Words.h"
 #include "game/troops/GrowthSchedule.h"
+#include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
 
@@ -18,6 +21,11 @@ constexpr const char* kPartPictures[] = {"visored-helm", "breastplate", "crossed
                                          "horse-head"};  // by TroopPart
 constexpr Words kSoldier{"Soldier"}, kBetterGear{"BetterGear"}, kStronger{"Stronger"};
 
+struct Gain {
+  Picture picture;
+  std::string text;  // "+1 Soldier"
+};
+
 Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
   for (const Growth& growth : schedule.Step(level)) {
     if (growth.kind == Growth::Kind::Add) return {soldier, "+1 " + kSoldier()};
@@ -26,8 +34,6 @@ Gain GainOf(const GrowthSchedule& schedule, int level, Picture soldier) {
   }
   return {"crossed-swords", kStronger()};
 }
-
-}  // namespace
 
 Gain NextGain(Track track) {
   const Levels& levels = Levels::Instance();
@@ -39,16 +45,34 @@ Gain NextGain(Track track) {
                                 Lang::Get().Health())};
 }
 
-void NextLevel::OnCreate() {
+}  // namespace
+
+void UpgradeCard::OnCreate() {
+  object->Get<Button>()->AddListener([this] { TroopUpgrades::Instance().Raise(track_); });
+  TroopUpgrades::Instance().onQuickPress.Add(object, [this](Track track) {
+    if (track == track_) OfferTenLevels();
+  });
   News& news = News::Instance();
   for (Signal<>* told : {&news.upgrades, &news.language}) told->Add(object, [this] { Refresh(); });
 }
 
-void NextLevel::Refresh() {
+void UpgradeCard::Refresh() {
   if (!object->IsActive()) return;
-  const Gain gain = NextGain(track_);
-  icon_.SetSprite(gain.picture);
-  text_.SetText(gain.text);
+  const TroopUpgrades& upgrades = TroopUpgrades::Instance();
+  level->SetText(std::to_string(upgrades.LevelOf(track_)));
+  price->SetText(NumberFormats::DisplayNumberShort(upgrades.NextPrice(track_).amount));
+  const Gain next = NextGain(track_);
+  gainPicture->SetSprite(next.picture);
+  gain->SetText(next.text);
+}
+
+void UpgradeCard::OfferTenLevels() {
+  tenLevels->Offer([this] { return TroopUpgrades::Instance().NextPrice(track_, TroopUpgrades::kBatch); },
+                   [this] {
+                     tenLevels->ResetCounter();
+                     TroopUpgrades::Instance().Raise(track_, TroopUpgrades::kBatch);
+                   });
+  Show(tenLevels);
 }
 
 }  // namespace drask

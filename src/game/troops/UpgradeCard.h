@@ -1,0 +1,33 @@
+// The card of the castle or of a troop in the castle view: its level, what the next one brings (hit points, a
+// soldier, a better piece of gear, or strength alone) and what it costs. Quick presses bring up a button for
+// ten levels.
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "game/troops/TroopUpgrades.h"
+
+namespace drask {
+
+class DespawnUpgradeBtn;
+
+class UpgradeCard : public engine::Component {
+ public:
+  explicit UpgradeCard(Track track) : track_(track) {}
+
+  // Set by the builder.
+  engine::Label *level = nullptr, *gain = nullptr, *price = nullptr;
+  engine::Image* gainPicture = nullptr;
+  DespawnUpgradeBtn* tenLevels = nullptr;
+
+  void OnCreate() override;
+  void OnEnable() override { Refresh(); }
+
+ private:
+  void Refresh();
+  void OfferTenLevels();
+
+  Track track_;
+};
+
+}  // namespace drask
