@@ -216,7 +216,8 @@ constexpr Growth kPines{"pine", Pine, 3}, kTrees{"tree", RoundTree, 3, Leaf::Cro
     kDeadTrees{"dead tree", DeadTree, 2}, kStones{"stone", [](int seed) { return Boulder(seed, 0.9f); }, 3},
     kShards{"shard",
             [](int) {
-              return Crystal(Colour(0x9a5cff), 3.2f).Move({0, -0.8f, 0}).Turn({8, 0, 0});
+              return Crystal(Colour(0x9a5cff), 3.2f).Move({0, -0.8f, 0}).Turn({8, 0, 0}) +
+                     Rock(0.95f, 4).Move({0, -0.5f, 0}).Paint(Colour(0x655f68));
             },
             1};
 

@@ -41,8 +41,9 @@ DialogPanel& BuildDialog(Object& canvas, const char* name, bool asks, bool hasPi
   return dialog;
 }
 
-// A banner is its own label. Its outline is enough to read it by: a frame would hide the wall and the troops.
-Label& BuildBanner(Object& canvas, const char* name, float width, float height = 130) {
+// A banner is its own label, below the next level's plate. Its outline is enough to read it by: a frame would
+// hide the wall and the troops.
+Label& BuildBanner(Object& canvas, const char* name, float width, float height = 114) {
   Object& banner = kit::Group(canvas, name, place::At(place::Middle, {0, height}, {width, 196}));
   Label& label = banner.Add<Label>("", text_size::Title).Coloured(kit::hue::Gold).Outlined(3);
   banner.SetActive(false);
@@ -77,7 +78,7 @@ void BuildDialogs(Object& canvas) {
   Dialogs& ui = Dialogs::Instance();
   Object& news =
       *Hud::Instance().CanvasFirst->object;  // below the panels: the option panel may open over a banner
-  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440, 114);  // below the next level's plate
+  ui.InfoAlertText = BuildBanner(news, "DayBanner", 440);
   ui.InfoAlertInfiText = BuildBanner(news, "InfinityBanner", 440, 68);  // below the checkpoint's toast
   ui.InfoAlertConquerText = BuildBanner(news, "ConquestBanner", 820);
   ui.InfoAlertDgText = BuildBanner(news, "DungeonBanner", 960);

@@ -27,10 +27,10 @@ Shape Hall() {
     const int tile = static_cast<int>(std::floor(at.x / 1.6f)) + static_cast<int>(std::floor(at.z / 1.6f));
     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
   });
-  hall += Box({36, 10, 1}).Move({0, 0, -5}).Paint(stone).Speckle(0.04f);
+  hall += Box({36, 16, 1}).Move({0, 0, -5}).Paint(stone).Speckle(0.04f);
   for (int i = -4; i <= 4; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.3f - 2;
-    hall += Box({0.7f, 9, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +
+    hall += Box({0.7f, 15, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +
             Box({1, 0.5f, 1}).Move({x, 0, -4.2f}).Paint(stone.Lighter(0.1f)) +
             content::TorchShape().Move({x, 2.7f, -3.65f});
   }
@@ -76,10 +76,10 @@ Object& BuildStage(Object& canvas, TutoSelectHeroPanelBase& panel) {
 void BuildSlot(Object& root, TutoSelectHeroPanelBase::Slot& slot, int number) {
   const float x = -504 + static_cast<float>(number) * kSlotWidth;
   Object& column = kit::Group(root, fmt::format("Starter{}", number),
-                              place::At(place::Middle, {x, -30}, {kSlotWidth - 12, 470}));
+                              place::At(place::Middle, {x, -30}, {kSlotWidth, 470}));
   column.Add<Image>(BoxStyle{});
   slot.button = &column.Add<Button>();
-  Object& chosen = kit::Group(column, "Chosen", place::Fill());
+  Object& chosen = kit::Group(column, "Chosen", place::Fill(6, 0, 6, 0));
   slot.selectImage =
       &chosen.Add<Image>(BoxStyle{Colour(0xfff0a0, 0), Colour(0xfff0a0, 0.16f), 18, 3, kit::hue::Gold})
            .Untouchable();

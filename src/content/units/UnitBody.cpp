@@ -22,7 +22,7 @@ constexpr float kWidestAgent = 1.6f;  // giants squeeze through the gate
 // A melee stays readable: the player's own don't hide each other.
 constexpr float kElbowRoom = 1.4f, kSoldiersRoom = 1.5f;
 constexpr float kInFlock = 0.7f;  // the large who fly come in dozens, and would hide the fight
-constexpr float kWithFlag = 2.2f;  // a king's engine bears the crown on a pole
+constexpr float kFlag = 1.2f;     // against his height: a king's engine bears the crown on a pole
 
 float TallOf(const FigureLook& look) {
   const float model = look.body == Body::Dragon || look.mount != Mount::None ? 2.6f
@@ -52,9 +52,9 @@ void AddBody(Object& unit, const FigureLook& look, drask::UnitStats stats, Tag t
   const float tall = TallOf(look), radius = RadiusOf(look);
   const bool isInFlock = tag == drask::UnitNames::TAG_FLY_ENEMY;
   const float shown = isInFlock && (look.body == Body::Dragon || look.size > 1) ? kInFlock : 1;
-  const bool fliesFlag = look.isKing && (look.body == Body::Catapult || look.body == Body::Ballista);
-  stats.height = tall * (fliesFlag ? kWithFlag : shown);
+  stats.height = tall * shown;
   stats.rise = (stats.height - tall) / 2;
+  if (look.isKing && (look.body == Body::Catapult || look.body == Body::Ballista)) stats.crest = tall * kFlag;
   unit.tag = tag;
   unit.layer = layer;
   Figure& figure = BuildFigure(unit, look);

@@ -94,7 +94,7 @@ const ParticleEffect kDebris{"debris",
                              {{.shape = ParticleShape::Puff,
                                .from = Colour(0xcfc3a8, 0.85f),
                                .to = Colour(0x9a8f78, 0),
-                               .sizeFrom = 2,
+                               .sizeFrom = 0.8f,
                                .sizeTo = 7,
                                .burst = 14,
                                .rate = 10,
@@ -129,7 +129,6 @@ const ParticleEffect kSettling = [] {
   puffs.rate = 60;
   puffs.seconds = 0.4f;
   puffs.life = 1.6f;
-  puffs.sizeFrom = 0.8f;
   return dust;
 }();
 

@@ -38,6 +38,8 @@ float WindAt(double now) {
 // Long shadows fall into the picture from things that stand outside it.
 constexpr float kShadowReach = 4;
 
+constexpr float kWidest = 110;  // degrees; beyond, a high and narrow window would show a bent world
+
 }  // namespace
 
 CameraView Camera::View(glm::vec2 screen) const {
@@ -46,10 +48,10 @@ CameraView Camera::View(glm::vec2 screen) const {
   seen.position = object->Position() + tremble;
   seen.view = glm::lookAtLH(seen.position, seen.position + object->Forward(), object->Up());
   const float half = orthographicSize;
-  seen.projection =
-      isOrthographic
-          ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
-          : glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, std::max(0.01f, nearPlane), farPlane);
+  seen.projection = isOrthographic
+                        ? glm::orthoLH_NO(-half * aspect, half * aspect, -half, half, -100.0f, farPlane)
+                        : glm::perspectiveLH_NO(glm::radians(std::min(fieldOfView, kWidest)), aspect,
+                                                std::max(0.01f, nearPlane), farPlane);
   seen.hasSky = hasSky;
   seen.clear = clear;
   seen.viewport = viewport;

@@ -15,6 +15,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/ui/CamShake.h"
 #include "game/ui/CameraViews.h"
+#include "game/ui/CombatText.h"
 #include "game/ui/Hud.h"
 #include "game/ui/Panel.h"
 
@@ -28,7 +29,8 @@ GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockTag = "Counter";
-constexpr float kDefeatSeconds = 2;  // before its panel opens
+constexpr const char* kBlows[] = {"Fire", "Fire2"};  // that defenders have begun
+constexpr float kDefeatSeconds = 2;                  // before its panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
@@ -148,8 +150,10 @@ void Battle::Win() {
 
 void Battle::Cease() {
   for (const Tag& tag : {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart")}) Routines::Kill(tag);
+  for (const char* blow : kBlows) Routines::Kill(blow);
   Battles::Instance().onEnd.Call();
   Sound().StopArrowSound();
+  Sound().StopSequences();
   World::Current().clock.SetScale(1);
   CastleManager::Instance()->StopRegenHpMpCoroutine();
   FieldUnits::Instance().OffHpBar();
@@ -218,6 +222,7 @@ void Battle::GoHome() {
   TargetLists::Instance().MobListClear();
   battles.DestroyEnemyFunc();
   ProjectileBase::TakeBackAll();
+  CombatText::Instance()->Clear();
   for (const Ref<Object>& obstacle : battles.gateObstacles) Show(obstacle);
   CastleManager::Instance()->StopSinkCastle();
   CastleManager::Instance()->ResetCastlePosition();

@@ -60,16 +60,20 @@ void TutoSelectHeroPanelBase::OnDisable() {
   if (World::Exists() && !World::Current().IsQuitting()) ShowHall(false);
 }
 
-// In a taller window the hall shrinks as the names do, which stay below their heroes.
 void TutoSelectHeroPanelBase::OnFrame() {
   Panel::OnFrame();
+  FitHall();  // the player may drag the window's edge
+}
+
+// In a taller window the hall shrinks as the names do, which stay below their heroes.
+void TutoSelectHeroPanelBase::FitHall() {
   constexpr float kFov = glm::radians(40.0f);
   const float growth = Interface::Instance()->CanvasSize().y / Interface::kReference.y;
-  if (HeroCardCamera)
-    HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(growth * std::tan(kFov / 2)));
+  if (HeroCardCamera) HeroCardCamera->fieldOfView = glm::degrees(2 * std::atan(growth * std::tan(kFov / 2)));
 }
 
 void TutoSelectHeroPanelBase::ShowHall(bool on) {
+  FitHall();
   Show(stage, on);
   if (HeroCardCamera) HeroCardCamera->SetEnabled(on);
   if (Camera* main = CameraViews::Instance().MainCamera) main->SetEnabled(!on);

@@ -44,6 +44,7 @@ class TutoSelectHeroPanelBase : public StandingPanel {
 
  private:
   void ShowHall(bool on);
+  void FitHall();
 
   int chosen_ = -1;  // the slot
 };

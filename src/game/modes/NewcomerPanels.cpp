@@ -66,7 +66,7 @@ void NewcomerPanels::FitNewcomers(const EnemyGroup& group, glm::vec3 place) {
   place += glm::vec3(0, body->flyHeight, -kSteps);
   for (const auto& [eye, framing, least] : eyes) {
     if (!eye) continue;
-    const float tall = std::max(body->height, least), seen = tall / framing.fills;
+    const float tall = std::max(body->height + body->crest, least), seen = tall / framing.fills;
     const float away = seen / 2 / std::tan(glm::radians(GameConstants::DefaultFov / 2));
     const glm::vec3 aside = eye->Right() * framing.aside.x + eye->Up() * framing.aside.y;
     eye->SetPosition(place + glm::vec3(0, tall / 2, 0) - eye->Forward() * away - aside * seen);

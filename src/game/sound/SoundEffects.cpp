@@ -1,6 +1,16 @@
 #include "game/sound/SoundEffects.h"
 
+#include "engine/object/Object.h"
+
 namespace drask {
+
+using namespace engine;
+
+namespace {
+
+const Tag kSequence{"sounds in sequence"};
+
+}  // namespace
 
 void SoundEffects::IfIdle(Channel& channel, const Clip& sound, float volume) {
   if (!channel.IsPlaying()) channel.PlayOneShot(sound, volume);
@@ -31,7 +41,15 @@ void SoundEffects::StopEffects() {
 }
 
 void SoundEffects::Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds) {
-  for (const float delay : seconds) After(delay, [this, sound] { (this->*sound)(); });
+  for (const float delay : seconds)
+    Routines::Run(PlayLater(sound, delay), {.tag = kSequence, .owner = object});
 }
+
+Routine SoundEffects::PlayLater(void (SoundEffects::*sound)(), float delay) {
+  co_await Seconds(delay);
+  (this->*sound)();
+}
+
+void SoundEffects::StopSequences() { Routines::Kill(kSequence); }
 
 }  // namespace drask

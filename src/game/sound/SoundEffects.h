@@ -130,13 +130,14 @@ class SoundEffects : public engine::Component, public SoundClips {
   void ElectricWallSound() { SetClip(efxSource11, Electric, true, 1); }
   void StopefxSource11() { efxSource11.Stop(); }
 
-  // ---- In sequence, by the game's clock
+  // ---- In sequence, by the game's clock, as long as the battle lasts
   void WheelWindOneShotSound() { Later(&SoundEffects::WheelWindOneShot, {0.5f}); }
   void ArrowRainSound() {
     Later(&SoundEffects::OneShotRain, {0.1f, 0.3f, 0.4f, 0.5f, 0.6f, 0.8f, 0.9f, 1.0f});
   }
   void PowerBombSound() { Skill(PowerUp), Later(&SoundEffects::CoinSound, {0.2f, 0.3f, 0.5f, 0.6f}); }
   void InvokeDragonBreatheSound() { Later(&SoundEffects::DragonBreatheSound, {0.5f}); }
+  void StopSequences();
 
   // ---- On the music's channel: what stops the music cuts them
   void ExplosionBodySound() { OneShot(MainBGMSource, Explosion2); }
@@ -153,6 +154,7 @@ class SoundEffects : public engine::Component, public SoundClips {
   void Skill(const Clip& sound, float volume = 1) { OneShot(efxSource11, sound, volume); }
   void StopEffects();
   void Later(void (SoundEffects::*sound)(), std::initializer_list<float> seconds);
+  engine::Routine PlayLater(void (SoundEffects::*sound)(), float delay);
 };
 using SoundEffect = void (SoundEffects::*)();
 

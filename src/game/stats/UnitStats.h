@@ -26,6 +26,7 @@ struct UnitStats {
   float maxSlowPercent = 0;         // no slow goes beyond; 0: 80
   float height = 0, flyHeight = 0;  // where shots aim
   float rise = 0;                   // … and so much higher than area blows take it
+  float crest = 0;                  // above the height: no shot aims there, but it belongs into a picture
   float buildingThickness = 0;      // attackers reach that much farther
   float bonusApPercent = 0;
   float BonusAp2Value = 0;    // field heroes

@@ -25,6 +25,7 @@ class CombatText : public engine::Component {
   // Nothing while the player has switched the numbers off.
   void Show(NumberStyle style, const glm::vec3& position, uint64_t amount);
   const std::deque<Number>& Numbers() const { return numbers_; }
+  void Clear() { numbers_.clear(); }
 
   void OnFrame() override;
 

@@ -2,6 +2,7 @@
 // at home unhurt, free of orders, and able to do what he can.
 #include "content/units/Shots.h"
 #include "content/units/UnitTemplates.h"
+#include "engine/sound/AudioOutput.h"
 #include "game/WholeGame.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/ProjectileBase.h"
@@ -17,6 +18,8 @@
 #include "game/roster/Parties.h"
 #include "game/roster/TroopManager.h"
 #include "game/skills/HeroSkills.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/CombatText.h"
 
 namespace drask {
 namespace {
@@ -24,6 +27,22 @@ namespace {
 using engine::Object;
 
 constexpr int kWallHero = 43, kFieldHero = 0;
+
+class BattleEar : public engine::AudioOutput {
+ public:
+  explicit BattleEar(std::vector<std::string>& heard) : heard_(heard) {}
+  void Play(const engine::AudioChannel&, const engine::Score& score, bool, float) override {
+    heard_.push_back(score.name);
+  }
+  void PlayOneShot(const engine::AudioChannel&, const engine::Score& score, float) override {
+    heard_.push_back(score.name);
+  }
+  void Stop(const engine::AudioChannel&) override {}
+  void Pause(bool) override {}
+
+ private:
+  std::vector<std::string>& heard_;
+};
 
 class AfterBattleTest : public WholeGame {
  protected:
@@ -154,6 +173,29 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     ui->MoveToCastleDirectForPanel(0);
     Pass(8);
   }
+}
+
+// Blows that were begun, arrows of a skill that were still to be heard, and numbers end with it.
+TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
+  std::vector<std::string> heard;
+  engine::AudioOutput::SetDevice(std::make_unique<BattleEar>(heard));
+  for (int round = 0; round < 3; ++round) {
+    Press(ui->WaveStartBtn);
+    Pass(1);
+    for (const auto& line : troops->frontTroop)
+      for (const auto& soldier : line)
+        if (soldier) Enemy(soldier->Position() + glm::vec3(0, 0, 4)).currentHp = 1'000'000'000;
+    Pass(2.5f + 0.1f * static_cast<float>(round));
+    SoundManager::Instance()->ArrowRainSound();
+    EXPECT_GT(heard.size(), 10u);
+    EXPECT_FALSE(CombatText::Instance()->Numbers().empty());
+    wave->QuitWave();
+    heard.clear();
+    EXPECT_TRUE(CombatText::Instance()->Numbers().empty());
+    Pass(1.5f);
+    EXPECT_THAT(heard, ::testing::IsEmpty());
+  }
+  engine::AudioOutput::SetDevice(nullptr);
 }
 
 TEST_F(AfterBattleTest, SoldiersStayAtTheCastleAfterAMarch) {

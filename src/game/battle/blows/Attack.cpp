@@ -103,7 +103,7 @@ Routine Attack::Fire(Ref<Object> target, EnemyHpController* targetHp, float asid
   } else {
     const float delay = isMelee ? attackDelay : attackDelay * windUps;
     if (delay > 0) co_await Seconds(delay);
-    if (!isMelee && (!target || !target->IsActive())) co_return;  // nobody shoots after a retreat
+    if (!target && !isMelee) co_return;
     if (isMelee) Strike(target, targetHp, hit);
     else Shoot(*target, hit, aside);
   }
