@@ -39,7 +39,7 @@ class CameraViews : public virtual FieldList {
   engine::Signal<View> onShown;  // the interface has followed
   int currentCastleCameraLv = 0;
   int viewType = 0;  // of a fight, as the player has chosen: 0 near, 2 wide
-  float FovCo = 1;  // widens the view on screens that are taller than the reference shape
+  float FovCo = 1;   // widens the view on screens that are taller than the reference shape
   glm::vec3 targetPosition{0};
   glm::quat targetRotation{1, 0, 0, 0};
 

@@ -156,6 +156,7 @@ void ViewChanges::ViewChangeFunc(int variant) {
 
 void ViewChanges::ToggleView() {
   viewType = viewType == 0 ? 2 : 0;
+  Routines::Kill(kCloseUp);  // one that has just begun would lead back to the other view
   ViewChangeFunc(viewType);
   TheHud().ViewBtn1->object->GetInChildren<Label>()->SetText(viewType == 0 ? Lang::Get().view1()
                                                                            : Lang::Get().view2());

@@ -3,7 +3,9 @@
 #include "engine/look/Camera.h"
 #include "game/WholeGame.h"
 #include "game/battle/units/StatController.h"
+#include "game/castle/CastleManager.h"
 #include "game/modes/NewcomerPanels.h"
+#include "game/text/Lang.h"
 
 namespace drask {
 namespace {
@@ -38,6 +40,21 @@ TEST_F(NewcomersTest, EverybodyIsShownFromHeadToFoot) {
   for (size_t i = 0; i < ui->bossDatas.size(); ++i)
     ExpectSeen(content::BossTemplate(static_cast<int>(i)), kingEyes[ui->bossDatas[i].camera], kNameOfAKing,
                std::string(ui->bossDatas[i].name));
+}
+
+// Day 10 begins with a king on show.
+TEST_F(NewcomersTest, TheChosenViewComesBackAfterAKing) {
+  for (const float when : {0.1f, 1.1f, 2.5f, 3.1f, 4.5f}) {
+    Open(10);
+    Press(ui->WaveStartBtn);
+    Pass(when);
+    ui->ViewBtn1->Click();
+    Pass(8 - when);
+    const glm::vec3 wide = ui->FightZoomPos_3[CastleManager::Instance()->castleCameraLevel]->Position();
+    EXPECT_LT(glm::distance(ui->MainCamera->object->Position(), wide), 0.01f) << when;
+    EXPECT_NEAR(ui->MainCamera->fieldOfView, 48, 0.01f) << when;
+    EXPECT_EQ(ui->ViewBtn1->object->GetInChildren<Label>()->Text(), Lang::Get().view2()) << when;
+  }
 }
 
 }  // namespace
