@@ -52,7 +52,7 @@ TEST_F(NewcomersTest, TheChosenViewComesBackAfterAKing) {
     Pass(8 - when);
     const glm::vec3 wide = ui->FightZoomPos_3[CastleManager::Instance()->castleCameraLevel]->Position();
     EXPECT_LT(glm::distance(ui->MainCamera->object->Position(), wide), 0.01f) << when;
-    EXPECT_EQ(ui->MainCamera->fieldOfView, 48) << when;
+    EXPECT_NEAR(ui->MainCamera->fieldOfView, 48, 0.01f) << when;
     EXPECT_EQ(ui->ViewBtn1->object->GetInChildren<Label>()->Text(), Lang::Get().view2()) << when;
   }
 }
