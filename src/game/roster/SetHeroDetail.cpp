@@ -150,7 +150,7 @@ void SetHeroDetail::ShowGrowth(const HeroData& hero) {
 
 void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
-  const UnitStats stat = party->stats(hero_);
+  const UnitStats stat = party->StatsOf(hero_);
   const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(at, caption, std::move(value), isRaised, kRaisedHero);
   };

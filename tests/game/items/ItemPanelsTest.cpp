@@ -64,7 +64,6 @@ class ItemPanelsTest : public PanelTest {
     Press(yes ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
     Pass(0.3f);
   }
-  float DamageOf(int hero) const { return troops->StatCopy(hero).finalDamage; }
 
   Inventory* owned = nullptr;
   RewardManager* rewards = nullptr;
@@ -305,7 +304,7 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
 TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
   Play(Owner());
-  ASSERT_EQ(troops->StatCopy(kMage).finalArmor, 4.5f);
+  ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
   SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
   sheet.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
