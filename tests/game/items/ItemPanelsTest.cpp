@@ -339,9 +339,12 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   EXPECT_EQ(ten->price->Text(), "7,500");
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 13);
-  owned->FindItem(sword)->itemLevel = 90;
+  owned->FindItem(sword)->itemLevel = 89;
   Press(ten->object->Get<engine::Button>());
-  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 90);
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 99);
+  for (int i = 0; i < 2; ++i) Press(smith->upgrade);
+  EXPECT_FALSE(ten->IsOffered()) << "no price for levels that don't exist";
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 
 // Nine free ones and three that are worn are not ten.
