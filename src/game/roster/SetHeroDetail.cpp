@@ -130,7 +130,7 @@ void SetHeroDetail::ShowCards(const HeroData& hero) {
 }
 
 void SetHeroDetail::ShowItems(const HeroData& hero) {
-  constexpr std::array kEmpty{"broadsword", "ring", "rune-stone"};
+  constexpr std::array kEmpty{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
