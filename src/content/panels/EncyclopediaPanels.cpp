@@ -66,7 +66,7 @@ void BuildBookRewards(Object& page) {
   const Sign modes[RewardInfo::kModes] = {
       {"castle", kit::hue::Cream, &Lang::NomalDefense},
       {"infinity", kit::hue::Cream, &Lang::InfiDefense},
-      {"watchtower", kit::hue::Cream, &Lang::TownDefense},
+      {"village", kit::hue::Cream, &Lang::TownDefense},
       {"dungeon-gate", kit::hue::Cream, &Lang::Dungeon},
       {"castle-ruins", kit::hue::Cream, &Lang::ConquerMode},
       {"scales", kit::hue::Cream, [](const Lang& lang) { return lang.DungeonName(2); }},

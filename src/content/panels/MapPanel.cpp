@@ -53,7 +53,7 @@ Picture FaceOf(StageId hunt) {
 }
 
 Picture SignOf(StageKind dungeon) {
-  constexpr std::array kSigns{"coffin", "egyptian-temple", "rune-stone", "throne-king"};
+  constexpr std::array kSigns{"coffin", "egyptian-temple", "scales", "throne-king"};
   return kSigns[DungeonOf(dungeon)];
 }
 

@@ -118,7 +118,9 @@ void BuildGuards(Object& body, TownDefensePanel& panel) {
     guard.up = &kit::PriceButton(card, fmt::format("Guard{}", kind), place::Box(x, 200, 104, 50),
                                  PictureOf(Currency::Mithril), "");
     guard.cost = kit::LabelOf(*guard.up);
-    ShowsIfPayable(*guard.up, [kind] { return TdManager::Instance()->GuardPrice(kind); });
+    ShowsIfPayable(*guard.up, [kind] { return TownDefenders().GuardPrice(kind); }).isAllowed = [kind] {
+      return TownDefenders().GuardLevel(kind) < TdManager::kMostGuardLevel;
+    };
     guard.tenLevels.button = &BuildTenfold(card, place::Box(x, 258, 104, 50));
   }
 }
@@ -213,7 +215,11 @@ void BuildStatue(Object& canvas) {
       kit::Text(*panel.StatueUpBtn->object, "Caption", place::Fill(50, 34, 10, 6), "", text_size::Small)
           .Outlined(),
       &Lang::Upgrade);
-  ShowsIfPayable(*panel.StatueUpBtn, [&panel] { return TdManager::Instance()->StatuePrice(panel.Statue()); });
+  ShowsIfPayable(*panel.StatueUpBtn, [&panel] {
+    return TownDefenders().StatuePrice(panel.Statue());
+  }).isAllowed = [&panel] {
+    return TownDefenders().guardianStatueLv[panel.Statue()] < TdManager::kMostStatueLevel;
+  };
   panel.tenLevels.button = &BuildTenfold(body, place::Box(20, 480, 190, 50));
 }
 

@@ -23,7 +23,7 @@ void Button::SetInteractable(bool on) {
   Show();
 }
 
-void Button::Select() {
+void Button::Select(bool on) {
   if (Object* parent = object->Parent()) {
     for (Object* sibling : parent->Children()) {
       auto* other = sibling->Get<Button>();
@@ -32,7 +32,7 @@ void Button::Select() {
       other->Show();
     }
   }
-  selected_ = true;
+  selected_ = on;
   Show();
 }
 

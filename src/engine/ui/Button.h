@@ -22,8 +22,8 @@ class Button : public WidgetPart {
   bool IsInteractable() const { return interactable_; }
   bool IsHovered() const { return hovered_; }
 
-  // Shows a tab as the chosen one among its siblings.
-  void Select();
+  // Shows a tab as the chosen one among its siblings; off: none of them is.
+  void Select(bool on = true);
   bool IsSelected() const { return selected_; }
   bool isTab = false;  // chooses itself when pressed
 

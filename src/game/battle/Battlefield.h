@@ -56,4 +56,7 @@ struct Battlefield {
   Eye eye{};
 };
 
+// Who is lined up in a deck: three belong to each party.
+constexpr Battlefield::Party PartyOf(int deck) { return static_cast<Battlefield::Party>(deck / 3); }
+
 }  // namespace drask

@@ -27,7 +27,7 @@ const HeroData& HeroOf(int heroIdx) { return Roster::Instance().heroDatas[heroId
 UnitStats StatsWith(const Party& party, int heroIdx, int slot, int itemIdx) {
   int& worn = Roster::Instance().heroDatas[heroIdx].items[slot];
   const int before = std::exchange(worn, itemIdx);
-  const UnitStats stats = party.stats(heroIdx);
+  const UnitStats stats = party.StatsOf(heroIdx);
   worn = before;
   return stats;
 }
@@ -171,9 +171,8 @@ void BagPanel::ShowChosen() {
 }
 
 void BagPanel::ShowChange(int itemIdx) {
+  const UnitStats now = party_->StatsOf(heroIdx_);
   const UnitStats then = StatsWith(*party_, heroIdx_, kind_, itemIdx);
-  // Last, since who stands on the field keeps these.
-  const UnitStats now = StatsWith(*party_, heroIdx_, kind_, HeroOf(heroIdx_).items[kind_]);
   for (size_t i = 0; i < numbers.size(); ++i) {
     const auto& [name, value, decimals] = kNumbers[i];
     const std::string before = Written(value(now), decimals), after = Written(value(then), decimals);

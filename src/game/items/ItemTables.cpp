@@ -230,7 +230,7 @@ constexpr float kOtherTerms[kItemOptions][5] = {
 constexpr OldOption kOldDamage{2, 10, 0.1f, "crossed-swords"},
     kOldPenetration{2, 10, 0.1f, "broadhead-arrow"};
 constexpr OldOption kOldOnBoss{5, 15, 0.2f, "crowned-skull"}, kOldOnBuilding{5, 15, 0.2f, "stone-tower"};
-constexpr OldOption kOldOnAir{5, 15, 0.2f, "feathered-wing"}, kOldOnGround{5, 15, 0.2f, "boot-prints"};
+constexpr OldOption kOldOnAir{5, 15, 0.2f, "bat-wing"}, kOldOnGround{5, 15, 0.2f, "boot-prints"};
 constexpr OldOption kOldSpeed{2, 5, 0.1f, "sprint"}, kOldAttackSpeed{2, 5, 0.1f, "wingfoot"};
 constexpr OldOption kOldMithril{0, 30, 4, "crystal-shine"}, kOldExp{0, 50, 10, "graduate-cap"};
 constexpr OldOption kOldStealHp{0, 50, 10, "bleeding-heart"}, kOldCastleHp{0, 20, 10, "castle"};

@@ -164,6 +164,8 @@ engine::Colour HueOf(const Reward& reward) {
       return Colour(0xb9c99a);
     case Good::DungeonTicket:  // the golden ones lead to the bonus floors
       return Colour(0xc9b6ff);
+    case Good::SweepTicket:
+      return Colour(0x8fe07a);
     case Good::Item:
       return HueOfRareness(reward.rareness);
     case Good::GuardianStone:

@@ -98,13 +98,13 @@ void Smith::Raise(ItemData& item, int levels) {
 
 void Smith::OfferTenLevels(int itemIdx) {
   if (!ItemLevelupBtn10) return;
-  const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
-  if (!item || item->itemLevel >= ITEM_MAX_LEVEL - kLevelsAtOnce) return Hide(ItemLevelupBtn10);
-  const auto price = [itemIdx] {
+  const auto price = [itemIdx]() -> std::optional<Price> {
     const ItemData* item = Inventory::Instance()->FindItem(itemIdx);
-    return Price{Currency::Mithril, item ? UpgradePrice(*item, kLevelsAtOnce) : 0};
+    if (!item || item->itemLevel >= ITEM_MAX_LEVEL - kLevelsAtOnce) return {};
+    return Price{Currency::Mithril, UpgradePrice(*item, kLevelsAtOnce)};
   };
-  ItemLevelupBtn10->Offer(price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, price().amount); });
+  ItemLevelupBtn10->Offer(
+      price, [=, this] { UpgradeItem(itemIdx, kLevelsAtOnce, ItemLevelupBtn10->Asked().amount); });
 }
 
 Routine Smith::itemLevelupChecker() {

@@ -70,6 +70,9 @@ void SmithPanel::OnCreate() {
 }
 
 void SmithPanel::OnEnable() {
+  showsWorn_ = false;
+  list->ShowTab(0);  // of every rareness, whatever was looked for last time
+  if (list->Shown().empty()) type_ = kAllKinds;
   Panel::OnEnable();
   SoundManager::Instance()->PanelSound(SoundManager::Instance()->SmithPanel, 1);
 }

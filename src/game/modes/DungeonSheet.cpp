@@ -33,7 +33,7 @@ struct BannerRow {
 constexpr BannerRow kBanners[] = {
     {"coffin", Colour(0x3d4a5c), Colour(0x1d2430), Colour(0xbfe0d0)},
     {"egyptian-temple", Colour(0xa0703a), Colour(0x5c3a1c), Colour(0xffe2a0)},
-    {"rune-stone", Colour(0x5a3f92), Colour(0x2b1c52), Colour(0xd9b8ff)},
+    {"scales", Colour(0x5a3f92), Colour(0x2b1c52), Colour(0xd9b8ff)},
     {"throne-king", Colour(0x86303a), Colour(0x3f121a), Colour(0xffc08a)},
 };
 static_assert(std::size(kBanners) == kDungeons);

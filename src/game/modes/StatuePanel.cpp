@@ -14,6 +14,16 @@ namespace drask {
 
 using namespace engine;
 
+namespace {
+
+std::optional<Price> PriceOfTenForStatue(int statue) {
+  const TdManager& town = TownDefenders();
+  if (town.guardianStatueLv[statue] + kLevelsAtOnce > TdManager::kMostStatueLevel) return {};
+  return town.StatuePrice(statue, kLevelsAtOnce);
+}
+
+}  // namespace
+
 void StatuePanel::OnCreate() {
   Panel::OnCreate();
   Follow(News::Instance().upgrades);
@@ -49,15 +59,13 @@ void StatuePanel::Back() {
 void StatuePanel::Upgrade() {
   if (!TownDefenders().UpgradeStatueLevel(statue_)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountPurchase([this] { return TownDefenders().StatuePrice(statue_, kLevelsAtOnce); },
-                          [this] { UpgradeTen(); });
+  tenLevels.CountPurchase([this] { return PriceOfTenForStatue(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::UpgradeTen() {
   if (!TownDefenders().UpgradeStatueLevel(statue_, kLevelsAtOnce)) return;
   SoundManager::Instance()->SPlayHeroLevelUp();
-  tenLevels.CountTen([this] { return TownDefenders().StatuePrice(statue_, kLevelsAtOnce); },
-                     [this] { UpgradeTen(); });
+  tenLevels.CountTen([this] { return PriceOfTenForStatue(statue_); }, [this] { UpgradeTen(); });
 }
 
 void StatuePanel::Refresh() {

@@ -25,6 +25,12 @@ namespace {
 // The last day's win counts past it.
 int LastDay() { return std::min(Progress().lastTnum, StagesOf(StageKind::Town) - 1); }
 
+std::optional<Price> PriceOfTenForGuard(int kind) {
+  const TdManager& town = TownDefenders();
+  if (town.GuardLevel(kind) + kLevelsAtOnce > TdManager::kMostGuardLevel) return {};
+  return town.GuardPrice(kind, kLevelsAtOnce);
+}
+
 }  // namespace
 
 void TownDefensePanel::OnCreate() {
@@ -66,16 +72,14 @@ void TownDefensePanel::LockTdNum() {
 
 void TownDefensePanel::RaiseGuard(int kind) {
   if (!TownDefenders().TdGuardUp(kind)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase(
-      [kind] { return TownDefenders().GuardPrice(kind, kLevelsAtOnce); },
-      [this, kind] { RaiseGuardTen(kind); });
+  guards[static_cast<size_t>(kind)].tenLevels.CountPurchase([kind] { return PriceOfTenForGuard(kind); },
+                                                            [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::RaiseGuardTen(int kind) {
   if (!TownDefenders().TdGuardUp(kind, kLevelsAtOnce)) return;
-  guards[static_cast<size_t>(kind)].tenLevels.CountTen(
-      [kind] { return TownDefenders().GuardPrice(kind, kLevelsAtOnce); },
-      [this, kind] { RaiseGuardTen(kind); });
+  guards[static_cast<size_t>(kind)].tenLevels.CountTen([kind] { return PriceOfTenForGuard(kind); },
+                                                       [this, kind] { RaiseGuardTen(kind); });
 }
 
 void TownDefensePanel::ShowGuard(int kind) {

@@ -14,7 +14,6 @@
 #include "game/core/UnitNames.h"
 #include "game/roster/Decks.h"
 #include "game/services/OutsideHooks.h"
-#include "game/skills/SkillController.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -52,8 +51,6 @@ void Arrangement::SetHeroInPlace(int heroIdx) {
   if (auto* body = TempHeroTroop->Get<Collider>()) body->SetEnabled(false);
   if (auto* wits = TempHeroTroop->Get<HeroBase>()) wits->SetEnabled(false);
   if (auto* mover = TempHeroTroop->Get<TankerMoveController>()) mover->SetEnabled(false);
-  // His sheet tells what he would be on that place.
-  SkillController::Instance()->Try(*TempHeroTroop, heroTroop[HeroPositionNum].Get());
 }
 
 void Arrangement::UpdateHeroPlacement(int heroIdx) {

@@ -303,8 +303,7 @@ void DeckPanel::Refresh() {
   for (int slot = 0; slot < kRosterSlots; slot++) slots[slot]->Show(FaceOfSlot(slot), slot == slot_);
   if (heroList->IsActive()) heroes->DataChanged();
   if (towerList->IsActive()) towers->DataChanged();
-  for (int heroType = 0; heroType < 3; heroType++)
-    if (class_ == heroType) classes[heroType]->Select();
+  classes[std::max(class_, 0)]->Select(class_ != -1);
   if (heroSheet->object->IsActive()) heroSheet->UpdateDetailPanel2(heroSheet->Hero());
   if (towerSheet->object->IsActive()) towerSheet->UpdateDetailPanel(towerSheet->Tower());
   if (soulSheet->object->IsActive()) soulSheet->UpdateSoulPanel(soulSheet->Soul());

@@ -96,10 +96,11 @@ void LevelUps::UpgradeHeroLevel(int heroIdx, int amount, int cost) {
 
 void LevelUps::OfferTenLevels(Ref<DespawnUpgradeBtn> button, int heroIdx) {
   if (!button) return;
-  const auto price = [this, heroIdx] {
+  const auto price = [this, heroIdx]() -> std::optional<Price> {
+    if (heroDatas[heroIdx].level >= HERO_MAX_LEVEL - kLevelsAtOnce) return {};
     return Price{Currency::Mithril, HeroUpgradeCost(heroIdx, kLevelsAtOnce)};
   };
-  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, price().amount); });
+  button->Offer(price, [=, this] { UpgradeHeroLevel(heroIdx, kLevelsAtOnce, button->Asked().amount); });
 }
 
 void LevelUps::RaiseHero(int heroIdx, int amount) {
@@ -113,9 +114,6 @@ void LevelUps::RaiseHero(int heroIdx, int amount) {
     ShowLevelOn(*unit, hero);
     CombatPower::Instance().PostCalCombatPowFTroop();
   }
-  // The panel reads the stats of somebody who is only tried from his preview.
-  const auto* tried = TempHeroTroop ? TempHeroTroop->Get<HeroInfo>() : nullptr;
-  if (tried && tried->m_heroIdx == heroIdx) ShowLevelOn(*TempHeroTroop, hero);
   onHeroChanged.Call(heroIdx);
 }
 
@@ -158,7 +156,10 @@ void LevelUps::UpgradeSoulLevel(int soul, int amount) {
 }
 
 void LevelUps::OfferTenSoulLevels(int soul) {
-  const auto price = [=, this] { return Price{Currency::Mithril, SoulUpgradeCost(soul, kLevelsAtOnce)}; };
+  const auto price = [=, this]() -> std::optional<Price> {
+    if (StoredSoulLevel(soul) > kMaxSoulLevel - kLevelsAtOnce) return {};
+    return Price{Currency::Mithril, SoulUpgradeCost(soul, kLevelsAtOnce)};
+  };
   SoulLevelup10Btn->Offer(price, [=, this] { UpgradeSoulLevel(soul, kLevelsAtOnce); });
 }
 

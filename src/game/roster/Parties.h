@@ -12,7 +12,6 @@ struct Party {
   int (*entry)();  // the place that is being filled
   void (*arrange)(int heroIdx);
   void (*release)(int heroIdx);
-  UnitStats (*stats)(int heroIdx);  // as he fights from that place
 
   // The castle's deck stands on the field itself; the others are lined up on a PartyPanel.
   int places = 0, firstDeck = 0;  // of three
@@ -23,6 +22,7 @@ struct Party {
 
   // The hero stands on the place that is being filled.
   bool Holds(const HeroData& hero) const { return hero.placedIdx[deck()] == entry(); }
+  UnitStats StatsOf(int heroIdx) const;  // as he would fight from there
 };
 
 extern const Party kCastleParty, kDungeonParty, kTownParty;

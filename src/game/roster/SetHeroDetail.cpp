@@ -130,7 +130,7 @@ void SetHeroDetail::ShowCards(const HeroData& hero) {
 }
 
 void SetHeroDetail::ShowItems(const HeroData& hero) {
-  constexpr std::array kEmpty{"broadsword", "ring", "rune-stone"};
+  constexpr std::array kEmpty{"broadsword", "ring", "gems"};
   for (int slot = 0; slot < 3; ++slot) {
     const ItemData* item = Worn(hero, slot);
     if (!item && slot != kStoneSlot) hero.items[slot] = -1;  // what was sold is worn by nobody
@@ -150,7 +150,7 @@ void SetHeroDetail::ShowGrowth(const HeroData& hero) {
 
 void SetHeroDetail::ShowStats(uint64_t leastHpRise, bool marksCritical) {
   const Lang& lang = Lang::Get();
-  const UnitStats stat = party->stats(hero_);
+  const UnitStats stat = party->StatsOf(hero_);
   const auto row = [&](size_t at, const std::string& caption, std::string value, bool isRaised) {
     ShowNumber(at, caption, std::move(value), isRaised, kRaisedHero);
   };

@@ -9,8 +9,10 @@
 #include "game/battle/units/SwitchPart.h"
 #include "game/core/News.h"
 #include "game/core/Roster.h"
+#include "game/core/UnitNames.h"
 #include "game/roster/Decks.h"
 #include "game/skills/HeroSkills.h"
+#include "game/skills/SkillController.h"
 
 namespace drask {
 
@@ -136,10 +138,12 @@ void SideParties::ArrangeTdHero(int heroIdx) {
 }
 void SideParties::UnarrangeTdHero(int heroIdx) { Leave(Decks::Instance().tdDeckIdx, heroIdx); }
 
-UnitStats SideParties::StatCopy(int heroIdx) {
+UnitStats SideParties::StatCopy(int heroIdx, int deck, int place) {
   Unit copy = SpawnHero(heroDatas[heroIdx], {}, {});
-  const auto* stat = copy ? copy->Get<StatController>() : nullptr;
-  const UnitStats stats = stat ? static_cast<const UnitStats&>(*stat) : UnitStats();
+  if (!copy) return {};
+  if (PartyOf(deck) != Battlefield::Party::Castle) copy->tag = UnitNames::TAG_TANKER_HERO;  // all go on foot
+  SkillController::Instance()->Try(*copy, deck, place);
+  const UnitStats stats = *copy->Get<StatController>();
   Despawn(copy);
   return stats;
 }

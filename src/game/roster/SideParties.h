@@ -29,7 +29,7 @@ class SideParties : public CastleDeck {
   void UnarrangeDungeonHero(int heroIdx);
   void ArrangeTdHero(int heroIdx);
   void UnarrangeTdHero(int heroIdx);
-  UnitStats StatCopy(int heroIdx);  // what a hero is worth on the field, without leaving one there
+  UnitStats StatCopy(int heroIdx, int deck, int place);  // his worth on that place, without leaving one there
 
   void SetTownGuader();
   void DespawnTownGuarder();

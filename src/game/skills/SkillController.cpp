@@ -103,26 +103,18 @@ void CopyTo(StatController& stat, const TeamValues& team, uint8_t group) {
   if (auto* skills = stat.object->Get<HeroSkills>()) skills->UpdateSkillValues();
 }
 
-// Who stands there, if it is a hero of the player's.
-const HeroData* HeroOf(const Object& unit) {
-  const auto* info = unit.Get<HeroInfo>();
-  const auto& heroes = Roster::Instance().heroDatas;
-  const bool isKnown = info && info->m_heroIdx >= 0 && info->m_heroIdx < static_cast<int>(heroes.size());
-  return isKnown && unit.IsActive() ? &heroes[info->m_heroIdx] : nullptr;
-}
-
 uint8_t GroupsOf(const Object& hero) {
   return Heroes | (hero.tag == UnitNames::TAG_TANKER_HERO   ? TankerHeroes
                    : hero.tag == UnitNames::TAG_CASTLE_HERO ? CastleHeroes
                                                             : None);
 }
 
-void Add(const HeroData& hero, TeamValues& team) {
+void Add(const HeroData& hero, bool hasRooms, TeamValues& team) {
   const int star = std::clamp(hero.star, 1, kMaxStar) - 1;
   for (const int skill : hero.skills)
     for (const TeamPassive& passive : kTeamPassives) {
       if (passive.skill != skill) continue;
-      const bool isFarStronger = skill == passive::LordOfDarkness && Battles::Instance().field().hasRooms;
+      const bool isFarStronger = skill == passive::LordOfDarkness && hasRooms;
       team.*passive.value = (SkillTable()[skill].*(isFarStronger ? &S::values : passive.from))[star];
     }
 }
@@ -141,12 +133,15 @@ void SkillController::CheckPassiveSkill() {
   SummonAncientGolemOff();
 
   FieldUnits& fieldUnits = FieldUnits::Instance();
+  Roster& roster = Roster::Instance();
   const Object* summoner = nullptr;
   ForEachUnit(fieldUnits.PartyContainer(), [&](Object& unit, StatController&) {
-    const HeroData* hero = HeroOf(unit);
-    if (!hero) return;
-    TurnOnPassiveSkill(*hero);
-    if (std::ranges::count(hero->skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
+    const auto* info = unit.Get<HeroInfo>();
+    if (!info || !unit.IsActive() || info->m_heroIdx < 0) return;
+    if (info->m_heroIdx >= static_cast<int>(roster.heroDatas.size())) return;
+    const HeroData& hero = roster.heroDatas[info->m_heroIdx];
+    TurnOnPassiveSkill(hero);
+    if (std::ranges::count(hero.skills.Items(), passive::AncientGolem) > 0) summoner = &unit;
   });
   if (summoner) SummonAncientGolem(*summoner);
   ReadAdBonuses();
@@ -175,18 +170,24 @@ void SkillController::CheckAdBonuses() {
     });
 }
 
-void SkillController::Try(Object& unit, const Object* instead) const {
+void SkillController::Try(Object& unit, int deck, int place) const {
+  const auto* info = unit.Get<HeroInfo>();
+  auto* stat = unit.Get<StatController>();
+  if (!info || !stat) return;
+  const Battlefield::Party party = PartyOf(deck);
   TeamValues team;
   team.AdDamageValue = AdDamageValue;
-  ForEachUnit(FieldUnits::Instance().HeroContainer, [&](const Object& other, StatController&) {
-    if (const HeroData* hero = &other == instead ? nullptr : HeroOf(other)) Add(*hero, team);
-  });
-  if (const HeroData* hero = HeroOf(unit)) Add(*hero, team);
-  if (auto* stat = unit.Get<StatController>()) CopyTo(*stat, team, GroupsOf(unit));
+  for (const HeroData& hero : Roster::Instance().heroDatas) {
+    const int at = hero.placedIdx[deck];
+    if (hero.heroIdx == info->m_heroIdx || (at != -1 && at != place))
+      Add(hero, party == Battlefield::Party::Dungeon, team);
+  }
+  // The party of the town has no one behind it.
+  CopyTo(*stat, team, party == Battlefield::Party::Town ? uint8_t{None} : GroupsOf(unit));
 }
 
 void SkillController::TurnOnPassiveSkill(const HeroData& hero) {
-  Add(hero, *this);
+  Add(hero, Battles::Instance().field().hasRooms, *this);
   for (const int skill : hero.skills) {
     for (const TeamPassive& passive : kTeamPassives)
       if (passive.skill == skill && passive.isShown)

@@ -13,15 +13,15 @@ constexpr auto Army = AccountStat::Army, Castle = AccountStat::Castle, Power = A
 
 // Whoever tells the player about a stat counts by these rows.
 constexpr AccountStat kRows[kAccountStats] = {
-    {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "open-book", "upgrade"},
+    {&StatLevels::ExpUpLv, 50, 1, StatPage::Utility, 0, "graduate-cap", "upgrade"},
     {&StatLevels::ManaRegenLv, 50, 1, StatPage::Castle, Castle, "water-drop", "upgrade"},
     {&StatLevels::HpRegenLv, 30, 3, StatPage::Wide, 0, "health-normal", "upgrade"},
     {&StatLevels::GoldEarnLv, 20, 1, StatPage::Utility, 0, "crystal-shine", "upgrade"},
     {&StatLevels::ArcherAtkSpeedLv, 20, 1, StatPage::Troop, 0, "bow-arrow", "wingfoot"},
-    {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::Wide, 0, "magic-swirl", "stopwatch"},
+    {&StatLevels::SkillCoolDownLv, 20, 1, StatPage::Wide, 0, "magic-swirl", "hourglass"},
     {&StatLevels::FrontTroopDefenseUpLv, 50, 1, StatPage::Troop, 0, "swordman", "checked-shield"},
     {&StatLevels::BossDamageUpLv, 30, 1, StatPage::Enemy, 0, "crowned-skull", "crossed-swords"},
-    {&StatLevels::EnergyVolumeLv, 6, 1, StatPage::Utility, 0, "battery-75", "upgrade"},
+    {&StatLevels::EnergyVolumeLv, 6, 1, StatPage::Utility, 0, "lightning-trio", "upgrade"},
     {&StatLevels::CastleHpRegenLv, 50, 3, StatPage::Castle, Castle, "castle", "health-normal"},
     {&StatLevels::MageAtkSpeedLv, 20, 1, StatPage::Troop, Army, "wizard-staff", "wingfoot"},
     {&StatLevels::CastleDefenseLv, 100, 2, StatPage::Castle, Castle, "castle", "checked-shield"},

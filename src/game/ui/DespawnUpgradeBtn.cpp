@@ -10,7 +10,7 @@ namespace {
 constexpr float kPatience = 3;
 }
 
-void DespawnUpgradeBtn::Offer(std::function<Price()> cost, std::function<void()> buy) {
+void DespawnUpgradeBtn::Offer(Cost cost, std::function<void()> buy) {
   cost_ = std::move(cost);
   ShowCost();
   if (auto* button = object->Get<engine::Button>()) button->Bind(std::move(buy));
@@ -23,15 +23,17 @@ void DespawnUpgradeBtn::OnFrame() {
 }
 
 void DespawnUpgradeBtn::ShowCost() {
-  if (!price || !cost_) return;
-  const int now = cost_().amount;
-  if (std::exchange(shown_, now) != now) price->SetText(NumberFormats::DisplayNumberShort(now));
+  if (!cost_) return;
+  const std::optional<Price> now = cost_();
+  if (!now) return object->SetActive(false);
+  if (price && std::exchange(shown_, now->amount) != now->amount)
+    price->SetText(NumberFormats::DisplayNumberShort(now->amount));
 }
 
 DespawnUpgradeBtn& SellsTenLevels(engine::Button& button) {
   auto& tenfold = button.object->Add<DespawnUpgradeBtn>();
   tenfold.price = engine::kit::LabelOf(button);
-  ShowsIfPayable(button, [&tenfold] { return tenfold.Cost(); });
+  ShowsIfPayable(button, [&tenfold] { return tenfold.Asked(); });
   button.object->SetActive(false);
   return tenfold;
 }

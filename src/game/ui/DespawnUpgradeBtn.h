@@ -1,4 +1,5 @@
-// Buys ten levels at once. Shown after quick single purchases, it hides itself when it is left alone.
+// Buys ten levels at once. Shown after quick single purchases, it hides itself when it is left alone and
+// where fewer than ten are left.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -14,9 +15,11 @@ class DespawnUpgradeBtn : public engine::Component {
   engine::Label* price = nullptr;
 
   bool IsOffered() const { return object->IsActiveSelf(); }
-  // Shows the price as it is now: a fusion or a bought discount changes it while the button stands.
-  void Offer(std::function<Price()> cost, std::function<void()> buy);
-  Price Cost() const { return cost_ ? cost_() : Price(); }
+  // Shows the price as it is now: a fusion or a bought discount changes it while the button stands. There is
+  // none for levels that don't exist.
+  using Cost = std::function<std::optional<Price>()>;
+  void Offer(Cost cost, std::function<void()> buy);
+  Price Asked() const { return (cost_ ? cost_() : std::nullopt).value_or(Price()); }
   void ResetCounter() { counter = 0; }
 
   void OnFrame() override;
@@ -25,7 +28,7 @@ class DespawnUpgradeBtn : public engine::Component {
  private:
   void ShowCost();
 
-  std::function<Price()> cost_;
+  Cost cost_;
   int shown_ = -1;
   float counter = 0;  // seconds of game time since the last use
 };

@@ -11,7 +11,7 @@ namespace drask {
 struct TenLevels {
   DespawnUpgradeBtn* button = nullptr;  // set by the builder
 
-  void CountPurchase(std::function<Price()> priceOfTen, std::function<void()> buyTen) {
+  void CountPurchase(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) {
     constexpr double kQuick = 2;
     const double now = engine::World::Current().clock.now;
     presses = now - last <= kQuick ? presses + 1 : 1;
@@ -19,7 +19,7 @@ struct TenLevels {
     engine::Show(button, presses >= 3);
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }
-  void CountTen(std::function<Price()> priceOfTen, std::function<void()> buyTen) const {
+  void CountTen(DespawnUpgradeBtn::Cost priceOfTen, std::function<void()> buyTen) const {
     button->ResetCounter();
     button->Offer(std::move(priceOfTen), std::move(buyTen));
   }

@@ -64,7 +64,6 @@ class ItemPanelsTest : public PanelTest {
     Press(yes ? ui->OkCancelDialog->ok : ui->OkCancelDialog->cancel);
     Pass(0.3f);
   }
-  float DamageOf(int hero) const { return troops->StatCopy(hero).finalDamage; }
 
   Inventory* owned = nullptr;
   RewardManager* rewards = nullptr;
@@ -305,7 +304,7 @@ TEST_F(ItemPanelsTest, AWearerFeelsWhatBecomesOfHisItemAtOnce) {
 TEST_F(ItemPanelsTest, TheBagAndTheSheetNameTheSameArmor) {
   constexpr int kMage = 19;
   Play(Owner());
-  ASSERT_EQ(troops->StatCopy(kMage).finalArmor, 4.5f);
+  ASSERT_EQ(kCastleParty.StatsOf(kMage).finalArmor, 4.5f);
   SetHeroDetail& sheet = *PanelOf<DeckPanel>()->heroSheet;
   sheet.UpdateDetailPanel(kMage);
   OpenInventory(kMage, kWeaponSlot);
@@ -340,9 +339,12 @@ TEST_F(ItemPanelsTest, TenLevelsAtOnceStopShortOfTheLast) {
   EXPECT_EQ(ten->price->Text(), "7,500");
   Press(ten->object->Get<engine::Button>());
   EXPECT_EQ(owned->FindItem(sword)->itemLevel, 13);
-  owned->FindItem(sword)->itemLevel = 90;
+  owned->FindItem(sword)->itemLevel = 89;
   Press(ten->object->Get<engine::Button>());
-  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 90);
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 99);
+  for (int i = 0; i < 2; ++i) Press(smith->upgrade);
+  EXPECT_FALSE(ten->IsOffered()) << "no price for levels that don't exist";
+  EXPECT_EQ(owned->FindItem(sword)->itemLevel, 100);
 }
 
 // Nine free ones and three that are worn are not ten.

@@ -4,6 +4,7 @@
 #include "game/battle/DgManager.h"
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/HPController.h"
+#include "game/battle/units/StatController.h"
 #include "game/castle/CastleManager.h"
 #include "game/core/News.h"
 #include "game/core/Wallet.h"
@@ -13,6 +14,7 @@
 #include "game/modes/DungeonSheet.h"
 #include "game/modes/SetGameOverUI.h"
 #include "game/modes/SetRewardPanel.h"
+#include "game/roster/Parties.h"
 #include "game/roster/SideParties.h"
 #include "game/skills/HeroSkills.h"
 #include "game/stages/StageProgress.h"
@@ -85,6 +87,26 @@ TEST_F(DungeonTest, MidnightBringsNewTicketsToAnOpenSheet) {
   now += 24 * 3600;
   Pass(0.1f);
   EXPECT_EQ(tickets.Text(), "3 / 3");
+}
+
+// On foot, though some of them guard the castle from its wall, and beside others than there.
+TEST_F(DungeonTest, ThePartysSheetTellsWhatEachIsWorthThere) {
+  constexpr std::array kHeroes{27, 28, 37, 68, 72};
+  Begin(0);
+  SideParties& party = SideParties::Instance();
+  const auto lineUp = [&](auto&& each) {
+    for (int entry = 0; entry < std::ssize(kHeroes); ++entry) {
+      party.SelectedDungeonEntryIdx = entry;
+      each(kHeroes[static_cast<size_t>(entry)]);
+    }
+  };
+  lineUp([&](int hero) { party.ArrangeDungeonHero(hero); });
+  std::vector<float> told;
+  lineUp([&](int hero) { told.push_back(kDungeonParty.StatsOf(hero).finalDamage); });
+  Enter();
+  std::vector<float> found;
+  for (const auto& hero : party.dungeonTroop) found.push_back(hero->Get<StatController>()->finalDamage);
+  EXPECT_EQ(found, told);
 }
 
 TEST_F(DungeonTest, AFloorIsWonThroughItsThreeLevels) {

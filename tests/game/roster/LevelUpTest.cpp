@@ -1,5 +1,6 @@
 // Levels for mithril: the prices, the limits, and the button that buys ten.
 #include "DeckTest.h"
+#include "game/roster/Parties.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 
 namespace drask {
@@ -77,7 +78,34 @@ TEST_F(LevelUpTest, AHeroWhoIsOnlyTriedShowsHisNewLevel) {
   game->mithril = 1e6f;
   troops->SetHeroInPlace(3);
   troops->UpgradeHeroLevel(3);
-  EXPECT_EQ(troops->TempHeroTroop->Get<StatController>()->finalDamage, 11);
+  EXPECT_EQ(kCastleParty.StatsOf(3).finalDamage, 11);
+}
+
+TEST_F(LevelUpTest, LevelsBoughtForADungeonCountAtHomeAtOnce) {
+  Begin();
+  game->mithril = 1e6f;
+  troops->HeroPositionNum = 5;
+  troops->UpdateHeroPlacement(3);
+  troops->HeroLevelup10BtnDg = TenLevelButton();
+  troops->UpgradeHeroLevel(3);
+  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, 11);
+}
+
+TEST_F(LevelUpTest, TenLevelsAreOfferedOnlyWhereTenAreLeft) {
+  Begin();
+  game->mithril = 1e9f;
+  const auto heroes = troops->HeroLevelup10Btn = TenLevelButton();
+  const auto souls = troops->SoulLevelup10Btn = TenLevelButton();
+  for (const bool areLeft : {true, false}) {
+    Hero(3).level = areLeft ? 1487 : 1488;
+    game->soulTroopLevel1 = areLeft ? 188 : 189;
+    for (int i = 0; i < 2; ++i) {
+      troops->UpgradeHeroLevel(3);
+      troops->UpgradeSoulLevel(0);
+    }
+    EXPECT_EQ(heroes->IsOffered(), areLeft);
+    EXPECT_EQ(souls->IsOffered(), areLeft);
+  }
 }
 
 TEST_F(LevelUpTest, TakenBackStatPointsLeaveTheSoulsAtOnce) {

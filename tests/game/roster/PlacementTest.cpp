@@ -1,5 +1,6 @@
 // Decks as a player edits them: arrange, move, release, and find everything again after a restart.
 #include "DeckTest.h"
+#include "game/roster/Parties.h"
 
 namespace drask {
 namespace {
@@ -67,12 +68,13 @@ TEST_F(PlacementTest, WhoIsTriedHasWhatTheTeamWillGive) {
   constexpr int kGeneral = 37, kTried = 3;  // with him everybody on foot strikes harder
   Begin();
   Place(kGeneral, 4);
-  troops->HeroPositionNum = 5;
-  troops->SetHeroInPlace(kTried);
-  const float told = troops->TempHeroTroop->Get<StatController>()->finalDamage;
-  EXPECT_GT(told, 10);
-  troops->UpdateHeroPlacement(kTried);
-  EXPECT_EQ(troops->heroTroop[5]->Get<StatController>()->finalDamage, told);
+  for (const int place : {5, 4}) {  // beside him, then instead of him
+    troops->HeroPositionNum = place;
+    const float told = kCastleParty.StatsOf(kTried).finalDamage;
+    EXPECT_EQ(told > 10, place == 5);
+    troops->UpdateHeroPlacement(kTried);
+    EXPECT_EQ(troops->heroTroop[place]->Get<StatController>()->finalDamage, told);
+  }
 }
 
 TEST_F(PlacementTest, EveryDeckKeepsItsOwnPlaces) {
