@@ -6,6 +6,7 @@
 #include "engine/ui/SlideAway.h"
 #include "game/battle/Battles.h"
 #include "game/battle/waves/EnemySpawner.h"
+#include "game/core/GameFlow.h"
 #include "game/modes/BattleStarts.h"
 #include "game/modes/SkipOffer.h"
 #include "game/text/Lang.h"
@@ -89,8 +90,8 @@ void BuildDayMode(const Sheets& sheets) {
   hud.WaveNumBack = day;
   hud.WaveNumText = mode::PlaqueNumber(day, 12);
   AddToViews({day, in_view::Everywhere, Feature::Always, [isOffered] {
-                const bool isTown = CameraViews::Instance().shownView == View::Town;
-                return isTown || (isOffered() && Battles::Instance().field().IsAtCastle());
+                return GameFlow::Instance().isTownMode() ||
+                       (isOffered() && Battles::Instance().field().IsAtCastle());
               }});
   BuildDaySelector(sheets.field, hud, isOffered);
   BuildSideStarts(sheets.castle, hud, isOffered);

@@ -63,7 +63,6 @@ void Battle::HideInterface() {
 
 void Battle::Start() {
   isWaiting = false;
-  Flow().isCastleMode = Flow().isTownMode = false;
   Flow().isGaming = true;
   if (!field.isAway) Sound().StopBGM();  // a land's music has played since everyone came there
   Sound().SPlayWaveStart();

@@ -24,7 +24,7 @@ void RunForLive::OnEnable() { object->SetPosition(InitPos); }
 void RunForLive::OnStep() {
   constexpr glm::vec3 dest{0, 0, 50};
   constexpr float kSpeed = 3;  // units a second
-  if (GameFlow::Instance().isTownMode) return;
+  if (GameFlow::Instance().isTownMode()) return;
   object->Get<Animator>()->SetBool("Move", true);
   const glm::vec3 way = dest - object->Position();
   const float left = glm::length(way), step = kSpeed * object->world.clock.Step();

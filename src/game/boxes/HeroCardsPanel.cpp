@@ -217,7 +217,7 @@ void HeroCardsPanel::Arrange() {
   SoundManager::Instance()->SPlayUI();
   Close();
   cameFrom_.clear();
-  if (GameFlow::Instance().isTownMode) Hud::Instance().GoCastleBtn->Click();
+  if (GameFlow::Instance().isTownMode()) Hud::Instance().GoCastleBtn->Click();
   PanelOf<DeckPanel>()->ProposeHero(hero_);
 }
 

@@ -5,12 +5,16 @@
 
 namespace drask {
 
+enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
+
 class GameFlow {
  public:
   static GameFlow& Instance();
 
-  bool isCastleMode = false;  // the castle is the home view
-  bool isTownMode = false;
+  View shownView = View::Castle;  // changed by ShowView alone
+  bool isCastleMode() const { return shownView == View::Castle; }
+  bool isTownMode() const { return shownView == View::Town; }
+
   bool isGaming = false;    // a battle runs
   bool isGameOver = false;  // … and was lost
   int clearCount = 0;

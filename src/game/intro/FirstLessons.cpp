@@ -162,7 +162,7 @@ Routine TutorialManager::SpearTuto1() {
     co_await Seconds(kToLook);
     co_await Press(
         4, [] { return Hud::Instance().GoCastleBtn->object; },
-        [] { return CameraViews::Instance().shownView != View::Town; });
+        [] { return !GameFlow::Instance().isTownMode(); });
   }
   TutorialStep = kSpearman;
   co_await SpearTuto2();

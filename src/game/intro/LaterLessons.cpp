@@ -3,6 +3,7 @@
 #include "game/battle/Battles.h"
 #include "game/battle/defenders/HeroInfo.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Inventory.h"
 #include "game/core/Levels.h"
 #include "game/core/Unlocks.h"
@@ -17,7 +18,6 @@
 #include "game/text/Lang.h"
 #include "game/town/TownBuildings.h"
 #include "game/town/TownPanels.h"
-#include "game/ui/CameraViews.h"
 #include "game/ui/Hud.h"
 #include "game/views/StartPanel.h"
 
@@ -114,9 +114,9 @@ Routine TutorialManager::AfterBoxOpenTuto() {
   co_await Say(21);
   ShowHint(*Lang::Get().TutorialTooltip(28), On(EntryNamed("HeroCardsEntry")), 0);
   const RoutineHandle own = hint_;
-  const View here = CameraViews::Instance().shownView;
+  const View here = GameFlow::Instance().shownView;
   const auto isStillHere = [here] {
-    return CameraViews::Instance().shownView == here && !PanelStack::Instance()->Top() &&
+    return GameFlow::Instance().shownView == here && !PanelStack::Instance()->Top() &&
            !Battles::Instance().Running();
   };
   while (isStillHere() && lessons_.empty()) co_await NextFrame();

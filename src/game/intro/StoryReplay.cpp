@@ -50,7 +50,7 @@ void StoryReplay::OnDisable() {
   pictures_ = {};
   ShowGame();
   SoundManager::Instance()->PlayMainBGM();
-  if (GameFlow::Instance().isTownMode) SoundManager::Instance()->Sbirds();
+  if (GameFlow::Instance().isTownMode()) SoundManager::Instance()->Sbirds();
   World::Current().clock.SetScale(0);
 }
 

@@ -3,11 +3,11 @@
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
 #include "game/battle/Battles.h"
+#include "game/core/GameFlow.h"
 #include "game/core/Unlocks.h"
 #include "game/intro/DialogManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
-#include "game/ui/CameraViews.h"
 #include "game/ui/Panel.h"
 
 namespace drask {
@@ -158,7 +158,7 @@ bool TutorialManager::IsToldOnTheSpot(Topic topic) {
 
 bool TutorialManager::IsFreeIn(View view) {
   return !Battles::Instance().Running() && !PanelStack::Instance()->Top() &&
-         CameraViews::Instance().shownView == view;
+         GameFlow::Instance().shownView == view;
 }
 
 Routine TutorialManager::AtHome() { return FreeIn(View::Castle); }

@@ -5,7 +5,6 @@
 #include "game/battle/enemies/EnemyHpController.h"
 #include "game/battle/units/FieldUnits.h"
 #include "game/battle/waves/EventEarnings.h"
-#include "game/core/GameFlow.h"
 #include "game/core/News.h"
 #include "game/core/UnitNames.h"
 #include "game/modes/BattlePanels.h"
@@ -25,20 +24,10 @@ namespace drask {
 
 using namespace engine;
 
-namespace {
-
-void SetLayout(std::initializer_list<std::pair<const char*, bool>> switches) {
-  if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim)
-    for (const auto& [name, on] : switches) layout->SetBool(name, on);
-}
-
-}  // namespace
-
 void AwayBattle::OnCreate() { sheets = PanelStack::Instance()->TakeOpen(); }
 
 void AwayBattle::Arrive() {
   isWaiting = true;
-  GameFlow::Instance().isCastleMode = GameFlow::Instance().isTownMode = false;  // he may leave from here on
   const Hud& hud = Hud::Instance();
   for (Button* order : {hud.CommandGo.Get(), hud.CommandBack.Get(), hud.CommandHold.Get()})
     if (order) order->SetInteractable(false);  // until the start
@@ -115,7 +104,7 @@ void AwayBattle::Return() {
     ReturnToTown();
   } else {
     ViewChanges::Instance().MoveToTownDirect();
-    SetLayout({{"box", !sheets.empty()}, {"conquer", false}});
+    if (Animator* layout = Hud::Instance().CanvasDefaultUIAnim) layout->SetBool("box", !sheets.empty());
   }
   TroopLayout::Instance().convertingFrontTroops();
   if (field.party != Battlefield::Party::Castle) CallBackDeck();
@@ -134,7 +123,6 @@ void AwayBattle::CallBackDeck() {
 }
 
 void AwayBattle::ReturnToTown() {
-  SetLayout({{"defense", false}, {"box", false}, {"conquer", false}});
   ViewChanges::Instance().MoveToTown();
   SideParties::Instance().DespawnTownGuarder();
   SideParties::Instance().DespawnTownHeroes();

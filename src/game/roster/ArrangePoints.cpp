@@ -47,7 +47,7 @@ void ArrangePoints::OnStart() {
 void ArrangePoints::OnFrame() {
   Formations& formations = Formations::Instance();
   CastleDeck& castleDeck = CastleDeck::Instance();
-  const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode &&
+  const bool isHome = !Battles::Instance().Running() && !GameFlow::Instance().isTownMode() &&
                       formations.frontTroopCase == kHomeField;
   // The deck marks them too, and its camera comes so near that a sign would fill the picture.
   const auto* deck = PanelOf<DeckPanel>();

@@ -126,7 +126,7 @@ void DeckPanel::Back() {
 // ---- Slots
 
 void DeckPanel::TroopArrangementPanelDirectOpen(int i) {
-  if (GameFlow::Instance().isTownMode) return;
+  if (GameFlow::Instance().isTownMode()) return;
   Open();
   ChooseSlot(i);
 }

@@ -69,7 +69,6 @@ void GameManager::OnStart() {
 
 void GameManager::Initialize() {
   Trace("GameManager is Initialized.");
-  isCastleMode = true;
   isGaming = false;
   if (deckDropDown) {
     deckDropDown->onChanged.Clear();

@@ -114,14 +114,14 @@ void OptionPanelRoom::InitOptionPanel() {
   ShowOptions();
 
   const GameFlow& flow = GameFlow::Instance();
-  const bool isCastle = flow.isCastleMode, isTown = !isCastle && flow.isTownMode;
+  const bool isCastle = flow.isCastleMode(), isFight = flow.shownView == View::Battle;
   Show(LoadButton, isCastle);
   Show(LoadButton2, isCastle);
   Show(RestoreTip2, isCastle);
   Show(SaveButton, isCastle);
   Show(RestoreTip, !isCastle);
-  Show(WaveQuitBtn, !isCastle && !isTown);
-  Show(WatchIntroBtn, isCastle || isTown);  // a battle would go on unseen
+  Show(WaveQuitBtn, isFight);
+  Show(WatchIntroBtn, !isFight);  // a battle would go on unseen
 }
 
 void OptionPanelRoom::OpenOptions() {
@@ -136,8 +136,7 @@ void OptionPanelRoom::OpenOptions() {
 
 void OptionPanelRoom::CloseOptions() {
   Hide(OptionPanel);
-  GameFlow& flow = GameFlow::Instance();
-  if (flow.isCastleMode || flow.isTownMode) return World::Current().clock.SetScale(1);
+  if (GameFlow::Instance().shownView != View::Battle) return World::Current().clock.SetScale(1);
   if (!stoodStill_) PlaySpeed::Instance().KeepTimeScaler();
 }
 

@@ -59,7 +59,7 @@ void SoundManager::ReRenderIcon_BGM() {
   if (!isBGMOn) return MainBGMSource.Stop();
   const GameFlow& flow = GameFlow::Instance();
   if (flow.isGaming || MainBGMSource.IsPlaying()) return;
-  if (flow.isCastleMode || flow.isTownMode) PlayMainBGM();
+  if (flow.isCastleMode() || flow.isTownMode()) PlayMainBGM();
   else if (landsMusic) MusicOnce(Clip(landsMusic));
 }
 
@@ -69,7 +69,7 @@ void SoundManager::StopBGM() {
 }
 
 void SoundManager::PlayMainBGM() {
-  if (GameFlow::Instance().isTownMode) PlayTownBGM();
+  if (GameFlow::Instance().isTownMode()) PlayTownBGM();
   else PlayArrangeBGM();
 }
 

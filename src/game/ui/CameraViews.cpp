@@ -131,7 +131,6 @@ void CameraViews::moveToTownCam() {
 void CameraViews::MoveToCastle(int level) {
   if (level != currentCastleCameraLv) return InitMoveToCastle(level);
   Flow().DefenseMode();
-  Flow().isTownMode = false;
 }
 
 void CameraViews::InitMoveToCastle(int level) {
@@ -139,7 +138,6 @@ void CameraViews::InitMoveToCastle(int level) {
   if (MainCamera) MainCamera->isOrthographic = false;
   RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
   Flow().DefenseMode();
-  Flow().isTownMode = false;
 }
 
 void CameraViews::moveToCastleDirect(int level) {

@@ -5,11 +5,10 @@
 #include "engine/look/Camera.h"
 #include "engine/object/World.h"
 #include "engine/ui/Signal.h"
+#include "game/core/GameFlow.h"
 #include "game/ui/FieldList.h"
 
 namespace drask {
-
-enum class View : uint8_t { Castle = 1, Town = 2, Battle = 4 };
 
 class CameraViews : public virtual FieldList {
  public:
@@ -35,7 +34,6 @@ class CameraViews : public virtual FieldList {
     return At(viewType == 2 ? FightZoomPos_3 : FightZoomPos, level);
   }
 
-  View shownView = View::Castle;
   engine::Signal<View> onShown;  // the interface has followed
   int currentCastleCameraLv = 0;
   int viewType = 0;  // of a fight, as the player has chosen: 0 near, 2 wide

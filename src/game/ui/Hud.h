@@ -14,8 +14,8 @@ class Hud : public virtual FieldList {
  public:
   static Hud& Instance();
 
-  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box",
-  // "arrange" and "conquer" slide their groups in and out.
+  // The three sheets that a result covers. The animator's switches "castle", "town", "defense", "box"
+  // and "arrange" slide their groups in and out.
   Field<engine::Canvas> CanvasDefaultUI{this, "CanvasDefaultUI"}, CanvasMain{this, "CanvasMain"},
       CanvasFirst{this, "CanvasFirst"}, HPBarCanvas{this, "HPBarCanvas"};
   Field<engine::Animator> CanvasDefaultUIAnim{this, "CanvasDefaultUIAnim"};

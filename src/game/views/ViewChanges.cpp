@@ -43,7 +43,6 @@ void EnterTown() {
   Sound().PlayTownBGM();
   Sound().Sbirds();
   World::Current().clock.SetScale(1);
-  Flow().isTownMode = true;
   ShowView(View::Town);
 }
 
@@ -59,7 +58,6 @@ void LeaveBattles() {
 void ViewChanges::MoveToTown() {
   ShowUnits();
   EnterTown();
-  Flow().isCastleMode = false;
   StartPanel::Instance()->EnableStartButtons(false);
   moveToTownCam();
   Flow().TownMode();
@@ -85,7 +83,6 @@ void ViewChanges::MoveToCastleForPanel(int level) {
   currentCastleCameraLv = level;
   RunWithInterface(Glide(CastleAnchor(level), kViewSeconds, false));
   ShowView(View::Castle);
-  Flow().isTownMode = false;
   Sound().PlayArrangeBGM();
 }
 
@@ -98,8 +95,6 @@ void ViewChanges::MoveToCastleDirectForPanel(int level) {
   Sound().StopBGM();
   currentCastleCameraLv = level;
   moveToCastleDirect(level);
-  Flow().isTownMode = false;
-  Flow().isCastleMode = true;
   if (Troops().TownGuardContainer && !Troops().TownGuardContainer->Children().empty()) {
     Troops().DespawnTownGuarder();
     Troops().DespawnTownHeroes();
@@ -123,7 +118,6 @@ void ViewChanges::FightFinishMoveToCastle(int level) {
   Troops().ResetTowers();
   for (Button* order : {TheHud().CommandGo.Get(), TheHud().CommandBack.Get()})
     if (order) order->SetInteractable(false);
-  Flow().isCastleMode = true;
 }
 
 void ViewChanges::WaveStartSettingUI() { MoveToFight(CastleManager::Instance()->castleCameraLevel); }

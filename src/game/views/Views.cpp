@@ -4,6 +4,7 @@
 #include "engine/ui/Interface.h"
 #include "game/battle/Battles.h"
 #include "game/battle/units/FieldUnits.h"
+#include "game/core/GameFlow.h"
 #include "game/market/GemGift.h"
 #include "game/skills/AdBonuses.h"
 #include "game/skills/SkillPanels.h"
@@ -42,7 +43,7 @@ std::vector<Row> Rows() {
   SkillPanels& skillPanels = SkillPanels::Instance();
   AdBonuses& adBonuses = AdBonuses::Instance();
   const Battlefield& field = Battles::Instance().field();
-  const bool isFight = views.shownView == View::Battle;
+  const bool isFight = GameFlow::Instance().shownView == View::Battle;
   const bool isElsewhere = isFight && field.land,
              isInTown = isFight && field.goal == Battlefield::Goal::TownCentre,
              isAtTheWall = !isFight || field.goal == Battlefield::Goal::Wall;
@@ -99,8 +100,7 @@ void VeilArmy(bool isVeiled) {
 }
 
 bool Shows(const Row& row) {
-  return (row.views & static_cast<int>(CameraViews::Instance().shownView)) && row.isWanted &&
-         IsOpen(row.opens);
+  return (row.views & static_cast<int>(GameFlow::Instance().shownView)) && row.isWanted && IsOpen(row.opens);
 }
 
 }  // namespace
@@ -108,7 +108,7 @@ bool Shows(const Row& row) {
 void AddToViews(ViewItem item) { Views::Instance()->items.push_back(std::move(item)); }
 
 void ShowView(View view) {
-  CameraViews::Instance().shownView = view;
+  GameFlow::Instance().shownView = view;
   VeilArmy(view == View::Town);
   // Whoever was tapped in the last view shows his reach no longer.
   Interface::Instance()->Select(nullptr);

@@ -45,7 +45,7 @@ TEST_F(GuideTest, ATipDoesWhatItPointsAtAndKeepsOtherTouchesAway) {
   Press(*ui->CastleUpgradeBtnObj);
   Press(ui->GoTownBtn);
   EXPECT_EQ(game->castleLevel, 1);
-  EXPECT_FALSE(game->isTownMode);
+  EXPECT_FALSE(game->isTownMode());
   Press(*ui->CastleTroopUpgradeBtnObj);
   EXPECT_EQ(game->castleTroopLevel, 2);
 }
@@ -178,7 +178,7 @@ TEST_F(GuideTest, ATipStepsAsideForAPanelThatComesBetween) {
     prize.Close();
     Pass(0.1f);
     Tap("Follow");
-    EXPECT_TRUE(game->isTownMode);
+    EXPECT_TRUE(game->isTownMode());
   }
 }
 

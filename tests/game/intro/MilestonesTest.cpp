@@ -194,10 +194,10 @@ TEST_F(MilestonesTest, EscapeAfterEachTipTripsNoLesson) {
        [] { return WornBy(kStarter, 0) != nullptr; }},
       {12, 6, [] { Reach(7); }, [] { return Roster::Instance().heroDatas[kZere].isHave; }},
       {40, 20, [] { Levels::Instance().castleLevel = 168, News::Instance().upgrades.Call(); },
-       [] { return CameraViews::Instance().shownView == View::Town; }},
-      {50, 49, [] { Reach(50); }, [] { return CameraViews::Instance().shownView == View::Town; }},
+       [] { return GameFlow::Instance().isTownMode(); }},
+      {50, 49, [] { Reach(50); }, [] { return GameFlow::Instance().isTownMode(); }},
       {80, 40, [] { Lessons().isTdTutoShow = 0, News::Instance().dayWon.Call(79); },
-       [] { return CameraViews::Instance().shownView == View::Town; }}};
+       [] { return GameFlow::Instance().isTownMode(); }}};
   for (const Case& example : kCases) {
     SCOPED_TRACE(example.day);
     GameData record = Veteran(example.day, example.frontTroop);

@@ -42,7 +42,7 @@ TEST_F(DefeatTest, ALostDayEndsAtAWholeCastleAndCanBePlayedAgain) {
   Pass(3);
   EXPECT_FALSE(ui->GameOverUI->object->IsActive());
   EXPECT_FALSE(game->isGameOver);
-  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_TRUE(game->isCastleMode());
   EXPECT_EQ(wave->state(), State::Wait);
   EXPECT_EQ(game->GetDay(), 30);
   EXPECT_EQ(wave->EnemyContainer->ChildCount(), 0u);
@@ -163,7 +163,7 @@ TEST_F(DefeatTest, EachModeFallsInItsOwnWay) {
     wave->GameController("Restart");
     Pass(1);
     EXPECT_EQ(TroopManager::Instance()->frontTroopCase, 0);
-    EXPECT_EQ(game->isTownMode, !c.sinks);
+    EXPECT_EQ(game->isTownMode(), !c.sinks);
   }
 }
 

@@ -272,7 +272,7 @@ TEST_F(DungeonTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_FALSE(wave->Running());
     EXPECT_FALSE(PanelStack::Instance()->Top());
     EXPECT_FALSE(Curtain::Instance()->IsDown());
-    EXPECT_TRUE(game->isCastleMode);
+    EXPECT_TRUE(game->isCastleMode());
     EXPECT_TRUE(ui->CastleTotal->IsActive());
     EXPECT_TRUE(ui->MainCamera->hasSky);
     EXPECT_FALSE(ui->MainCamera->isOrthographic);

@@ -67,7 +67,7 @@ class TownDefenseTest : public WholeGame {
     const TroopManager& troops = *TroopManager::Instance();
     EXPECT_FALSE(wave->Running());
     EXPECT_TRUE(sheet->IsOpen());
-    EXPECT_TRUE(game->isTownMode);
+    EXPECT_TRUE(game->isTownMode());
     EXPECT_TRUE(troops.TownGuardContainer->Children().empty());
     EXPECT_TRUE(troops.EvacuationContainer->IsActive());
     ASSERT_TRUE(troops.heroTroop[0] && troops.heroTroop[4]);
@@ -135,7 +135,7 @@ TEST_F(TownDefenseTest, ARestoredGameGoesOnAtTheCastle) {
     EXPECT_EQ(game->mithril, mithril);
     EXPECT_TRUE(TroopManager::Instance()->TownGuardContainer->Children().empty());
     Press(ui->GoTownBtn);
-    EXPECT_TRUE(game->isTownMode);
+    EXPECT_TRUE(game->isTownMode());
     Pass(1);
     Press(ui->GoCastleBtn);
     Pass(1);
@@ -352,7 +352,7 @@ TEST_F(TownDefenseTest, TheScarecrowGivesItsSecretAwayOnce) {
   EXPECT_TRUE(world->FindByName("hidden hero"));
   sheet->Close();
   Press(ui->GoCastleBtn);
-  ASSERT_TRUE(game->isCastleMode);
+  ASSERT_TRUE(game->isCastleMode());
   Pass(5);
   Press(ui->GoTownBtn);
   EXPECT_FALSE(world->FindByName("hidden hero")) << "he stays for seconds, wherever the player is";

@@ -159,13 +159,13 @@ TEST_F(SoundManagerTest, SoundComesBackWithItsMusic) {
 }
 
 TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
-  game->isTownMode = true;
+  game->shownView = View::Town;
   sound->BGMToggle();
   EXPECT_FALSE(sound->MainBGMSource.IsPlaying());
   sound->BGMToggle();
   EXPECT_THAT(Heard(), ElementsAre("TownBGM loop 0.7"));
 
-  game->isCastleMode = game->isTownMode = false;  // in another land, before the start or after it
+  game->shownView = View::Battle;  // in another land, before the start or after it
   sound->BGMToggle();
   sound->BGMToggle();
   EXPECT_TRUE(SoundManager::isBGMOn);
@@ -175,13 +175,10 @@ TEST_F(SoundManagerTest, MusicReturnsAtOnceInTheTownButNotInABattle) {
 TEST_F(SoundManagerTest, TheOptionPanelOffersRetreatInBattlesOnly) {
   auto& retreat = world->Root().AddChild("Retreat").Add<engine::Button>();
   ui->WaveQuitBtn = retreat;
-  const std::tuple<bool, bool, bool> views[] = {
-      {true, false, false}, {false, true, false}, {false, false, true}};
-  for (const auto& [isCastle, isTown, isOffered] : views) {
-    game->isCastleMode = isCastle;
-    game->isTownMode = isTown;
+  for (const View view : {View::Castle, View::Town, View::Battle}) {
+    game->shownView = view;
     ui->InitOptionPanel();
-    EXPECT_EQ(retreat.object->IsActive(), isOffered);
+    EXPECT_EQ(retreat.object->IsActive(), view == View::Battle);
   }
 }
 

@@ -97,7 +97,7 @@ TEST_F(LeavingTest, NobodyIsAskedBehindTheCurtain) {
 TEST_F(LeavingTest, PutAwayInABattleTheGameWaitsAtTheOptions) {
   Play();
   game->isGaming = true;
-  game->isCastleMode = false;
+  game->shownView = View::Battle;
   game->playSpeed = 1;
   game->SetDay(9);
   world->Pause(true);

@@ -74,11 +74,11 @@ TEST_F(NoticeTest, OneGetsAway) {
   const float before = runaway->Position().z;
   Pass(2);
   EXPECT_NEAR(runaway->Position().z - before, 6, 0.3f);
-  GameFlow::Instance().isTownMode = true;
+  GameFlow::Instance().shownView = View::Town;
   const glm::vec3 rest = runaway->Position();
   Pass(1);
   EXPECT_EQ(runaway->Position(), rest);
-  GameFlow::Instance().isTownMode = false;
+  GameFlow::Instance().shownView = View::Castle;
   Pass(20);
   EXPECT_FALSE(runaway->IsActive());
 }

@@ -117,7 +117,7 @@ TEST_F(TownTest, TheCameraVisitsABuildingWhileItsPanelIsOpen) {
   Pass(2);
   EXPECT_LT(glm::distance(camera.Position(), town), 0.01f);
   Press(ui->GoCastleBtn);  // back at its place
-  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_TRUE(game->isCastleMode());
 }
 
 // A tall window shows the ground before the castle too.
@@ -315,13 +315,13 @@ TEST_F(TownTest, AGameRestoredInTheTownGoesOnAtTheCastle) {
   data->BackupLoad();
   Pass(1);
   EXPECT_EQ(ui->CastleLevelText->Text(), "1");
-  EXPECT_TRUE(game->isCastleMode);
+  EXPECT_TRUE(game->isCastleMode());
   EXPECT_TRUE(ui->CastleTotal->IsActive());
   EXPECT_FALSE(ui->TownTotal->IsActive());
   Press(ui->GoCastleBtn);  // out of sight
   Press(ui->OkDialog->ok);
   Press(ui->GoTownBtn);
-  EXPECT_TRUE(game->isTownMode);
+  EXPECT_TRUE(game->isTownMode());
 }
 
 TEST_F(TownTest, ANewLanguageKeepsTheChosenDay) {

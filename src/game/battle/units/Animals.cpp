@@ -17,7 +17,7 @@ const Animal::Kind Chicken2{true, 0.1f, {0.3f, 1}, {3, 5}, {1, 2}, true};
 
 void Animal::OnStep() {
   if (action_.IsRunning()) return;
-  const bool isAwake = !kind_.onlyInTown || GameFlow::Instance().isTownMode;
+  const bool isAwake = !kind_.onlyInTown || GameFlow::Instance().isTownMode();
   if (anim_) anim_->speed = isAwake ? 1 : 0;
   if (isAwake) action_ = Start(switchAction ? RandomAction() : RandomMove());
 }

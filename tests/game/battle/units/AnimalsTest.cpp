@@ -30,14 +30,14 @@ TEST_F(AnimalsTest, HorsesRoamAndHensSleepWhileNobodyIsInTown) {
       EXPECT_EQ(way.y, 0);
     }
   };
-  flow->isTownMode = false;
+  flow->shownView = View::Castle;
   watch();
   EXPECT_GT(farthest, 1);
   EXPECT_LE(farthest, 5);
   EXPECT_EQ(hen.object->Position(), meadow);
   EXPECT_EQ(hen.object->Get<engine::Animator>()->speed, 0);
   EXPECT_EQ(grazing.object->Position(), meadow);
-  flow->isTownMode = true;
+  flow->shownView = View::Town;
   watch();
   EXPECT_NE(hen.object->Position(), meadow);
 }
