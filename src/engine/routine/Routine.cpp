@@ -60,7 +60,10 @@ std::coroutine_handle<> Routine::promise_type::Finish::await_suspend(Frame ended
 
 void Routine::promise_type::Pause::await_suspend(Frame waiting) {
   RoutineRun& run = *waiting.promise().run;
-  run.wait = wait;
+  // A beat that came a little early makes the next one longer: a minute of them is a minute.
+  const bool isNextBeat = run.wait.kind == Wait::Kind::Game && wait.kind == Wait::Kind::Game;
+  const float left = isNextBeat ? run.wait.seconds : 0;
+  run.wait = {wait.kind, wait.seconds + left};
   run.waitsSince = World::Current().clock.frame;
 }
 
@@ -92,6 +95,7 @@ RoutineHandle Routines::Launch(Routine routine, const RoutineOptions& options, C
   run.tag = options.tag;
   run.ownerObject = owner;
   run.component = component;
+  run.wait = {};
   run.paused = run.ended = false;
   if (owner) owner->hasRoutines_ = true;
   running_.push_back(&run);
@@ -126,8 +130,8 @@ RoutineRun* Routines::Find(const RoutineHandle& handle) const {
 void Routines::Step(float seconds) {
   for (size_t i = 0, count = running_.size(); i < count; ++i) {
     RoutineRun& run = *running_[i];
-    if (run.ended || run.paused || run.wait.kind != Wait::Kind::Game) continue;
-    run.wait.seconds -= seconds;
+    if (run.ended || run.paused || !run.wait.EndsOnStep()) continue;
+    run.wait.seconds = std::max(run.wait.seconds - seconds, -seconds / 2);
     if (run.wait.seconds < seconds / 2) Stretch(run);
   }
 }
@@ -136,8 +140,7 @@ void Routines::Advance(const Clock& clock) {
   const size_t count = running_.size();
   for (size_t i = 0; i < count; ++i) {
     RoutineRun& run = *running_[i];
-    if (run.ended || run.paused || run.waitsSince == clock.frame || run.wait.kind == Wait::Kind::Game)
-      continue;
+    if (run.ended || run.paused || run.waitsSince == clock.frame || run.wait.EndsOnStep()) continue;
     if (run.wait.kind == Wait::Kind::Real) {
       run.wait.seconds -= clock.realDelta;
       if (run.wait.seconds > 0) continue;

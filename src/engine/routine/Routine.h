@@ -4,8 +4,8 @@
 //     for (int i = 0; i < shots; ++i) { Fire(target); co_await Seconds(0.2f); }
 //   }
 //
-// Awaitables: NextFrame(), Seconds(s) in game time, RealSeconds(s), or another Routine, which dies with its
-// caller.
+// Awaitables: Seconds(s) in game time, NextStep() for rules that look again and again, NextFrame() for what
+// is only seen, RealSeconds(s), or another Routine, which dies with its caller.
 #pragma once
 
 #include <coroutine>
@@ -25,10 +25,12 @@ class Object;
 class Routines;
 
 struct Wait {
-  enum class Kind : uint8_t { Frame, Game, Real } kind = Kind::Frame;
+  enum class Kind : uint8_t { Frame, Step, Game, Real } kind = Kind::Frame;
   float seconds = 0;
+  bool EndsOnStep() const { return kind == Kind::Step || kind == Kind::Game; }
 };
 inline Wait NextFrame() { return {}; }
+inline Wait NextStep() { return {Wait::Kind::Step}; }
 inline Wait Seconds(float seconds) { return {Wait::Kind::Game, seconds}; }
 inline Wait RealSeconds(float seconds) { return {Wait::Kind::Real, seconds}; }
 

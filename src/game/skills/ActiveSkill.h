@@ -73,12 +73,14 @@ struct Cast : SkillNumbers {
 
 enum class Aim : uint8_t { None, Ground };
 
-// Whom an aimed skill strikes or holds: a finger on his body means the ground at his feet. The others name
-// theirs if they do nothing else.
+// Whom a skill strikes, holds or weakens. A finger on his body means the ground at his feet, and automatic
+// casts wait until such a one is there. None: it helps the hero's own side too, or whoever comes meets it.
 namespace prey {
-constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Low = Ground | Boss, High = Boss | Fly,
-                  All = Ground | Boss | Fly;
+constexpr uint8_t None = 0, Ground = 1, Boss = 2, Fly = 4, Building = 8, Low = Ground | Boss,
+                  High = Boss | Fly, All = Ground | Boss | Fly;
 }
+// Where its prey has to be: within range of the cast, in the hero's way to his target, or anywhere.
+enum class Hunt : uint8_t { Near, Ahead, Everywhere };
 
 constexpr int kOlderSkill = -1;  // the id of those from before the table
 
@@ -88,6 +90,7 @@ struct ActiveSkill {
   const char* icon = "";
   Aim aim = Aim::None;
   uint8_t prey = prey::None;
+  Hunt hunt = Hunt::Near;
   engine::Routine (*cast)(Cast) = nullptr;
 
   float reach = 0;            // what it covers when the table names no range

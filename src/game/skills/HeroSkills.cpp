@@ -112,9 +112,13 @@ void HeroSkills::OnDisable() {
   }
 }
 
-void HeroSkills::OnFrame() {
+void HeroSkills::OnStep() {
   const float passed = object->world.clock.delta;
-  for (const auto& skill : skills_) skill->OnFrame(passed);
+  for (const auto& skill : skills_) skill->CoolDown(passed);
+}
+
+void HeroSkills::OnFrame() {
+  for (const auto& skill : skills_) skill->ShowState();
 }
 
 void HeroSkills::OnReuse() { LeavePlace(); }

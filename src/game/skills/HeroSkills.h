@@ -30,6 +30,7 @@ class HeroSkills : public engine::Component {
   void OnCreate() override;
   void OnEnable() override;
   void OnDisable() override;
+  void OnStep() override;
   void OnFrame() override;
   void OnReuse() override;
 

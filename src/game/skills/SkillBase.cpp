@@ -109,22 +109,28 @@ bool SkillBase::CastAt(const glm::vec3& point) {
   return true;
 }
 
-// Whoever also helps his own does it anywhere.
-bool SkillBase::StrikesAnyone(const glm::vec3& point) const {
-  const uint8_t wanted = skill_->prey;
-  return wanted == prey::None ||
-         std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), [&](const Object* enemy) {
-           if (enemy->tag == UnitNames::TAG_FLY_ENEMY) return (wanted & prey::Fly) != 0;
-           return (wanted & (enemy->tag == UnitNames::TAG_BOSS_ENEMY ? prey::Boss : prey::Ground)) != 0;
-         });
+bool SkillBase::HasPrey(const glm::vec3& point) const {
+  const auto isPrey = [wanted = skill_->prey](const Object* enemy) {
+    return enemy && (PreyOf(*enemy) & wanted) != 0;
+  };
+  if (skill_->hunt != Hunt::Everywhere)
+    return std::ranges::any_of(EnemiesIn(Zone::Circle(point, numbers_.range)), isPrey);
+  Cast cast;
+  cast.hero = owner_->object;
+  return std::ranges::any_of(std::array{Kind::Ground, Kind::Fly, Kind::Boss}, [&](Kind kind) {
+    return std::ranges::any_of(EnemiesOfKind(cast, kind), isPrey);
+  });
 }
 
 bool SkillBase::AutoCast() {
+  const Object* target = owner_->Target();
   const bool isAimed = skill_->aim == Aim::Ground;
-  const Object* target = isAimed ? owner_->Target() : owner_->object;
-  if (!target) return false;
-  const glm::vec3 point = target->Position() + (isAimed ? kOffGround : glm::vec3(0));
-  return StrikesAnyone(point) && CastAt(point);
+  if ((isAimed && !target) || !CanCast()) return false;
+  const glm::vec3 here = owner_->object->Position(), there = target ? target->Position() : here;
+  const bool isFarther = isAimed || skill_->hunt == Hunt::Ahead;
+  if (skill_->prey != prey::None && !HasPrey(isFarther ? there : here)) return false;
+  Launch(isAimed ? there + kOffGround : here);
+  return true;
 }
 
 void SkillBase::Launch(const glm::vec3& point) {
@@ -155,17 +161,19 @@ void SkillBase::StartCooldown() {
   coolLeft_ = coolTime;
   isReady = false;
   isCool = true;
-  OnFrame(0);
+  ShowState();
 }
 
-void SkillBase::OnFrame(float passed) {
-  if (!isCool) {
-    if (button_) CheckMpEnough();
-    return;
-  }
+void SkillBase::CoolDown(float passed) {
+  if (!isCool) return;
   coolLeft_ -= passed;
-  if (coolLeft_ <= 0) return ResetSkill();
-  if (button_) button_->ShowCooling(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
+  if (coolLeft_ <= 0) ResetSkill();
+}
+
+void SkillBase::ShowState() {
+  if (!button_) return;
+  if (isCool) button_->ShowCooling(coolLeft_ / coolTime, static_cast<int>(coolLeft_));
+  else CheckMpEnough();
 }
 
 void SkillBase::ResetSkill() {

@@ -23,7 +23,7 @@ class SkillBase {
 
   void CastSkill();                     // what the button does: aimed skills wait for the finger
   bool CastAt(const glm::vec3& point);  // pays and casts; false without the mana
-  bool AutoCast();  // the same; aimed skills fall on the hero's target, and no blow into the void
+  bool AutoCast();                      // the same at the hero's target, unless it would meet nobody
   bool CheckMpEnough();                 // shows on the button whether the castle can pay
   void UpdateSkillValue();              // reads its numbers and the hero's strength anew
   void ResetSkill();                    // ready again
@@ -31,11 +31,12 @@ class SkillBase {
   void InitSkillButton();
   void OffSkillButton();      // the hero leaves his slot
   void DisableSkillButton();  // the hero falls
-  void OnFrame(float passed);
+  void CoolDown(float passed);
+  void ShowState();  // on its button
 
  private:
   bool CanCast();
-  bool StrikesAnyone(const glm::vec3& point) const;
+  bool HasPrey(const glm::vec3& point) const;
   void CalculateCooltime();
   void StartCooldown();
   void Launch(const glm::vec3& point);

@@ -70,7 +70,7 @@ glm::vec3 Falling::Place() const {
 }
 
 bool Falling::Advance() {
-  const float passed = World::Current().clock.delta;
+  const float passed = World::Current().clock.Step();
   gone_ += speed_ * passed;
   speed_ += kGain * passed;
   shown_.MoveTo(Place());
@@ -78,7 +78,7 @@ bool Falling::Advance() {
 }
 
 Routine Fall(const Template* look, glm::vec3 place, float speed, float scale) {
-  for (Falling thing(look, place, speed, scale); thing.Advance();) co_await NextFrame();
+  for (Falling thing(look, place, speed, scale); thing.Advance();) co_await NextStep();
 }
 
 RoutineHandle RunOnField(Routine routine, Ref<Object> hero) {

@@ -32,7 +32,7 @@ void ShowFor(const engine::Template* look, const glm::vec3& place, float seconds
 glm::vec3 MiddleOfBattle(const glm::vec3& hero);
 
 // Something that comes down from the sky, faster and faster:
-//   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextFrame();
+//   for (Falling meteor(look, cast.point, 60, 2); meteor.Advance();) co_await NextStep();
 class Falling {
  public:
   Falling(const engine::Template* look, const glm::vec3& place, float speed, float scale);

@@ -15,9 +15,11 @@ using namespace engine;
 namespace {
 
 const Hurt* HurtOf(const Object& enemy, const Blow& blow) {
-  if (enemy.tag == UnitNames::TAG_ENEMY) return &blow.ground;
-  if (enemy.tag == UnitNames::TAG_BOSS_ENEMY) return &blow.boss;
-  return enemy.tag == UnitNames::TAG_FLY_ENEMY ? &blow.fly : nullptr;
+  const uint8_t kind = PreyOf(enemy);
+  return kind == prey::Ground ? &blow.ground
+         : kind == prey::Boss ? &blow.boss
+         : kind == prey::Fly  ? &blow.fly
+                              : nullptr;
 }
 
 const EnemyList& ListOf(Kind kind) {
@@ -42,6 +44,14 @@ bool Strike(const Cast& cast, Object& enemy, const Blow& blow) {
   return true;
 }
 
+uint8_t PreyOf(const Object& enemy) {
+  return enemy.tag == UnitNames::TAG_ENEMY            ? prey::Ground
+         : enemy.tag == UnitNames::TAG_BOSS_ENEMY     ? prey::Boss
+         : enemy.tag == UnitNames::TAG_FLY_ENEMY      ? prey::Fly
+         : enemy.tag == UnitNames::TAG_BUILDING_ENEMY ? prey::Building
+                                                      : prey::None;
+}
+
 std::vector<Object*> EnemiesIn(const Zone& zone) {
   static thread_local std::vector<Collider*> bodies;
   PhysicsSpace& space = *World::Current().physics;
@@ -62,7 +72,7 @@ Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds) {
   Visitors visitors;
   for (float left = seconds; left > 0; left -= World::Current().clock.delta) {
     for (Object* enemy : visitors.New(zone)) Strike(cast, *enemy, blow);
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 

@@ -32,6 +32,7 @@ inline int StrikeAround(const Cast& cast, const glm::vec3& place, float range, c
 engine::Routine StrikeWhoEnters(Cast cast, Zone zone, Blow blow, float seconds);
 
 std::vector<engine::Object*> EnemiesIn(const Zone& zone);
+uint8_t PreyOf(const engine::Object& enemy);  // what he is to a skill's row
 // Tells who has come into a zone since it was last asked.
 class Visitors {
  public:
@@ -42,6 +43,8 @@ class Visitors {
 };
 // All of a kind on the whole field, or, in a dungeon, near the hero only. A copy: blows may empty the lists.
 enum class Kind : uint8_t { Ground, Fly, Boss };
-std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind, float dungeonReach);
+constexpr float kDungeonReach = 54.8f;
+std::vector<engine::Ref<engine::Object>> EnemiesOfKind(const Cast& cast, Kind kind,
+                                                       float dungeonReach = kDungeonReach);
 
 }  // namespace drask

@@ -27,7 +27,7 @@ void SummonedBase::InitSummoned(float seconds) {
   if (lifeTime <= 0) Leave();
 }
 
-void SummonedBase::OnFrame() {
+void SummonedBase::OnStep() {
   if (!isCalled) return;
   lifeTime -= object->world.clock.delta;
   const Battle::State state = Battles::Instance().state();

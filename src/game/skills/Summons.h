@@ -15,7 +15,7 @@ class SummonedBase : public engine::Component {
 
   void InitSummoned(float seconds);
   void Leave();
-  void OnFrame() override;
+  void OnStep() override;
   void OnReuse() override { isCalled = false; }
 };
 

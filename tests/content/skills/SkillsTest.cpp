@@ -146,6 +146,42 @@ TEST_F(SkillsTest, ABoostIsTakenBackExactlyHoweverItEnds) {
   EXPECT_EQ(static_cast<UnitStats&>(stats), before) << "it ends with who gave it";
 }
 
+TEST_F(SkillsTest, AutomaticCastsWaitForSomebodyToStrike) {
+  struct Example {
+    const char* skill;
+    engine::Tag enemy;
+    float away;
+    bool isCast;
+  };
+  const Example examples[] = {
+      {"Clap", UnitNames::TAG_ENEMY, 5, true},
+      {"Clap", UnitNames::TAG_ENEMY, 20, false},
+      {"Clap", UnitNames::TAG_FLY_ENEMY, 5, false},
+      {"BirdExplosion", UnitNames::TAG_ENEMY, 20, false},
+      {"BirdExplosion", UnitNames::TAG_FLY_ENEMY, 20, true},
+      {"FireStorm", UnitNames::TAG_BUILDING_ENEMY, 20, false},
+      {"PoisonFog", UnitNames::TAG_BUILDING_ENEMY, 20, true},
+      {"SandWave", UnitNames::TAG_ENEMY, 25, true},
+      {"SandWave", UnitNames::TAG_BUILDING_ENEMY, 5, false},
+      {"RemoveEnemy", UnitNames::TAG_BOSS_ENEMY, 5, false},
+      {"RemoveEnemy", UnitNames::TAG_FLY_ENEMY, 80, true},
+      {"AllHeal", UnitNames::TAG_BUILDING_ENEMY, 20, true},
+      {"MirrorImage", UnitNames::TAG_FLY_ENEMY, 20, true},
+  };
+  for (const Example& example : examples) {
+    Object& enemy = Target(example.enemy, hero_->Position() + glm::vec3(0, 0, example.away));
+    wave->MobListClear();
+    wave->AddEnemy(enemy);
+    Run(0.1f);
+    MoverOf(*hero_).target = &enemy;
+    SkillBase& skill = Skill(example.skill);
+    skill.ResetSkill();
+    EXPECT_EQ(skill.AutoCast(), example.isCast) << example.skill << ", " << example.enemy.Name();
+    world->pool.Despawn(enemy);
+    Run(3);
+  }
+}
+
 TEST_F(SkillsTest, AutomaticCastsFollowEachOtherAtTheTargetAndStopWithoutMana) {
   Object& enemy = Target(UnitNames::TAG_ENEMY, {0, 0, 20});
   Run(3);  // the roster has taken its places

@@ -155,14 +155,14 @@ Routine Beat(int* beats) {
 
 TEST_F(RoutineTest, TheGameBeatsAlikeHoweverOftenTheComputerDraws) {
   constexpr float kGameSeconds = 50;
-  for (const float speed : {1.0f, 2.5f})
+  for (const float speed : {1.0f, 1.5f, 2.5f})
     for (const float picture : {1 / 10.0f, 1 / 30.0f, 1 / 144.0f}) {
       world.clock.SetScale(speed);
       int beats = 0;
       const RoutineHandle heart = Routines::Run(Beat(&beats));
       for (float at = 0; at < kGameSeconds; at += picture * speed) world.Advance(picture);
       Routines::Kill(heart);
-      EXPECT_NEAR(beats, 200, 10) << "at speed " << speed << ", " << 1 / picture << " pictures a second";
+      EXPECT_NEAR(beats, 200, 1) << "at speed " << speed << ", " << 1 / picture << " pictures a second";
     }
 }
 

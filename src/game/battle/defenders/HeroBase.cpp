@@ -80,7 +80,7 @@ bool HeroBase::IsInRange(const Object& other) const {
 
 void HeroBase::StartCooldown() {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack), {.owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &late_), {.owner = object});
 }
 
 }  // namespace drask

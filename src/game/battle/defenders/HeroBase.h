@@ -40,6 +40,7 @@ class HeroBase : public engine::Component {
 
  private:
   Enemy enemy_;
+  float late_ = 0;  // seconds, of the last attack
 };
 
 // A wall unit of the tanker kind.

@@ -80,7 +80,7 @@ void TowerBase::FireAtTarget() {
 
 void TowerBase::StartCooldown() {
   isReadyAttack = false;
-  Start(Cooldown(statController, &isReadyAttack));
+  Start(Cooldown(statController, &isReadyAttack, &late_));
 }
 
 void TeleportTower::StepFighting() {

@@ -38,6 +38,9 @@ class TowerBase : public engine::Component {
   StatController* statController = nullptr;
   const TowerInfo* info = nullptr;
   const Battles* battles = nullptr;
+
+ private:
+  float late_ = 0;  // seconds, of the last shot
 };
 
 // Chooses anew at every step, so that its shots spread over the field.

@@ -37,17 +37,17 @@ void EnemyCaster::OnCreate() {
 void EnemyCaster::OnEnable() { Start(_SkillHandler()); }
 
 Routine EnemyCaster::_SkillHandler() {
-  while (Battles::Instance().isWaiting()) co_await NextFrame();
+  while (Battles::Instance().isWaiting()) co_await NextStep();
   co_await Seconds(kFirstCast);
   EnemyMoveController& mover = *enemyMoveController_;
   while (mover.heroState != MoveBase::HeroState::Dead) {
-    while (!mover.effects->MayCast()) co_await NextFrame();
+    while (!mover.effects->MayCast()) co_await NextStep();
     mover.effects->Give(
         {.kind = kCasting, .seconds = castingDelay, .stops = TimedEffects::Move | TimedEffects::Strike});
     mover.DropTarget();
     mover.heroState = MoveBase::HeroState::Idle;
     if (mover.agent) mover.agent->SetEnabled(false);
-    co_await NextFrame();
+    co_await NextStep();
     if (animator_) {
       animator_->SetBool(UnitNames::ANIM_MOVE, false);
       animator_->SetBool(UnitNames::ANIM_SKILL, true);

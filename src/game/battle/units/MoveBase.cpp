@@ -1,5 +1,6 @@
 #include "game/battle/units/MoveBase.h"
 
+#include "engine/object/World.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/enemies/SuicideBomb.h"
@@ -33,16 +34,19 @@ void MoveBase::OnCreate() {
   battles = &Battles::Instance();
 }
 
-Routine Cooldown(const StatController* stat, bool* isReady) {
-  constexpr float kBreath = 0.08f;  // between two blows, however fast they are
-  const float speed = stat->finalAttackSpeed;
-  co_await Seconds(kBreath + (speed > 0 ? 1 / speed : 1));
+Routine Cooldown(const StatController* stat, bool* isReady, float* late) {
+  constexpr float kBreath = 0.083f;  // between two blows, however fast they are
+  const float speed = stat->finalAttackSpeed, step = World::Current().clock.Step();
+  const float pause = kBreath + (speed > 0 ? 1 / speed : 1) - *late;
+  const float steps = std::round(pause / step) * step;
+  *late = steps - pause;
+  co_await Seconds(steps);
   *isReady = true;
 }
 
 void MoveBase::StartCooldown(const Tag& tag) {
   isReadyAttack = false;
-  Routines::Run(Cooldown(statController, &isReadyAttack), {.tag = tag, .owner = object});
+  Routines::Run(Cooldown(statController, &isReadyAttack, &late_), {.tag = tag, .owner = object});
 }
 
 void MoveBase::SetMoving(bool walks) {

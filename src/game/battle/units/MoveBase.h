@@ -15,8 +15,9 @@ class StatController;
 class SuicideBomb;
 class TimedEffects;
 
-// Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start.
-engine::Routine Cooldown(const StatController* stat, bool* isReady);
+// Makes a fighter ready again after the pause between two attacks. The pause is read once, at its start. It
+// ends on a step: what that adds, `late` takes from the next one.
+engine::Routine Cooldown(const StatController* stat, bool* isReady, float* late);
 
 class MoveBase : public engine::Component {
  public:
@@ -63,6 +64,9 @@ class MoveBase : public engine::Component {
 
   const GameFlow* flow = nullptr;
   const Battles* battles = nullptr;
+
+ private:
+  float late_ = 0;  // seconds, of the last attack
 };
 
 }  // namespace drask

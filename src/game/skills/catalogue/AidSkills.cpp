@@ -43,7 +43,7 @@ Routine SummonWall(Cast cast) {
   for (float left = cast.duration; left > 0; left -= World::Current().clock.delta) {
     for (const Object* enemy : visitors.New(zone))
       if (auto* mover = enemy->Get<EnemyMoveController>()) mover->Block(left, wall.Get());
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 

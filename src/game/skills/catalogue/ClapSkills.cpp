@@ -102,7 +102,7 @@ Routine RoarOfGiant(Cast cast) {
 
 // Reaches everybody on the field; bosses come round sooner.
 Routine BattleCry(Cast cast) {
-  constexpr float kDungeonReach = 54.8f, kIconSeconds = 2;
+  constexpr float kIconSeconds = 2;
   Sound().BattleCrySound();
   Sound().SpellCast1Sound();
   ShowBuffIcon(cast, kIconSeconds);
@@ -114,10 +114,10 @@ Routine BattleCry(Cast cast) {
   const Blow blow{.ground = hurt(cast.power.ground, cast.duration),
                   .boss = hurt(cast.power.boss, cast.duration * 0.5f),
                   .fly = hurt(cast.power.fly, cast.duration)};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, kDungeonReach))
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 
@@ -169,6 +169,8 @@ constexpr ActiveSkill kClapSkills[] = {
     {.id = 111,
      .name = "BattleCry",
      .icon = "sonic-shout",
+     .prey = prey::All,
+     .hunt = Hunt::Everywhere,
      .cast = BattleCry,
      .holds = 1,
      .isPinned = true,

@@ -45,19 +45,19 @@ Routine IceAge(Cast cast) {
 
 // The whole field. Bosses are only slowed.
 Routine IceAll(Cast cast) {
-  constexpr float kReach = 45, kDungeonReach = 54.8f, kBossSlow = 30;
+  constexpr float kReach = 45, kBossSlow = 30;
   SoundManager::Instance()->FreezeSound();
   ShowFor(IceLooks::IceAll, MiddleOfBattle(cast.point), 2, kReach);
   Blow blow = cast.Share(cast.value);
   blow.ground.freeze = blow.fly.freeze = cast.duration;
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, kDungeonReach)) {
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind)) {
       if (!enemy) continue;
       Strike(cast, *enemy, blow);
       auto* mover = enemy->Get<EnemyMoveController>();
       if (kind == Kind::Boss && mover) mover->Slow(kBossSlow, cast.duration);
     }
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 
@@ -84,7 +84,13 @@ constexpr ActiveSkill kIceSkills[] = {
      .aim = Aim::Ground,
      .prey = prey::Ground,
      .cast = IceAge},
-    {.id = 38, .name = "IceAll", .icon = "frozen-orb", .cast = IceAll, .swings = false},
+    {.id = 38,
+     .name = "IceAll",
+     .icon = "frozen-orb",
+     .prey = prey::All,
+     .hunt = Hunt::Everywhere,
+     .cast = IceAll,
+     .swings = false},
 };
 
 }  // namespace

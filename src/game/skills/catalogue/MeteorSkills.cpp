@@ -58,7 +58,7 @@ Routine BurningCrater(Cast cast, glm::vec3 place) {
   const Blow blow = cast.Share(cast.value3).Low();
   const int strikes = std::max(static_cast<int>(std::nearbyint(cast.value2)), 1);
   for (int i = 0; i < strikes; ++i) {
-    co_await (i == 0 ? NextFrame() : Seconds(1));
+    co_await (i == 0 ? NextStep() : Seconds(1));
     StrikeAround(cast, place, cast.range, blow);
   }
   co_await Seconds(0.3f);
@@ -72,7 +72,7 @@ Routine Armageddon(Cast cast) {
   for (Falling meteor(MeteorLooks::Armageddon, cast.point, kSpeed, kBody); meteor.Advance();) {
     for (Object* enemy : passed.New(Zone::Box(meteor.Place(), glm::vec3(kBody))))
       if (Strike(cast, *enemy, blow)) enemy->Get<EnemyHpController>()->BreakArmor();
-    co_await NextFrame();
+    co_await NextStep();
   }
   ShowFor(MeteorLooks::Strike, OnGround(cast.point), 1.5f, cast.range);
   Sound().ArmageddonSound();
@@ -125,7 +125,13 @@ constexpr ActiveSkill kMeteorSkills[] = {
      .cast = CallMeteor,
      .outlivesHero = true,
      .isFresh = true},
-    {.id = 36, .name = "MeteorRain", .icon = "fragmented-meteor", .cast = MeteorRain, .isFresh = true},
+    {.id = 36,
+     .name = "MeteorRain",
+     .icon = "fragmented-meteor",
+     .prey = prey::Low,
+     .hunt = Hunt::Everywhere,
+     .cast = MeteorRain,
+     .isFresh = true},
     {.id = 105,
      .name = "Armageddon",
      .icon = "meteor-impact",

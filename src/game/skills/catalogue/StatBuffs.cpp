@@ -51,7 +51,13 @@ Routine DeArmor(Cast cast) {
 }
 
 constexpr ActiveSkill kStatBuffs[] = {
-    {.id = 16, .name = "DeArmor", .icon = "armor-downgrade", .cast = DeArmor, .holds = 1},
+    {.id = 16,
+     .name = "DeArmor",
+     .icon = "armor-downgrade",
+     .prey = prey::Ground | prey::Fly,
+     .hunt = Hunt::Everywhere,
+     .cast = DeArmor,
+     .holds = 1},
     {.id = 30,
      .name = "AttackSpeedUp",
      .icon = "supersonic-arrow",

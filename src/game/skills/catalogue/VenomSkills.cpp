@@ -49,7 +49,7 @@ Routine PoisonField(Cast cast) {
       if (enemy->tag != UnitNames::TAG_ENEMY || !state || state->IsInfected()) continue;
       state->PoisonFieldStart(cast.duration, cast.value, 1, cast.heroIdx, cast.power.rdOffset);
     }
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 
@@ -65,27 +65,27 @@ SkillNumbers PoisonFieldNumbers(int level) {
 
 // A share of everyone's life; bosses are struck with plain force.
 Routine Abysm(Cast cast) {
-  constexpr float kReach = 30, kDungeonReach = 54.8f;
+  constexpr float kReach = 30;
   SoundManager::Instance()->AbysmSound();
   ShowFor(VenomLooks::Abysm, MiddleOfBattle(cast.point), 2.4f, kReach);
   const Hurt share{.hpShare = cast.value};
   const Blow blow{
       .ground = share, .boss = {.damage = cast.ShareOf(cast.power.damage, cast.value2)}, .fly = share};
-  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a frame
-    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind, kDungeonReach))
+  for (const Kind kind : {Kind::Ground, Kind::Fly, Kind::Boss}) {  // one a step
+    for (const Ref<Object>& enemy : EnemiesOfKind(cast, kind))
       if (enemy) Strike(cast, *enemy, blow);
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 
 // A few common enemies are simply gone, and pay for it.
 Routine RemoveEnemy(Cast cast) {
-  constexpr float kDungeonReach = 50, kNearShare = 0.6f;
+  constexpr float kNear = 50, kNearShare = 0.6f;
   int count = World::Current().random.Int(static_cast<int>(cast.value), static_cast<int>(cast.value2) + 1);
   if (Battles::Instance().field().hasRooms)
     count = static_cast<int>(std::ceil(static_cast<float>(count) * kNearShare));
-  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kDungeonReach);
-  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kDungeonReach), std::back_inserter(enemies));
+  std::vector<Ref<Object>> enemies = EnemiesOfKind(cast, Kind::Ground, kNear);
+  std::ranges::copy(EnemiesOfKind(cast, Kind::Fly, kNear), std::back_inserter(enemies));
   for (const Ref<Object>& enemy : enemies) {
     if (!enemy) continue;
     if (count-- <= 0) break;
@@ -103,7 +103,7 @@ constexpr ActiveSkill kVenomSkills[] = {
      .name = "PoisonFog",
      .icon = "poison-cloud",
      .aim = Aim::Ground,
-     .prey = prey::All,
+     .prey = prey::All | prey::Building,
      .cast = PoisonFog,
      .outlivesHero = true,
      .isFresh = true},
@@ -119,8 +119,19 @@ constexpr ActiveSkill kVenomSkills[] = {
      .isSteady = true,
      .isRetired = true,
      .byLevel = PoisonFieldNumbers},
-    {.id = 93, .name = "Abysm", .icon = "vortex", .cast = Abysm, .swings = false},
-    {.id = 49, .name = "RemoveEnemy", .icon = "magic-portal", .cast = RemoveEnemy},
+    {.id = 93,
+     .name = "Abysm",
+     .icon = "vortex",
+     .prey = prey::All,
+     .hunt = Hunt::Everywhere,
+     .cast = Abysm,
+     .swings = false},
+    {.id = 49,
+     .name = "RemoveEnemy",
+     .icon = "magic-portal",
+     .prey = prey::Ground | prey::Fly,
+     .hunt = Hunt::Everywhere,
+     .cast = RemoveEnemy},
 };
 
 }  // namespace

@@ -15,17 +15,19 @@ using namespace engine;
 
 // ---- Waves
 
+constexpr float kWaveWidth = 2.5f;  // to each side
+
 // Everybody it reaches is struck once, flyers too.
 Routine Wave(Cast cast, const Template* look, glm::vec3 way, Blow blow) {
   constexpr float kSpeed = 20, kFlies = 2;
-  constexpr glm::vec3 kBody{2.5f, 12, 2.5f};
+  constexpr glm::vec3 kBody{kWaveWidth, 12, kWaveWidth};
   glm::vec3 place = cast.hero->Position();
   const ShownEffect wave(look, place);
   if (Object* shown = wave.Get()) shown->LookAt(place + way);
   Visitors met;
   for (float flown = 0; flown < kFlies;) {
     for (Object* enemy : met.New(Zone::Box(place, kBody))) Strike(cast, *enemy, blow);
-    co_await NextFrame();
+    co_await NextStep();
     const float passed = World::Current().clock.delta;
     flown += passed;
     place += way * kSpeed * passed;
@@ -95,21 +97,30 @@ constexpr ActiveSkill kWaveSkills[] = {
     {.id = 14,
      .name = "SwordWind",
      .icon = "wind-slap",
+     .prey = prey::All,
+     .hunt = Hunt::Ahead,
      .cast = SwordWind,
+     .reach = kWaveWidth,
      .holds = 1,
      .outlivesHero = true,
      .isFresh = true},
     {.id = 56,
      .name = "SandWave",
      .icon = "dust-cloud",
+     .prey = prey::All,
+     .hunt = Hunt::Ahead,
      .cast = SandWave,
+     .reach = kWaveWidth,
      .holds = 1,
      .isPinned = true,
      .outlivesHero = true},
     {.id = 119,
      .name = "BladeStorm",
      .icon = "spinning-blades",
+     .prey = prey::All,
+     .hunt = Hunt::Ahead,
      .cast = BladeStorm,
+     .reach = kWaveWidth,
      .holds = 1,
      .isPinned = true,
      .outlivesHero = true},

@@ -65,10 +65,10 @@ Routine Whirl(Cast cast, const Template* look) {
     sinceStrike += passed;
     wind.MoveTo(here);
     if (sinceStrike >= cast.value2) {
-      sinceStrike = 0;
+      sinceStrike -= cast.value2;
       StrikeAround(cast, here, cast.range, blow);
     }
-    co_await NextFrame();
+    co_await NextStep();
   }
 }
 Routine Whirlwind(Cast cast) { return Whirl(cast, WhirlLooks::Whirlwind); }
@@ -83,13 +83,13 @@ Routine Linger(Cast cast, const Template* look, Blow blow, void (SoundEffects::*
   for (float passed = 0; passed <= cast.duration + kTerm; passed += World::Current().clock.delta) {
     const glm::vec3 here = cast.hero->Position();
     shown.MoveTo(here);
-    untilStrike -= World::Current().clock.delta;
+    untilStrike -= World::Current().clock.Step();
     if (untilStrike <= 0 && passed <= cast.duration) {
       untilStrike += kTerm;
       (Sound().*sound)();
       StrikeIn(cast, Zone::Box(here, glm::vec3(cast.range)), blow);
     }
-    co_await NextFrame();
+    co_await NextStep();
   }
   co_await Seconds(kFades);
 }
@@ -107,11 +107,27 @@ Routine DeathlyLook(Cast cast) {
 }
 
 constexpr ActiveSkill kWhirlSkills[] = {
-    {.id = 24, .name = "Whirlwind", .icon = "whirlwind", .cast = Whirlwind, .isAlone = true, .swings = false},
-    {.id = 52, .name = "WhirlWind3", .icon = "tornado", .cast = WhirlWind3, .isAlone = true, .swings = false},
+    {.id = 24,
+     .name = "Whirlwind",
+     .icon = "whirlwind",
+     .prey = prey::Low,
+     .hunt = Hunt::Ahead,
+     .cast = Whirlwind,
+     .isAlone = true,
+     .swings = false},
+    {.id = 52,
+     .name = "WhirlWind3",
+     .icon = "tornado",
+     .prey = prey::Low,
+     .hunt = Hunt::Ahead,
+     .cast = WhirlWind3,
+     .isAlone = true,
+     .swings = false},
     {.id = 103,
      .name = "Startail",
      .icon = "falling-star",
+     .prey = prey::All,
+     .hunt = Hunt::Ahead,
      .cast = Startail,
      .isAlone = true,
      .isFresh = true},
