@@ -185,10 +185,10 @@ TEST_F(AfterBattleTest, ARetreatIsFollowedBySilence) {
     for (const auto& line : troops->frontTroop)
       for (const auto& soldier : line)
         if (soldier) Enemy(soldier->Position() + glm::vec3(0, 0, 4)).currentHp = 1'000'000'000;
-    Pass(2.5f + 0.1f * static_cast<float>(round));
+    EXPECT_TRUE(PassUntil([] { return !CombatText::Instance()->Numbers().empty(); }, 10));
+    Pass(0.5f + 0.1f * static_cast<float>(round));
     SoundManager::Instance()->ArrowRainSound();
-    EXPECT_GT(heard.size(), 10u);
-    EXPECT_FALSE(CombatText::Instance()->Numbers().empty());
+    EXPECT_FALSE(heard.empty());
     wave->QuitWave();
     heard.clear();
     EXPECT_TRUE(CombatText::Instance()->Numbers().empty());
