@@ -6,7 +6,8 @@
 namespace engine {
 namespace {
 
-constexpr float kSmallestText = 7;  // pixels that can still be read
+constexpr float kSmallestText = 7;     // pixels that can still be read
+constexpr float kLargestText = 0.25f;  // of the screen's height: the eye is passing through it
 
 // A text as it stands on the screen, in pixels.
 struct Sign {
@@ -27,7 +28,7 @@ std::optional<Sign> SignOf(const WorldText& text, const Camera& camera, glm::vec
   if (at.z <= 0) return {};
   const glm::vec3 top = camera.ToViewport(place + camera.object->Up() * text.height, screen);
   const float size = glm::distance(glm::vec2(at), glm::vec2(top)) * screen.y;
-  if (size < kSmallestText) return {};
+  if (size < kSmallestText || size > screen.y * kLargestText) return {};
   TextBlock block = LayOut(text.text, size, true, text.room * size);
   const float above = size * kLineShare * static_cast<float>(block.lines.size() - 1);
   const float last = (1 - at.y) * screen.y + size * 0.35f;

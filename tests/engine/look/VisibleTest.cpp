@@ -2,6 +2,7 @@
 #include "engine/look/Particles.h"
 #include "engine/look/Veil.h"
 #include "engine/look/Visible.h"
+#include "engine/look/WorldText.h"
 #include "engine/object/World.h"
 
 namespace engine {
@@ -40,6 +41,16 @@ TEST_F(VisibleTest, OnlyWhatIsOnAndInThePictureIsDrawn) {
   model.SetEnabled(true);
   near.SetActive(false);
   EXPECT_EQ(Cubes(), 0);
+}
+
+TEST_F(VisibleTest, ASignIsWrittenUnlessTheEyeIsFarAwayOrFliesThroughIt) {
+  WorldText& sign = world.Root().AddChild("sign").Add<WorldText>("Market");
+  for (const auto& [away, lines] : {std::pair(400.0f, 0), {12.0f, 1}, {0.05f, 0}}) {
+    sign.object->SetPosition(eye->object->Position() + eye->object->Forward() * away);
+    PaintList painted;
+    GatherTexts(world, *eye, kScreen, painted);
+    EXPECT_EQ(painted.texts.size(), lines) << away;
+  }
 }
 
 TEST_F(VisibleTest, AMessagesWorldShowsNothingOfTheGamesWorldAndEndsWithoutIt) {
