@@ -27,7 +27,7 @@ Shape Hall() {
     const int tile = static_cast<int>(std::floor(at.x / 1.6f)) + static_cast<int>(std::floor(at.z / 1.6f));
     return tile % 2 ? Colour(0x5d5474) : Colour(0x574e6d);
   });
-  hall += Box({36, 16, 1}).Move({0, 0, -5}).Paint(stone).Speckle(0.04f);
+  hall += Box({36, 16, 1}).Move({0, 0, -5}).Paint(stone);
   for (int i = -4; i <= 4; ++i) {
     const float x = (static_cast<float>(i) + 0.5f) * 3.3f - 2;
     hall += Box({0.7f, 15, 0.7f}).Move({x, 0, -4.2f}).Paint(dark) +

@@ -12,7 +12,8 @@ using Party = Battlefield::Party;
 
 // Low beside those who march: the lands are composed for these views.
 inline constexpr Battlefield::Eye kBesideTheArmy{.from = {35, 18, -16}, .at = {-4, 2, 4}, .isSteady = true},
-    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 15}};
+    kBesideTheHunters{.from = {45, 22, -12}, .at = {-4, 3, 15}},
+    kBehindTheHunters{.from = {42, 21, -26}, .at = {-2, 3, 21}};  // several giants stand far apart
 
 // Soldiers and heroes march, those of the wall among them.
 inline Battlefield Conquest() {

@@ -12,6 +12,7 @@
 #include "game/modes/Fields.h"
 #include "game/sound/SoundManager.h"
 #include "game/stages/Stage.h"
+#include "game/stages/StageField.h"
 #include "game/text/Lang.h"
 
 namespace drask {
@@ -27,10 +28,16 @@ constexpr int kMercenaries = 11;
 // Nine at once would overrun an army: those who shoot and cast go first, the shields last.
 constexpr float kMercenarySeconds[] = {8, 8, 8, 5, 5, 0, 0, 5, 0};
 
+Battlefield FieldOfRaid(StageId stage) {
+  Battlefield field = fields::Raid(StageOf(stage).seconds);
+  const StageField place = StageFields::Instance()->At(stage);
+  if (!place.phases.empty() && place.phases.front().members.size() > 1) field.eye = fields::kBehindTheHunters;
+  return field;
+}
+
 }  // namespace
 
-RaidBattle::RaidBattle(StageId stage)
-    : RaidBattle(State::Raid, fields::Raid(StageOf(stage).seconds), stage) {}
+RaidBattle::RaidBattle(StageId stage) : RaidBattle(State::Raid, FieldOfRaid(stage), stage) {}
 
 void RaidBattle::Arrive() {
   StageBattle::Arrive();
