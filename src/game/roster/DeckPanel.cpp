@@ -225,8 +225,8 @@ void DeckPanel::HeroDetailPanelOpen(int heroIdx) {
   if (StandsOn(slot_) != heroIdx) troops.SetHeroInPlace(heroIdx);
   heroSheet->UpdateDetailPanel(heroIdx);
   ShowSheet(heroSheet);
-  heroes->Choose(heroIdx);
   Refresh();
+  heroes->Choose(heroIdx);  // in the list that suits his place
 }
 
 void DeckPanel::ProposeHero(int heroIdx) {
@@ -256,8 +256,8 @@ void DeckPanel::TowerDetailPanelOpen(int towerIdx) {
   if (StandsOn(slot_) != towerIdx) Troops().SetTowerInPlace(towerIdx);
   towerSheet->UpdateDetailPanel(towerIdx);
   ShowSheet(towerSheet);
-  towers->Choose(towerIdx);
   Refresh();
+  towers->Choose(towerIdx);
 }
 
 void DeckPanel::TowerDetailPanelClose() { CloseSheets(); }
