@@ -13,6 +13,9 @@ void AddStrip(DrawList& list, glm::vec3 from, glm::vec3 to, glm::vec3 side0, glm
   list.ribbons.insert(list.ribbons.end(), {a, b, c, b, d, c});
 }
 
+// Ribbons have a colour of their own, but fade with the rest.
+float AlphaOf(Colour ribbon, const Appearance& look) { return ribbon.a / 255.0f * look.tint.a / 255.0f; }
+
 glm::vec3 SideOf(glm::vec3 way, glm::vec3 toEye, float halfWidth) {
   const glm::vec3 side = glm::cross(way, toEye);
   const float length = glm::length(side);
@@ -76,10 +79,11 @@ float Model::Reach() const {
 }
 
 void Line::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
+  const Colour seen = colour.WithAlpha(AlphaOf(colour, look));
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const glm::vec3 from(place * glm::vec4(points[i], 1)), to(place * glm::vec4(points[i + 1], 1));
     const glm::vec3 side = SideOf(to - from, moment.eye - from, width / 2);
-    AddStrip(list, from, to, side, side, colour, colour);
+    AddStrip(list, from, to, side, side, seen, seen);
   }
 }
 
@@ -101,7 +105,7 @@ void Trail::Draw(DrawList& list, const glm::mat4& place, const Moment& moment) {
     const float old = static_cast<float>((moment.now - from.time) / span);
     const float young = static_cast<float>((moment.now - to.time) / span);
     const glm::vec3 side = SideOf(to.position - from.position, moment.eye - to.position, width / 2);
-    const float alpha = colour.a / 255.0f;
+    const float alpha = AlphaOf(colour, look);
     AddStrip(list, from.position, to.position, side * (1 - old), side * (1 - young),
              colour.WithAlpha(alpha * (1 - old)), colour.WithAlpha(alpha * (1 - young)));
   }

@@ -78,6 +78,9 @@ TEST_F(VisibleTest, AVeilHidesWhatLivesOnBelowIt) {
 TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   Object& soldier = world.Root().AddChild("soldier");
   Model& model = soldier.Add<Model>(kCube);
+  Line& reach = soldier.AddChild("reach").Add<Line>();
+  reach.colour = Colour(0xffffff);
+  reach.points = {{0, 0, 0}, {1, 0, 0}};
   Veil& veil = soldier.Add<Veil>(0.0f);
   const auto seen = [&] { return Cubes() ? list.meshes[kCube][0].tint.a : 0; };
   EXPECT_EQ(seen(), 255);
@@ -85,6 +88,7 @@ TEST_F(VisibleTest, WhatIsBelowAFallingVeilFadesAndComesBack) {
   world.Advance(0.1f);
   EXPECT_GT(seen(), 100);
   EXPECT_LT(seen(), 255);
+  EXPECT_LT(list.ribbons.at(0).colour.a, 255) << "the circle around him, too";
   EXPECT_EQ(model.look.tint.a, 255) << "his own look stays";
   for (int i = 0; i < 5; ++i) world.Advance(0.1f);
   EXPECT_EQ(Cubes(), 0);
