@@ -53,9 +53,10 @@ void Visible::Leave() {
 void Visible::OnStep() {
   if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
-  // What jumps did not fly there.
-  const glm::vec3 way = glm::vec3(now[3] - after_[3]);
-  before_ = isFresh_ || glm::dot(way, way) > 9 ? now : after_;
+  // What jumps did not fly there. At a higher play speed everybody goes farther in a step.
+  constexpr float kFastest = 150;  // units in a game second
+  const float way = glm::length(glm::vec3(now[3] - after_[3]));
+  before_ = isFresh_ || way > kFastest * object->world.clock.Step() ? now : after_;
   after_ = now;
   isFresh_ = false;
 }
