@@ -17,8 +17,8 @@ class SideParties : public CastleDeck {
   bool CheckDgHeroArranged() const;
   bool CheckTdHeroArranged() const;
 
-  void ResetHeroesD();   // into the dungeon: the castle's heroes and the souls leave the field
-  void MoveHeroesD();    // on to the next level's map
+  void ResetHeroesD();  // into the dungeon: the castle's heroes and the souls leave the field
+  void MoveHeroesD();   // on to the next level's map
   void DespawnDungeonHeroes();
   void ResetHeroesTd();  // into the town: the castle's heroes leave the field
   void DespawnTownHeroes();
