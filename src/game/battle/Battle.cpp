@@ -1,6 +1,7 @@
 #include "game/battle/Battle.h"
 
 #include "game/battle/Battles.h"
+#include "game/battle/blows/Attack.h"
 #include "game/battle/blows/ProjectileBase.h"
 #include "game/battle/defenders/TroopOrders.h"
 #include "game/battle/units/FieldUnits.h"
@@ -29,8 +30,7 @@ GameFlow& Flow() { return GameFlow::Instance(); }
 Hud& TheHud() { return Hud::Instance(); }
 
 const Tag kSpawnTag = "MonsterSpawn", kClearTag = "checkClearCoroutine", kClockTag = "Counter";
-constexpr const char* kBlows[] = {"Fire", "Fire2"};  // that defenders have begun
-constexpr float kDefeatSeconds = 2;                  // before its panel opens
+constexpr float kDefeatSeconds = 2;  // before its panel opens
 
 EnemySpawner& Spawner() { return EnemySpawner::Instance(); }
 
@@ -148,8 +148,9 @@ void Battle::Win() {
 }
 
 void Battle::Cease() {
-  for (const Tag& tag : {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart")}) Routines::Kill(tag);
-  for (const char* blow : kBlows) Routines::Kill(blow);
+  for (const Tag& tag :
+       {kSpawnTag, kClearTag, kClockTag, Tag("WaveStart"), Attack::kFieldBlow, Attack::kWallBlow})
+    Routines::Kill(tag);
   Battles::Instance().onEnd.Call();
   Sound().StopArrowSound();
   Sound().StopSequences();

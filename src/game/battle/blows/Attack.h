@@ -41,6 +41,9 @@ struct AttackTraits {
 
 class Attack : public engine::Component, public AttackTraits {
  public:
+  // A defender's blow that has begun, on the field and on the wall. It ends with the battle.
+  static inline const engine::Tag kFieldBlow{"Fire"}, kWallBlow{"Fire2"};
+
   bool isMelee = true;
   float attackDelay = 0.3f;  // seconds from the swing to the hit
 

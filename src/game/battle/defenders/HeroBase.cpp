@@ -12,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-const Tag kSecondFireTag{"Fire2"};
 constexpr float kSinkStep = 0.02f;
 
 }  // namespace
@@ -61,7 +60,7 @@ void HeroBase::AttackTarget() {
   if (!target || !enemy_.IsAlive() || !IsInRange(*target)) return DropTarget();
   if (!isReadyAttack) return;
   Face(target->Position());
-  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = kSecondFireTag, .owner = object});
+  Routines::Run(attack->_Fire(enemy_.object, enemy_.hp), {.tag = Attack::kWallBlow, .owner = object});
   StartCooldown();
 }
 

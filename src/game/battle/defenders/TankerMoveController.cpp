@@ -20,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-const Tag kFireTag{"Fire"};
 const Tag kCooldownTag{"AttackCoolDown"};
 
 // Squared distances.
@@ -283,7 +282,7 @@ void TankerMoveController::TraceTarget(bool byStick) {
 
   StopToStrike(there);
   if (!isReadyAttack) return;
-  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = kFireTag, .owner = object});
+  Routines::Run(attack->_Fire(enemy.object, enemy.hp), {.tag = Attack::kFieldBlow, .owner = object});
   StartCooldown(kCooldownTag);
 }
 
