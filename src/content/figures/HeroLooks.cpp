@@ -1,6 +1,6 @@
 // The player's heroes: warm, clear colours, each told apart by silhouette first and colour second.
 #include "content/figures/Looks.h"
-#include "game/core/ValueRecords.h"
+#include "game/core/HeroKinds.h"
 
 namespace content {
 namespace {

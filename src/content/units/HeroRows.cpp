@@ -1,6 +1,6 @@
 #include "content/units/HeroRows.h"
 
-#include "game/core/ValueRecords.h"
+#include "game/core/HeroKinds.h"
 
 namespace content {
 namespace hero_rows {  // whose short names other files have too

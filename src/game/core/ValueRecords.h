@@ -3,7 +3,6 @@
 // list's own entry.
 #pragma once
 
-#include "game/core/HeroKinds.h"
 #include "game/core/SharedList.h"
 
 namespace drask {

@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/storage/Log.h"
+#include "game/core/HeroKinds.h"
 
 namespace drask {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/object/Show.h"
 #include "engine/services/Services.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/ShowText.h"
 #include "game/core/ValueRecords.h"
 #include "game/text/Lang.h"

@@ -5,6 +5,7 @@
 #include "engine/storage/Log.h"
 #include "engine/storage/SaveSlots.h"
 #include "game/core/Formations.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/OwnedBuildings.h"
 #include "game/core/Roster.h"
 #include "game/roster/Parties.h"

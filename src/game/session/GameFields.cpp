@@ -4,6 +4,7 @@
 #include "game/battle/TdManager.h"
 #include "game/boxes/BoxManager.h"
 #include "game/core/Formations.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
 #include "game/core/Numbers.h"
 #include "game/intro/TutorialManager.h"

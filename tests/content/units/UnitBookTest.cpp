@@ -2,6 +2,7 @@
 #include "engine/look/Portrait.h"
 #include "game/WholeGame.h"
 #include "game/battle/units/UnitBook.h"
+#include "game/core/HeroKinds.h"
 
 namespace drask {
 namespace {

@@ -4,6 +4,7 @@
 #include "game/boxes/FusionPanel.h"
 #include "game/boxes/HeroCards.h"
 #include "game/boxes/HeroCardsPanel.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Inventory.h"
 #include "game/core/Roster.h"
 #include "game/market/MarketPanel.h"

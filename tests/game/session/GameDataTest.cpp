@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "engine/storage/AssetPath.h"
+#include "game/core/HeroKinds.h"
 #include "game/session/GameData.h"
 #include "game/session/GameFields.h"
 

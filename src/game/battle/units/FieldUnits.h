@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "game/core/Formations.h"
+#include "game/core/HeroKinds.h"
 #include "game/core/Roster.h"
 
 namespace engine {
