@@ -11,7 +11,7 @@ void QuestTally::Fetch(int day, int64_t battleMithril, int battleGems) {
   QuestManager& quests = *QuestManager::Instance();
   if (day % kEvening == 0)
     quests.QuestDailyCount = quests.QuestDaily2Count = quests.QuestDaily3Count = quests.QuestMithrilAmount;
-  for (int quest = 0; quest < kQuests; ++quest)
+  for (int quest = 0; quest < QuestCount(); ++quest)
     while (StandOf(quest).state == QuestState::Ready) {
       const Reward reward = StandOf(quest).reward;
       if (!quests.Claim(quest)) return;

@@ -138,6 +138,9 @@ constexpr RelicKind kRelicKinds[] = {
     {1024, kAccessorySlot, kMage, {14, 14, 18}, {{{50, 53}, {30, 33}, {35, 39}}}, "laurel-crown"},
 };
 static_assert(std::size(kRelicKinds) == kRelics);
+static_assert(std::ranges::is_sorted(kItems, {}, &ItemKind::itemClass) &&
+                  std::ranges::is_sorted(kRelicKinds, {}, &RelicKind::itemClass),
+              "Find takes them in the order of their classes.");
 
 int RoundedUp(float value) { return static_cast<int>(std::ceil(value)); }
 int Square(int value) { return value * value; }

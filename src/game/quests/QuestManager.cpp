@@ -138,7 +138,7 @@ bool QuestManager::HasPrize() {
 }
 
 bool QuestManager::HasPrize(QuestTab tab) {
-  for (int quest = 0; quest < kQuests; ++quest)
+  for (int quest = 0; quest < QuestCount(); ++quest)
     if (TabOf(quest) == tab && StandOf(quest).state == QuestState::Ready) return true;
   return false;
 }

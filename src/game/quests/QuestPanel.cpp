@@ -96,7 +96,7 @@ void QuestPanel::Claim(Button& pressed) {
 // What was taken stands above its quest; a finished quest is gone, a daily one stays with its tick.
 void QuestPanel::ListLines() {
   lines_.clear();
-  for (int quest = 0; quest < kQuests; ++quest) {
+  for (int quest = 0; quest < QuestCount(); ++quest) {
     if (TabOf(quest) != tab_) continue;
     std::ranges::copy_if(taken_, std::back_inserter(lines_),
                          [quest](const Line& line) { return line.quest == quest; });

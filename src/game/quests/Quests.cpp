@@ -102,11 +102,12 @@ int64_t OwnedSouls(int step) {
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }
 
-Quest SoulQuest(int P::*step, int64_t (*reached)(int), Name name, Name laterName, Name task, Name laterTask) {
+Quest SoulQuest(int P::*step, int64_t (*reached)(int), Name name, Name laterName, Name task, Name laterTask,
+                std::vector<Step> steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}}) {
   return {.tab = QuestTab::Achievements,
           .step = step,
           .reached = reached,
-          .steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}},
+          .steps = std::move(steps),
           .name = name,
           .task = task,
           .laterName = laterName,
@@ -121,7 +122,7 @@ std::vector<Quest> StepQuests() {
   constexpr QuestTab kGrowth = QuestTab::Growth, kAchievements = QuestTab::Achievements;
   const std::vector<Step> often{{5, {Gem, 10}},    {10, {Gem, 20}},   {50, {Gem, 100}},
                                 {100, {Gem, 200}}, {300, {Gem, 500}}, {500, {Gem, 1000}}};
-  std::vector<Quest> quests{
+  return {
       {.tab = kGrowth,
        .step = &P::QuestTankerLevel,
        .reached = [](int) -> int64_t { return Levels::Instance().frontTroopLevel; },
@@ -230,16 +231,16 @@ std::vector<Quest> StepQuests() {
       SoulQuest(&P::QuestImplingGolem, &OwnsSoul<3>, &Lang::QuestMasterImpling,
                 &Lang::QuestMasterSuperImpling, &Lang::QuestAcqImpling, &Lang::QuestAcqSupImpling),
       SoulQuest(&P::QuestAllGolem, &OwnedSouls, &Lang::QuestGolemCollecter, &Lang::QuestGolemCollecter,
-                &Lang::QuestAcqAllGolem, &Lang::SuperGolem3),
+                &Lang::QuestAcqAllGolem, &Lang::SuperGolem3,
+                {{4, {Mithril, 5'000'000}}, {3, {Mithril, 10'000'000}}}),
   };
-  quests.back().steps = {{4, {Mithril, 5'000'000}}, {3, {Mithril, 10'000'000}}};
-  return quests;
 }
 
-const Quest& StepQuest(int quest) {
+const std::vector<Quest>& AllStepQuests() {
   static const std::vector<Quest> quests = StepQuests();
-  return quests[static_cast<size_t>(quest - kDailyQuests)];
+  return quests;
 }
+const Quest& StepQuest(int quest) { return AllStepQuests()[static_cast<size_t>(quest - kDailyQuests)]; }
 
 // A record that has never met the quest begins at its first step. Survival days were once rewarded at every
 // second step only.
@@ -272,6 +273,8 @@ QuestStand StandOfSteps(const Quest& quest) {
 bool IsDaily(int quest) { return quest < kDailyQuests; }
 
 }  // namespace
+
+int QuestCount() { return kDailyQuests + static_cast<int>(AllStepQuests().size()); }
 
 QuestTab TabOf(int quest) { return IsDaily(quest) ? QuestTab::Daily : StepQuest(quest).tab; }
 

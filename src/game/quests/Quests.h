@@ -10,7 +10,7 @@ enum class QuestTab : uint8_t { Daily, Growth, Achievements };
 constexpr int kQuestTabs = 3, kDailyQuests = 3;
 
 // The daily ones come first; within a tab this is the order of the list.
-constexpr int kQuests = 20;
+int QuestCount();
 
 QuestTab TabOf(int quest);
 

@@ -69,6 +69,8 @@ constexpr BuildingOption kOptions[] = {
     {building::Mage, 3, ManaCapacity, 29, "round-potion", &L::ManaCapacity, &G::purchaseMpLv, "tmagemaxmana"},
     {building::Mage, 3, ManaRecovery, 14, "water-drop", &L::ManaRecovery, &G::purchaseRegenMpLv, "manaregen"},
 };
+static_assert(std::ranges::is_sorted(kOptions, {}, &BuildingOption::building),
+              "OptionsOf finds a building's rows side by side.");
 
 // Larger tanks cost twice as much for each level.
 constexpr int kLargeMana = 15;
