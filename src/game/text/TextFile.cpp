@@ -150,7 +150,8 @@ const std::string& TextFile::Named(std::string_view name) const {
   const auto found = named_.find(name);
   if (found != named_.end()) return found->second;
   engine::Log("There is no text \"{}\".", name);
-  return kNoText;
+  static std::set<std::string, std::less<>> missing;
+  return *missing.emplace(name).first;
 }
 
 void TextFile::CompleteFrom(const TextFile& reference) {

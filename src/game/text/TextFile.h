@@ -37,7 +37,7 @@ class TextFile {
   const Parts* Find(TextId id, int index) const;
   const Parts* FindAt(TextId id, int index) const;
   const std::string& Text(TextId id) const;
-  // A subject's own text, which no list names. Empty, with a message, when English has none.
+  // A subject's own text, which no list names. The name itself, with a message, when English has none.
   const std::string& Named(std::string_view name) const;
   bool Has(TextId id) const { return !At(id).otherwise.empty() || !At(id).byIndex.empty(); }
 
