@@ -34,7 +34,7 @@ void OutsideHooks::ShowReview() {
   Outside().review.Launch([](bool) {});
 }
 
-void OutsideHooks::PurchaseNoAds() { isNoAds = isPurchase = true; }
+void OutsideHooks::PurchaseNoAds() { isNoAds = true; }
 
 void OutsideHooks::TurnOffLight() { Hide(DirectionalLight); }
 

@@ -17,7 +17,6 @@ class OutsideHooks {
   bool analyticsInitialized = false;
   bool isNoAds = false;         // rewards of advertisements are paid at once
   bool isQuestPass = false;     // bought too
-  bool isPurchase = false;      // a save is due when the market closes
   bool playReviewInfo = false;  // a review may be asked for
   engine::Ref<engine::Object> DirectionalLight;
 

@@ -86,6 +86,7 @@ TEST(GameDataTest, BringsValuesIntoTheirLimits) {
   stored["castleLevel"] = 1e300;
   stored["gem"] = -5;
   stored["playSpeed"] = 9;
+  stored["NumMiner"] = stored["NumGemMiner"] = 99;
   stored["mithril"] = nullptr;
   stored["randMon"] = {1, 2};
   stored["DungeonTicketClaimDate"] = "tomorrow";
@@ -101,6 +102,8 @@ TEST(GameDataTest, BringsValuesIntoTheirLimits) {
   EXPECT_EQ(data.castleLevel, 100'000);
   EXPECT_EQ(data.gem, 0);
   EXPECT_EQ(data.playSpeed, 3);
+  EXPECT_EQ(data.NumMiner, 10);
+  EXPECT_EQ(data.NumGemMiner, 15);
   EXPECT_EQ(data.mithril, 1000);
   EXPECT_EQ(data.randMon[1], 2);
   EXPECT_EQ(data.DungeonTicketClaimDate, "");
