@@ -2,11 +2,13 @@
 
 #include "content/units/DungeonRows.h"
 #include "content/units/UnitTemplates.h"
+#include "game/stages/StageTables.h"
 
 namespace content {
 namespace {
 
 using drask::EnemyGroup;
+using drask::kDungeonFloors;
 using drask::StageField;
 using drask::StageKind;
 

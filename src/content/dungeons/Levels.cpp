@@ -6,6 +6,7 @@
 #include "engine/look/Camera.h"
 #include "engine/look/Visible.h"
 #include "engine/object/World.h"
+#include "game/stages/StageTables.h"
 
 namespace content {
 namespace {
@@ -129,7 +130,7 @@ void BuildMap(Object& map, const Level& level, bool isFlat) {
 
 std::vector<Template> MakeMaps(Dungeon dungeon) {
   std::vector<Template> maps;
-  for (int floor = 0; floor < kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
+  for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
     for (int level = 1; level <= LevelsOf(dungeon); ++level)
       maps.push_back(
           {fmt::format("dungeon {} {}-{}", static_cast<int>(dungeon), floor + 1, level),

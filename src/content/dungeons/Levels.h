@@ -12,7 +12,6 @@ namespace content {
 
 enum class Dungeon : uint8_t { Crypt, Desert, Trial, Fortress, Bonus, Count };
 
-constexpr int kDungeonFloors[] = {20, 20, 3, 3, 2};
 // Battles one after the other, each on a map of its own.
 constexpr int LevelsOf(Dungeon dungeon) { return dungeon <= Dungeon::Desert ? 3 : 1; }
 

@@ -12,6 +12,7 @@
 #include "game/battle/units/UnitBook.h"
 #include "game/core/Unlocks.h"
 #include "game/market/TimedRewards.h"
+#include "game/modes/DungeonSheet.h"
 #include "game/modes/WorldMapPanel.h"
 #include "game/stages/Stage.h"
 #include "game/text/Lang.h"
@@ -50,11 +51,6 @@ Picture FaceOf(StageId hunt) {
     default:
       return giant(Giant::Immortal, hunt.number - kImmortal);
   }
-}
-
-Picture SignOf(StageKind dungeon) {
-  constexpr std::array kSigns{"coffin", "egyptian-temple", "scales", "throne-king"};
-  return kSigns[DungeonOf(dungeon)];
 }
 
 MapMarker& BuildMarker(Object& land, const char* kind, StageId stage, glm::vec2 middle, float size) {
@@ -118,10 +114,9 @@ void BuildContinent(Object& land, WorldMapPanel& map) {
                      .Outlined(2);
   });
   each(content::DungeonPlaces(), [&](int number, glm::vec2 place) {
-    const auto kind = KindOfDungeon(number - 1);
-    MapMarker& marker = add("Dungeon", {kind, 1}, place, kGate);
+    MapMarker& marker = add("Dungeon", {KindOfDungeon(number - 1), 1}, place, kGate);
     marker.object->name = fmt::format("Dungeon{}", number);
-    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOf(kind));
+    marker.face = &kit::Icon(*marker.object, "Face", place::Fill(12, 12, 12, 12), SignOfDungeon(number - 1));
   });
 }
 

@@ -94,6 +94,8 @@ void ShowRelics(std::span<const DungeonSheet::Drop> drops, StageId stage) {
 
 }  // namespace
 
+const char* SignOfDungeon(int dungeon) { return kBanners[dungeon].picture; }
+
 void OpenDungeonSheet(int dungeon) {
   if (dungeon < 0 || dungeon >= kDungeons) return;
   const Lang& lang = Lang::Get();

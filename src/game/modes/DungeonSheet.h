@@ -17,6 +17,7 @@ class PartyRow;
 
 // From a gate of the world map: 0 crypt, 1 desert, 2 trial, 3 fortress. Who comes too early is told so.
 void OpenDungeonSheet(int dungeon);
+const char* SignOfDungeon(int dungeon);  // stands at its gate, too
 
 class DungeonSheet : public Panel {
  public:

@@ -64,9 +64,15 @@ Standing MapMarker::Now() const {
     case StageKind::Raid:
     case StageKind::Event:
       return IsOpen(stage) ? Standing::Open : Standing::Closed;
-    default:
-      return IsOpen(Feature::Dungeon) ? Standing::Open : Standing::Closed;
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+    case StageKind::Bonus:
+    case StageKind::Town:
+      break;
   }
+  return IsOpen(Feature::Dungeon) ? Standing::Open : Standing::Closed;
 }
 
 std::string MapMarker::Title() const { return Stage{.id = stage}.Title(); }

@@ -15,9 +15,16 @@ struct KindRow {
 };
 // By kind.
 constexpr KindRow kKinds[] = {
-    {kConquests, FillConquest}, {kRaids, FillRaid},       {kEvents, FillEvent},  {kSieges, FillSiege},
-    {20, FillDungeonFloor},     {20, FillDungeonFloor},   {3, FillDungeonFloor}, {3, FillDungeonFloor},
-    {2, FillBonusFloor},        {kTownDays, FillTownDay},
+    {kConquests, FillConquest},
+    {kRaids, FillRaid},
+    {kEvents, FillEvent},
+    {kSieges, FillSiege},
+    {kDungeonFloors[0], FillDungeonFloor},
+    {kDungeonFloors[1], FillDungeonFloor},
+    {kDungeonFloors[2], FillDungeonFloor},
+    {kDungeonFloors[3], FillDungeonFloor},
+    {kDungeonFloors[4], FillBonusFloor},
+    {kTownDays, FillTownDay},
 };
 static_assert(std::size(kKinds) == kStageKinds);
 
@@ -65,9 +72,14 @@ std::string Stage::Title() const {
       return fmt::format("{} {}", lang.SiegeModeText(), id.number);
     case StageKind::Town:
       return lang.TownDefense();
-    default:
-      return lang.DungeonName(DungeonOf(id.kind));
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+    case StageKind::Bonus:
+      break;
   }
+  return lang.DungeonName(DungeonOf(id.kind));
 }
 
 std::string Stage::Story() const {
@@ -84,9 +96,14 @@ std::string Stage::Story() const {
       return {};
     case StageKind::Town:
       return lang.TownDes();
-    default:
-      return lang.DungeonDescription(DungeonOf(id.kind));
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+    case StageKind::Bonus:
+      break;
   }
+  return lang.DungeonDescription(DungeonOf(id.kind));
 }
 
 std::string Stage::OpenRequirement() const {
@@ -129,9 +146,10 @@ int EnemyLevel(StageId id, int level, int sent) {
       return sent == 0 ? std::array{8000, 15'000, 17'000}[floor] : 8000 * floor + 8000;
     case StageKind::Bonus:
       return 45 * floor + 4 * (level + sent);
-    default:
-      return floor < 159 ? floor + 1 : 3 * floor - 310;
+    case StageKind::Town:
+      break;
   }
+  return floor < 159 ? floor + 1 : 3 * floor - 310;
 }
 
 // ---- The way in
@@ -152,9 +170,14 @@ bool IsOpen(StageId id) {
       return levels.GetDay() >= StageOf(id).fromDay && !RestOf(id)->IsRunning();
     case StageKind::Town:
       return id.number <= progress.lastTnum + 1;
-    default:
-      return id.number <= progress.OpenFloors(id.kind);
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+    case StageKind::Bonus:
+      break;
   }
+  return id.number <= progress.OpenFloors(id.kind);
 }
 
 bool Enter(StageId id) {

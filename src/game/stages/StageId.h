@@ -17,9 +17,8 @@ enum class StageKind : uint8_t {
   Fortress,
   Bonus,  // floors of the crypt that take a ticket of their own
   Town,   // a stage is a day
-  Count
 };
-constexpr int kStageKinds = static_cast<int>(StageKind::Count);
+constexpr int kStageKinds = static_cast<int>(StageKind::Town) + 1;
 
 constexpr bool IsDungeon(StageKind kind) { return kind >= StageKind::Crypt && kind <= StageKind::Bonus; }
 

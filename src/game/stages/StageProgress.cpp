@@ -48,9 +48,13 @@ bool StageProgress::IsWon(StageId stage) const {
     case StageKind::Event:
     case StageKind::Bonus:
       return false;  // nobody counts them
-    default:
-      return stage.number < OpenFloors(stage.kind);
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+      break;
   }
+  return stage.number < OpenFloors(stage.kind);
 }
 
 void StageProgress::CountWin(StageId stage) {
@@ -67,7 +71,10 @@ void StageProgress::CountWin(StageId stage) {
     case StageKind::Event:
     case StageKind::Bonus:
       return;
-    default:
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
       return OpenDgFloor(stage);
   }
 }

@@ -78,9 +78,13 @@ Rewards Reckon(const Stage& stage, const Tally& tally) {
     case StageKind::Conquest:
     case StageKind::Siege:
       return stage.Pays();
-    default:
-      return OfDungeonFloor(stage);
+    case StageKind::Crypt:
+    case StageKind::Desert:
+    case StageKind::Trial:
+    case StageKind::Fortress:
+      break;
   }
+  return OfDungeonFloor(stage);
 }
 
 }  // namespace

@@ -15,5 +15,7 @@ void FillBonusFloor(Stage& stage);
 void FillTownDay(Stage& stage);
 
 inline constexpr int kConquests = 35, kRaids = 17, kEvents = 2, kSieges = 100, kTownDays = 200;
+// By dungeon; the last are the crypt's bonus floors.
+inline constexpr int kDungeonFloors[]{20, 20, 3, 3, 2};
 
 }  // namespace drask

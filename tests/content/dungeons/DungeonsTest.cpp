@@ -5,6 +5,7 @@
 #include "content/units/UnitTemplates.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/World.h"
+#include "game/stages/StageTables.h"
 
 namespace content {
 namespace {
@@ -19,7 +20,7 @@ class DungeonsTest : public testing::Test {
   template <class Check>
   void ForEveryLevel(Check check) {
     for (Dungeon dungeon : kAll)
-      for (int floor = 0; floor < kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
+      for (int floor = 0; floor < drask::kDungeonFloors[static_cast<size_t>(dungeon)]; ++floor)
         for (int level = 1; level <= LevelsOf(dungeon); ++level) {
           SCOPED_TRACE(
               fmt::format("dungeon {}, floor {}, level {}", static_cast<int>(dungeon), floor, level));

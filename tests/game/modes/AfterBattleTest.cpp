@@ -135,7 +135,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
     Burden();
     Battles::Instance().Restart();
   };
-  constexpr StageId kDay{StageKind::Count, 0};  // at the castle
+  constexpr StageId kDay{.number = 0};  // at the castle
   struct Case {
     const char* name;
     StageId stage;
@@ -155,7 +155,7 @@ TEST_F(AfterBattleTest, NobodyCarriesAnythingHome) {
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);
-    if (c.stage.kind == kDay.kind) {
+    if (c.stage == kDay) {
       Press(ui->WaveStartBtn);
     } else {
       if (c.stage.kind == StageKind::Town) wave->Prepare<TownDefense>(c.stage.number);
