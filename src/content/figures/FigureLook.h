@@ -1,4 +1,4 @@
-// How a figure of the game looks: a row of a few choices from the costume chest. 83 heroes, the Drask, their
+// How a figure of the game looks: a row of a few choices from the costume chest. The heroes, the Drask, their
 // kings, soldiers and animals are all such rows.
 #pragma once
 

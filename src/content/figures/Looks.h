@@ -9,7 +9,7 @@ namespace content {
 
 constexpr Colour kBone{0xece2c4};  // of skeletons, and of horns that a look colours
 
-std::span<const FigureLook> HeroLooks();     // by hero number, 0 to 82
+std::span<const FigureLook> HeroLooks();     // by hero number
 std::span<const FigureLook> EnemyLooks();    // by Drask kind, 0 to 30
 std::span<const FigureLook> BossLooks();     // by boss kind, 0 to 36
 std::span<const FigureLook> DungeonLooks();  // by dungeon monster, 0 to 54

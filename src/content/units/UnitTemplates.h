@@ -8,7 +8,7 @@
 
 namespace content {
 
-const engine::Template& HeroTemplate(int heroIdx);                                   // 0 to 82
+const engine::Template& HeroTemplate(int heroIdx);                                   // by hero number
 const engine::Template& EnemyTemplate(int kind, DraskRole role = DraskRole::Grunt);  // 0 to 30
 const engine::Template& BossTemplate(int boss);                                      // 0 to 36
 const engine::Template& DungeonMonsterTemplate(int monster);                         // see DungeonRows.h

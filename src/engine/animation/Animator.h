@@ -14,7 +14,7 @@ struct AnimatorState {
   std::string speedParameter{};  // a float parameter that scales this state's speed, if any
   struct Event {
     float share = 0;   // 0 … 1 of the state
-    std::string name;  // heard by OnAnimatorEvent listeners
+    std::string name;  // told to onEvent
   };
   std::vector<Event> events{};
 };

@@ -33,7 +33,7 @@ class Encyclopedia : public Panel {
 
   // Set by the builder.
   std::array<std::vector<Being>, Chapters> chapters;
-  std::array<engine::Button*, Tabs> tabs{};  // MonsterInfoBtn, RewardInfoBtn, SummonedInfoBtn
+  std::array<engine::Button*, Tabs> tabs{};
   engine::Object *MonsterInfoPanel = nullptr, *RewardInfoPanel = nullptr;
   CardList* list = nullptr;  // its own tabs are the first three chapters
   engine::Image* MonThumDetail = nullptr;

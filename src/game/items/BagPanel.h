@@ -22,7 +22,7 @@ class BagPanel : public Panel {
   // Set by the builder.
   engine::Label* heroName = nullptr;
   Card* hero = nullptr;
-  std::array<engine::Button*, 3> kinds{};  // FilterWeapon, FilterAcc, FilterStone
+  std::array<engine::Button*, 3> kinds{};  // by ItemSlot
   std::array<Card*, 3> worn{};
   CardList* list = nullptr;  // its tabs are the rarities
   ItemSheet* sheet = nullptr;

@@ -189,8 +189,6 @@ void LevelUps::UpgradeTowerLevel(int towerIdx, int cost) {
   onTowerChanged.Call(towerIdx);
 }
 
-// ---- Towers
-
 // The mana tower is a gift.
 Price LevelUps::PriceOf(const TowerData& tower) {
   constexpr int kManaTower = 10;

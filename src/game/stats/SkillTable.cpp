@@ -178,7 +178,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .coolTimes = All(13),
      .costs = {50, 65, 80, 95, 105, 130, 145},
      .ranges = All(14)},
-    // ArcherSpeedUp, NewArcherSpeedUp
+    // ArcherSpeedUp
     {.skillIdx = 35, .isPassive = true, .values = {38, 43, 48, 53, 58, 63, 70}},
     // MeteorRain
     {.skillIdx = 36,
@@ -189,7 +189,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
      .coolTimes = All(25),
      .costs = Step(60, 150),
      .ranges = All(4)},
-    // ArcherDamageUp, NewArcherDamageUp
+    // ArcherDamageUp
     {.skillIdx = 37, .isPassive = true, .values = Step(70, 160)},
     // IceAll
     {.skillIdx = 38,
@@ -273,7 +273,7 @@ constexpr std::array<SkillData, kSkillCount> kSkills{{
     {.skillIdx = 56, .values = Step(350, 650), .coolTimes = All(14), .costs = Step(50, 140)},
     // BonusMithril
     {.skillIdx = 57, .isPassive = true, .values = Step(4, 16)},
-    // SplashArrow3, SlowAttack
+    // SplashArrow3
     {.skillIdx = 58,
      .durations = Step(10, 13),
      .coolTimes = All(21),

@@ -30,9 +30,9 @@ void GrowthSchedule::AddStretch(std::span<const SlotGroup> groups, const GrowthS
 }
 
 GrowthSchedule::Band GrowthSchedule::Parse(std::span<const SlotGroup> groups, std::string_view text) {
-  if (text == "*") return {nextLevel_, 1, 0, {{Growth::Kind::GroupEffects}}};
+  if (text == "*") return {nextLevel_, 1, {{Growth::Kind::GroupEffects}}};
   const auto group = std::ranges::find(groups, text[0], &SlotGroup::letter);
-  Band band{nextLevel_, group->count, group->first, {}};
+  Band band{nextLevel_, group->count, {}};
   for (const char letter : text.substr(1)) {
     Growth growth{Growth::Kind::Change, group->first};
     if (letter == 'A') growth.kind = Growth::Kind::Add;

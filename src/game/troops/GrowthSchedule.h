@@ -49,8 +49,7 @@ class GrowthSchedule {
  private:
   struct Band {
     int firstLevel, levels;
-    int firstSlot;
-    std::vector<Growth> actions;  // for the first slot
+    std::vector<Growth> actions;  // for its first slot
   };
   void AddStretch(std::span<const SlotGroup> groups, const GrowthStretch& stretch);
   Band Parse(std::span<const SlotGroup> groups, std::string_view text);

@@ -1,8 +1,9 @@
 // The buttons at the edges of the castle view and the town that lead to the game's screens. Who builds a
 // screen adds its entry:
 //
-//   AddEntry({.name = "BagEntry", .picture = "knapsack", .caption = &Lang::Bag, .opens = Feature::Bag,
-//             .open = [] { PanelOf<BagPanel>()->Open(); }, .hasNews = [] { return HasNewItem(); }});
+//   AddEntry({.name = "QuestEntry", .picture = "scroll-quill", .caption = &Lang::Quest,
+//             .opens = Feature::Quests, .open = [] { PanelOf<QuestPanel>()->Open(); },
+//             .hasNews = [] { return QuestManager::HasPrize(); }});
 //
 // An entry is hidden until the player has come far enough. News, and nothing else, shows and hides the red
 // dots.
