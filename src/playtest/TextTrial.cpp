@@ -29,6 +29,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/CardList.h"
 #include "game/ui/Panel.h"
 #include "game/ui/ToolTips.h"
@@ -291,8 +292,7 @@ void ReadStages(World& world, Reader& reader) {
 
 // Titles that bear no name of a title.
 void ReadTitles(Reader& reader) {
-  using Text = const std::string& (Lang::*)() const;
-  constexpr std::pair<Text, Text> kMessages[] = {
+  constexpr std::pair<drask::Words, drask::Words> kMessages[] = {
       {&Lang::ResetStat, &Lang::AskResetStat},
       {&Lang::EnabledAutoSave, &Lang::EnabledAutoSaveContent},
       {&Lang::DisabledAutoSave, &Lang::DisabledAutoSaveContent},
@@ -308,8 +308,8 @@ void ReadTitles(Reader& reader) {
   };
   Dialogs& dialogs = Dialogs::Instance();
   for (const auto& [title, content] : kMessages) {
-    dialogs.PopOkPanel((Lang::Get().*title)(), (Lang::Get().*content)());
-    reader.Read((Lang::Get().*title)());
+    dialogs.PopOkPanel(title(), content());
+    reader.Read(title());
   }
   Hide(dialogs.OkDialog->object);
 }

@@ -7,6 +7,7 @@
 #include "game/roster/SetSoulDetail.h"
 #include "game/roster/SetTowerDetail.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/troops/SetUnitDetailPanel.h"
 #include "game/ui/DespawnUpgradeBtn.h"
 #include "game/ui/PriceLook.h"
@@ -212,8 +213,7 @@ BuiltSheet<SetSoulDetail> BuildSoulSheet(Object& parent, const Placement& where)
 
 SetUnitDetailPanel& BuildSoldierTable(Object& parent, const Placement& where) {
   constexpr std::array kPictures{"crossed-swords", "wingfoot", "hearts", "checked-shield"};
-  constexpr std::array<const std::string& (Lang::*)() const, 4> kCaptions{
-      &Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
+  constexpr Words kCaptions[]{&Lang::AttackDamage, &Lang::AttackSpeed, &Lang::Health, &Lang::Armor};
   constexpr float kFirst = 140, kColumn = 66, kRow = 50, kHead = 108;
   Object& sheet = kit::Card(parent, where);
   sheet.name = "Soldiers";

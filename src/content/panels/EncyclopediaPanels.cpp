@@ -6,6 +6,7 @@
 #include "engine/ui/Layout.h"
 #include "game/encyclopedia/RewardInfo.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/Entries.h"
 
 namespace drask {
@@ -124,8 +125,7 @@ void BuildEncyclopedia(Object& canvas) {
   Object& page = kit::Group(body, "Beings", place::Box(20, kPageTop, kBookSize.x - 40, kPageHeight));
   book.MonsterInfoPanel = &page;
   std::vector<CardList::Tab> chapters;
-  for (const auto text : {&Lang::Normal, &Lang::Dungeon, &Lang::Boss})
-    chapters.push_back({.caption = [text] { return (Lang::Get().*text)(); }});
+  for (const Words text : {&Lang::Normal, &Lang::Dungeon, &Lang::Boss}) chapters.push_back({.caption = text});
   book.list = &BuildCardList(page, "List", place::Box(0, 0, kBookListWidth, kPageHeight), std::move(chapters),
                              {.columns = 7, .card = {86, 96}});
   BuildBookSheet(kit::Card(page, place::Box(kBookListWidth + 16, 0, kBookSheetWidth, kPageHeight)), book);

@@ -11,6 +11,7 @@
 #include "game/boxes/HeroCardsPanel.h"
 #include "game/market/Wares.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/BalanceText.h"
 #include "game/ui/Entries.h"
 #include "game/ui/PriceLook.h"
@@ -85,13 +86,10 @@ void BuildHeroCardsPanel(Object& canvas) {
   const Frame frame = BuildHall(canvas, "HeroCards");
   auto& panel = frame.root->Add<HeroCardsPanel>();
   panel.closeBtn = frame.close;
-  const auto caption = [](const std::string& (Lang::*text)() const) {
-    return [=] { return (Lang::Get().*text)(); };
-  };
   std::vector<CardList::Tab> tabs;
-  for (const auto text :
+  for (const Words text :
        {&Lang::All, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic, &Lang::Have})
-    tabs.push_back({.caption = caption(text)});
+    tabs.push_back({.caption = text});
   panel.list = &BuildCardList(*frame.sheet, "List", place::Box(20, 16, kSheetWidth - 84, 440),
                               std::move(tabs), {.columns = 8, .card = {83, 90 + kNamePlate}});
   panel.list->makeCard = [](Object& cell) {

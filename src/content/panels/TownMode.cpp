@@ -192,7 +192,7 @@ void BuildStatue(Object& canvas) {
                             .Wrapped();
   struct Number {
     const char* picture;
-    const std::string& (Lang::*caption)() const;
+    Words caption;
   };
   constexpr Number kNumbers[StatuePanel::kNumbers] = {{"crossed-swords", &Lang::AttackDamage},
                                                       {"wingfoot", &Lang::AttackSpeed},

@@ -1,6 +1,7 @@
 #include "content/units/DungeonRows.h"
 
 #include "content/figures/Looks.h"
+#include "game/text/Lang.h"
 
 namespace content {
 namespace {

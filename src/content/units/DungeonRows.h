@@ -3,7 +3,7 @@
 #pragma once
 
 #include "content/units/EnemyRows.h"
-#include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace content {
 
@@ -11,7 +11,7 @@ namespace content {
 enum class Calling : uint8_t { Tanker, Archer, Mage };
 
 struct DungeonMonster {
-  const std::string& (drask::Lang::*name)() const;
+  drask::Words name;
   int grade;  // 0 low class to 3 legendary
   Calling calling;
   bool isBoss;

@@ -34,7 +34,7 @@ Picture FaceOf(int number) {
   return FigurePortrait(looks()[number]);
 }
 
-std::string MonsterName(int number) { return (Lang::Get().*DungeonMonsters()[number].name)(); }
+std::string MonsterName(int number) { return DungeonMonsters()[number].name(); }
 
 // They are called as the raids and events that hunt them.
 std::string GiantName(int number) {

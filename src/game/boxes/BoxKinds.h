@@ -5,16 +5,17 @@
 #include "game/core/Price.h"
 #include "game/items/Reward.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
 struct BoxKindRow {
   int BoxManager::*stock;
   Good good;
-  const std::string& (Lang::*name)() const;
-  const std::string& (Lang::*allStarsReached)() const;  // when nobody is left to draw
-  const std::string& (Lang::*heroes)() const;           // what may be in it, a line each
-  const std::string& (Lang::*items)() const;
+  Words name;
+  Words allStarsReached;  // when nobody is left to draw
+  Words heroes;           // what may be in it, a line each
+  Words items;
   int gems;  // for one; eleven cost ten times as much
 };
 

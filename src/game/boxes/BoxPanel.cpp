@@ -74,8 +74,8 @@ std::string WithOdds(const std::string& names, const std::array<float, 3>& odds)
 
 std::string OddsText(int kind) {
   const BoxOdds odds = OddsOf(kind);
-  std::string text = WithOdds((Lang::Get().*kBoxes[kind].heroes)(), odds.heroes) +
-                     WithOdds((Lang::Get().*kBoxes[kind].items)(), odds.items);
+  std::string text =
+      WithOdds(kBoxes[kind].heroes(), odds.heroes) + WithOdds(kBoxes[kind].items(), odds.items);
   text.pop_back();  // the last line ends here
   return text;
 }
@@ -189,7 +189,7 @@ void BoxPanel::Refresh() {
   const Lang& lang = Lang::Get();
   for (int kind = 0; kind < kBoxKinds; ++kind) {
     const int count = boxes.NumOf(kind);
-    offers[kind].name->SetText((lang.*kBoxes[kind].name)());
+    offers[kind].name->SetText(kBoxes[kind].name());
     offers[kind].count->SetText(Times(count));
     Show(offers[kind].open, count > 0);
     Show(offers[kind].buy, count == 0);
@@ -203,7 +203,7 @@ void BoxPanel::Refresh() {
 void BoxPanel::AskToBuy(int kind) {
   const Lang& lang = Lang::Get();
   const Price price{Currency::Gem, kBoxes[kind].gems};
-  PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem((lang.*kBoxes[kind].name)(), price.amount), [=] {
+  PanelOf<BuyPanel>()->Ask(lang.AskPurchaseItemWithGem(kBoxes[kind].name(), price.amount), [=] {
     if (Pay(price, Missing::Market)) Grant({kBoxes[kind].good});
   });
 }

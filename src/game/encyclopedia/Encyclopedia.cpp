@@ -4,6 +4,7 @@
 #include "game/core/NumberFormats.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -13,9 +14,9 @@ namespace {
 
 constexpr int kInAChapter = 1000;  // the list knows everybody by one number
 
-constexpr std::array kGrades{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
-constexpr std::array kCallings{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
-                               &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
+constexpr Words kGrades[]{&Lang::Lowclass, &Lang::Normal, &Lang::Unique, &Lang::Legendary, &Lang::Mythic};
+constexpr Words kCallings[]{&Lang::Tanker,     &Lang::Archer,      &Lang::Mage,    &Lang::MeleeType,
+                            &Lang::RangedType, &Lang::SuicideType, &Lang::AirUnit, &Lang::SiegeEngine};
 
 Colour HueOfGrade(int grade) { return grade == 0 ? Colour(0xa99fc0) : HueOfRareness(grade - 1); }
 
@@ -89,9 +90,9 @@ void Encyclopedia::Refresh() {
   BoxStyle box = frame->Box();
   box.borderColour = HueOfGrade(being.grade);
   frame->SetBox(box);
-  Class[0]->SetText((lang.*kGrades[static_cast<size_t>(being.grade)])());
+  Class[0]->SetText(kGrades[being.grade]());
   Class[0]->SetColour(HueOfGrade(being.grade));
-  Class[1]->SetText((lang.*kCallings[static_cast<size_t>(being.calling)])());
+  Class[1]->SetText(kCallings[static_cast<size_t>(being.calling)]());
   Class[2]->SetText(lang.Boss());
   Show(Class[2], being.isBoss);
   MonDes->SetText(being.about(lang));

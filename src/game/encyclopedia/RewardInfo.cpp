@@ -4,6 +4,7 @@
 #include "game/core/Unlocks.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -28,9 +29,9 @@ const Mode kFought[RewardInfo::kModes] = {
 };
 
 struct Origin {
-  const std::string& (Lang::*good)() const;
+  Words good;
   bool isFromQuests = false;
-  const std::string& (Lang::*use)() const = nullptr;  // what it is for
+  Words use{};  // what it is for
 };
 constexpr Origin kOrigins[RewardInfo::kGoods] = {
     {&Lang::Mithril},
@@ -77,8 +78,8 @@ void RewardInfo::DisplayToolTip(int good) {
   const Origin& origin = kOrigins[good];
   std::string text = lang.StageCleaReward();
   if (origin.isFromQuests) text += " & " + lang.QuestReward();
-  text += ": " + (lang.*origin.good)();
-  if (origin.use) text += "\n" + (lang.*origin.use)();
+  text += ": " + origin.good();
+  if (origin.use) text += "\n" + origin.use();
   ToolTipText->SetText(text);
 }
 

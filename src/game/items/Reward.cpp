@@ -51,9 +51,9 @@ void AddHeroCards(const Reward& reward) {
 struct GoodRow {
   Good good;
   void (*give)(const Reward& reward);
-  const std::string& (Lang::*name)() const;
+  Words name;
   const char* picture;
-  const char* several = nullptr;  // the text that names more than one, where it differs
+  Words several{};  // more than one, where they are called otherwise
 };
 
 constexpr GoodRow kGoods[] = {
@@ -127,12 +127,12 @@ std::string NameOf(const Reward& reward) {
   if (reward.good == Good::HeroCards) return Lang::Get().HeroName(reward.which);
   if (reward.good == Good::Item) return Lang::Get().ItemNameNew(reward.which);
   const GoodRow* row = RowOf(reward.good);
-  return row ? (Lang::Get().*row->name)() : std::string();
+  return row ? row->name() : std::string();
 }
 
 std::string CountedNameOf(const Reward& reward) {
   const GoodRow* row = RowOf(reward.good);
-  return row && row->several && reward.amount > 1 ? Words{row->several}() : NameOf(reward);
+  return row && row->several && reward.amount > 1 ? row->several() : NameOf(reward);
 }
 
 engine::Picture PictureOf(const Reward& reward) {

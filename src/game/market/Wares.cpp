@@ -27,21 +27,17 @@ constexpr Words kThreeMythicItems{"ThreeMythicItems"}, kSGuardianStone{"SGuardia
 
 R& Sold() { return *R::Instance(); }
 
-Ware::Text Named(const std::string& (Lang::*name)() const) {
-  return [=](const Lang& lang) { return (lang.*name)(); };
-}
-
 // A tile's name has one line, however many the text has.
-Ware::Text NamedInOneLine(const std::string& (Lang::*name)() const) {
+Ware::Text NamedInOneLine(Words name) {
   return [=](const Lang& lang) {
-    std::string text = (lang.*name)();
+    std::string text = name(lang);
     std::ranges::replace(text, '\n', ' ');
     return text;
   };
 }
 
-Ware::Text NamedWithMore(const std::string& (Lang::*name)() const) {
-  return [=](const Lang& lang) { return (lang.*name)() + " +"; };
+Ware::Text NamedWithMore(Words name) {
+  return [=](const Lang& lang) { return name(lang) + " +"; };
 }
 
 // ---- What only the purchase decides
@@ -124,37 +120,37 @@ std::vector<Ware> Packages() {
               {{LegendBox, 20}, {Gem, 5'000}, {Mithril, 2'500'000}, {GameSpeedDays, 30}, {MythicStone, 200}},
               &R::purchasedMythic),
       {.tab = tab,
-       .name = Named(&Lang::Bundle),
+       .name = &Lang::Bundle,
        .picture = "open-treasure-chest",
        .goods = {{LegendBox, 10}, {Gem, 1'100}, {Mithril, 550'000}},
        .fromDay = 400},
       {.tab = tab,
-       .name = Named(&Lang::DungeonPackageName),
+       .name = &Lang::DungeonPackageName,
        .picture = "dungeon-gate",
        .goods = {{HeroCards, 15, 63}, {HeroCards, 15, 64}, {DungeonTicket, 20}, {Mithril, 550'000}},
        .also = [] { Sold().purchasedDungeon = true; },
        .isSoldOut = [] { return Sold().purchasedDungeon; },
        .fromDay = 350},
       {.tab = tab,
-       .name = Named(&Lang::WeaponPackageName),
+       .name = &Lang::WeaponPackageName,
        .picture = "battle-gear",
        .goods = {{LegendWeaponBox, 20}},
        .drawn = MythicItems,
        .about = kThreeMythicItems,
        .fromDay = 500},
       {.tab = tab,
-       .name = Named(&Lang::NoAdsPackage),
+       .name = &Lang::NoAdsPackage,
        .picture = "clapperboard",
        .goods = {{Gem, 1'100}, {Mithril, 550'000}},
-       .about = Named(&Lang::NoAdsDescription),
+       .about = &Lang::NoAdsDescription,
        .also = [] { OutsideHooks::Instance().PurchaseNoAds(); },
        .isSoldOut = [] { return OutsideHooks::Instance().isNoAds; },
        .fromDay = 300},
       {.tab = tab,
-       .name = Named(&Lang::QuestPass),
+       .name = &Lang::QuestPass,
        .picture = "scroll-quill",
        .drawn = BankedRewards,
-       .about = Named(&Lang::QpassTip2),
+       .about = &Lang::QpassTip2,
        .also = TakeQuestPass,
        .isSoldOut = [] { return OutsideHooks::Instance().isQuestPass; },
        .leavesShelf = true,
@@ -190,19 +186,19 @@ std::vector<Ware> Stones() {
        .name = NamedInOneLine(&Lang::SGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeS); },
-       .about = Named(&Lang::SGuardianStonePackageDes),
+       .about = &Lang::SGuardianStonePackageDes,
        .fromDay = 450},
       {.tab = tab,
        .name = NamedInOneLine(&Lang::SSGuardianStonePackageName),
        .picture = "stone-pile",
        .drawn = [] { return StoneSet(kGradeSS); },
-       .about = Named(&Lang::SSGuardianStonePackageDes),
+       .about = &Lang::SSGuardianStonePackageDes,
        .fromDay = 700},
       {.tab = tab,
-       .name = Named(&Lang::SSSGuardianStone),
+       .name = &Lang::SSSGuardianStone,
        .picture = {},
        .drawn = [] { return std::vector{Stone(Sold().randomGsIdx, kGradeSSS)}; },
-       .about = Named(&Lang::SpecialOffer),
+       .about = &Lang::SpecialOffer,
        .also = [] { Sold().purchasedRandomGs = true; },
        .isSoldOut = [] { return Sold().purchasedRandomGs; },
        .fromDay = 300},

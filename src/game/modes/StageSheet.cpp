@@ -11,6 +11,7 @@
 #include "game/stages/StageProgress.h"
 #include "game/stages/StageRewards.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/ui/CardList.h"
 
 namespace drask {
@@ -20,8 +21,7 @@ using namespace engine;
 namespace {
 
 struct KindRow {
-  const std::string& (Lang::*firstReward)() const;
-  const std::string& (Lang::*laterReward)() const;
+  Words firstReward, laterReward;
   bool comesBack = false;  // opens again with the map after the battle
 };
 // By kind.
@@ -107,7 +107,7 @@ void StageSheet::Refresh() {
   toOpen.text->SetColour(isOpen ? kit::hue::Good : kit::hue::Bad);
   const KindRow& row = RowOf(shown);
   const bool isWon = StageProgress::Instance()->IsWon(stage);
-  rewardTitle->SetText((Lang::Get().*(isWon ? row.laterReward : row.firstReward))());
+  rewardTitle->SetText((isWon ? row.laterReward : row.firstReward)());
   const std::vector<CardFace> faces = GainsOf(shown);
   constexpr int kOneRow = 4;
   gainRows->SetPlan({.way = Layout::Way::Grid, .columns = std::ssize(faces) > kOneRow ? 3 : kOneRow});

@@ -6,20 +6,20 @@
 #include "game/roster/CastleDeck.h"
 #include "game/stages/StageProgress.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 namespace {
 
 using enum Good;
 using P = QuestProgress;
-using Name = const std::string& (Lang::*)() const;
 
 P& Tally() { return *QuestManager::Instance(); }
 
 // ---- Daily quests: one of several kinds is drawn for each
 
 struct DailyKind {
-  Name task;
+  Words task;
   int goal;  // 0: a sum of mithril that grows with the player
   Reward reward;
 };
@@ -77,12 +77,12 @@ struct Quest {
   int64_t (*reached)(int step);
   std::vector<Step> steps;           // none: they never end …
   Reward (*endless)(int step) = {};  // … and lie kEndlessStep apart
-  Name name, task;
-  Name laterName = nullptr, laterTask = nullptr;  // of the second step, where it asks for something else
-  bool namesGoal = false;                         // after the task
+  Words name, task;
+  Words laterName{}, laterTask{};  // of the second step, where it asks for something else
+  bool namesGoal = false;          // after the task
 
   // Steps that ask for different things each begin at nothing, and count from 0.
-  bool AsksAnew() const { return laterTask; }
+  bool AsksAnew() const { return bool(laterTask); }
   int First() const { return AsksAnew() ? 0 : 1; }
 };
 
@@ -102,7 +102,8 @@ int64_t OwnedSouls(int step) {
   return souls.isGetSoul1 + souls.isGetSoul2 + souls.isGetSoul3 + souls.isGetSoul4;
 }
 
-Quest SoulQuest(int P::*step, int64_t (*reached)(int), Name name, Name laterName, Name task, Name laterTask,
+Quest SoulQuest(int P::*step, int64_t (*reached)(int), Words name, Words laterName, Words task,
+                Words laterTask,
                 std::vector<Step> steps = {{1, {Mithril, 1'000'000}}, {1, {Mithril, 2'000'000}}}) {
   return {.tab = QuestTab::Achievements,
           .step = step,
@@ -286,17 +287,16 @@ std::string QuestName(int quest, int step) {
   const Lang& lang = Lang::Get();
   if (IsDaily(quest)) return fmt::format("{} {}", lang.DailyQuest(), quest + 1);
   const Quest& row = StepQuest(quest);
-  return (lang.*(row.laterName && step > 0 ? row.laterName : row.name))();
+  return (row.laterName && step > 0 ? row.laterName : row.name)();
 }
 
 std::string QuestTask(int quest, int step) {
-  const Lang& lang = Lang::Get();
   if (IsDaily(quest)) {
     const DailyKind* kind = kDaily[quest].Drawn();
-    return kind ? (lang.*kind->task)() : std::string();
+    return kind ? kind->task() : std::string();
   }
   const Quest& row = StepQuest(quest);
-  const std::string& task = (lang.*(row.laterTask && step > 0 ? row.laterTask : row.task))();
+  const std::string& task = (row.laterTask && step > 0 ? row.laterTask : row.task)();
   const int index = step - row.First();
   const bool isWithin = index >= 0 && index < std::ssize(row.steps);
   return row.namesGoal && isWithin ? fmt::format("{}{}", task, row.steps[index].goal) : task;

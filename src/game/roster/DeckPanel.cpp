@@ -143,7 +143,7 @@ void DeckPanel::SoulUpgradeDirectOpen(int i) {
 
 void DeckPanel::ChooseSlot(int slot) {
   if (slot < kDeckSlots && !Troops().IsSlotOpen(slot)) {
-    if (const auto need = kDeckPlaces[slot].need) Dialogs::Instance().AlertTextShow((Lang::Get().*need)());
+    if (const auto need = kDeckPlaces[slot].need) Dialogs::Instance().AlertTextShow(need());
     return;
   }
   if (IsHeroSlot(slot)) return HeroListPanelOpen(slot, slot < kFieldSlot ? kRanged : kTankers);

@@ -4,15 +4,14 @@
 
 #include "game/core/Formations.h"
 #include "game/core/Levels.h"
+#include "game/text/Words.h"
 
 namespace drask {
-
-class Lang;
 
 struct DeckSlot {
   int Levels::*track;
   int level;
-  const std::string& (Lang::*need)() const;  // tells the player what is missing
+  Words need;  // tells the player what is missing
 };
 
 extern const std::array<DeckSlot, kDeckSlots> kDeckPlaces;

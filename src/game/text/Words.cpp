@@ -5,7 +5,9 @@
 namespace drask {
 
 const std::string& Words::operator()() const { return (*this)(Lang::Get()); }
-const std::string& Words::operator()(const Lang& lang) const { return lang.Named(name); }
+const std::string& Words::operator()(const Lang& lang) const {
+  return member_ ? (lang.*member_)() : lang.Named(name_);
+}
 
 std::string DayName(int day) {
   constexpr Words kDayName{"DayName"};

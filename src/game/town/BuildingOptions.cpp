@@ -156,26 +156,26 @@ std::string BuildingOption::Description() const {
   const int bought = Level();
   switch (kind) {
     case Training:
-      return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), bought + 1);
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), bought + 1);
     case ManaCapacity:
-      return fmt::format("{} <color=#7FC4F2>+{}</color>", (lang.*name)(), 5 * bought * bought);
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 5 * bought * bought);
     case ManaRecovery:
-      return fmt::format("{} <color=#7FC4F2>+{}</color>", (lang.*name)(), 2 * bought + 2);
+      return fmt::format("{} <color=#7FC4F2>+{}</color>", name(), 2 * bought + 2);
     case Arrows:
       return bought == 0 ? lang.Arrow1() : lang.Arrow2();
     case Miners:
-      return fmt::format("{} <color=#A9FFA0>+{}%</color>", (lang.*name)(), 2 * bought);
+      return fmt::format("{} <color=#A9FFA0>+{}%</color>", name(), 2 * bought);
     case Hire:
     case HireForGems:
-      return fmt::format("{} {}", (lang.*name)(), bought);
+      return fmt::format("{} {}", name(), bought);
     case Harvest:
-      return fmt::format("{} <color=#A9FFA0>{}</color>", (lang.*name)(),
+      return fmt::format("{} <color=#A9FFA0>{}</color>", name(),
                          GroupedNumber(Vault::Instance()->storageMithril));
     case AutoHarvest:
-      return (lang.*name)();
+      return name();
     default:
       Mine::Instance().StorageLimitCal();
-      return fmt::format("{}  {}", (lang.*name)(),
+      return fmt::format("{}  {}", name(),
                          TownPanels::Instance().isAutoHarvestPurchased
                              ? "<color=#FF8A7A>" + lang.Unlimited() + "</color>"
                              : GroupedNumber(Mine::Instance().storageLimit));

@@ -5,11 +5,10 @@
 
 #include "game/core/Price.h"
 #include "game/stats/GuildLevels.h"
+#include "game/text/Words.h"
 #include "game/ui/Purchase.h"
 
 namespace drask {
-
-class Lang;
 
 struct BuildingOption {
   enum class Kind : uint8_t {
@@ -24,14 +23,13 @@ struct BuildingOption {
     HireForGems,
     AutoHarvest
   };
-  using Text = const std::string& (Lang::*)() const;
 
   int building;
   int opensAt;  // the building's level
   Kind kind;
   int mostLevels;
   const char* picture;
-  Text name = nullptr;
+  Words name{};
   int GuildLevels::*level = nullptr;  // where the levels are not the troops' or the mine's own
   const char* event = "";             // its name in the analytics
 

@@ -8,6 +8,7 @@
 #include "game/roster/TowerShopPanel.h"
 #include "game/sound/SoundManager.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/town/BuildingInfo.h"
 #include "game/town/BuildingPanel.h"
 #include "game/town/TownBuildings.h"
@@ -21,18 +22,16 @@ using namespace engine;
 
 namespace {
 
-using Text = const std::string& (Lang::*)() const;
-
 // What a building is for, and what must stand before it can be bought.
 struct Offer {
   const char* picture;
   SoundClips::Clip SoundClips::*sound;  // of its own panel
-  Text description;
+  Words description;
   int needs = -1;  // another building
-  Text needsNotice = nullptr;
+  Words needsNotice{};
   int Levels::*track = nullptr;  // a level that must be higher
   int above = 0;
-  Text levelNotice = nullptr;
+  Words levelNotice{};
 };
 
 const std::array<Offer, kTownBuildings> kOffers{{
@@ -55,9 +54,8 @@ const std::array<Offer, kTownBuildings> kOffers{{
 
 // The first requirement that is not met; empty when the building can be bought.
 std::string MissingRequirement(const Offer& offer) {
-  const Lang& lang = Lang::Get();
-  if (offer.needs >= 0 && !TownBuildings::Instance().Owns(offer.needs)) return (lang.*offer.needsNotice)();
-  if (offer.track && Levels::Instance().*offer.track <= offer.above) return (lang.*offer.levelNotice)();
+  if (offer.needs >= 0 && !TownBuildings::Instance().Owns(offer.needs)) return offer.needsNotice();
+  if (offer.track && Levels::Instance().*offer.track <= offer.above) return offer.levelNotice();
   return {};
 }
 
@@ -72,7 +70,7 @@ void TownPanels::OfferBuilding(int buildingIdx) {
   ShowText(BuildingTitle, lang.BuildingName(buildingIdx));
   ShowText(BuildingPrice, isFree ? lang.Free() : lang.Price() + " : " + NumberFormats::DisplayCurrency(cost));
   Show(BuildingPriceIcon, !isFree);
-  ShowText(BuildingTooltip, offer.description ? (lang.*offer.description)() : std::string());
+  ShowText(BuildingTooltip, offer.description ? offer.description() : std::string());
   if (BuildingPicture) BuildingPicture->SetSprite(offer.picture);
 
   const std::string missing = MissingRequirement(offer);

@@ -6,6 +6,7 @@
 #include "game/battle/units/StatController.h"
 #include "game/core/UnitNames.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 
 namespace drask {
 
@@ -15,7 +16,7 @@ namespace {
 
 struct Kind {
   Tag tag;
-  const std::string& (Lang::*name)() const;
+  Words name;
   const char* picture;
 };
 const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "barbed-spear"},
@@ -27,7 +28,7 @@ const std::array kKinds{Kind{UnitNames::TAG_SPEARMAN, &Lang::Spearman, "barbed-s
 void Fill(const SetUnitDetailPanel::Row& row, const Kind& kind, StatController& stat) {
   stat.statControllerUpdate();
   row.picture->SetSprite(kind.picture);
-  row.kind->SetText((Lang::Get().*kind.name)());
+  row.kind->SetText(kind.name());
   const auto* attack = stat.object->Get<Attack>();  // an archer's arrows add to it
   row.values[0]->SetText(fmt::format("{:.0f}", stat.finalDamage * (attack ? attack->arrowWorth : 1)));
   row.values[1]->SetText(fmt::format("{:.2f}", stat.finalAttackSpeed));

@@ -12,6 +12,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/stats/StatLevels.h"
 #include "game/text/Lang.h"
+#include "game/text/Words.h"
 #include "game/troops/CastleTroop.h"
 #include "game/troops/FrontTroop.h"
 #include "game/ui/Dialogs.h"
@@ -27,7 +28,7 @@ namespace {
 // What has to grow before a troop does.
 struct Need {
   int building = -1;  // none: the castle
-  const std::string& (Lang::*alert)() const = nullptr;
+  Words alert{};
 };
 
 // One of the three levels that are for sale. A batch looks at the buildings a little later than a single
@@ -59,7 +60,7 @@ void Announce(const Need& need) {
     if (!IsPointing()) Hints::Instance().TroopUpAlertFunc(castle);
     return;
   }
-  Dialogs::Instance().AlertTextShow((Lang::Get().*need.alert)());
+  Dialogs::Instance().AlertTextShow(need.alert());
   News::Instance().buildingNeeded.Call(need.building);
   if (!IsPointing()) Hints::Instance().PointToTown();
 }

@@ -138,8 +138,7 @@ void Dialogs::PopAdLoadErrorDialog() { PopOkPanel(Lang::Get().NoAd(), Lang::Get(
 
 void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
   struct Row {
-    const std::string& (Lang::*title)() const;
-    const std::string& (Lang::*content)() const;
+    Words title, content;
   };
   // By currency; the rarer ones are named by their own panels.
   static constexpr Row kRows[] = {{&Lang::NotEnoughMithrilTitle, &Lang::NotEnoughMithrilContent},
@@ -153,10 +152,9 @@ void Dialogs::SayWhatIsMissing(Currency currency, Missing answer) {
   if (answer == Missing::Silent) return;
   if (currency == Currency::BonusTicket && !isInMarket(currency))
     return AlertTextShow(kGoldenTicketsAreFound());
-  const Lang& lang = Lang::Get();
   const auto& [title, content] = kRows[static_cast<size_t>(currency)];
-  if (answer == Missing::Toast || !isInMarket(currency)) return AlertTextShow((lang.*title)());
-  PopOkCancelPanel(answer == Missing::Market ? lang.Store() : (lang.*title)(), (lang.*content)(),
+  if (answer == Missing::Toast || !isInMarket(currency)) return AlertTextShow(title());
+  PopOkCancelPanel(answer == Missing::Market ? Lang::Get().Store() : title(), content(),
                    [this, currency] { goToMarket(currency); });
 }
 
