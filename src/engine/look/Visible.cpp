@@ -53,7 +53,7 @@ void Visible::Leave() {
 void Visible::OnStep() {
   if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
-  constexpr float kFarthest = 3;  // in a step: what jumps did not fly there
+  constexpr float kFarthest = 3;  // that anything flies in a step: what goes farther has jumped
   const glm::vec3 way(now[3] - after_[3]);
   before_ = isFresh_ || glm::dot(way, way) > kFarthest * kFarthest ? now : after_;
   after_ = now;

@@ -20,8 +20,12 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
       for (float t = 0; t < 2 - frame / 2; t += frame) world.Advance(frame);
       EXPECT_NEAR(counter.steps, 100 * scale, 1) << scale;
       EXPECT_NEAR(counter.time, 2 * scale, 0.021f) << scale;
+      int before = counter.steps;
+      world.Advance(20);
+      EXPECT_NEAR(counter.steps - before, 5 * scale, 1)
+          << "a hitch slows the game down instead of holding it up";
       world.clock.SetScale(0);
-      const int before = counter.steps;
+      before = counter.steps;
       world.Advance(frame);
       EXPECT_EQ(counter.steps, before);
     }

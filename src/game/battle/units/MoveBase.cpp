@@ -1,6 +1,6 @@
 #include "game/battle/units/MoveBase.h"
 
-#include "engine/object/World.h"
+#include "engine/clock/Clock.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/enemies/SuicideBomb.h"
