@@ -2,11 +2,6 @@
 
 namespace engine {
 
-void Clock::SetScale(float scale) {
-  scale_ = std::max(scale, 0.0f);
-  if (scale_ > 0) step_ = kStepSeconds * scale_;
-}
-
 int64_t Clock::UnixSeconds() const {
   return std::chrono::duration_cast<std::chrono::seconds>(wall().time_since_epoch()).count();
 }

@@ -8,12 +8,12 @@ namespace engine {
 
 class Clock {
  public:
+  // Of the game. A higher play speed takes more steps, none longer: a battle goes alike at every speed.
   static constexpr float kStepSeconds = 0.02f;
 
-  // 0 pauses the game. 50 steps pass in a real second at every speed; a pause keeps the last step's length.
-  void SetScale(float scale);
+  // The play speed; 0 pauses the game.
+  void SetScale(float scale) { scale_ = std::max(scale, 0.0f); }
   float Scale() const { return scale_; }
-  float Step() const { return step_; }
 
   float delta = 0;      // game seconds of this frame; inside a physics step, the step's length
   float realDelta = 0;  // real seconds of this frame
@@ -31,7 +31,6 @@ class Clock {
 
  private:
   float scale_ = 1;
-  float step_ = kStepSeconds;
 };
 
 }  // namespace engine

@@ -53,10 +53,9 @@ void Visible::Leave() {
 void Visible::OnStep() {
   if (!moves || !object->world.scenery.isWatched) return Component::OnStep();
   const glm::mat4 now = object->WorldMatrix();
-  // What jumps did not fly there. At a higher play speed everybody goes farther in a step.
-  constexpr float kFastest = 150;  // units in a game second
-  const float way = glm::length(glm::vec3(now[3] - after_[3]));
-  before_ = isFresh_ || way > kFastest * object->world.clock.Step() ? now : after_;
+  constexpr float kFarthest = 3;  // that anything flies in a step: what goes farther has jumped
+  const glm::vec3 way(now[3] - after_[3]);
+  before_ = isFresh_ || glm::dot(way, way) > kFarthest * kFarthest ? now : after_;
   after_ = now;
   isFresh_ = false;
 }

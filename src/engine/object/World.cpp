@@ -136,7 +136,7 @@ void World::StartPending() {
 }
 
 void World::Step() {
-  routines.Step(clock.Step());
+  routines.Step();
   StartPending();
   steps_.Compact(&Component::stepPlace_);
   const size_t count = steps_.items.size();  // who joins now takes the next step
@@ -146,8 +146,8 @@ void World::Step() {
     component->OnStep();
     if (!component->steps_) steps_.Leave(*component, &Component::stepPlace_);
   }
-  physics->Step(clock.Step());
-  navigation->Step(clock.Step());
+  physics->Step(Clock::kStepSeconds);
+  navigation->Step(Clock::kStepSeconds);
 }
 
 void World::Advance(float realSeconds) {
@@ -160,8 +160,8 @@ void World::Advance(float realSeconds) {
 
   const float frameDelta = clock.realDelta * clock.Scale();
   clock.now += frameDelta;
-  clock.delta = clock.Step();
-  stepDebt_ += clock.Scale() > 0 ? clock.realDelta : 0;
+  clock.delta = Clock::kStepSeconds;
+  stepDebt_ += frameDelta;
   while (stepDebt_ >= Clock::kStepSeconds - 1e-5f && clock.Scale() > 0) {
     stepDebt_ -= Clock::kStepSeconds;
     Step();

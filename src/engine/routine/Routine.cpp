@@ -125,14 +125,14 @@ RoutineRun* Routines::Find(const RoutineHandle& handle) const {
   return run.life == handle.life_ && !run.ended ? &run : nullptr;
 }
 
-// Game time passes in steps, however often the computer draws. Who waits for it goes on at the nearest one:
-// as long on average at every play speed.
-void Routines::Step(float seconds) {
+// Game time passes in steps, however often the computer draws. Who waits for it goes on at the nearest one.
+void Routines::Step() {
+  constexpr float kStep = Clock::kStepSeconds, kHalf = kStep / 2;
   for (size_t i = 0, count = running_.size(); i < count; ++i) {
     RoutineRun& run = *running_[i];
     if (run.ended || run.paused || !run.wait.EndsOnStep()) continue;
-    run.wait.seconds = std::max(run.wait.seconds - seconds, -seconds / 2);
-    if (run.wait.seconds < seconds / 2) Stretch(run);
+    run.wait.seconds = std::max(run.wait.seconds - kStep, -kHalf);
+    if (run.wait.seconds < kHalf) Stretch(run);
   }
 }
 

@@ -143,7 +143,7 @@ class Routines {
 
   RoutineHandle Launch(Routine routine, const RoutineOptions& options, Component* component);
   RoutineRun* Find(const RoutineHandle& handle) const;
-  void Step(float seconds);
+  void Step();
   void Advance(const Clock& clock);
   void Stretch(RoutineRun& run);
   void End(RoutineRun& run);

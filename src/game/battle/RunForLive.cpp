@@ -27,7 +27,7 @@ void RunForLive::OnStep() {
   if (GameFlow::Instance().isTownMode()) return;
   object->Get<Animator>()->SetBool("Move", true);
   const glm::vec3 way = dest - object->Position();
-  const float left = glm::length(way), step = kSpeed * object->world.clock.Step();
+  const float left = glm::length(way), step = kSpeed * Clock::kStepSeconds;
   if (left <= step) return Hide(object);
   object->LookAt(dest);
   object->SetPosition(object->Position() + way * (step / left));

@@ -70,9 +70,8 @@ glm::vec3 Falling::Place() const {
 }
 
 bool Falling::Advance() {
-  const float passed = World::Current().clock.Step();
-  gone_ += speed_ * passed;
-  speed_ += kGain * passed;
+  gone_ += speed_ * Clock::kStepSeconds;
+  speed_ += kGain * Clock::kStepSeconds;
   shown_.MoveTo(Place());
   return gone_ < glm::length(kFallsFrom);
 }

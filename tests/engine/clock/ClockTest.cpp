@@ -2,7 +2,7 @@
 
 using namespace engine;
 
-// 50 steps pass in a real second at every play speed, each worth more game time.
+// A second of the game has 50 steps at every play speed.
 TEST(ClockTest, StepsAtEveryPlaySpeed) {
   struct Counter : Component {
     int steps = 0;
@@ -18,13 +18,16 @@ TEST(ClockTest, StepsAtEveryPlaySpeed) {
       Counter& counter = world.Root().AddChild("Counter").Add<Counter>();
       world.clock.SetScale(scale);
       for (float t = 0; t < 2 - frame / 2; t += frame) world.Advance(frame);
-      EXPECT_NEAR(counter.steps, 100, 1) << scale;
-      EXPECT_NEAR(counter.time, 2 * scale, 0.051f) << scale;
+      EXPECT_NEAR(counter.steps, 100 * scale, 1) << scale;
+      EXPECT_NEAR(counter.time, 2 * scale, 0.021f) << scale;
+      int before = counter.steps;
+      world.Advance(20);
+      EXPECT_NEAR(counter.steps - before, 5 * scale, 1)
+          << "a hitch slows the game down instead of holding it up";
       world.clock.SetScale(0);
-      const int before = counter.steps;
+      before = counter.steps;
       world.Advance(frame);
       EXPECT_EQ(counter.steps, before);
-      EXPECT_FLOAT_EQ(world.clock.Step(), 0.02f * scale) << "a pause keeps the step";
     }
   }
 }

@@ -110,15 +110,15 @@ TEST_F(VisibleTest, WhatIsDrawnLargeKeepsItsDetailsHoweverSmallItWasMade) {
 TEST_F(VisibleTest, MovingThingsGlideBetweenTheirStepsButDoNotGlideIntoAJump) {
   Object& cart = world.Root().AddChild("cart");
   Model& model = cart.Add<Model>(kCube, true);
-  for (const float speed : {1.0f, 2.5f}) {  // the same cart goes farther in a step
+  for (const float speed : {1.0f, 2.5f}) {  // its steps follow each other faster
     world.clock.SetScale(speed);
     cart.SetPosition({0, 0, 0});
-    world.Advance(0.02f);
-    cart.SetPosition({2 * speed, 0, 0});
-    world.Advance(0.02f);
-    EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 0.5f * speed);
+    world.Advance(0.02f / speed);
+    cart.SetPosition({2, 0, 0});
+    world.Advance(0.02f / speed);
+    EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 0.5f);
     cart.SetPosition({50, 0, 0});
-    world.Advance(0.02f);
+    world.Advance(0.02f / speed);
     EXPECT_FLOAT_EQ(model.PlaceAt(0.25f)[3].x, 50);
   }
 }

@@ -126,7 +126,7 @@ bool ProjectileBase::IsThere() const {
   return Squared(here - targetLastPos_) < kind_.arrival;
 }
 
-// Never past the aim, however long a step is.
+// Never past the aim.
 void ProjectileBase::FlyOn() {
   const glm::vec3 here = object->Position(), way = targetLastPos_ - here;
   const float distance = glm::length(way), step = startSpeed * object->world.clock.delta;

@@ -1,6 +1,6 @@
 #include "game/battle/units/MoveBase.h"
 
-#include "engine/object/World.h"
+#include "engine/clock/Clock.h"
 #include "game/battle/Battles.h"
 #include "game/battle/blows/Attack.h"
 #include "game/battle/enemies/SuicideBomb.h"
@@ -36,7 +36,7 @@ void MoveBase::OnCreate() {
 
 Routine Cooldown(const StatController* stat, bool* isReady, float* late) {
   constexpr float kBreath = 0.105f;  // between two blows, however fast they are
-  const float speed = stat->finalAttackSpeed, step = World::Current().clock.Step();
+  const float speed = stat->finalAttackSpeed, step = Clock::kStepSeconds;
   const float pause = kBreath + (speed > 0 ? 1 / speed : 1) - *late;
   const float steps = std::round(pause / step) * step;
   *late = steps - pause;

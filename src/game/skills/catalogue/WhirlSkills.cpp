@@ -80,10 +80,10 @@ Routine Linger(Cast cast, const Template* look, Blow blow, void (SoundEffects::*
   constexpr float kTerm = 0.5f, kFades = 0.5f;  // seconds
   const ShownEffect shown(look, cast.hero->Position(), cast.range);
   float untilStrike = 0;
-  for (float passed = 0; passed <= cast.duration + kTerm; passed += World::Current().clock.delta) {
+  for (float passed = 0; passed <= cast.duration + kTerm; passed += Clock::kStepSeconds) {
     const glm::vec3 here = cast.hero->Position();
     shown.MoveTo(here);
-    untilStrike -= World::Current().clock.Step();
+    untilStrike -= Clock::kStepSeconds;
     if (untilStrike <= 0 && passed <= cast.duration) {
       untilStrike += kTerm;
       (Sound().*sound)();
