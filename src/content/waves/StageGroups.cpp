@@ -194,9 +194,9 @@ int WorthOfHatched(int level) {
     int level;
     float share;
   };
-  constexpr Share kShares[] = {{1, 0.85f},  {3, 0.7f},   {15, 0.66f}, {16, 0.44f}, {30, 0.44f},
-                               {31, 0.39f}, {40, 0.24f}, {50, 0.23f}, {51, 0.55f}, {53, 0.55f},
-                               {54, 0.35f}, {60, 0.32f}, {61, 0.2f},  {80, 0.15f}, {100, 0.1f}};
+  constexpr Share kShares[] = {{1, 0.77f},  {3, 0.61f},   {15, 0.57f}, {16, 0.38f},  {30, 0.39f},
+                               {31, 0.34f}, {40, 0.215f}, {50, 0.21f}, {51, 0.5f},   {53, 0.5f},
+                               {54, 0.31f}, {60, 0.29f},  {61, 0.18f}, {80, 0.135f}, {100, 0.09f}};
   const auto* next = std::ranges::lower_bound(kShares, level, {}, &Share::level);
   const Share &to = *next, &from = next == kShares ? to : next[-1];
   const float way = to.level == from.level

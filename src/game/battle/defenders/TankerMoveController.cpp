@@ -250,6 +250,8 @@ void TankerMoveController::Take(const Enemy& found) {
   enemy = found;
   target = found.object;
   heroState = HeroState::Attacking;
+  if (battles->field().keepsComing && target->tag == UnitNames::TAG_BUILDING_ENEMY)
+    Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
 void TankerMoveController::DropTarget() {
@@ -290,7 +292,6 @@ void TankerMoveController::ForgetOrders() {
   DropTarget();
   isGo = false;
   heroState = HeroState::Idle;
-  Routines::Kill(seigeAttackHandle_);
 }
 
 void TankerMoveController::EndChase() {
@@ -448,18 +449,20 @@ Routine TankerMoveController::_SetComplete(int time) {
 void TankerMoveController::BeReady() {
   if (agent) agent->radius = kFightingRadius;
   isSetComplete = true;
-  if (battles->field().keepsComing) Routines::Keep(seigeAttackHandle_, _checkEnemyAlive(), {.owner = object});
 }
 
-// The unit looks up from a building when enemies come.
+// Who tears a building down looks up, and turns to an enemy whom he can strike without leaving it. Some have
+// longer arms than he: they stand a step farther off.
 Routine TankerMoveController::_checkEnemyAlive() {
+  constexpr float kStep = 1;
+  const TargetLists& lists = TargetLists::Instance();
   while (true) {
     co_await Seconds(kSeigeLook);
-    if (!target || target->tag != UnitNames::TAG_BUILDING_ENEMY) continue;
-    if (TargetLists::Instance().spawnedMobList.empty() && TargetLists::Instance().spawnedBossMobList.empty())
-      continue;
-    DropTarget();
-    heroState = HeroState::Idle;
+    if (heroState != HeroState::Attacking || !target || target->tag != UnitNames::TAG_BUILDING_ENEMY)
+      co_return;
+    const float reach = statController->finalAttackRange + kStep;
+    Take(TargetPicker::DrawInReach({&lists.spawnedMobList, &lists.spawnedBossMobList}, object->Position(),
+                                   reach * reach, inRanges));
   }
 }
 

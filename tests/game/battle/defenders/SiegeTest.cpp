@@ -1,0 +1,38 @@
+// Soldiers before a building out of which enemies keep coming.
+#include "game/battle/BattleField.h"
+
+namespace drask {
+namespace {
+
+using SiegeTest = BattleTest;
+
+TEST_F(SiegeTest, WhoTearsABuildingDownTurnsToWhomeverHeCanStrike) {
+  constexpr uint64_t kLasting = 1'000'000;
+  constexpr float kLook = 4.5f;
+  wave->Prepare<Battle>(Battle::State::Seige, Battlefield{.keepsComing = true});
+  const auto enemy = [this](const glm::vec3& at, const char* tag = "Enemy") {
+    return &Enemy({.damage = 0, .hp = kLasting, .speed = 0}, at, tag);
+  };
+  const auto targetOf = [](const HPController& unit) {
+    return unit.object->Get<TankerMoveController>()->target->Get<EnemyHpController>();
+  };
+  EnemyHpController* building = enemy({0, 0, 30}, "EnemyBuilding");
+  const HPController &soldier = Soldier({.hp = kLasting, .range = 3}, {0, 0, 28}),
+                     &archer = Soldier({.hp = kLasting, .range = 20, .bullet = &kTestArrow}, {5, 0, 24});
+  Run(1);
+  EXPECT_EQ(targetOf(soldier), building);
+  EXPECT_EQ(targetOf(archer), building);
+
+  EnemyHpController* far = enemy({-6, 0, 34});
+  Run(kLook);
+  EXPECT_EQ(targetOf(soldier), building) << "he leaves it to nobody who does him no harm";
+  EXPECT_EQ(targetOf(archer), far);
+
+  far->ForceDeath();
+  EnemyHpController* beside = enemy({-3, 0, 28});
+  Run(kLook);
+  EXPECT_EQ(targetOf(soldier), beside);
+}
+
+}  // namespace
+}  // namespace drask
